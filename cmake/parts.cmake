@@ -1,0 +1,66 @@
+# A part is a folder of src with one static library; its build file is its list of files.
+#   add_part(files USES photos FILES FolderAccess SQLiteDB HEADERS Row LIBRARIES PkgConfig::SQLite QT Concurrent)
+# FILES have a header and a source, HEADERS a header only. LIBRARIES are hidden from those who use the part.
+function(add_part target)
+  cmake_parse_arguments(P "" "" "FILES;HEADERS;USES;QT;LIBRARIES" ${ARGN})
+  set(sources)
+  foreach(file ${P_FILES})
+    list(APPEND sources ${file}.h ${file}.cpp)
+  endforeach()
+  foreach(file ${P_HEADERS})
+    list(APPEND sources ${file}.h)
+  endforeach()
+  qt_add_library(${target} STATIC ${sources})
+  target_include_directories(${target} PUBLIC ${PROJECT_SOURCE_DIR}/src)
+  list(TRANSFORM P_QT PREPEND Qt6::)
+  target_link_libraries(${target} PUBLIC ${P_USES} Qt6::Core ${P_QT} PRIVATE ${P_LIBRARIES})
+  qt_extract_metatypes(${target})
+endfunction()
+
+# A view is a folder of src/Views with one QML module, Quirn.<Name>, and the target views<Name>.
+#   add_view(Grid USES viewsShared QML Grid.qml DateRail.qml CPP GridModel SINGLETONS Theme.qml)
+function(add_view name)
+  cmake_parse_arguments(V "" "" "QML;SINGLETONS;CPP;HEADERS;USES;RESOURCES" ${ARGN})
+  set(target views${name})
+  set(sources)
+  foreach(file ${V_CPP})
+    list(APPEND sources ${file}.h ${file}.cpp)
+  endforeach()
+  foreach(file ${V_HEADERS})
+    list(APPEND sources ${file}.h)
+  endforeach()
+  foreach(file ${V_QML} ${V_SINGLETONS})
+    get_filename_component(alias ${file} NAME)
+    set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${alias})
+  endforeach()
+  if(V_SINGLETONS)
+    set_source_files_properties(${V_SINGLETONS} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
+  endif()
+  qt_add_library(${target} STATIC)
+  qt_add_qml_module(${target}
+    URI Quirn.${name}
+    VERSION 1.0
+    RESOURCE_PREFIX /qml
+    OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/qml/Quirn/${name}
+    DEPENDENCIES QtQuick QtQml.Models
+    QML_FILES ${V_QML} ${V_SINGLETONS}
+    SOURCES ${sources}
+    RESOURCES ${V_RESOURCES})
+  target_include_directories(${target} PUBLIC ${PROJECT_SOURCE_DIR}/src ${CMAKE_CURRENT_SOURCE_DIR})
+  target_link_libraries(${target} PUBLIC ${V_USES} Qt6::Quick)
+endfunction()
+
+# A suite is a folder of tests with one GoogleTest program, which links only what it tests.
+#   add_suite(files USES files TESTS SQLiteDBTest PhotoMovesTest)
+function(add_suite name)
+  cmake_parse_arguments(S "" "" "TESTS;USES;HELPERS" ${ARGN})
+  set(target ${name}Tests)
+  list(TRANSFORM S_TESTS APPEND .cpp)
+  add_executable(${target} ${PROJECT_SOURCE_DIR}/tests/main.cpp ${S_TESTS} ${S_HELPERS})
+  set_target_properties(${target} PROPERTIES AUTOMOC ON)
+  target_include_directories(${target} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
+  target_link_libraries(${target} PRIVATE ${S_USES} GTest::gmock Qt6::Core Qt6::Gui Qt6::Test)
+  add_test(NAME ${name} COMMAND ${target})
+  set_tests_properties(${name} PROPERTIES TIMEOUT 600
+    ENVIRONMENT "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software;LC_ALL=C.UTF-8")
+endfunction()

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <QString>
+
+// Where the program keeps what isn't beside the photos, each with its own folder below the desktop's.
+namespace Directories
+{
+QString data();
+QString cache();
+QString settings();
+} // namespace Directories

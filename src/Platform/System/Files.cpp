@@ -1,0 +1,282 @@
+#include "Files.h"
+
+#include "Platform/System/FileNames.h"
+
+#include <cerrno>
+#include <cstring>
+#include <dirent.h>
+#include <fcntl.h>
+#include <memory>
+#include <sys/sendfile.h>
+#include <unistd.h>
+
+namespace
+{
+class Descriptor
+{
+public:
+    explicit Descriptor(int fd) : m_fd(fd) {}
+    ~Descriptor() { close(); }
+    Descriptor(const Descriptor &) = delete;
+    Descriptor &operator=(const Descriptor &) = delete;
+    operator int() const { return m_fd; }
+    bool close()
+    {
+        const int fd = std::exchange(m_fd, -1);
+        return fd < 0 || ::close(fd) == 0;
+    }
+
+private:
+    int m_fd;
+};
+
+Failure lastError(const QString &path)
+{
+    return {FileNames::nameOf(path) + QStringLiteral(": ") + QString::fromLocal8Bit(std::strerror(errno))};
+}
+
+FileStatus statusFrom(const struct stat &info)
+{
+    FileStatus status;
+    status.kind = S_ISREG(info.st_mode)   ? FileStatus::Kind::File
+                  : S_ISDIR(info.st_mode) ? FileStatus::Kind::Folder
+                                          : FileStatus::Kind::Other;
+    status.size = info.st_size;
+    status.modified = Files::seconds(info.st_mtim);
+    status.device = info.st_dev;
+    status.inode = info.st_ino;
+    return status;
+}
+
+bool writeAll(int fd, const char *data, qint64 size)
+{
+    while (size > 0) {
+        const ssize_t written = ::write(fd, data, size);
+        if (written < 0 && errno == EINTR)
+            continue;
+        if (written <= 0)
+            return false;
+        data += written;
+        size -= written;
+    }
+    return true;
+}
+
+void syncFolder(const QString &path)
+{
+    const Descriptor folder(
+        ::open(FileNames::toBytes(FileNames::folderOf(path)).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+    if (folder >= 0)
+        ::fsync(folder);
+}
+
+// A hidden file beside the target that disappears again unless it was finished.
+class TemporaryFile
+{
+public:
+    explicit TemporaryFile(const QString &target)
+        : m_path(FileNames::toBytes(
+              FileNames::join(FileNames::folderOf(target),
+                              QStringLiteral(".") + FileNames::nameOf(target).left(60) + QStringLiteral(".XXXXXX")))),
+          m_file(::mkostemp(m_path.data(), O_CLOEXEC))
+    {
+    }
+    ~TemporaryFile()
+    {
+        if (!m_finished)
+            ::unlink(m_path.constData());
+    }
+    int file() const { return m_file; }
+    const char *path() const { return m_path.constData(); }
+    bool close() { return ::fsync(m_file) == 0 && m_file.close(); }
+    void finish() { m_finished = true; }
+
+private:
+    QByteArray m_path;
+    Descriptor m_file;
+    bool m_finished = false;
+};
+
+bool copyBytes(int from, int to, qint64 size)
+{
+    while (size > 0) {
+        const ssize_t copied = ::sendfile(to, from, nullptr, size);
+        if (copied < 0 && errno == EINTR)
+            continue;
+        if (copied <= 0)
+            return false;
+        size -= copied;
+    }
+    return true;
+}
+
+bool renameWithoutReplacing(const char *from, const char *to)
+{
+    if (::renameat2(AT_FDCWD, from, AT_FDCWD, to, RENAME_NOREPLACE) == 0)
+        return true;
+    if (errno != EINVAL && errno != ENOSYS)
+        return false;
+    // Some file systems don't know the flag: a second name can't replace anything either.
+    return ::link(from, to) == 0 && ::unlink(from) == 0;
+}
+
+Result<QList<FolderEntry>> list(const QString &folder, bool filesOnly)
+{
+    const std::unique_ptr<DIR, int (*)(DIR *)> directory(::opendir(FileNames::toBytes(folder).constData()), ::closedir);
+    if (!directory)
+        return lastError(folder);
+    QList<FolderEntry> found;
+    errno = 0;
+    while (const dirent *entry = ::readdir(directory.get())) {
+        struct stat info;
+        const bool wanted = entry->d_name[0] != '.' && (!filesOnly || entry->d_type != DT_DIR);
+        if (wanted && ::fstatat(::dirfd(directory.get()), entry->d_name, &info, 0) == 0 &&
+            (!filesOnly || S_ISREG(info.st_mode)))
+            found.append({FileNames::fromBytes(entry->d_name), statusFrom(info)});
+        errno = 0;
+    }
+    if (errno != 0)
+        return lastError(folder);
+    return found;
+}
+
+bool walkFolder(const QString &folder, const std::function<bool(const QString &, const FileStatus &)> &visit, int depth)
+{
+    constexpr int deepest = 128;
+    const auto found = Files::entries(folder);
+    if (!found || depth > deepest)
+        return true;
+    for (const FolderEntry &entry : *found) {
+        const QString path = FileNames::join(folder, entry.name);
+        if (!visit(path, entry.status))
+            return false;
+        struct stat link;
+        const bool down = entry.status.kind == FileStatus::Kind::Folder &&
+                          ::lstat(FileNames::toBytes(path).constData(), &link) == 0 && !S_ISLNK(link.st_mode);
+        if (down && !walkFolder(path, visit, depth + 1))
+            return false;
+    }
+    return true;
+}
+} // namespace
+
+double Files::seconds(const timespec &time)
+{
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
+std::optional<FileStatus> Files::status(const QString &path)
+{
+    struct stat info;
+    if (::stat(FileNames::toBytes(path).constData(), &info) != 0)
+        return std::nullopt;
+    return statusFrom(info);
+}
+
+bool Files::exists(const QString &path)
+{
+    return status(path).has_value();
+}
+
+bool Files::isWritable(const QString &path)
+{
+    return ::access(FileNames::toBytes(path).constData(), W_OK) == 0;
+}
+
+Result<QList<FolderEntry>> Files::regularFiles(const QString &folder)
+{
+    return list(folder, true);
+}
+
+Result<QList<FolderEntry>> Files::entries(const QString &folder)
+{
+    return list(folder, false);
+}
+
+void Files::walk(const QString &folder, const std::function<bool(const QString &, const FileStatus &)> &visit)
+{
+    walkFolder(folder, visit, 0);
+}
+
+Result<QByteArray> Files::read(const QString &path, qint64 atMost)
+{
+    const Descriptor file(::open(FileNames::toBytes(path).constData(), O_RDONLY | O_CLOEXEC));
+    struct stat info;
+    if (file < 0 || ::fstat(file, &info) != 0)
+        return lastError(path);
+    QByteArray bytes(std::min<qint64>(info.st_size, atMost), Qt::Uninitialized);
+    qint64 have = 0;
+    while (have < bytes.size()) {
+        const ssize_t got = ::read(file, bytes.data() + have, bytes.size() - have);
+        if (got < 0 && errno == EINTR)
+            continue;
+        if (got < 0)
+            return lastError(path);
+        if (got == 0)
+            break;
+        have += got;
+    }
+    bytes.truncate(have);
+    return bytes;
+}
+
+Result<void> Files::writeAtomically(const QString &path, const QByteArray &bytes)
+{
+    const QString target = exists(path) ? FileNames::resolved(path) : path;
+    TemporaryFile temporary(target);
+    struct stat old;
+    const mode_t mode = ::stat(FileNames::toBytes(target).constData(), &old) == 0 ? old.st_mode & 07777 : 0644;
+    if (temporary.file() < 0 || !writeAll(temporary.file(), bytes.constData(), bytes.size()) ||
+        ::fchmod(temporary.file(), mode) != 0 || !temporary.close() ||
+        ::rename(temporary.path(), FileNames::toBytes(target).constData()) != 0)
+        return lastError(path);
+    temporary.finish();
+    syncFolder(target);
+    return {};
+}
+
+Result<void> Files::makeFolder(const QString &path)
+{
+    const QByteArray bytes = FileNames::toBytes(path);
+    if (::mkdir(bytes.constData(), 0777) == 0 || errno == EEXIST)
+        return status(path).value_or(FileStatus{}).kind == FileStatus::Kind::Folder ? Result<void>() : lastError(path);
+    const QString parent = FileNames::folderOf(path);
+    if (errno != ENOENT || parent.isEmpty() || parent == path)
+        return lastError(path);
+    if (const auto made = makeFolder(parent); !made)
+        return made;
+    return ::mkdir(bytes.constData(), 0777) == 0 || errno == EEXIST ? Result<void>() : lastError(path);
+}
+
+Result<void> Files::moveWithoutReplacing(const QString &from, const QString &to)
+{
+    if (renameWithoutReplacing(FileNames::toBytes(from).constData(), FileNames::toBytes(to).constData()))
+        return {};
+    if (errno != EXDEV)
+        return lastError(to);
+    if (const auto copied = copyWithoutReplacing(from, to); !copied)
+        return copied;
+    return remove(from);
+}
+
+Result<void> Files::copyWithoutReplacing(const QString &from, const QString &to)
+{
+    const Descriptor source(::open(FileNames::toBytes(from).constData(), O_RDONLY | O_CLOEXEC));
+    struct stat info;
+    if (source < 0 || ::fstat(source, &info) != 0)
+        return lastError(from);
+    TemporaryFile temporary(to);
+    const timespec times[2] = {info.st_atim, info.st_mtim};
+    if (temporary.file() < 0 || !copyBytes(source, temporary.file(), info.st_size) ||
+        ::fchmod(temporary.file(), info.st_mode & 0777) != 0 || ::futimens(temporary.file(), times) != 0 ||
+        !temporary.close() || !renameWithoutReplacing(temporary.path(), FileNames::toBytes(to).constData()))
+        return lastError(to);
+    temporary.finish();
+    syncFolder(to);
+    return {};
+}
+
+Result<void> Files::remove(const QString &path)
+{
+    return ::unlink(FileNames::toBytes(path).constData()) == 0 ? Result<void>() : lastError(path);
+}

@@ -1,0 +1,136 @@
+#include "Threads.h"
+
+#include <QCoreApplication>
+#include <QThread>
+#include <QTimer>
+#include <atomic>
+#include <semaphore>
+
+namespace
+{
+thread_local const SerialQueue *currentQueue = nullptr;
+
+struct Pool : QThreadPool {
+    Pool(const QString &name, QThread::Priority priority, int threads)
+    {
+        setObjectName(name);
+        setThreadPriority(priority);
+        setMaxThreadCount(threads);
+    }
+};
+} // namespace
+
+QThreadPool *Threads::pool(Urgency urgency)
+{
+    static Pool user(QStringLiteral("user"), QThread::NormalPriority, std::max(4, QThread::idealThreadCount()));
+    static Pool utility(QStringLiteral("utility"), QThread::LowPriority, std::max(2, QThread::idealThreadCount()));
+    static Pool background(QStringLiteral("background"), QThread::LowestPriority, 2);
+    return urgency == Urgency::User ? &user : urgency == Urgency::Utility ? &utility : &background;
+}
+
+bool Threads::isMain()
+{
+    return QCoreApplication::instance() && QThread::currentThread() == QCoreApplication::instance()->thread();
+}
+
+void Threads::onMain(std::function<void()> call)
+{
+    if (auto *application = QCoreApplication::instance())
+        QMetaObject::invokeMethod(application, std::move(call), Qt::QueuedConnection);
+}
+
+void Threads::parallel(int count, int workers, const std::function<void(int)> &body)
+{
+    std::atomic<int> next = 0;
+    const auto work = [&] {
+        for (int i = next++; i < count; i = next++)
+            body(i);
+    };
+    // A pool of its own: callers may sit in one of the shared pools, which could then be full of waiting callers.
+    QThreadPool helpers;
+    helpers.setMaxThreadCount(std::max(1, std::min(count, workers) - 1));
+    for (int i = 1; i < std::min(count, workers); ++i)
+        helpers.start(work);
+    work();
+    helpers.waitForDone();
+}
+
+SerialQueue::SerialQueue(const QString &name, Urgency urgency)
+{
+    m_pool.setObjectName(name);
+    m_pool.setMaxThreadCount(1);
+    m_pool.setThreadPriority(urgency == Urgency::User      ? QThread::NormalPriority
+                             : urgency == Urgency::Utility ? QThread::LowPriority
+                                                           : QThread::LowestPriority);
+}
+
+SerialQueue::~SerialQueue()
+{
+    wait();
+}
+
+void SerialQueue::async(std::function<void()> call)
+{
+    m_pool.start([this, call = std::move(call)] {
+        currentQueue = this;
+        call();
+        currentQueue = nullptr;
+    });
+}
+
+void SerialQueue::sync(const std::function<void()> &call)
+{
+    Q_ASSERT(!isCurrent());
+    std::binary_semaphore finished(0);
+    async([&] {
+        call();
+        finished.release();
+    });
+    finished.acquire();
+}
+
+bool SerialQueue::isCurrent() const
+{
+    return currentQueue == this;
+}
+
+void SerialQueue::wait()
+{
+    m_pool.waitForDone();
+}
+
+void Task::cancel()
+{
+    if (m_run)
+        m_run->stop.request_stop();
+    m_run.reset();
+}
+
+DelayedCall::DelayedCall() : m_timer(std::make_unique<QTimer>())
+{
+    m_timer->setSingleShot(true);
+    QObject::connect(m_timer.get(), &QTimer::timeout, m_timer.get(), [this] {
+        // The call may start the next pause, or end the life of this object.
+        const auto call = std::exchange(m_call, nullptr);
+        call();
+    });
+}
+
+DelayedCall::~DelayedCall() = default;
+
+void DelayedCall::after(std::chrono::milliseconds pause, std::function<void()> call)
+{
+    m_call = std::move(call);
+    m_timer->start(pause);
+}
+
+void DelayedCall::cancel()
+{
+    m_timer->stop();
+    m_call = nullptr;
+}
+
+bool DelayedCall::isWaiting() const
+{
+    return m_timer->isActive();
+}

@@ -1,0 +1,69 @@
+#include "Platform/System/Files.h"
+
+#include <QFile>
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace
+{
+class FilesTest : public testing::Test
+{
+protected:
+    QString path(const char *name) const { return folder.filePath(QString::fromUtf8(name)); }
+    void write(const char *name, const QByteArray &bytes) const
+    {
+        QFile file(path(name));
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(bytes);
+    }
+    QTemporaryDir folder;
+};
+} // namespace
+
+TEST_F(FilesTest, ListsOnlyWhatCanBeAPhoto)
+{
+    write("a.jpg", "a");
+    write(".hidden.jpg", "b");
+    ASSERT_TRUE(Files::makeFolder(path("folder.jpg")));
+    ASSERT_EQ(::symlink("a.jpg", path("link.jpg").toUtf8().constData()), 0);
+    ASSERT_EQ(::symlink("nowhere", path("broken.jpg").toUtf8().constData()), 0);
+    ASSERT_EQ(::mkfifo(path("pipe.jpg").toUtf8().constData(), 0600), 0);
+    const auto found = Files::regularFiles(folder.path());
+    ASSERT_TRUE(found);
+    QStringList names;
+    for (const FolderEntry &entry : *found)
+        names.append(entry.name);
+    names.sort();
+    EXPECT_EQ(names, QStringList({QStringLiteral("a.jpg"), QStringLiteral("link.jpg")}));
+    EXPECT_FALSE(Files::regularFiles(path("gone")));
+}
+
+TEST_F(FilesTest, NeverReplacesAFileByMovingOrCopying)
+{
+    write("from", "new");
+    write("taken", "old");
+    EXPECT_FALSE(Files::moveWithoutReplacing(path("from"), path("taken")));
+    EXPECT_FALSE(Files::copyWithoutReplacing(path("from"), path("taken")));
+    EXPECT_EQ(*Files::read(path("taken")), "old");
+    EXPECT_TRUE(Files::copyWithoutReplacing(path("from"), path("copy")));
+    EXPECT_EQ(Files::status(path("copy"))->modified, Files::status(path("from"))->modified);
+    EXPECT_TRUE(Files::moveWithoutReplacing(path("from"), path("moved")));
+    EXPECT_EQ(*Files::read(path("moved")), "new");
+    EXPECT_EQ(Files::entries(folder.path())->size(), 3) << "a temporary file was left behind";
+}
+
+TEST_F(FilesTest, WritesThroughALinkAndKeepsTheMode)
+{
+    write("real", "old");
+    ASSERT_EQ(::chmod(path("real").toUtf8().constData(), 0640), 0);
+    ASSERT_EQ(::symlink("real", path("link").toUtf8().constData()), 0);
+    ASSERT_TRUE(Files::writeAtomically(path("link"), "new"));
+    EXPECT_EQ(*Files::read(path("real")), "new");
+    struct stat info;
+    ASSERT_EQ(::lstat(path("link").toUtf8().constData(), &info), 0);
+    EXPECT_TRUE(S_ISLNK(info.st_mode));
+    ASSERT_EQ(::stat(path("real").toUtf8().constData(), &info), 0);
+    EXPECT_EQ(info.st_mode & 0777, 0640u);
+}
