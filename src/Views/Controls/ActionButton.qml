@@ -1,0 +1,98 @@
+import QtQuick
+import QtQuick.Templates as T
+
+/** Every button: the one next step (primary), the others (plain), and those that only appear under the pointer (quiet). */
+T.Button {
+    id: button
+
+    enum Kind { Plain, Primary, Quiet }
+
+    property int kind: ActionButton.Plain
+    property string symbol                           // icon, by meaning
+    property string key                              // shown as a key cap
+    property bool showKey: true                      // else only in the tooltip
+    property string tip
+    property int count: 0
+    property bool iconOnly: false
+    property bool opens: false                       // leads to a menu
+    property bool lit: hovered                       // looks as under the pointer
+    property color ink: kind === ActionButton.Primary ? tones.onAccent : checked && !lit ? tones.accent : tones.text
+    property Tones tones: Theme.around(button)
+
+    implicitHeight: Theme.control
+    implicitWidth: Math.max(implicitHeight, implicitContentWidth + leftPadding + rightPadding)
+    leftPadding: iconOnly && !count ? (implicitHeight - Theme.icon) / 2 : symbol ? Theme.s + 2 : Theme.m
+    rightPadding: iconOnly && !count ? leftPadding : (key && showKey) || count || opens ? Theme.s : Theme.m
+    font: implicitHeight >= Theme.controlLarge ? Theme.heading : Theme.label
+    opacity: enabled ? 1 : 0.4
+    hoverEnabled: true
+    Accessible.name: text
+
+    contentItem: Item {
+        id: face
+
+        readonly property real others: (mark.visible ? mark.width + parts.spacing : 0) + (badge.visible ? badge.width + parts.spacing : 0)
+                                       + (cap.visible ? cap.width + parts.spacing : 0)
+                                       + (arrow.visible ? arrow.width + parts.spacing : 0)
+        implicitWidth: words.visible ? words.implicitWidth + others : others - parts.spacing
+        Row {
+            id: parts
+            anchors.centerIn: parent
+            spacing: 6
+            Icon {
+                id: mark
+                anchors.verticalCenter: parent.verticalCenter
+                visible: button.symbol !== ""
+                name: button.symbol
+                color: button.ink
+            }
+            Label {
+                anchors.verticalCenter: parent.verticalCenter
+                id: words
+                visible: !button.iconOnly && text !== ""
+                width: Math.min(implicitWidth, Math.max(1, button.availableWidth - face.others))
+                text: button.text
+                font: button.font
+                color: button.ink
+            }
+            CountBadge {
+                id: badge
+                anchors.verticalCenter: parent.verticalCenter
+                count: button.count
+            }
+            KeyCap {
+                id: cap
+                anchors.verticalCenter: parent.verticalCenter
+                visible: button.key !== "" && button.showKey && !button.iconOnly
+                key: button.key
+                ink: button.kind === ActionButton.Primary ? button.tones.onAccent : button.tones.soft
+            }
+            Icon {
+                id: arrow
+                anchors.verticalCenter: parent.verticalCenter
+                visible: button.opens
+                size: 12
+                name: "expanded"
+                color: button.ink
+            }
+        }
+    }
+
+    background: Rectangle {
+        radius: Theme.corner
+        color: {
+            const t = button.tones;
+            if (button.kind === ActionButton.Primary)
+                return button.down ? Qt.darker(t.accent, 1.15) : button.lit ? Qt.lighter(t.accent, 1.08) : t.accent;
+            if (button.down)
+                return t.fillPressed;
+            if (button.lit)
+                return t.fillHover;
+            return button.checked ? t.accentSoft : button.kind === ActionButton.Quiet ? "transparent" : t.fill;
+        }
+        Behavior on color { ColorAnimation { duration: Theme.quick } }
+        FocusRing { control: button }
+    }
+
+    Tip { control: button; text: button.tip; key: button.key }
+}

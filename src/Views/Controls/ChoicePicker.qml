@@ -1,0 +1,91 @@
+import QtQuick
+import QtQuick.Templates as T
+
+/** One of a few choices, all in sight. The highlight slides to the choice. */
+T.Control {
+    id: picker
+
+    required property var choices                    // [{ value, title, symbol, tip, key }]
+    property var value
+    property bool strong: false                      // in the accent: the one that says where you are
+    property bool iconOnly: false
+    property Tones tones: Theme.around(picker)
+    signal chosen(var value)
+
+    padding: Theme.tiny
+    implicitWidth: implicitContentWidth + leftPadding + rightPadding
+    implicitHeight: Theme.control
+    Accessible.role: Accessible.PageTabList
+
+    background: Rectangle {
+        radius: Theme.s
+        color: picker.tones.fill
+    }
+
+    contentItem: Item {
+        implicitWidth: row.implicitWidth
+
+        Rectangle {
+            id: highlight
+
+            readonly property Item target: segments.count ? segments.itemAt(picker.choices.findIndex(c => c.value === picker.value)) : null
+            x: target?.x ?? 0
+            width: target?.width ?? 0
+            height: parent.height
+            radius: Theme.corner
+            color: picker.strong ? picker.tones.accent : picker.tones.fillHover
+            Behavior on x { NumberAnimation { duration: Theme.move; easing.type: Theme.curve } }
+            Behavior on width { NumberAnimation { duration: Theme.move; easing.type: Theme.curve } }
+        }
+
+        Row {
+            id: row
+            spacing: Theme.tiny
+            height: parent.height
+            Repeater {
+                id: segments
+                model: picker.choices
+                T.AbstractButton {
+                    id: segment
+
+                    required property var modelData
+                    readonly property bool current: modelData.value === picker.value
+                    readonly property color ink: !current ? (hovered ? picker.tones.text : picker.tones.soft)
+                                                          : picker.strong ? picker.tones.onAccent : picker.tones.text
+
+                    height: row.height
+                    leftPadding: Theme.m; rightPadding: Theme.m
+                    implicitWidth: implicitContentWidth + leftPadding + rightPadding
+                    hoverEnabled: true
+                    Accessible.role: Accessible.PageTab
+                    Accessible.name: modelData.title
+                    onClicked: picker.chosen(modelData.value)
+
+                    contentItem: Item {
+                        implicitWidth: parts.implicitWidth
+                        Row {
+                            id: parts
+                            anchors.centerIn: parent
+                            spacing: 6
+                            Icon {
+                                anchors.verticalCenter: parent.verticalCenter
+                                visible: name !== ""
+                                name: segment.modelData.symbol ?? ""
+                                color: segment.ink
+                            }
+                            Label {
+                                anchors.verticalCenter: parent.verticalCenter
+                                visible: !picker.iconOnly
+                                text: segment.modelData.title
+                                font: Theme.label
+                                color: segment.ink
+                            }
+                        }
+                    }
+                    background: Rectangle { color: "transparent"; radius: Theme.corner; FocusRing { control: segment } }
+                    Tip { control: segment; text: segment.modelData.tip ?? ""; key: segment.modelData.key ?? "" }
+                }
+            }
+        }
+    }
+}

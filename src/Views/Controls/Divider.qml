@@ -1,0 +1,11 @@
+import QtQuick
+
+/** A hairline, where a change of tone doesn't do. */
+Rectangle {
+    id: divider
+    property Tones tones: Theme.around(divider)
+    property bool upright: false
+    implicitWidth: Theme.hair
+    implicitHeight: Theme.hair
+    color: tones.line
+}

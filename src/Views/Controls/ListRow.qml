@@ -1,0 +1,81 @@
+import QtQuick
+import QtQuick.Templates as T
+
+/** A row of the sidebar or of a list: what it opens, and how many photos are there. */
+T.ItemDelegate {
+    id: row
+
+    property string symbol
+    property string note                             // at the right edge: a count, a state
+    property string noteSymbol
+    property bool current: false
+    property bool heads: false                       // names a group of rows
+    property bool folds: false                       // has rows of its own
+    property bool unfolded: false
+    property int depth: 0
+    property bool inTree: true                       // keeps room for the arrow
+    property Tones tones: Theme.around(row)
+    signal foldClicked
+
+    readonly property color ink: current ? tones.accent : heads && !hovered ? tones.soft : tones.text
+
+    implicitHeight: Theme.row
+    leftPadding: Theme.xs + depth * Theme.m
+    rightPadding: Theme.s
+    hoverEnabled: true
+    Accessible.name: note ? text + ", " + note : text
+
+    contentItem: Item {
+        T.AbstractButton {
+            id: fold
+            width: Theme.l; height: parent.height
+            visible: row.folds
+            onClicked: row.foldClicked()
+            contentItem: Icon {
+                anchors.centerIn: parent
+                name: "open"
+                size: 12
+                color: row.tones.faint
+                rotation: row.unfolded ? 90 : 0
+                Behavior on rotation { NumberAnimation { duration: Theme.quick } }
+            }
+        }
+        Icon {
+            id: mark
+            x: row.inTree ? Theme.l : Theme.xs
+            anchors.verticalCenter: parent.verticalCenter
+            name: row.symbol
+            color: row.current ? row.tones.accent : row.tones.soft
+        }
+        Label {
+            id: title
+            anchors {
+                left: mark.right; leftMargin: Theme.s
+                right: count.left; rightMargin: Theme.xs
+                verticalCenter: parent.verticalCenter
+            }
+            text: row.text
+            font: row.current ? Theme.heading : row.heads ? Theme.label : Theme.body
+            color: row.ink
+        }
+        Label {
+            id: count
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            text: row.note
+            font: Theme.caption
+            color: row.current ? row.tones.soft : row.tones.faint
+        }
+        Icon {
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            size: 12
+            name: row.noteSymbol
+            color: row.tones.faint
+        }
+    }
+    Tip { control: row; text: title.truncated ? row.text : "" }
+    background: Rectangle {
+        radius: Theme.corner
+        color: row.current ? row.tones.accentSoft : row.down ? row.tones.fillPressed : row.hovered ? row.tones.fill : "transparent"
+        FocusRing { control: row }
+    }
+}

@@ -1,0 +1,10 @@
+import QtQuick
+import QtQuick.Templates as T
+
+T.MenuSeparator {
+    id: divider
+    property Tones tones: Theme.around(divider)
+    topPadding: Theme.xs; bottomPadding: Theme.xs; leftPadding: Theme.s; rightPadding: Theme.s
+    implicitHeight: 9
+    contentItem: Rectangle { implicitHeight: Theme.hair; color: divider.tones.line }
+}

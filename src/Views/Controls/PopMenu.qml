@@ -1,0 +1,25 @@
+import QtQuick
+import QtQuick.Templates as T
+
+/** A menu: of the menu bar, of a button, or of what was right-clicked. */
+T.Menu {
+    id: menu
+
+    property Tones tones: Theme.around(parent)
+
+    margins: Theme.s
+    padding: Theme.xs
+    overlap: 1
+    implicitWidth: contentItem.implicitWidth + leftPadding + rightPadding
+    implicitHeight: implicitContentHeight + topPadding + bottomPadding
+    delegate: MenuLine {}
+    background: Surface { tones: menu.tones; radius: Theme.s + 2 }
+    contentItem: ListView {
+        readonly property Tones tones: menu.tones
+        implicitHeight: contentHeight
+        implicitWidth: { let w = 0; for (let i = 0; i < count; ++i) w = Math.max(w, itemAtIndex(i)?.implicitWidth ?? 0); return w; }
+        model: menu.contentModel
+        interactive: false
+        currentIndex: menu.currentIndex
+    }
+}
