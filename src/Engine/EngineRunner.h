@@ -1,0 +1,84 @@
+#pragma once
+
+#include "Engine/BackgroundGate.h"
+
+#include <QObject>
+#include <QSet>
+#include <QString>
+#include <QStringList>
+#include <functional>
+#include <memory>
+
+class AnalysisQueue;
+struct AnalysisParts;
+struct GroupingParams;
+
+// Analyses photo folders one at a time, retrains the taste model, and holds what the window shows of both.
+// Belongs to the main thread; the work runs on threads of its own.
+class EngineRunner : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(bool running READ running NOTIFY runningChanged)
+    Q_PROPERTY(double progress READ progress NOTIFY progressChanged)
+    Q_PROPERTY(QString message READ message NOTIFY messageChanged)
+    Q_PROPERTY(QString lastError READ lastError NOTIFY lastErrorChanged)
+    Q_PROPERTY(QStringList failures READ failures NOTIFY failuresChanged)
+    Q_PROPERTY(bool trainingTaste READ trainingTaste NOTIFY trainingTasteChanged)
+    Q_PROPERTY(AnalysisQueue *jobs READ jobs CONSTANT)
+public:
+    enum class FileState { None, Pending, Processing, Done };
+    Q_ENUM(FileState)
+
+    struct Outcome {
+        QString folder;
+        bool analyzed = false; // the folder's database was written, or may have been: read it again
+        QString error;         // empty unless the analysis failed
+    };
+    using Scored = std::function<void(const QString &folder)>;
+    using Done = std::function<void(const Outcome &outcome)>;
+
+    explicit EngineRunner(const AnalysisParts &parts, QObject *parent = nullptr);
+    // Stops what runs and waits for it: at most for the photos being measured.
+    ~EngineRunner() override;
+
+    // Starts the analysis, lets it wait, or merges it with one that waits for the same folder. Forced, every photo is
+    // measured again, also when the folder is being analysed just now. A request that is merged, ignored or dropped
+    // calls neither of the two; onScores tells that the order in the folder's database has become better.
+    void analyze(const QString &folder, bool force, Scored onScores, Done onDone);
+    // Stops the running analysis and forgets those that wait.
+    Q_INVOKABLE void cancel();
+    // Learns from the decisions in the folders, then scores one folder anew (none when empty). Ignored while it runs.
+    void trainTaste(const QStringList &folders, const QString &rescore, const GroupingParams &grouping,
+                    std::function<void()> onDone);
+
+    bool running() const { return m_running; }
+    double progress() const { return m_progress; }
+    QString message() const { return m_message; }
+    QString lastError() const { return m_lastError; }
+    // Photos that the last analysis could not measure, each with the reason.
+    QStringList failures() const { return m_failures; }
+    bool trainingTaste() const { return m_trainingTaste; }
+    AnalysisQueue *jobs() const { return m_jobs; }
+    BackgroundGate gate() const { return m_gate; }
+    FileState state(const QString &fileName, const QString &folder) const;
+
+Q_SIGNALS:
+    void runningChanged();
+    void progressChanged();
+    void messageChanged();
+    void lastErrorChanged();
+    void failuresChanged();
+    void trainingTasteChanged();
+    // One file of the folder being analysed has another state; an empty name stands for all of them.
+    void stateChanged(const QString &fileName);
+
+private:
+    bool m_running = false;
+    double m_progress = 0;
+    QString m_message;
+    QString m_lastError;
+    QStringList m_failures;
+    bool m_trainingTaste = false;
+    AnalysisQueue *m_jobs;
+    BackgroundGate m_gate;
+};
