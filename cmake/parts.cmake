@@ -50,6 +50,10 @@ function(add_view name)
   target_link_libraries(${target} PUBLIC ${V_USES} Qt6::Quick)
 endfunction()
 
+set(QUIRN_TEST_ENVIRONMENT
+  QT_QPA_PLATFORM=offscreen QT_QUICK_BACKEND=software LC_ALL=C.UTF-8
+  PICKFRAME_NATIVE_MODELS=${PROJECT_SOURCE_DIR}/build/models)
+
 # A suite is a folder of tests with one GoogleTest program, which links only what it tests.
 #   add_suite(files USES files TESTS SQLiteDBTest PhotoMovesTest)
 function(add_suite name)
@@ -61,6 +65,7 @@ function(add_suite name)
   target_include_directories(${target} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
   target_link_libraries(${target} PRIVATE ${S_USES} GTest::gmock Qt6::Core Qt6::Gui Qt6::Test)
   add_test(NAME ${name} COMMAND ${target})
+  set(home ${PROJECT_BINARY_DIR}/home/${name})
   set_tests_properties(${name} PROPERTIES TIMEOUT 600
-    ENVIRONMENT "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software;LC_ALL=C.UTF-8")
+    ENVIRONMENT "${QUIRN_TEST_ENVIRONMENT};XDG_DATA_HOME=${home}/data;XDG_CONFIG_HOME=${home}/config;XDG_CACHE_HOME=${home}/cache")
 endfunction()
