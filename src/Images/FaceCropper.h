@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Images/ImagePipeline.h"
+
+#include <QRectF>
+
+// Square crops of the faces in a photo, for the faces panel and for comparing bursts.
+class FaceCropper
+{
+public:
+    // One for each face, in the order of the faces; a null image where a face couldn't be cut out.
+    using Crops = QList<QImage>;
+    using Answer = std::function<void(const Crops &)>;
+
+    explicit FaceCropper(ImagePipeline *pipeline);
+
+    // Faces are fractions of the turned photo. The answer is empty when the photo can't be read.
+    [[nodiscard]] Request crops(const QString &path, const QList<QRectF> &faces, int turns, Answer answer);
+    // What memory holds, at once; empty when it holds nothing.
+    Crops cached(const QString &path, const QList<QRectF> &faces, int turns);
+    void clear();
+
+    // From a picture that is already turned.
+    static Crops cut(const QImage &image, const QList<QRectF> &faces);
+    // From the file, decoded as large as the smallest face needs. Not for the main thread.
+    static Crops make(const QString &path, const QList<QRectF> &faces, int turns);
+
+private:
+    ImagePipeline *const m_pipeline;
+    MemoryCache<Crops> m_cache{160'000'000, 40};
+    RequestScheduler<Crops> m_requests{QStringLiteral("facecrops"), 3};
+};

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Images/RequestScheduler.h"
+#include "Images/StoredThumbnails.h"
+#include "Platform/Image/MemoryCache.h"
+
+#include <QSize>
+
+// The one source of photo pictures for every view: turned by the user's quarter turns, in the screen's colours (sRGB),
+// from memory, from disk or decoded, whichever is soonest. Questions are asked on the main thread and answered there,
+// with a null image when the photo can't be shown; nothing waits. Program makes the one pipeline.
+class ImagePipeline
+{
+public:
+    using Answer = std::function<void(const QImage &)>;
+    enum Priority { Speculative = 0, Wanted = 1 };
+    static constexpr int RecordedTurns = -1;
+
+    // cacheFolder: where thumbnails last across starts.
+    explicit ImagePipeline(const QString &cacheFolder, std::shared_ptr<StoredThumbnails> stored = {});
+    ~ImagePipeline();
+
+    // At most 420 pixels, for grids and strips.
+    [[nodiscard]] Request thumbnail(const QString &path, Answer answer, int turns = RecordedTurns);
+    // What the file or the catalog holds ready, to be shown until the thumbnail is there. Nothing when the thumbnail
+    // itself is quick.
+    [[nodiscard]] Request embeddedThumbnail(const QString &path, Answer answer, int turns = RecordedTurns);
+    // At most 2560 pixels, for a photo that fills the window.
+    [[nodiscard]] Request screenImage(const QString &path, Priority priority, Answer answer, int turns = RecordedTurns);
+    // As large as the photo; for a raw photo the preview stored in it.
+    [[nodiscard]] Request preview(const QString &path, Priority priority, Answer answer, int turns = RecordedTurns);
+    // Every pixel of the photo, for a raw photo from the sensor's data when its preview is smaller.
+    [[nodiscard]] Request full(const QString &path, Answer answer, int turns = RecordedTurns);
+
+    // What memory holds, at once.
+    QImage cachedThumbnail(const QString &path, int turns = RecordedTurns);
+    QImage cachedScreenImage(const QString &path, int turns = RecordedTurns);
+    QImage cachedPreview(const QString &path, int turns = RecordedTurns);
+    QImage cachedFull(const QString &path, int turns = RecordedTurns);
+
+    // Speculative loads of what may be shown next; each list replaces the one before.
+    void prefetchPreviews(const QStringList &paths);
+    void prefetchScreenImages(const QStringList &paths);
+    void dropScreenImages(const QStringList &paths);
+
+    // The user's clockwise quarter turns of each photo, 0 when none were recorded. Safe from every thread.
+    int rotation(const QString &path) const;
+    void setRotation(int turns, const QString &path);
+
+    // The photo's size as shown, turned. pixelSize reads the header when it must: not for the main thread.
+    QSize pixelSize(const QString &path);
+    QSize cachedPixelSize(const QString &path) const;
+    [[nodiscard]] Request pixelSize(const QString &path, std::function<void(const QSize &)> answer);
+
+    // The photo's file changed: forgets all that is held about it.
+    void invalidate(const QString &path);
+    // Stops prefetching and empties the memory.
+    void trim(bool keepThumbnails);
+
+    // Names a photo in a given rotation: the path, and "#" with the turns when there are any.
+    static QString key(const QString &path, int turns);
+
+private:
+    struct Data;
+    const std::unique_ptr<Data> d;
+};

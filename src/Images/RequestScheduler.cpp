@@ -1,0 +1,173 @@
+#include "RequestScheduler.h"
+
+#include "Platform/System/Threads.h"
+
+#include <QHash>
+#include <QMutex>
+#include <atomic>
+
+struct Request::Caller {
+    std::function<void(const std::any &)> answer; // touched on the main thread only, once the caller is registered
+    std::atomic<bool> gone = false;
+};
+
+Request::Request() = default;
+Request::Request(std::shared_ptr<Caller> caller) : m_caller(std::move(caller)) {}
+Request::Request(Request &&) noexcept = default;
+
+Request &Request::operator=(Request &&other) noexcept
+{
+    if (this != &other) {
+        cancel();
+        m_caller = std::move(other.m_caller);
+    }
+    return *this;
+}
+
+Request::~Request()
+{
+    cancel();
+}
+
+void Request::cancel()
+{
+    if (const auto caller = std::exchange(m_caller, nullptr)) {
+        caller->gone = true;
+        caller->answer = nullptr;
+    }
+}
+
+bool Request::isWaiting() const
+{
+    return m_caller && !m_caller->gone;
+}
+
+namespace
+{
+using Callers = QList<std::shared_ptr<Request::Caller>>;
+
+struct Job {
+    qint64 order = 0;
+    int priority = 0;
+    bool running = false;
+    std::function<std::any()> produce;
+    Callers callers;
+
+    bool isWanted() const
+    {
+        return std::any_of(callers.begin(), callers.end(), [](const auto &caller) { return !caller->gone; });
+    }
+};
+
+void answer(const Callers &callers, const std::any &value)
+{
+    Threads::onMain([callers, value] {
+        for (const auto &caller : callers) {
+            if (caller->gone.exchange(true))
+                continue;
+            // The answer may end the request's life, or start the next one in its place.
+            const auto call = std::exchange(caller->answer, nullptr);
+            call(value);
+        }
+    });
+}
+} // namespace
+
+struct KeyedJobs::State {
+    explicit State(int wanted) : limit(std::max(1, wanted)) { pool.setMaxThreadCount(limit); }
+
+    const int limit;
+    QMutex lock;
+    QHash<QString, std::shared_ptr<Job>> jobs;
+    int active = 0;
+    int speculative = 0;
+    qint64 order = 0;
+    bool closed = false;
+    QThreadPool pool;
+
+    // All three with the lock held, except for the work itself.
+    void pump();
+    QString next();
+    void run(const QString &key, const std::shared_ptr<Job> &job, bool speculated);
+};
+
+void KeyedJobs::State::pump()
+{
+    while (active < limit && !closed) {
+        const QString key = next();
+        if (key.isNull())
+            return;
+        const auto job = jobs.value(key);
+        const bool speculated = job->priority == 0;
+        job->running = true;
+        ++active;
+        speculative += speculated;
+        pool.start([this, key, job, speculated] { run(key, job, speculated); });
+    }
+}
+
+QString KeyedJobs::State::next()
+{
+    const bool roomToSpeculate = speculative < std::max(1, limit - 1);
+    jobs.removeIf([](const auto &entry) { return !entry.value()->running && !entry.value()->isWanted(); });
+    QString best;
+    const Job *chosen = nullptr;
+    for (auto it = jobs.cbegin(); it != jobs.cend(); ++it) {
+        const Job *job = it->get();
+        if (job->running || (job->priority == 0 && !roomToSpeculate))
+            continue;
+        if (!chosen || job->priority > chosen->priority ||
+            (job->priority == chosen->priority && job->order < chosen->order)) {
+            chosen = job;
+            best = it.key();
+        }
+    }
+    return best;
+}
+
+void KeyedJobs::State::run(const QString &key, const std::shared_ptr<Job> &job, bool speculated)
+{
+    const std::any value = job->produce();
+    Callers callers;
+    {
+        const QMutexLocker locker(&lock);
+        jobs.remove(key);
+        --active;
+        speculative -= speculated;
+        callers = std::exchange(job->callers, {});
+        pump();
+    }
+    answer(callers, value);
+}
+
+KeyedJobs::KeyedJobs(const QString &label, int limit) : m_state(std::make_unique<State>(limit))
+{
+    m_state->pool.setObjectName(label);
+}
+
+KeyedJobs::~KeyedJobs()
+{
+    {
+        const QMutexLocker locker(&m_state->lock);
+        m_state->closed = true;
+    }
+    m_state->pool.waitForDone();
+}
+
+Request KeyedJobs::ask(const QString &key, int priority, std::function<std::any()> produce,
+                       std::function<void(const std::any &)> answer)
+{
+    auto caller = std::make_shared<Request::Caller>();
+    caller->answer = std::move(answer);
+    const QMutexLocker locker(&m_state->lock);
+    auto &job = m_state->jobs[key];
+    if (!job || (!job->running && !job->isWanted())) {
+        job = std::make_shared<Job>();
+        job->order = ++m_state->order;
+        job->produce = std::move(produce);
+    }
+    job->priority = std::max(job->priority, priority);
+    job->callers.append(caller);
+    m_state->pump();
+    return Request(std::move(caller));
+}

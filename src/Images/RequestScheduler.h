@@ -1,0 +1,60 @@
+#pragma once
+
+#include <QThreadPool>
+#include <any>
+#include <functional>
+#include <memory>
+
+// Somebody waiting for an answer. Letting go of it, or cancelling, ends the waiting: the answer then never comes, and
+// work that nobody else wants isn't started. Belongs to the main thread.
+class Request
+{
+public:
+    struct Caller;
+
+    Request();
+    explicit Request(std::shared_ptr<Caller> caller);
+    Request(Request &&) noexcept;
+    Request &operator=(Request &&) noexcept;
+    ~Request();
+
+    void cancel();
+    bool isWaiting() const;
+
+private:
+    std::shared_ptr<Caller> m_caller;
+};
+
+// Runs expensive jobs, each with a key, in the background: one job for a key however many ask, the most urgent first,
+// then the oldest. Speculative jobs (priority 0) leave one slot free for what is on screen.
+class KeyedJobs
+{
+public:
+    KeyedJobs(const QString &label, int limit);
+    // Waits for the running jobs; nobody is answered any more.
+    ~KeyedJobs();
+
+protected:
+    [[nodiscard]] Request ask(const QString &key, int priority, std::function<std::any()> produce,
+                              std::function<void(const std::any &)> answer);
+
+private:
+    struct State;
+    const std::unique_ptr<State> m_state;
+};
+
+template <typename Value>
+class RequestScheduler : public KeyedJobs
+{
+public:
+    using KeyedJobs::KeyedJobs;
+
+    // produce runs on a worker thread, answer on the main thread. Only the first caller's produce is used.
+    [[nodiscard]] Request value(const QString &key, int priority, std::function<Value()> produce,
+                                std::function<void(const Value &)> answer)
+    {
+        return ask(
+            key, priority, [produce = std::move(produce)]() -> std::any { return produce(); },
+            [answer = std::move(answer)](const std::any &value) { answer(std::any_cast<const Value &>(value)); });
+    }
+};

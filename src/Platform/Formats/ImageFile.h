@@ -1,0 +1,49 @@
+#pragma once
+
+#include <QImage>
+#include <QString>
+#include <memory>
+
+// Which pixels of a file may make the picture.
+enum class DecodeMode {
+    Standard, // raw photos: the preview stored in the file, or the sensor's data without one; others: the full image
+    PreferEmbedded, // the thumbnail stored in the file, the full image without one
+    EmbeddedOnly,   // the thumbnail stored in the file or nothing: quick
+    FullDecode      // always the full image; for raw photos the sensor's data
+};
+
+// One photo file, opened by what its bytes say and not by its name. Opening reads the header only.
+// An object serves one thread at a time; different objects of the same file may work at once.
+class ImageFile
+{
+public:
+    enum class Type { Jpeg, Heif, Raw };
+
+    // Nothing when the file can't be read or is no photo.
+    static std::unique_ptr<ImageFile> open(const QString &path);
+    static std::unique_ptr<ImageFile> fromBytes(const QByteArray &bytes);
+    virtual ~ImageFile() = default;
+
+    Type type() const { return m_type; }
+    // As the pixels lie in the file, before the orientation.
+    QSize storedSize() const { return m_storedSize; }
+    // EXIF's 1 to 8; 1 when the file says nothing.
+    int orientation() const { return m_orientation; }
+    // As the photo is looked at.
+    QSize pixelSize() const { return m_orientation > 4 ? m_storedSize.transposed() : m_storedSize; }
+
+    // Upright, in the photo's own colour space, the longest side at most maxPixels and never enlarged.
+    // A null image when the file is damaged, cut off, too large to hold or has no such pixels.
+    virtual QImage decode(int maxPixels, DecodeMode mode = DecodeMode::Standard) const = 0;
+
+protected:
+    ImageFile(Type type, const QSize &storedSize, int orientation)
+        : m_type(type), m_storedSize(storedSize), m_orientation(orientation)
+    {
+    }
+
+private:
+    const Type m_type;
+    const QSize m_storedSize;
+    const int m_orientation;
+};

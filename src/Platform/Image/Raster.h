@@ -1,0 +1,18 @@
+#pragma once
+
+#include <QImage>
+
+// What can be done to a bitmap without knowing what it shows. Every result keeps the colour space of its source.
+namespace Raster
+{
+// Turned clockwise by quarter turns; only the turns modulo 4 count. Exact: no pixel is mixed with another.
+QImage turned(const QImage &image, int quarterTurns);
+// Turned and mirrored so that a picture stored with this EXIF orientation (1 to 8) stands upright.
+QImage upright(const QImage &image, int orientation);
+// The size with its longest side at most maxPixels, never larger than it was, no side below one pixel.
+QSize fitted(const QSize &size, int maxPixels);
+// Scaled down to that size; a picture that already fits comes back as it is.
+QImage fitted(const QImage &image, int maxPixels);
+// In the colours that screens and networks expect. A picture without a colour space counts as sRGB.
+QImage inSrgb(const QImage &image);
+} // namespace Raster
