@@ -1,6 +1,0 @@
-#include "Engine/AnalysisImage.h"
-
-std::optional<DecodedPhoto> NativeImage::decode(const QString &, int)
-{
-    return std::nullopt;
-}

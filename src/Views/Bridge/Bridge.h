@@ -1,0 +1,22 @@
+#pragma once
+
+#include <QJSEngine>
+#include <QQmlEngine>
+
+// Hands the program's long-lived objects to the views of one engine. Each of them is a singleton in QML, and stays
+// free of QML itself.
+namespace Bridge
+{
+template <typename Model>
+void offer(QQmlEngine *engine, Model *model)
+{
+    QJSEngine::setObjectOwnership(model, QJSEngine::CppOwnership);
+    engine->setProperty(Model::staticMetaObject.className(), QVariant::fromValue(static_cast<QObject *>(model)));
+}
+
+template <typename Model>
+Model *find(const QQmlEngine *engine)
+{
+    return qobject_cast<Model *>(engine->property(Model::staticMetaObject.className()).template value<QObject *>());
+}
+} // namespace Bridge

@@ -1,0 +1,110 @@
+#include "Views/Bridge/Desktop.h"
+
+#include "Platform/System/FileNames.h"
+
+#include <QDBusConnection>
+#include <QDBusConnectionInterface>
+#include <QDBusMessage>
+#include <QDBusPendingCallWatcher>
+#include <QDBusReply>
+#include <QDBusVariant>
+#include <QDesktopServices>
+#include <QGuiApplication>
+#include <QPalette>
+#include <QUrl>
+
+namespace
+{
+const QString portal = QStringLiteral("org.freedesktop.portal.Desktop");
+const QString portalPath = QStringLiteral("/org/freedesktop/portal/desktop");
+const QString portalSettings = QStringLiteral("org.freedesktop.portal.Settings");
+const QString appearance = QStringLiteral("org.freedesktop.appearance");
+const QString gnome = QStringLiteral("org.gnome.desktop.interface");
+const int patience = 150; // milliseconds that the first window may wait for the desktop
+
+// What is known without asking: the name of a theme that was set for this session, else Qt's colours.
+bool looksDark()
+{
+    const QString theme = qEnvironmentVariable("GTK_THEME").toLower();
+    if (!theme.isEmpty())
+        return theme.endsWith(QStringLiteral("dark"));
+    const QPalette palette = QGuiApplication::palette();
+    return palette.color(QPalette::WindowText).lightness() > palette.color(QPalette::Window).lightness();
+}
+
+QVariant unwrapped(QVariant value)
+{
+    while (value.userType() == qMetaTypeId<QDBusVariant>())
+        value = value.value<QDBusVariant>().variant();
+    return value;
+}
+} // namespace
+
+Desktop::Desktop(QObject *parent) : QObject(parent), m_dark(looksDark())
+{
+    if (QDBusConnection::sessionBus().isConnected() && !qEnvironmentVariableIsSet("GTK_THEME"))
+        ask();
+}
+
+void Desktop::ask()
+{
+    QDBusConnection bus = QDBusConnection::sessionBus();
+    bus.connect(portal, portalPath, portalSettings, QStringLiteral("SettingChanged"), this,
+                SLOT(settingChanged(QString, QString, QDBusVariant)));
+    const QList<std::pair<QString, QString>> questions = {{appearance, QStringLiteral("color-scheme")},
+                                                          {gnome, QStringLiteral("enable-animations")}};
+    for (const auto &[group, key] : questions) {
+        QDBusMessage question =
+            QDBusMessage::createMethodCall(portal, portalPath, portalSettings, QStringLiteral("Read"));
+        question.setArguments({group, key});
+        auto *answer = new QDBusPendingCallWatcher(bus.asyncCall(question, patience), this);
+        connect(answer, &QDBusPendingCallWatcher::finished, this, [this, group = group, key = key, answer] {
+            const QDBusReply<QVariant> reply = *answer;
+            if (reply.isValid())
+                take(group, key, reply.value());
+            answer->deleteLater();
+        });
+    }
+}
+
+void Desktop::settle()
+{
+    for (QDBusPendingCallWatcher *answer : findChildren<QDBusPendingCallWatcher *>())
+        answer->waitForFinished();
+}
+
+void Desktop::take(const QString &group, const QString &key, const QVariant &value)
+{
+    const QVariant plain = unwrapped(value);
+    bool dark = m_dark;
+    bool still = m_still;
+    if (group == appearance && key == QStringLiteral("color-scheme"))
+        dark = plain.toUInt() == 1;
+    else if (group == gnome && key == QStringLiteral("enable-animations"))
+        still = !plain.toBool();
+    if (dark == m_dark && still == m_still)
+        return;
+    m_dark = dark;
+    m_still = still;
+    Q_EMIT changed();
+}
+
+void Desktop::settingChanged(const QString &group, const QString &key, const QDBusVariant &value)
+{
+    take(group, key, value.variant());
+}
+
+void Desktop::showInFileManager(const QString &path) const
+{
+    QDBusMessage request = QDBusMessage::createMethodCall(
+        QStringLiteral("org.freedesktop.FileManager1"), QStringLiteral("/org/freedesktop/FileManager1"),
+        QStringLiteral("org.freedesktop.FileManager1"), QStringLiteral("ShowItems"));
+    const QByteArray address = "file://" + FileNames::toBytes(path).toPercentEncoding("/");
+    request.setArguments({QStringList{QString::fromLatin1(address)}, QString()});
+    auto *answer = new QDBusPendingCallWatcher(QDBusConnection::sessionBus().asyncCall(request));
+    connect(answer, &QDBusPendingCallWatcher::finished, answer, [answer, path] {
+        if (answer->isError())
+            QDesktopServices::openUrl(QUrl::fromLocalFile(FileNames::folderOf(path)));
+        answer->deleteLater();
+    });
+}

@@ -1,0 +1,71 @@
+#include "Views/Bridge/Settings.h"
+
+#include "Platform/System/SettingsStore.h"
+
+#include <QMetaProperty>
+#include <QScopedValueRollback>
+
+namespace
+{
+QList<QMetaProperty> settings()
+{
+    QList<QMetaProperty> list;
+    const QMetaObject &type = Settings::staticMetaObject;
+    for (int index = type.propertyOffset(); index < type.propertyCount(); ++index)
+        list.append(type.property(index));
+    return list;
+}
+
+QVariant stored(const SettingsStore &store, const QMetaProperty &setting)
+{
+    const QString key = QString::fromLatin1(setting.name());
+    if (setting.typeId() == QMetaType::Bool) {
+        const std::optional<bool> value = store.boolean(key);
+        return value ? QVariant(*value) : QVariant();
+    }
+    const std::optional<QString> value = store.text(key);
+    return value ? QVariant(*value) : QVariant();
+}
+} // namespace
+
+Settings::Settings(SettingsStore *store, QObject *parent) : QObject(parent), m_store(store)
+{
+    for (const QMetaProperty &setting : settings())
+        m_defaults.insert(QString::fromLatin1(setting.name()), setting.read(this));
+    read();
+    connect(store, &SettingsStore::changed, this, [this] {
+        if (!m_writing && read())
+            Q_EMIT changed();
+    });
+    connect(this, &Settings::changed, this, &Settings::write);
+}
+
+// A setting that was removed, or has another type, goes back to its default.
+bool Settings::read()
+{
+    const QSignalBlocker blocker(this);
+    bool different = false;
+    for (const QMetaProperty &setting : settings()) {
+        const QVariant value = stored(*m_store, setting);
+        const QVariant wanted = value.isValid() ? value : m_defaults.value(QString::fromLatin1(setting.name()));
+        if (setting.read(this) != wanted)
+            different = setting.write(this, wanted);
+    }
+    return different;
+}
+
+void Settings::write()
+{
+    const QScopedValueRollback writing(m_writing, true);
+    for (const QMetaProperty &setting : settings()) {
+        const QString key = QString::fromLatin1(setting.name());
+        const QVariant value = setting.read(this);
+        const QVariant before = stored(*m_store, setting);
+        if (value == (before.isValid() ? before : m_defaults.value(key)))
+            continue;
+        if (setting.typeId() == QMetaType::Bool)
+            m_store->setBoolean(key, value.toBool());
+        else
+            m_store->setText(key, value.toString());
+    }
+}
