@@ -1,0 +1,77 @@
+#include "DatabaseWriter.h"
+
+#include "Files/FolderDatabase.h"
+
+namespace
+{
+constexpr qsizetype openConnections = 12;
+constexpr int tries = 4; // each waits for the lock as long as SQLite does
+} // namespace
+
+DatabaseWriter::~DatabaseWriter()
+{
+    wait();
+}
+
+void DatabaseWriter::write(const QString &folder, Work work, Answer answer)
+{
+    m_queue.async([this, folder, work = std::move(work), answer = std::move(answer)]() mutable {
+        Result<void> result = store(folder, work);
+        if (answer)
+            Threads::onMain([result = std::move(result), answer = std::move(answer)] { answer(result); });
+    });
+}
+
+Result<void> DatabaseWriter::writeAndWait(const QString &folder, const Work &work)
+{
+    if (m_queue.isCurrent())
+        return store(folder, work);
+    Result<void> result;
+    m_queue.sync([&] { result = store(folder, work); });
+    return result;
+}
+
+void DatabaseWriter::release(const QString &folder)
+{
+    m_queue.async([this, folder] {
+        m_connections.removeIf([&](const Connection &open) { return FileNames::isInside(open.folder, folder); });
+    });
+}
+
+void DatabaseWriter::wait()
+{
+    m_queue.wait();
+}
+
+Result<void> DatabaseWriter::store(const QString &folder, const Work &work)
+{
+    for (int attempt = 1;; ++attempt) {
+        const auto db = connection(folder);
+        if (!db)
+            return db.failure();
+        SQLiteDB::Transaction transaction(**db);
+        if (!transaction.hasFailed())
+            work(transaction);
+        const Result<void> result = transaction.commit();
+        if (result || !transaction.isBusy() || attempt == tries)
+            return result;
+    }
+}
+
+Result<std::shared_ptr<SQLiteDB>> DatabaseWriter::connection(const QString &folder)
+{
+    const QString key = FileNames::standardized(folder);
+    for (qsizetype i = 0; i < m_connections.size(); ++i) {
+        if (m_connections[i].folder == key) {
+            m_connections.move(i, m_connections.size() - 1);
+            return m_connections.last().db;
+        }
+    }
+    const auto opened = FolderDatabase::open(key);
+    if (!opened)
+        return opened;
+    if (m_connections.size() >= openConnections)
+        m_connections.removeFirst();
+    m_connections.append({key, *opened});
+    return opened;
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Files/SQLiteDB.h"
+#include "Platform/System/Threads.h"
+
+#include <QList>
+
+// Every write to a folder database goes through here: one thread, in the order of the calls, one transaction each.
+// Keep transactions to a few milliseconds, so that a decision never waits behind a long one. Safe from every thread.
+class DatabaseWriter
+{
+public:
+    using Work = std::function<void(SQLiteDB::Transaction &)>;
+    using Answer = std::function<void(const Result<void> &)>;
+
+    // Waits until everything is written.
+    ~DatabaseWriter();
+
+    // The folder's database is made when missing. A busy one is tried again for a while: work must bear being run more
+    // than once. The answer arrives on the main thread, in order.
+    void write(const QString &folder, Work work, Answer answer = {});
+    // The same for workers that need to know before they go on. Never on the main thread.
+    Result<void> writeAndWait(const QString &folder, const Work &work);
+
+    // Lets go of the databases in this folder and below it, so that a drive can be taken out.
+    void release(const QString &folder);
+    // Until all that was asked so far is written, for quitting.
+    void wait();
+
+private:
+    struct Connection {
+        QString folder;
+        std::shared_ptr<SQLiteDB> db;
+    };
+    Result<void> store(const QString &folder, const Work &work);
+    Result<std::shared_ptr<SQLiteDB>> connection(const QString &folder);
+
+    QList<Connection> m_connections; // the writer thread's own, least recently used first
+    SerialQueue m_queue{QStringLiteral("databases"), Urgency::User};
+};

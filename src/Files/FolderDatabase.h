@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Files/SQLiteDB.h"
+
+// The database that each photo folder has: measurements, faces, bursts, decisions and edits of its photos.
+// It lies in the folder, or among the program's own data when the folder can't be written.
+namespace FolderDatabase
+{
+inline constexpr int version = 3;
+
+// Where the folder's database is, or will be. One that was kept elsewhere moves into the folder once that is possible.
+QString path(const QString &folder);
+
+// For writing: made when missing, its schema up to date.
+Result<std::shared_ptr<SQLiteDB>> open(const QString &folder);
+// For looking: creates and changes nothing. Success with no connection means that the folder has no database;
+// a failure means that it has one which can't be read now.
+Result<std::shared_ptr<SQLiteDB>> openExisting(const QString &folder);
+
+// All or nothing: after a failure the old version stays, and the next opening tries again.
+Result<void> migrate(SQLiteDB &db);
+} // namespace FolderDatabase

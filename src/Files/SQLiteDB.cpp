@@ -1,0 +1,271 @@
+#include "SQLiteDB.h"
+
+#include <QtDebug>
+#include <cstring>
+#include <sqlite3.h>
+
+namespace
+{
+constexpr int busyTimeout = 5000;
+constexpr qsizetype idleStatements = 48;
+
+// Triggers stored in a database file may ask this before they copy rows elsewhere: never here.
+void syncEnabled(sqlite3_context *context, int, sqlite3_value **)
+{
+    sqlite3_result_int(context, 0);
+}
+
+void bind(sqlite3_stmt *statement, int index, const SQLiteDB::Value &value)
+{
+    if (const auto *number = std::get_if<qint64>(&value)) {
+        sqlite3_bind_int64(statement, index, *number);
+    } else if (const auto *number = std::get_if<double>(&value)) {
+        sqlite3_bind_double(statement, index, *number);
+    } else if (const auto *text = std::get_if<QString>(&value)) {
+        sqlite3_bind_text(statement, index, FileNames::toBytes(*text).constData(), -1, SQLITE_TRANSIENT);
+    } else if (const auto *bytes = std::get_if<QByteArray>(&value)) {
+        sqlite3_bind_blob64(statement, index, bytes->constData(), bytes->size(), SQLITE_TRANSIENT);
+    } else {
+        sqlite3_bind_null(statement, index);
+    }
+}
+} // namespace
+
+SQLiteDB::Value::Value(const QList<float> &floats)
+    : variant(QByteArray(reinterpret_cast<const char *>(floats.constData()), floats.size() * qsizetype(sizeof(float))))
+{
+}
+
+std::optional<qint64> SQLiteDB::Row::integer(int column) const
+{
+    if (sqlite3_column_type(m_statement, column) == SQLITE_NULL)
+        return std::nullopt;
+    return sqlite3_column_int64(m_statement, column);
+}
+
+std::optional<double> SQLiteDB::Row::number(int column) const
+{
+    if (sqlite3_column_type(m_statement, column) == SQLITE_NULL)
+        return std::nullopt;
+    return sqlite3_column_double(m_statement, column);
+}
+
+std::optional<QString> SQLiteDB::Row::string(int column) const
+{
+    const auto *text = reinterpret_cast<const char *>(sqlite3_column_text(m_statement, column));
+    return text ? std::optional(FileNames::fromBytes(text)) : std::nullopt;
+}
+
+std::optional<QByteArray> SQLiteDB::Row::data(int column) const
+{
+    const auto *bytes = static_cast<const char *>(sqlite3_column_blob(m_statement, column));
+    return bytes ? std::optional(QByteArray(bytes, sqlite3_column_bytes(m_statement, column))) : std::nullopt;
+}
+
+std::optional<QList<float>> SQLiteDB::Row::floats(int column) const
+{
+    const void *bytes = sqlite3_column_blob(m_statement, column);
+    if (!bytes)
+        return std::nullopt;
+    QList<float> floats(sqlite3_column_bytes(m_statement, column) / qsizetype(sizeof(float)));
+    if (!floats.isEmpty())
+        std::memcpy(floats.data(), bytes, floats.size() * sizeof(float));
+    return floats;
+}
+
+SQLiteDB::Value SQLiteDB::Row::value(int column) const
+{
+    switch (sqlite3_column_type(m_statement, column)) {
+    case SQLITE_INTEGER:
+        return sqlite3_column_int64(m_statement, column);
+    case SQLITE_FLOAT:
+        return sqlite3_column_double(m_statement, column);
+    case SQLITE_TEXT:
+        return string(column);
+    case SQLITE_BLOB:
+        return data(column).value_or(QByteArray(""));
+    default:
+        return {};
+    }
+}
+
+Result<std::shared_ptr<SQLiteDB>> SQLiteDB::open(const QString &path, Access access)
+{
+    const int flags = access == Access::ReadOnly    ? SQLITE_OPEN_READONLY
+                      : access == Access::ReadWrite ? SQLITE_OPEN_READWRITE
+                      : access == Access::Create    ? SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE
+                                                    : SQLITE_OPEN_READONLY | SQLITE_OPEN_URI;
+    QByteArray file = FileNames::toBytes(path);
+    if (access == Access::Immutable)
+        file = "file:" + file.toPercentEncoding("/") + "?immutable=1";
+    sqlite3 *handle = nullptr;
+    const int opened = sqlite3_open_v2(file.constData(), &handle, flags, nullptr);
+    if (opened != SQLITE_OK) {
+        const Failure failure{QString::fromUtf8(handle ? sqlite3_errmsg(handle) : sqlite3_errstr(opened))};
+        sqlite3_close(handle);
+        return failure;
+    }
+    std::shared_ptr<SQLiteDB> db(new SQLiteDB(handle));
+    sqlite3_extended_result_codes(handle, 1);
+    sqlite3_busy_timeout(handle, busyTimeout);
+    // Databases arrive with folders from elsewhere: what their schema calls must be harmless.
+    sqlite3_db_config(handle, SQLITE_DBCONFIG_TRUSTED_SCHEMA, 0, nullptr);
+    sqlite3_db_config(handle, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
+    sqlite3_create_function_v2(handle, "quirn_sync_enabled", 2, SQLITE_UTF8 | SQLITE_INNOCUOUS, nullptr, syncEnabled,
+                               nullptr, nullptr, nullptr);
+    return db;
+}
+
+SQLiteDB::~SQLiteDB()
+{
+    for (sqlite3_stmt *statement : std::as_const(m_idle))
+        sqlite3_finalize(statement);
+    sqlite3_close(m_db);
+}
+
+// A statement leaves the list while it runs, so that a query can run another one of the same text in its closure.
+sqlite3_stmt *SQLiteDB::take(const QString &sql)
+{
+    if (sqlite3_stmt *idle = m_idle.take(sql))
+        return idle;
+    sqlite3_stmt *statement = nullptr;
+    const QByteArray text = FileNames::toBytes(sql);
+    if (sqlite3_prepare_v3(m_db, text.constData(), -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr) != SQLITE_OK) {
+        noteError();
+        qWarning("SQLite prepare failed: %s", qUtf8Printable(m_error));
+    }
+    return statement;
+}
+
+void SQLiteDB::giveBack(const QString &sql, sqlite3_stmt *statement)
+{
+    sqlite3_reset(statement);
+    sqlite3_clear_bindings(statement);
+    if (m_idle.size() >= idleStatements) {
+        for (sqlite3_stmt *idle : std::as_const(m_idle))
+            sqlite3_finalize(idle);
+        m_idle.clear();
+    }
+    if (sqlite3_stmt *twin = std::exchange(m_idle[sql], statement))
+        sqlite3_finalize(twin);
+}
+
+bool SQLiteDB::run(const QString &sql, const Values &values, const RowReader *row)
+{
+    sqlite3_stmt *statement = take(sql);
+    if (!statement)
+        return false;
+    for (int i = 0; i < values.size(); ++i)
+        bind(statement, i + 1, values[i]);
+    int step = sqlite3_step(statement);
+    for (; step == SQLITE_ROW; step = sqlite3_step(statement)) {
+        if (row)
+            (*row)(Row(statement));
+    }
+    if (step != SQLITE_DONE)
+        noteError();
+    giveBack(sql, statement);
+    return step == SQLITE_DONE;
+}
+
+bool SQLiteDB::query(const QString &sql, const Values &values, const RowReader &row)
+{
+    return run(sql, values, &row);
+}
+
+bool SQLiteDB::exec(const QString &sql, const Values &values)
+{
+    return run(sql, values, nullptr);
+}
+
+bool SQLiteDB::tableExists(const QString &name)
+{
+    bool found = false;
+    const QString sql = QStringLiteral("SELECT 1 FROM sqlite_master WHERE type='table' AND name=?");
+    return query(sql, {name}, [&](const Row &) { found = true; }) && found;
+}
+
+QStringList SQLiteDB::columns(const QString &table)
+{
+    QStringList names;
+    const auto read = [&](const Row &row) {
+        if (const auto name = row.string(0))
+            names.append(*name);
+    };
+    return query(QStringLiteral("SELECT name FROM pragma_table_info(?)"), {table}, read) ? names : QStringList();
+}
+
+qint64 SQLiteDB::lastInsertRowID() const
+{
+    return sqlite3_last_insert_rowid(m_db);
+}
+
+int SQLiteDB::changes() const
+{
+    return sqlite3_changes(m_db);
+}
+
+QString SQLiteDB::path() const
+{
+    const char *file = sqlite3_db_filename(m_db, "main");
+    return file ? FileNames::fromBytes(file) : QString();
+}
+
+void SQLiteDB::noteError()
+{
+    const int code = sqlite3_errcode(m_db) & 0xFF;
+    m_busy = code == SQLITE_BUSY || code == SQLITE_LOCKED;
+    m_error = QString::fromUtf8(sqlite3_errmsg(m_db));
+}
+
+QString SQLiteDB::quoted(const QString &name)
+{
+    return u'"' + QString(name).replace(u'"', QStringLiteral("\"\"")) + u'"';
+}
+
+SQLiteDB::Transaction::Transaction(SQLiteDB &db) : m_db(db)
+{
+    m_open = check(m_db.exec(QStringLiteral("BEGIN IMMEDIATE")));
+}
+
+SQLiteDB::Transaction::~Transaction()
+{
+    // After some errors SQLite has rolled back by itself; then there is nothing left to take back.
+    if (m_open && !sqlite3_get_autocommit(m_db.m_db))
+        (void)m_db.exec(QStringLiteral("ROLLBACK"));
+}
+
+bool SQLiteDB::Transaction::check(bool succeeded)
+{
+    if (!succeeded && !m_failed) {
+        m_failed = true;
+        m_reason = m_db.lastError();
+        m_busy = m_db.isBusy();
+    }
+    return succeeded;
+}
+
+bool SQLiteDB::Transaction::exec(const QString &sql, const Values &values)
+{
+    return !m_failed && check(m_db.exec(sql, values));
+}
+
+bool SQLiteDB::Transaction::query(const QString &sql, const Values &values, const RowReader &row)
+{
+    return !m_failed && check(m_db.query(sql, values, row));
+}
+
+void SQLiteDB::Transaction::fail(const QString &reason)
+{
+    if (!std::exchange(m_failed, true))
+        m_reason = reason;
+}
+
+Result<void> SQLiteDB::Transaction::commit()
+{
+    if (!m_failed && check(m_db.exec(QStringLiteral("COMMIT")))) {
+        m_open = false;
+        return {};
+    }
+    return Failure{m_reason};
+}

@@ -1,0 +1,138 @@
+#pragma once
+
+#include "Platform/System/FileNames.h"
+#include "Platform/System/Result.h"
+
+#include <QByteArray>
+#include <QHash>
+#include <QList>
+#include <QString>
+#include <concepts>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <variant>
+
+struct sqlite3;
+struct sqlite3_stmt;
+
+// One connection to a database file: the only way the program talks to SQLite. Whoever drops the last reference
+// closes it. One thread at a time may use it, and never the main thread, except for databases that nobody else locks.
+class SQLiteDB
+{
+public:
+    // Immutable is for files on media that nobody can write now: no lock is taken and nothing is made beside them.
+    enum class Access { ReadOnly, ReadWrite, Create, Immutable };
+
+    // A value on its way into or out of a statement, with the storage class it has in the database. Truth values are
+    // refused on purpose: say which number stands for them.
+    class Value : public std::variant<std::monostate, qint64, double, QString, QByteArray>
+    {
+    public:
+        Value() = default;
+        Value(std::nullopt_t) {}
+        template <std::integral T>
+        requires(!std::same_as<T, bool>) Value(T number) : variant(static_cast<qint64>(number)) {}
+        Value(std::floating_point auto number) : variant(static_cast<double>(number)) {}
+        Value(const QString &text) : variant(text) {}
+        Value(const QByteArray &bytes) : variant(bytes) {}
+        Value(const QList<float> &floats);
+        template <typename T>
+        Value(const std::optional<T> &value) : Value(value ? Value(*value) : Value())
+        {
+        }
+        Value(bool) = delete;
+        Value(const char *) = delete;
+        bool isNull() const { return index() == 0; }
+    };
+    using Values = QList<Value>;
+
+    // The current row of a query, valid only while its closure runs. Columns count from 0; NULL reads as nothing.
+    class Row
+    {
+    public:
+        std::optional<qint64> integer(int column) const;
+        std::optional<double> number(int column) const;
+        // Text keeps every byte that a file name can have.
+        std::optional<QString> string(int column) const;
+        // Nothing also for bytes of length 0.
+        std::optional<QByteArray> data(int column) const;
+        // Whole 32-bit floats; bytes left over at the end are ignored.
+        std::optional<QList<float>> floats(int column) const;
+        // With its storage class, as it can be bound again.
+        Value value(int column) const;
+
+    private:
+        friend class SQLiteDB;
+        explicit Row(sqlite3_stmt *statement) : m_statement(statement) {}
+        sqlite3_stmt *m_statement;
+    };
+    using RowReader = std::function<void(const Row &)>;
+
+    static Result<std::shared_ptr<SQLiteDB>> open(const QString &path, Access access = Access::ReadWrite);
+    ~SQLiteDB();
+    SQLiteDB(const SQLiteDB &) = delete;
+    SQLiteDB &operator=(const SQLiteDB &) = delete;
+
+    // Both answer whether the statement ran to its end; "?" stand for the values, in order.
+    [[nodiscard]] bool query(const QString &sql, const Values &values, const RowReader &row);
+    [[nodiscard]] bool exec(const QString &sql, const Values &values = {});
+
+    bool tableExists(const QString &name);
+    // In table order; empty when there is no such table.
+    QStringList columns(const QString &table);
+    qint64 lastInsertRowID() const;
+    // Rows that the last statement changed.
+    int changes() const;
+
+    QString path() const;
+    // Why the last statement failed, and whether only because another connection held the lock.
+    QString lastError() const { return m_error; }
+    bool isBusy() const { return m_busy; }
+
+    // A name from a database file, safe to stand in a statement.
+    static QString quoted(const QString &name);
+
+    class Transaction;
+
+private:
+    explicit SQLiteDB(sqlite3 *db) : m_db(db) {}
+    sqlite3_stmt *take(const QString &sql);
+    void giveBack(const QString &sql, sqlite3_stmt *statement);
+    bool run(const QString &sql, const Values &values, const RowReader *row);
+    void noteError();
+
+    sqlite3 *m_db;
+    QHash<QString, sqlite3_stmt *> m_idle; // prepared statements, ready for the next call with the same text
+    QString m_error;
+    bool m_busy = false;
+};
+
+// Writes that happen together or not at all. It takes the write lock at once, remembers whether any statement failed,
+// and rolls back unless commit() succeeded.
+class SQLiteDB::Transaction
+{
+public:
+    explicit Transaction(SQLiteDB &db);
+    ~Transaction();
+    Transaction(const Transaction &) = delete;
+    Transaction &operator=(const Transaction &) = delete;
+
+    // A failure here makes commit() fail, so these results may be ignored.
+    bool exec(const QString &sql, const Values &values = {});
+    bool query(const QString &sql, const Values &values, const RowReader &row);
+    void fail(const QString &reason);
+    bool hasFailed() const { return m_failed; }
+    bool isBusy() const { return m_busy; }
+    SQLiteDB &database() { return m_db; }
+    Result<void> commit();
+
+private:
+    bool check(bool succeeded);
+
+    SQLiteDB &m_db;
+    QString m_reason;
+    bool m_open = false;
+    bool m_failed = false;
+    bool m_busy = false;
+};

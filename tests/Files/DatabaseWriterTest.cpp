@@ -1,0 +1,105 @@
+#include "Files/DatabaseWriter.h"
+
+#include "Files/FolderDatabase.h"
+#include "Platform/System/Files.h"
+
+#include <QCoreApplication>
+#include <QTemporaryDir>
+#include <csignal>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+namespace
+{
+DatabaseWriter::Work rate(const QString &name, int rating)
+{
+    return [=](SQLiteDB::Transaction &transaction) {
+        transaction.exec(QStringLiteral("INSERT OR REPLACE INTO decisions (filename, rating) VALUES (?, ?)"),
+                         {name, rating});
+    };
+}
+
+QList<qint64> ratings(const QString &folder)
+{
+    QList<qint64> ratings;
+    const auto db = FolderDatabase::openExisting(folder);
+    EXPECT_TRUE(db && *db);
+    EXPECT_TRUE((*db)->query(QStringLiteral("SELECT rating FROM decisions ORDER BY rating"), {},
+                             [&](const SQLiteDB::Row &row) { ratings.append(*row.integer(0)); }));
+    return ratings;
+}
+} // namespace
+
+TEST(DatabaseWriterTest, WritesInOrderAndAnswersOnTheMainThread)
+{
+    QTemporaryDir folder;
+    QList<int> answers;
+    {
+        DatabaseWriter writer;
+        for (int i = 1; i <= 5; ++i) {
+            writer.write(folder.path(), rate(QStringLiteral("a"), i), [&, i](const Result<void> &stored) {
+                EXPECT_TRUE(stored && Threads::isMain());
+                answers.append(i);
+            });
+        }
+    }
+    EXPECT_EQ(ratings(folder.path()), QList<qint64>{5}) << "the writer went before it had finished";
+    QCoreApplication::processEvents();
+    EXPECT_EQ(answers, QList<int>({1, 2, 3, 4, 5}));
+}
+
+TEST(DatabaseWriterTest, WaitsForALockAndSaysWhatFails)
+{
+    QTemporaryDir folder;
+    DatabaseWriter writer;
+    ASSERT_TRUE(writer.writeAndWait(folder.path(), rate(QStringLiteral("a"), 1)));
+    const auto other = FolderDatabase::open(folder.path());
+    ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN IMMEDIATE")));
+    std::thread later([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        EXPECT_TRUE((*other)->exec(QStringLiteral("COMMIT")));
+    });
+    EXPECT_TRUE(writer.writeAndWait(folder.path(), rate(QStringLiteral("b"), 2)));
+    later.join();
+    EXPECT_FALSE(writer.writeAndWait(folder.path(), [](SQLiteDB::Transaction &transaction) {
+        transaction.exec(QStringLiteral("DELETE FROM decisions"));
+        transaction.exec(QStringLiteral("DELETE FROM nowhere"));
+    }));
+    EXPECT_FALSE(writer.writeAndWait(folder.path() + QStringLiteral("/gone"), rate(QStringLiteral("c"), 3)));
+    EXPECT_EQ(ratings(folder.path()), QList<qint64>({1, 2}));
+}
+
+// Each acknowledged write must be there after the process was killed, wherever it was.
+TEST(DatabaseWriterTest, AKilledProcessLosesNothingThatWasStored)
+{
+    QTemporaryDir folder;
+    for (int round = 0; round < 4; ++round) {
+        int ends[2];
+        ASSERT_EQ(::pipe(ends), 0);
+        const pid_t child = ::fork();
+        if (child == 0) {
+            const auto db = FolderDatabase::open(folder.path());
+            for (int i = round * 100000;; ++i) {
+                SQLiteDB::Transaction transaction(**db);
+                rate(QString::number(i), i)(transaction);
+                if (transaction.commit())
+                    (void)!::write(ends[1], &i, sizeof i);
+            }
+        }
+        ::close(ends[1]);
+        int last = -1;
+        for (int i = 0; i < 20 + round * 7; ++i)
+            ASSERT_EQ(::read(ends[0], &last, sizeof last), ssize_t(sizeof last));
+        ::kill(child, SIGKILL);
+        while (::read(ends[0], &last, sizeof last) == ssize_t(sizeof last)) {
+        }
+        ::close(ends[0]);
+        ::waitpid(child, nullptr, 0);
+        const QList<qint64> stored = ratings(folder.path());
+        EXPECT_EQ(stored.count(last), 1);
+        const auto first = std::lower_bound(stored.begin(), stored.end(), round * 100000);
+        EXPECT_GE(stored.end() - first, last - round * 100000 + 1);
+    }
+}

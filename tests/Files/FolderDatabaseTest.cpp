@@ -1,0 +1,177 @@
+#include "Files/FolderDatabase.h"
+
+#include "Platform/System/Directories.h"
+#include "Platform/System/Files.h"
+
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <thread>
+#include <unistd.h>
+
+namespace
+{
+class FolderDatabaseTest : public testing::Test
+{
+protected:
+    FolderDatabaseTest()
+    {
+        ::chmod(home.path().toUtf8().constData(), 0777);
+        qputenv("XDG_DATA_HOME", home.path().toUtf8());
+        EXPECT_TRUE(Files::makeFolder(folder));
+    }
+    static qint64 number(SQLiteDB &db, const QString &sql)
+    {
+        qint64 number = -1;
+        EXPECT_TRUE(db.query(sql, {}, [&](const SQLiteDB::Row &row) { number = row.integer(0).value_or(-2); }));
+        return number;
+    }
+    void execAll(const QStringList &statements) const
+    {
+        const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create);
+        ASSERT_TRUE(db);
+        for (const QString &statement : statements)
+            ASSERT_TRUE((*db)->exec(statement)) << qPrintable(statement);
+    }
+    QTemporaryDir home;
+    QString folder = home.filePath(QStringLiteral("photos"));
+    QString file = folder + QStringLiteral("/.pickframe-native.db");
+};
+
+// Root may do everything: what a read-only folder means shows only for somebody else.
+template <typename Check>
+void asNobody(Check check)
+{
+    if (::setgid(65534) != 0 || ::setuid(65534) != 0)
+        std::exit(2);
+    std::exit(check() ? 0 : 1);
+}
+} // namespace
+
+TEST_F(FolderDatabaseTest, LooksWithoutMakingAnything)
+{
+    EXPECT_EQ(FolderDatabase::path(folder + QStringLiteral("/./")), file);
+    const auto none = FolderDatabase::openExisting(folder);
+    ASSERT_TRUE(none);
+    EXPECT_EQ(*none, nullptr);
+    EXPECT_FALSE(Files::exists(file));
+
+    const auto made = FolderDatabase::open(folder);
+    ASSERT_TRUE(made) << qPrintable(made.reason());
+    for (const char *table : {"photos", "faces", "groups", "decisions", "edits", "meta"})
+        EXPECT_TRUE((*made)->tableExists(QString::fromLatin1(table))) << table;
+    EXPECT_EQ(number(**made, QStringLiteral("PRAGMA user_version")), 3);
+    EXPECT_NE(*FolderDatabase::openExisting(folder), nullptr);
+}
+
+TEST_F(FolderDatabaseTest, UpgradesOlderVersionsWithoutLosingARow)
+{
+    const QString photos = QStringLiteral("CREATE TABLE photos (id INTEGER PRIMARY KEY, filename TEXT UNIQUE NOT NULL, "
+                                          "file_size INTEGER, analyzed INTEGER NOT NULL DEFAULT 0)");
+    const QString faces = QStringLiteral("CREATE TABLE faces (id INTEGER PRIMARY KEY, photo_id INTEGER NOT NULL)");
+    struct Case {
+        int version;
+        QString decisions;
+        int suggested;
+    };
+    for (const Case &old :
+         QList<Case>{{0, QStringLiteral("filename TEXT PRIMARY KEY, flag TEXT, rating INTEGER"), 0},
+                     {0, QStringLiteral("filename TEXT PRIMARY KEY, flag, rating, source TEXT"), 1},
+                     {1, QStringLiteral("filename TEXT PRIMARY KEY, flag, rating, source TEXT"), 0},
+                     {3, QStringLiteral("filename TEXT PRIMARY KEY, flag, rating, source TEXT"), 0},
+                     {7, QStringLiteral("filename TEXT PRIMARY KEY, flag, rating, source TEXT"), 0}}) {
+        (void)Files::remove(file);
+        execAll(
+            {photos, faces, QStringLiteral("CREATE TABLE decisions (%1)").arg(old.decisions),
+             QStringLiteral("INSERT INTO decisions (filename, flag, rating) VALUES ('a', NULL, 3), ('b', 'pick', 5)"),
+             QStringLiteral("INSERT INTO photos (filename) VALUES ('a')"),
+             QStringLiteral("PRAGMA user_version = %1").arg(old.version)});
+        const auto db = FolderDatabase::open(folder);
+        ASSERT_TRUE(db) << qPrintable(db.reason());
+        EXPECT_EQ(number(**db, QStringLiteral("PRAGMA user_version")), std::max(3, old.version));
+        EXPECT_EQ(number(**db, QStringLiteral("SELECT count(*) FROM decisions WHERE rotation IS NULL")), 2);
+        EXPECT_EQ(number(**db, QStringLiteral("SELECT count(*) FROM decisions WHERE source = 'suggested'")),
+                  old.suggested);
+        EXPECT_EQ(number(**db, QStringLiteral("SELECT count(*) FROM photos WHERE rotation_hint IS NULL "
+                                              "AND score_taste IS NULL AND analyzed = 0")),
+                  1);
+        EXPECT_TRUE((*db)->columns(QStringLiteral("faces")).contains(QStringLiteral("selection_person")));
+    }
+}
+
+TEST_F(FolderDatabaseTest, AnInterruptedUpgradeIsDoneNextTime)
+{
+    execAll({QStringLiteral("CREATE TABLE decisions (filename TEXT PRIMARY KEY, flag TEXT, rating INTEGER)"),
+             QStringLiteral("INSERT INTO decisions VALUES ('a', 'pick', 5)")});
+    const auto other = SQLiteDB::open(file);
+    auto mine = SQLiteDB::open(file);
+    ASSERT_TRUE(other && mine);
+    ASSERT_TRUE((*mine)->exec(QStringLiteral("PRAGMA busy_timeout=10")));
+    ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN IMMEDIATE")));
+    EXPECT_FALSE(FolderDatabase::migrate(**mine));
+    EXPECT_EQ(number(**mine, QStringLiteral("PRAGMA user_version")), 0);
+    ASSERT_TRUE((*other)->exec(QStringLiteral("COMMIT")));
+    EXPECT_TRUE(FolderDatabase::migrate(**mine));
+    EXPECT_EQ(number(**mine, QStringLiteral("SELECT rating FROM decisions WHERE source IS NULL")), 5);
+}
+
+TEST_F(FolderDatabaseTest, SaysWhatCannotBeRead)
+{
+    ASSERT_TRUE(Files::writeAtomically(file, QByteArray(9000, 'x')));
+    EXPECT_FALSE(FolderDatabase::openExisting(folder));
+    EXPECT_FALSE(FolderDatabase::open(folder));
+    EXPECT_EQ(Files::status(file)->size, 9000) << "a damaged database is nobody's to replace";
+}
+
+TEST_F(FolderDatabaseTest, ReadsTheDatabaseOfAReadOnlyFolder)
+{
+    ASSERT_TRUE(FolderDatabase::open(folder)); // in WAL mode, whose log can't be made anew
+    ::chmod(folder.toUtf8().constData(), 0555);
+    const auto readable = [&] {
+        const auto db = FolderDatabase::openExisting(folder);
+        return db && *db && (*db)->tableExists(QStringLiteral("photos")) && !FolderDatabase::open(folder);
+    };
+    EXPECT_EXIT(asNobody(readable), testing::ExitedWithCode(0), "");
+}
+
+TEST_F(FolderDatabaseTest, MovesIntoAFolderThatBecomesWritable)
+{
+    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
+    ::chmod(folder.toUtf8().constData(), 0555);
+    const auto decide = [&] {
+        const auto db = FolderDatabase::open(folder);
+        return db && FolderDatabase::path(folder).startsWith(Directories::data()) &&
+               (*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 4)"));
+    };
+    EXPECT_EXIT(asNobody(decide), testing::ExitedWithCode(0), "");
+    const QString kept = Directories::data() + QStringLiteral("/databases");
+    ASSERT_EQ(Files::regularFiles(kept)->size(), 1);
+
+    ::chmod(folder.toUtf8().constData(), 0755);
+    const QString elsewhere = FileNames::join(kept, Files::regularFiles(kept)->first().name);
+    {
+        const auto reader = SQLiteDB::open(elsewhere);
+        ASSERT_EQ(number(**reader, QStringLiteral("SELECT rating FROM decisions")), 4);
+        EXPECT_EQ(FolderDatabase::path(folder), elsewhere) << "moved while somebody was reading it";
+    }
+    const auto db = FolderDatabase::open(folder);
+    ASSERT_TRUE(db);
+    EXPECT_EQ((*db)->path(), file);
+    EXPECT_EQ(number(**db, QStringLiteral("SELECT rating FROM decisions")), 4);
+    EXPECT_TRUE(Files::regularFiles(kept)->isEmpty());
+}
+
+TEST_F(FolderDatabaseTest, AnotherCardUnderTheSamePathGetsNothing)
+{
+    ::chmod(folder.toUtf8().constData(), 0555);
+    const auto decide = [&] {
+        const auto db = FolderDatabase::open(folder);
+        return db && (*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 4)"));
+    };
+    EXPECT_EXIT(asNobody(decide), testing::ExitedWithCode(0), "");
+    ::chmod(folder.toUtf8().constData(), 0755);
+    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/b.jpg"), "b"));
+    const auto db = FolderDatabase::open(folder);
+    ASSERT_TRUE(db);
+    EXPECT_EQ(number(**db, QStringLiteral("SELECT count(*) FROM decisions")), 0);
+}

@@ -1,0 +1,115 @@
+#include "Files/SQLiteDB.h"
+
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+
+namespace
+{
+class SQLiteDBTest : public testing::Test
+{
+protected:
+    std::shared_ptr<SQLiteDB> open(SQLiteDB::Access access = SQLiteDB::Access::Create) const
+    {
+        const auto db = SQLiteDB::open(file, access);
+        return db ? *db : nullptr;
+    }
+    int count(SQLiteDB &db) const
+    {
+        int rows = 0;
+        EXPECT_TRUE(db.query(QStringLiteral("SELECT * FROM t"), {}, [&](const SQLiteDB::Row &) { ++rows; }));
+        return rows;
+    }
+    QTemporaryDir folder;
+    QString file = folder.filePath(QStringLiteral("a b%3F?.db"));
+};
+} // namespace
+
+TEST_F(SQLiteDBTest, OpensWhatIsThereAndCreatesOnlyWhenAsked)
+{
+    EXPECT_FALSE(open(SQLiteDB::Access::ReadWrite));
+    EXPECT_FALSE(open(SQLiteDB::Access::ReadOnly));
+    ASSERT_TRUE(open()->exec(QStringLiteral("CREATE TABLE t (a)")));
+    for (const auto access : {SQLiteDB::Access::ReadOnly, SQLiteDB::Access::Immutable}) {
+        ASSERT_TRUE(open(access));
+        EXPECT_TRUE(open(access)->tableExists(QStringLiteral("t")));
+        EXPECT_FALSE(open(access)->exec(QStringLiteral("INSERT INTO t VALUES (1)")));
+    }
+}
+
+TEST_F(SQLiteDBTest, ValuesComeBackAsTheyWere)
+{
+    const auto db = open();
+    const QString name = FileNames::fromBytes("caf\xE9 \xE2\x82\xAC.jpg"); // half Latin 1, half UTF-8
+    const SQLiteDB::Values values{
+        {}, qint64(1) << 60, 0.1f, 0.1, name, QByteArray(""), QByteArray("\0a", 2), QList<float>{1.5f, -2}};
+    ASSERT_TRUE(db->exec(QStringLiteral("CREATE TABLE t (a, b, c, d, e, f, g, h)")));
+    ASSERT_TRUE(db->exec(QStringLiteral("INSERT INTO t VALUES (?, ?, ?, ?, ?, ?, ?, ?)"), values));
+    SQLiteDB::Values back;
+    ASSERT_TRUE(db->query(QStringLiteral("SELECT * FROM t"), {}, [&](const SQLiteDB::Row &row) {
+        for (int i = 0; i < values.size(); ++i)
+            back.append(row.value(i));
+        EXPECT_FALSE(row.integer(0) || row.number(0) || row.string(0) || row.data(0) || row.floats(0));
+        EXPECT_FALSE(row.data(5));
+        EXPECT_TRUE(row.floats(6)->isEmpty());
+        EXPECT_EQ(row.floats(7), (QList<float>{1.5f, -2}));
+    }));
+    EXPECT_EQ(back, values);
+}
+
+TEST_F(SQLiteDBTest, FailuresAreSaidAndLeaveTheConnectionUsable)
+{
+    const auto db = open();
+    bool called = false;
+    EXPECT_FALSE(db->query(QStringLiteral("SELEKT 1"), {}, [&](const SQLiteDB::Row &) { called = true; }));
+    EXPECT_FALSE(called);
+    EXPECT_FALSE(db->lastError().isEmpty());
+    ASSERT_TRUE(db->exec(QStringLiteral("CREATE TABLE t (a UNIQUE)")));
+    ASSERT_TRUE(db->exec(QStringLiteral("INSERT INTO t VALUES (1)")));
+    EXPECT_FALSE(db->exec(QStringLiteral("INSERT INTO t VALUES (1)")));
+    EXPECT_TRUE(db->exec(QStringLiteral("INSERT INTO t VALUES (2)")));
+}
+
+TEST_F(SQLiteDBTest, AQueryMayRunItselfAgainInsideItsClosure)
+{
+    const auto db = open();
+    ASSERT_TRUE(db->exec(QStringLiteral("CREATE TABLE t (a)")));
+    ASSERT_TRUE(db->exec(QStringLiteral("INSERT INTO t VALUES (1), (2), (3)")));
+    int inner = 0;
+    ASSERT_TRUE(db->query(QStringLiteral("SELECT * FROM t"), {}, [&](const SQLiteDB::Row &) { inner += count(*db); }));
+    EXPECT_EQ(inner, 9);
+}
+
+TEST_F(SQLiteDBTest, TriggersOfOtherProgramsRunButReachNothing)
+{
+    const auto db = open();
+    ASSERT_TRUE(db->exec(QStringLiteral("CREATE TABLE t (a)")));
+    ASSERT_TRUE(db->exec(QStringLiteral("CREATE TRIGGER s AFTER INSERT ON t WHEN quirn_sync_enabled(1, 'x') = 1 "
+                                        "BEGIN DELETE FROM t; END")));
+    EXPECT_TRUE(db->exec(QStringLiteral("INSERT INTO t VALUES (1)")));
+    EXPECT_EQ(count(*db), 1);
+    ASSERT_TRUE(db->exec(QStringLiteral("CREATE TRIGGER bad AFTER INSERT ON t BEGIN SELECT writefile('x', 1); END")));
+    EXPECT_FALSE(db->exec(QStringLiteral("INSERT INTO t VALUES (1)")));
+}
+
+TEST_F(SQLiteDBTest, ATransactionHappensAsAWholeOrNotAtAll)
+{
+    const auto db = open();
+    ASSERT_TRUE(db->exec(QStringLiteral("CREATE TABLE t (a UNIQUE)")));
+    {
+        SQLiteDB::Transaction forgotten(*db);
+        forgotten.exec(QStringLiteral("INSERT INTO t VALUES (1)"));
+    }
+    EXPECT_EQ(count(*db), 0);
+    {
+        SQLiteDB::Transaction failing(*db);
+        failing.exec(QStringLiteral("INSERT INTO t VALUES (1)"));
+        failing.exec(QStringLiteral("INSERT INTO t VALUES (1)"));
+        failing.exec(QStringLiteral("INSERT INTO t VALUES (2)"));
+        EXPECT_FALSE(failing.commit());
+    }
+    EXPECT_EQ(count(*db), 0);
+    SQLiteDB::Transaction good(*db);
+    good.exec(QStringLiteral("INSERT INTO t VALUES (1)"));
+    EXPECT_TRUE(good.commit());
+    EXPECT_EQ(count(*db), 1);
+}
