@@ -1,0 +1,6 @@
+#include "Engine/AnalysisImage.h"
+
+std::optional<DecodedPhoto> NativeImage::decode(const QString &, int)
+{
+    return std::nullopt;
+}

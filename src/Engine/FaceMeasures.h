@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Platform/Vision/Vision.h"
+
+#include <optional>
+
+// One face of a photo, measured on its analysis image.
+struct NativeFace {
+    QRectF box; // of the head, as fractions of the picture
+    double detScore = 0;
+    double area = 0;                                  // share of the picture
+    std::optional<double> eyesOpen, smile, sharpness; // 0 to 1
+    double brightness = 0;
+    QList<float> embedding; // who it is, of unit length; empty when the face is too small
+    // What eyesOpen and smile were made from, for the face log.
+    std::optional<double> eyeRatio, mouthRatio, captureQuality;
+};
+
+namespace NativeFaces
+{
+struct Analysis {
+    QList<NativeFace> faces; // largest first
+    int rotationHint = 0;
+};
+
+Analysis analyzeWithHint(const Vision &vision, const QImage &image);
+// Clockwise quarter turns that make the photo upright; 0 without clear evidence. The faces are those of the picture
+// as it is.
+int orientationHint(const Vision &vision, const QImage &image, const QList<FoundFace> &faces);
+} // namespace NativeFaces

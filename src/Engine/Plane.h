@@ -1,0 +1,34 @@
+#pragma once
+
+#include <QImage>
+#include <QList>
+#include <utility>
+
+namespace NativeQuality
+{
+// One channel of a picture as numbers, row by row; grey goes from 0 to 255.
+struct Plane {
+    int width = 0;
+    int height = 0;
+    QList<float> values;
+
+    Plane() = default;
+    Plane(int width, int height) : width(width), height(height), values(qsizetype(width) * height) {}
+    const float *row(int y) const { return values.constData() + qsizetype(y) * width; }
+    float *row(int y) { return values.data() + qsizetype(y) * width; }
+
+    Plane roundedToBytes() const;
+};
+
+Plane grey(const QImage &image, const QRect &box);
+
+using AreaTable = QList<QList<std::pair<int, float>>>;
+// For each destination index the source indices it covers, with their weights.
+AreaTable areaTable(int src, int dst, bool bothDown);
+Plane resizeArea(const Plane &plane, int width, int height);
+
+Plane median3(const Plane &plane);
+Plane filter1D(const Plane &plane, const QList<float> &kernel, bool vertical);
+Plane gaussian(const Plane &plane, double sigma);
+Plane laplacian(const Plane &plane);
+} // namespace NativeQuality

@@ -1,0 +1,193 @@
+#include "ExifReader.h"
+
+#include "Platform/Metadata/ByteReader.h"
+#include "Platform/Metadata/HeicTables.h"
+#include "Platform/Metadata/IptcRecords.h"
+#include "Platform/Metadata/JpegSegments.h"
+#include "Platform/Metadata/TiffReader.h"
+
+namespace
+{
+enum Tag : quint16 {
+    SubfileType = 0x00FE,
+    ImageWidth = 0x0100,
+    ImageLength = 0x0101,
+    Make = 0x010F,
+    Model = 0x0110,
+    OrientationTag = 0x0112,
+    DateTime = 0x0132,
+    SubDirectories = 0x014A,
+    ThumbnailOffset = 0x0201,
+    ThumbnailLength = 0x0202,
+    ExposureTime = 0x829A,
+    FNumber = 0x829D,
+    ExifDirectory = 0x8769,
+    GpsDirectory = 0x8825,
+    IsoSpeed = 0x8827,
+    DateTimeOriginal = 0x9003,
+    Flash = 0x9209,
+    FocalLength = 0x920A,
+    SubSecTimeOriginal = 0x9291,
+    FocalLength35 = 0xA405,
+    LensModel = 0xA434,
+    DefaultCropSize = 0xC620,
+};
+
+using Directory = TiffReader::Directory;
+
+std::optional<int> whole(const std::optional<qint64> &value)
+{
+    return value && *value <= std::numeric_limits<int>::max() ? std::optional(int(*value)) : std::nullopt;
+}
+
+// Degrees, minutes and seconds, with a letter for the half of the globe.
+std::optional<double> degrees(const TiffReader &tiff, const Directory &gps, quint16 tag, QChar negative)
+{
+    const TiffReader::Entry *entry = gps.find(tag);
+    const auto whole = tiff.number(entry, 0);
+    if (!whole)
+        return std::nullopt;
+    const double value = *whole + tiff.number(entry, 1).value_or(0) / 60 + tiff.number(entry, 2).value_or(0) / 3600;
+    return tiff.text(gps.find(tag - 1)).value_or(QString()) == negative ? -value : value;
+}
+
+void readPosition(ExifData &data, const TiffReader &tiff, const Directory &gps)
+{
+    data.latitude = degrees(tiff, gps, 2, u'S');
+    data.longitude = degrees(tiff, gps, 4, u'W');
+}
+
+void readCapture(ExifData &data, const TiffReader &tiff, const Directory &exif)
+{
+    data.dateTimeOriginal = tiff.text(exif.find(DateTimeOriginal));
+    data.subSecTimeOriginal = tiff.text(exif.find(SubSecTimeOriginal));
+    data.lens = tiff.text(exif.find(LensModel)).value_or(QString());
+    data.focalLength = tiff.number(exif.find(FocalLength));
+    data.focalLength35 = whole(tiff.integer(exif.find(FocalLength35)));
+    data.aperture = tiff.number(exif.find(FNumber));
+    data.exposureTime = tiff.number(exif.find(ExposureTime));
+    data.iso = whole(tiff.integer(exif.find(IsoSpeed)));
+    data.flashFired = tiff.integer(exif.find(Flash)).value_or(0) & 1;
+}
+
+void readThumbnail(ExifData &data, const TiffReader &tiff, const Directory &directory)
+{
+    constexpr qint64 largest = 1 << 20;
+    const qint64 at = tiff.integer(directory.find(ThumbnailOffset)).value_or(0);
+    const qint64 length = tiff.integer(directory.find(ThumbnailLength)).value_or(0);
+    if (at <= 0 || length <= 0 || length > largest)
+        return;
+    const auto bytes = tiff.bytes(at, length);
+    if (bytes && bytes->startsWith("\xFF\xD8"))
+        data.thumbnail = *bytes;
+}
+
+void readMain(ExifData &data, const TiffReader &tiff, const Directory &first)
+{
+    const qint64 orientation = tiff.integer(first.find(OrientationTag)).value_or(1);
+    data.orientation = orientation >= 1 && orientation <= 8 ? int(orientation) : 1;
+    data.make = tiff.text(first.find(Make)).value_or(QString());
+    data.model = tiff.text(first.find(Model)).value_or(QString());
+    data.dateTime = tiff.text(first.find(DateTime));
+    readCapture(data, tiff, tiff.directory(tiff.integer(first.find(ExifDirectory)).value_or(0)));
+    readPosition(data, tiff, tiff.directory(tiff.integer(first.find(GpsDirectory)).value_or(0)));
+    readThumbnail(data, tiff, tiff.directory(first.next));
+}
+
+// Raw files hold several pictures: the photo is the largest.
+QSize largestPicture(const TiffReader &tiff, const Directory &first)
+{
+    constexpr int mostDirectories = 16;
+    QList<Directory> directories{first};
+    const TiffReader::Entry *inner = first.find(SubDirectories);
+    for (quint32 i = 0; inner && i < std::min<quint32>(inner->count, mostDirectories); ++i)
+        directories.append(tiff.directory(tiff.integer(inner, i).value_or(0)));
+    for (qint64 next = first.next; next > 0 && directories.size() < 2 * mostDirectories; next = directories.last().next)
+        directories.append(tiff.directory(next));
+    QSize largest;
+    for (const Directory &directory : std::as_const(directories)) {
+        const TiffReader::Entry *crop = directory.find(DefaultCropSize);
+        const auto width = whole(crop ? tiff.integer(crop, 0) : tiff.integer(directory.find(ImageWidth)));
+        const auto height = whole(crop ? tiff.integer(crop, 1) : tiff.integer(directory.find(ImageLength)));
+        const QSize size(width.value_or(0), height.value_or(0));
+        if (qint64(size.width()) * size.height() > qint64(largest.width()) * largest.height())
+            largest = size;
+    }
+    return largest;
+}
+
+std::optional<ExifData> readJpeg(const ByteSource &source)
+{
+    const auto head = JpegSegments::head(source);
+    if (!head)
+        return std::nullopt;
+    ExifData data = ExifReader::readBlock(head->block(JpegSegments::App1, JpegSegments::ExifIdentifier));
+    data.pixelSize = JpegSegments::pictureSize(source, *head);
+    for (const JpegSegment &segment : head->segments) {
+        if (segment.marker == JpegSegments::App13 && data.caption.isEmpty())
+            data.caption = IptcRecords(segment.data).texts(IptcRecords::Caption).value(0);
+    }
+    return data;
+}
+
+std::optional<ExifData> readHeic(const ByteSource &source)
+{
+    const auto tables = HeicTables::read(source);
+    if (!tables)
+        return std::nullopt;
+    ExifData data;
+    if (const quint32 id = tables->describing(boxType("Exif"))) {
+        // The block says first how many bytes stand before its TIFF header.
+        const QByteArray item = tables->itemData(source, id).value_or(QByteArray());
+        ByteReader reader(item);
+        reader.take(qsizetype(reader.number(4)));
+        if (reader.ok())
+            data = ExifReader::readBlock(reader.rest().toByteArray());
+    }
+    data.orientation = tables->orientation(tables->primary);
+    data.pixelSize = tables->storedSize(tables->primary);
+    return data;
+}
+
+std::optional<ExifData> readTiff(const ByteSource &source)
+{
+    const auto tiff = TiffReader::open(source);
+    if (!tiff)
+        return std::nullopt;
+    const Directory first = tiff->directory(tiff->firstDirectory());
+    if (first.entries.isEmpty())
+        return std::nullopt;
+    ExifData data;
+    readMain(data, *tiff, first);
+    data.pixelSize = largestPicture(*tiff, first);
+    return data;
+}
+
+std::optional<ExifData> readSource(const ByteSource &source)
+{
+    if (JpegSegments::isJpeg(source))
+        return readJpeg(source);
+    if (HeicTables::isHeic(source))
+        return readHeic(source);
+    return readTiff(source);
+}
+} // namespace
+
+std::optional<ExifData> ExifReader::read(const QString &path)
+{
+    const auto source = ByteSource::open(path);
+    return source ? readSource(*source) : std::nullopt;
+}
+
+std::optional<ExifData> ExifReader::read(const QByteArray &file)
+{
+    return readSource(ByteSource(file));
+}
+
+ExifData ExifReader::readBlock(const QByteArray &exif)
+{
+    ExifData data;
+    if (const auto tiff = TiffReader::open(ByteSource(exif)))
+        readMain(data, *tiff, tiff->directory(tiff->firstDirectory()));
+    return data;
+}

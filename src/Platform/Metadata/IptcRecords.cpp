@@ -1,0 +1,126 @@
+#include "IptcRecords.h"
+
+#include "Platform/Metadata/ByteReader.h"
+
+#include <QStringDecoder>
+#include <algorithm>
+
+namespace
+{
+constexpr QByteArrayView identifier("Photoshop 3.0\0", 14);
+constexpr QByteArrayView utf8Mark("\x1B%G", 3);
+constexpr quint16 recordsBlock = 0x0404;
+} // namespace
+
+IptcRecords::IptcRecords(const QByteArray &segment)
+{
+    if (!segment.startsWith(identifier))
+        return;
+    ByteReader reader(QByteArrayView(segment).sliced(identifier.size()));
+    while (!reader.atEnd()) {
+        const qsizetype start = identifier.size() + reader.position();
+        const bool known = reader.take(4) == QByteArrayView("8BIM");
+        const quint64 id = reader.number(2);
+        const quint64 nameLength = reader.number(1);
+        reader.take(nameLength + (nameLength % 2 == 0 ? 1 : 0));
+        const qsizetype length = reader.number(4);
+        const QByteArrayView data = reader.take(length);
+        if (length % 2 != 0 && !reader.atEnd())
+            reader.take(1);
+        if (!reader.ok() || !known)
+            return;
+        if (id != recordsBlock)
+            continue;
+        m_present = true;
+        m_before = segment.left(start);
+        m_after = segment.mid(identifier.size() + reader.position());
+        readRecords(data);
+        return;
+    }
+}
+
+void IptcRecords::readRecords(QByteArrayView bytes)
+{
+    ByteReader reader(bytes);
+    while (!reader.atEnd() && reader.number(1) == 0x1C) {
+        const quint16 field = quint16(reader.number(2));
+        quint64 length = reader.number(2);
+        if (length & 0x8000) // a longer value: the length of its length comes first
+            length = reader.number(std::min<int>(length & 0x7FFF, 8));
+        const QByteArrayView value = reader.take(qsizetype(length));
+        if (reader.ok())
+            m_records.append({field, value.toByteArray()});
+    }
+}
+
+bool IptcRecords::isUtf8() const
+{
+    return std::any_of(m_records.begin(), m_records.end(),
+                       [](const Record &record) { return record.field == CharacterSet && record.value == utf8Mark; });
+}
+
+QStringList IptcRecords::texts(Field field) const
+{
+    QStringList found;
+    for (const Record &record : m_records) {
+        if (record.field != field)
+            continue;
+        // Many programs write UTF-8 without saying so.
+        QStringDecoder decoder(QStringDecoder::Utf8, QStringDecoder::Flag::Stateless);
+        const QString text = decoder(record.value);
+        found.append(decoder.hasError() ? QString::fromLatin1(record.value) : text);
+    }
+    return found;
+}
+
+void IptcRecords::setTexts(Field field, const QStringList &texts)
+{
+    const auto latin = [](const QString &text) { return QString::fromLatin1(text.toLatin1()) == text; };
+    const bool utf8 = isUtf8() || m_records.isEmpty() || !std::all_of(texts.begin(), texts.end(), latin);
+    if (utf8 && !isUtf8()) {
+        // Older texts of the block would read wrongly under the new mark.
+        for (Record &record : m_records) {
+            QStringDecoder decoder(QStringDecoder::Utf8, QStringDecoder::Flag::Stateless);
+            const QString text = decoder(record.value);
+            if (record.field >= 0x0205 && record.field <= 0x02C7 && decoder.hasError())
+                record.value = QString::fromLatin1(record.value).toUtf8();
+        }
+        erase_if(m_records, [](const Record &record) { return record.field == CharacterSet; });
+        m_records.prepend({CharacterSet, utf8Mark.toByteArray()});
+    }
+    const auto first =
+        std::find_if(m_records.begin(), m_records.end(), [&](const Record &record) { return record.field >= field; });
+    qsizetype at = first - m_records.begin();
+    erase_if(m_records, [&](const Record &record) { return record.field == field; });
+    for (const QString &text : texts)
+        m_records.insert(at++, {field, utf8 ? text.toUtf8() : text.toLatin1()});
+}
+
+QByteArray IptcRecords::recordBytes() const
+{
+    QByteArray bytes;
+    for (const Record &record : m_records) {
+        bytes += '\x1C';
+        appendNumber(bytes, record.field, 2);
+        const bool isLong = record.value.size() > 0x7FFF;
+        appendNumber(bytes, isLong ? 0x8004 : record.value.size(), 2);
+        if (isLong)
+            appendNumber(bytes, record.value.size(), 4);
+        bytes += record.value;
+    }
+    return bytes;
+}
+
+QByteArray IptcRecords::segment() const
+{
+    const QByteArray records = recordBytes();
+    QByteArray bytes = m_before.isEmpty() ? identifier.toByteArray() : m_before;
+    bytes += "8BIM";
+    appendNumber(bytes, recordsBlock, 2);
+    appendNumber(bytes, 0, 2);
+    appendNumber(bytes, records.size(), 4);
+    bytes += records;
+    if (records.size() % 2 != 0)
+        bytes += '\0';
+    return bytes + m_after;
+}

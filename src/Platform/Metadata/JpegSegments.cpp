@@ -1,0 +1,95 @@
+#include "JpegSegments.h"
+
+#include "Platform/Metadata/ByteReader.h"
+
+namespace
+{
+struct Marker {
+    quint8 code = 0;
+    qint64 dataAt = 0;
+    qint64 dataSize = 0;
+
+    qint64 end() const { return dataAt + dataSize; }
+};
+
+// The segment that begins at the given place, fill bytes passed over.
+std::optional<Marker> markerAt(const ByteSource &source, qint64 at)
+{
+    constexpr int mostFill = 64 * 1024;
+    for (int fill = 0; fill < mostFill; ++fill, ++at) {
+        const auto start = source.read(at, 4);
+        if (!start || quint8(start->at(0)) != 0xFF)
+            return std::nullopt;
+        const quint8 code = start->at(1);
+        if (code == 0xFF)
+            continue;
+        const qint64 length = quint8(start->at(2)) << 8 | quint8(start->at(3));
+        if (length < 2 || at + 2 + length > source.size())
+            return std::nullopt;
+        return Marker{code, at + 4, length - 2};
+    }
+    return std::nullopt;
+}
+
+bool holdsMetadata(quint8 marker)
+{
+    return (marker >= 0xE0 && marker <= 0xEF) || marker == 0xFE;
+}
+
+bool isFrame(quint8 marker)
+{
+    return marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
+}
+} // namespace
+
+QByteArray JpegHead::block(quint8 marker, QByteArrayView identifier) const
+{
+    for (const JpegSegment &segment : segments) {
+        if (segment.marker == marker && segment.data.startsWith(identifier))
+            return segment.data.sliced(identifier.size());
+    }
+    return {};
+}
+
+bool JpegSegments::isJpeg(const ByteSource &source)
+{
+    const auto start = source.read(0, 3);
+    return start && *start == "\xFF\xD8\xFF";
+}
+
+Result<JpegHead> JpegSegments::head(const ByteSource &source)
+{
+    if (!isJpeg(source))
+        return Failure{QStringLiteral("not a JPEG")};
+    JpegHead head;
+    head.end = 2;
+    for (;;) {
+        const auto marker = markerAt(source, head.end);
+        if (!marker)
+            return Failure{QStringLiteral("damaged JPEG header")};
+        if (!holdsMetadata(marker->code))
+            return head;
+        const auto data = source.read(marker->dataAt, marker->dataSize);
+        if (!data)
+            return Failure{QStringLiteral("damaged JPEG header")};
+        head.segments.append({marker->code, *data});
+        head.end = marker->end();
+    }
+}
+
+QSize JpegSegments::pictureSize(const ByteSource &source, const JpegHead &head)
+{
+    constexpr quint8 startOfScan = 0xDA;
+    for (auto marker = markerAt(source, head.end); marker && marker->code != startOfScan;
+         marker = markerAt(source, marker->end())) {
+        if (!isFrame(marker->code))
+            continue;
+        const auto frame = source.read(marker->dataAt, std::min<qint64>(marker->dataSize, 5));
+        ByteReader reader(*frame);
+        reader.take(1);
+        const int height = int(reader.number(2));
+        const int width = int(reader.number(2));
+        return reader.ok() ? QSize(width, height) : QSize();
+    }
+    return {};
+}

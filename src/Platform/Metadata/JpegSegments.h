@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Platform/Metadata/ByteSource.h"
+
+#include <QByteArray>
+#include <QList>
+#include <QSize>
+
+// A marker segment of a JPEG with what stands behind its length.
+struct JpegSegment {
+    quint8 marker = 0;
+    QByteArray data;
+};
+
+// The application segments and comments in front of the picture's tables, where all metadata stands.
+struct JpegHead {
+    QList<JpegSegment> segments;
+    qint64 end = 0; // where the first other marker begins
+
+    // What follows the identifier in the first such segment; null when there is none.
+    QByteArray block(quint8 marker, QByteArrayView identifier) const;
+};
+
+namespace JpegSegments
+{
+constexpr quint8 App0 = 0xE0;
+constexpr quint8 App1 = 0xE1;
+constexpr quint8 App13 = 0xED;
+constexpr QByteArrayView ExifIdentifier("Exif\0\0", 6);
+
+bool isJpeg(const ByteSource &source);
+Result<JpegHead> head(const ByteSource &source);
+// The picture's size from its frame header, empty when there is none.
+QSize pictureSize(const ByteSource &source, const JpegHead &head);
+} // namespace JpegSegments

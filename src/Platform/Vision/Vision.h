@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Platform/System/Result.h"
+#include "Platform/Vision/ModelFiles.h"
+
+#include <QImage>
+#include <QPolygonF>
+#include <memory>
+
+// One face, its points in pixels of the picture as it was looked at, from the top left corner, at any tilt of the head.
+// Left and right are the person's own.
+struct FoundFace {
+    QRectF box;            // from the hairline to the chin, along the edges of the picture
+    double confidence = 0; // 0 to 1
+    int turns = 0;         // clockwise quarter turns of the picture that bring the eyes above the mouth
+    QPolygonF outline;     // closed, all around the face
+    QPolygonF leftEye, rightEye, leftBrow, rightBrow, outerLips, innerLips;
+    QPointF leftPupil, rightPupil, noseTip, leftMouthCorner, rightMouthCorner;
+    double eyesOpen = 0; // 0 to 1, as the network says
+    double smile = 0;    // how wide and raised the mouth is against the distance of the eyes
+};
+
+// What a photo is like: photos of the same moment have a cosine of 0.86 and more.
+struct PhotoPrint {
+    QList<float> embedding;
+    double aesthetic = 0;
+};
+
+// Looks at pictures with small networks, on this computer. Every operation may run on several threads at once. A
+// network is loaded when it is first needed; where its model isn't installed, nothing is found.
+class Vision
+{
+public:
+    explicit Vision(const QStringList &folders = ModelFiles::folders());
+    ~Vision();
+
+    bool canFindFaces() const;
+    bool canIdentify() const;
+    // The picture is first turned clockwise by quarter turns. The surest faces come first.
+    QList<FoundFace> faces(const QImage &image, int turns = 0) const;
+    // The print of a face that was aligned to 112 x 112 pixels, not yet of unit length; empty without the model.
+    QList<float> identity(const QImage &aligned) const;
+    // How much of each pixel belongs to a person, 0 to 255, in the size of the picture; null without the model.
+    QImage people(const QImage &image, const QList<FoundFace> &faces) const;
+
+    // Whether the photo model can be used; a failure names the file and where to put it.
+    Result<void> preparePhotoModel() const;
+    // Planes of 224 x 224 red, green and blue values; the embedding isn't yet of unit length.
+    Result<PhotoPrint> describe(const QList<float> &planes) const;
+
+    // Gives the memory of all networks back; the next call loads again.
+    void release();
+
+private:
+    struct Networks;
+    std::unique_ptr<Networks> m_networks;
+};
