@@ -1,6 +1,7 @@
 #include "Library/Photos/BurstSelection.h"
 
 #include "Library/Photos/DotProduct.h"
+#include "Library/Photos/FaceLikeness.h"
 #include "Library/Photos/Reasons.h"
 
 #include <cmath>
@@ -8,24 +9,16 @@
 namespace
 {
 constexpr double LargestBonus = 12;
-constexpr double SamePerson = 0.4; // on the scale of faceScore
-
-// How alike two identity prints are; the network finds the same person from a cosine of 0.42.
-float faceScore(float cosine)
-{
-    return cosine - 0.02F;
-}
 
 bool isSamePerson(const Face &a, const Face &b)
 {
     if (a.selectionPerson && b.selectionPerson)
         return *a.selectionPerson == *b.selectionPerson;
-    if (!a.identity || !b.identity || a.identity->isEmpty() || a.identity->size() != b.identity->size())
+    if (!a.identity || !b.identity)
         return false;
-    const double score = faceScore(dotProduct(*a.identity, *b.identity));
-    const QPointF apart = a.rect.center() - b.rect.center();
-    const double near = std::max(0.0, 1 - std::hypot(apart.x(), apart.y()) / 0.3);
-    return score >= SamePerson && score + 0.25 * near >= 0.45;
+    const auto score = FaceLikeness::identityScore(*a.identity, *b.identity);
+    return score && *score >= FaceLikeness::sameScore &&
+           *score + FaceLikeness::placeCredit(a.rect.center(), b.rect.center()) >= FaceLikeness::sameTotal;
 }
 
 bool showsExpression(const Face &face)

@@ -1,0 +1,96 @@
+#pragma once
+
+#include <QDateTime>
+#include <QMap>
+#include <QSet>
+#include <QStringList>
+#include <QUuid>
+#include <optional>
+
+// A small labelled figure beside a question of the guided review.
+struct ReviewSignal {
+    Q_GADGET
+    Q_PROPERTY(QString label MEMBER label)
+    Q_PROPERTY(QString value MEMBER value)
+    Q_PROPERTY(Tone tone MEMBER tone)
+
+public:
+    enum class Tone { High, Low, Neutral };
+    Q_ENUM(Tone)
+
+    QString label;
+    QString value; // may be empty
+    Tone tone = Tone::Neutral;
+
+    bool operator==(const ReviewSignal &) const = default;
+};
+
+// One question of the guided review.
+struct ReviewStep {
+    Q_GADGET
+    Q_PROPERTY(Kind kind MEMBER kind)
+    Q_PROPERTY(QString title READ title)
+    Q_PROPERTY(QStringList photoIDs MEMBER photoIDs)
+    Q_PROPERTY(QString why MEMBER why)
+    Q_PROPERTY(QList<ReviewSignal> chips MEMBER chips)
+
+public:
+    enum class Kind { Solo, Group, Reject };
+    Q_ENUM(Kind)
+
+    QUuid id = QUuid::createUuid();
+    Kind kind = Kind::Solo;
+    QStringList photoIDs; // one, or all shots of a burst, the best first
+    QString why;          // the sentence that says why it is asked
+    QList<ReviewSignal> chips;
+
+    QString title() const;
+    bool operator==(const ReviewStep &) const = default;
+};
+
+// A guided review that runs or that the user stepped out of.
+struct ReviewSession {
+    struct Answer {
+        int stepIndex = 0;
+        QUuid stepID;
+        QString text; // the note shown after it
+        QDateTime at;
+        std::optional<quint64> undoStep; // the step of the undo history that holds its ratings
+        QList<int> stars;                // what it added to `given`
+
+        bool operator==(const Answer &) const = default;
+    };
+    enum class GroupStage { Best, Stars, Second };
+
+    QList<ReviewStep> steps;
+    int index = 0; // steps.size() once every question is behind
+    QSet<QUuid> answered;
+    QSet<QUuid> skipped;
+
+    // The choices in the group question that is open.
+    struct Picks {
+        std::optional<QString> best;
+        std::optional<int> stars;
+        QSet<QString> manualStars; // shots that the user rated one by one
+        std::optional<QString> focusedShot;
+        bool bothBest = false;
+
+        bool operator==(const Picks &) const = default;
+    } picked;
+
+    bool restChecked = false; // the confident suggestions were confirmed
+    std::optional<QString> restOpen;
+    std::optional<Answer> lastAnswer;
+    QList<QDateTime> answerTimes;
+    QDateTime started = QDateTime::currentDateTime();
+    QMap<int, int> given; // answers for each number of stars; 0 counts rejected photos
+
+    const ReviewStep *current() const;
+    GroupStage stage() const;
+    // Seconds for the questions that remain, once three answers show the user's pace.
+    std::optional<double> timeLeft() const;
+    // 0 to 1
+    double progress() const;
+
+    bool operator==(const ReviewSession &) const = default;
+};
