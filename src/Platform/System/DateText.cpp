@@ -1,0 +1,46 @@
+#include "Platform/System/DateText.h"
+
+#include <QHash>
+#include <QMutex>
+#include <array>
+#include <memory>
+#include <unicode/udat.h>
+#include <unicode/udatpg.h>
+
+namespace
+{
+// Finding a pattern reads the locale's tables, which takes milliseconds; there are few different ones.
+QString patternFor(const QString &fields, const QByteArray &locale)
+{
+    static QMutex lock;
+    static QHash<QByteArray, QString> patterns;
+    const QMutexLocker locker(&lock);
+    QString &pattern = patterns[locale + ' ' + fields.toUtf8()];
+    if (!pattern.isEmpty())
+        return pattern;
+    UErrorCode status = U_ZERO_ERROR;
+    const std::unique_ptr<UDateTimePatternGenerator, decltype(&udatpg_close)> generator(
+        udatpg_open(locale.constData(), &status), udatpg_close);
+    std::array<UChar, 128> text;
+    const int length = udatpg_getBestPattern(generator.get(), reinterpret_cast<const UChar *>(fields.utf16()),
+                                             int(fields.size()), text.data(), int(text.size()), &status);
+    if (U_SUCCESS(status))
+        pattern = QString::fromUtf16(text.data(), length);
+    return pattern;
+}
+} // namespace
+
+QString dateText(const QDate &date, const QString &fields, const QLocale &locale)
+{
+    const QByteArray name = locale.name().toLatin1();
+    const QString pattern = patternFor(fields, name);
+    UErrorCode status = U_ZERO_ERROR;
+    const std::unique_ptr<UDateFormat, decltype(&udat_close)> format(
+        udat_open(UDAT_PATTERN, UDAT_PATTERN, name.constData(), u"UTC", -1,
+                  reinterpret_cast<const UChar *>(pattern.utf16()), int(pattern.size()), &status),
+        udat_close);
+    std::array<UChar, 128> text;
+    const double noon = double(QDateTime(date, QTime(12, 0), Qt::UTC).toMSecsSinceEpoch());
+    const int length = udat_format(format.get(), noon, text.data(), int(text.size()), nullptr, &status);
+    return U_SUCCESS(status) ? QString::fromUtf16(text.data(), length) : locale.toString(date, QLocale::LongFormat);
+}
