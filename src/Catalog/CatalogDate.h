@@ -1,0 +1,32 @@
+#pragma once
+
+#include <QList>
+#include <QObject>
+#include <optional>
+
+// A year, month or day of the catalog's photos, with the shorter periods in it.
+struct CatalogDate {
+    Q_GADGET
+    Q_PROPERTY(QString id MEMBER id)
+    Q_PROPERTY(QString title MEMBER title)
+    Q_PROPERTY(QString longTitle MEMBER longTitle)
+    Q_PROPERTY(int count MEMBER count)
+public:
+    enum class Period { Year, Month, Day };
+
+    QString id; // 2024, 2024-03 or 2024-03-09
+    QString title;
+    QString longTitle;
+    std::optional<double> start, end; // seconds since 1970
+    int count = 0;
+    QList<CatalogDate> children;
+
+    static Period periodOf(const QString &id)
+    {
+        return id.size() == 4 ? Period::Year : id.size() == 7 ? Period::Month : Period::Day;
+    }
+    // The date that cameras and phones write into file names, in seconds since 1970; noon when there is no time with it.
+    static std::optional<double> dateInName(const QString &filename);
+
+    friend bool operator==(const CatalogDate &a, const CatalogDate &b);
+};
