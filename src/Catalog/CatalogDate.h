@@ -25,7 +25,8 @@ public:
     {
         return id.size() == 4 ? Period::Year : id.size() == 7 ? Period::Month : Period::Day;
     }
-    // The date that cameras and phones write into file names, in seconds since 1970; noon when there is no time with it.
+    // The date that cameras and phones write into file names, in seconds since 1970; noon when there is no time with
+    // it.
     static std::optional<double> dateInName(const QString &filename);
 
     friend bool operator==(const CatalogDate &a, const CatalogDate &b);
