@@ -1,73 +1,62 @@
 #include "ImageFile.h"
 
+#include "Platform/Formats/HeifFile.h"
+#include "Platform/Formats/JpegFile.h"
+#include "Platform/Formats/RawFile.h"
 #include "Platform/Image/Raster.h"
-#include "Platform/System/Files.h"
 
-#include <QBuffer>
-#include <QImageReader>
+#include <cmath>
 
 namespace
 {
-int exifOrientation(QImageIOHandler::Transformations transformation)
+qint64 area(const QSize &size)
 {
-    using Io = QImageIOHandler;
-    switch (int(transformation)) {
-    case Io::TransformationMirror:
-        return 2;
-    case Io::TransformationRotate180:
-        return 3;
-    case Io::TransformationFlip:
-        return 4;
-    case Io::TransformationFlipAndRotate90:
-        return 5;
-    case Io::TransformationRotate90:
-        return 6;
-    case Io::TransformationMirrorAndRotate90:
-        return 7;
-    case Io::TransformationRotate270:
-        return 8;
-    default:
-        return 1;
-    }
+    return qint64(size.width()) * size.height();
 }
 
-class JpegFile : public ImageFile
+// Cameras put a 3:2 photo between black bars into the 4:3 thumbnail that their standard asks for.
+QImage withoutBars(const QImage &thumbnail, const QSize &photo)
 {
-public:
-    JpegFile(const QByteArray &bytes, const QSize &size, int orientation)
-        : ImageFile(Type::Jpeg, size, orientation), m_bytes(bytes)
-    {
-    }
-
-    QImage decode(int maxPixels, DecodeMode mode) const override
-    {
-        if (mode == DecodeMode::EmbeddedOnly)
-            return {};
-        QBuffer buffer(&m_bytes);
-        buffer.open(QIODevice::ReadOnly);
-        QImageReader reader(&buffer, "jpeg");
-        reader.setScaledSize(Raster::fitted(storedSize(), maxPixels));
-        return Raster::upright(reader.read(), orientation());
-    }
-
-private:
-    mutable QByteArray m_bytes;
-};
+    const QSize shown = photo.scaled(thumbnail.size(), Qt::KeepAspectRatio);
+    const QSize bars = thumbnail.size() - shown;
+    if (bars.width() < 4 && bars.height() < 4)
+        return thumbnail;
+    return thumbnail.copy(QRect(QPoint(bars.width() / 2, bars.height() / 2), shown));
+}
 } // namespace
 
 std::unique_ptr<ImageFile> ImageFile::open(const QString &path)
 {
-    const auto bytes = Files::read(path);
-    return bytes ? fromBytes(*bytes) : nullptr;
+    const auto source = ByteSource::open(path);
+    return source ? open(*source) : nullptr;
 }
 
 std::unique_ptr<ImageFile> ImageFile::fromBytes(const QByteArray &bytes)
 {
-    QBuffer buffer;
-    buffer.setData(bytes);
-    buffer.open(QIODevice::ReadOnly);
-    QImageReader reader(&buffer, "jpeg");
-    if (!reader.canRead() || !reader.size().isValid())
-        return nullptr;
-    return std::make_unique<JpegFile>(bytes, reader.size(), exifOrientation(reader.transformation()));
+    return open(ByteSource(bytes));
+}
+
+std::unique_ptr<ImageFile> ImageFile::open(const ByteSource &source)
+{
+    std::unique_ptr<ImageFile> file = JpegFile::open(source);
+    if (!file)
+        file = HeifFile::open(source);
+    if (!file)
+        file = RawFile::open(source);
+    return file && !file->storedSize().isEmpty() && area(file->storedSize()) <= MostStoredPixels ? std::move(file)
+                                                                                                 : nullptr;
+}
+
+QImage ImageFile::decode(int maxPixels, DecodeMode mode) const
+{
+    const double excess = double(area(m_storedSize)) / MostDecodedPixels;
+    if (excess > 1)
+        maxPixels = std::min(maxPixels, int(std::max(m_storedSize.width(), m_storedSize.height()) / std::sqrt(excess)));
+    maxPixels = std::max(1, maxPixels);
+    QImage image;
+    if (mode == DecodeMode::EmbeddedOnly || mode == DecodeMode::PreferEmbedded)
+        image = withoutBars(decodeEmbedded(maxPixels), m_storedSize);
+    if (image.isNull() && mode != DecodeMode::EmbeddedOnly)
+        image = decodeFull(maxPixels, mode);
+    return image.isNull() ? image : Raster::upright(Raster::fitted(image, maxPixels), m_orientation);
 }

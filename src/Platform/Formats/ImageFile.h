@@ -4,6 +4,8 @@
 #include <QString>
 #include <memory>
 
+class ByteSource;
+
 // Which pixels of a file may make the picture.
 enum class DecodeMode {
     Standard, // raw photos: the preview stored in the file, or the sensor's data without one; others: the full image
@@ -18,6 +20,9 @@ class ImageFile
 {
 public:
     enum class Type { Jpeg, Heif, Raw };
+    // A file that claims more than this is no photo. Panoramas may come close: they are shown reduced.
+    static constexpr qint64 MostStoredPixels = 1'500'000'000;
+    static constexpr qint64 MostDecodedPixels = 250'000'000;
 
     // Nothing when the file can't be read or is no photo.
     static std::unique_ptr<ImageFile> open(const QString &path);
@@ -33,8 +38,8 @@ public:
     QSize pixelSize() const { return m_orientation > 4 ? m_storedSize.transposed() : m_storedSize; }
 
     // Upright, in the photo's own colour space, the longest side at most maxPixels and never enlarged.
-    // A null image when the file is damaged, cut off, too large to hold or has no such pixels.
-    virtual QImage decode(int maxPixels, DecodeMode mode = DecodeMode::Standard) const = 0;
+    // A null image when the file is damaged, cut off or has no such pixels.
+    QImage decode(int maxPixels, DecodeMode mode = DecodeMode::Standard) const;
 
 protected:
     ImageFile(Type type, const QSize &storedSize, int orientation)
@@ -42,7 +47,13 @@ protected:
     {
     }
 
+    // Both give the pixels as they are stored, not yet turned, and about as large as asked, never smaller.
+    virtual QImage decodeFull(int maxPixels, DecodeMode mode) const = 0;
+    virtual QImage decodeEmbedded(int maxPixels) const = 0;
+
 private:
+    static std::unique_ptr<ImageFile> open(const ByteSource &source);
+
     const Type m_type;
     const QSize m_storedSize;
     const int m_orientation;

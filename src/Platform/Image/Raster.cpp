@@ -31,6 +31,11 @@ QImage Raster::upright(const QImage &image, int orientation)
     }
 }
 
+QImage Raster::stored(const QImage &image, int orientation)
+{
+    return upright(image, orientation == 6 ? 8 : orientation == 8 ? 6 : orientation);
+}
+
 QSize Raster::fitted(const QSize &size, int maxPixels)
 {
     const int longest = std::max(size.width(), size.height());

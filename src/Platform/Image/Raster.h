@@ -9,6 +9,8 @@ namespace Raster
 QImage turned(const QImage &image, int quarterTurns);
 // Turned and mirrored so that a picture stored with this EXIF orientation (1 to 8) stands upright.
 QImage upright(const QImage &image, int orientation);
+// The other way round: how an upright picture lies in a file with this orientation.
+QImage stored(const QImage &image, int orientation);
 // The size with its longest side at most maxPixels, never larger than it was, no side below one pixel.
 QSize fitted(const QSize &size, int maxPixels);
 // Scaled down to that size; a picture that already fits comes back as it is.

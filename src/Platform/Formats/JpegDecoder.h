@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Platform/Metadata/ByteSource.h"
+
+#include <QImage>
+
+// Reads the pixels of a JPEG as they are stored, with their colour space.
+namespace JpegDecoder
+{
+// Reduced while decoding to the smallest size whose longest side is still at least maxPixels. A null image when the
+// data is cut off, damaged beyond reading, or made to keep a decoder busy for ever.
+QImage decode(const ByteSource &source, int maxPixels);
+} // namespace JpegDecoder

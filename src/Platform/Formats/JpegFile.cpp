@@ -1,0 +1,65 @@
+#include "JpegFile.h"
+
+#include "Platform/Formats/JpegDecoder.h"
+#include "Platform/Metadata/ExifReader.h"
+#include "Platform/Metadata/JpegSegments.h"
+#include "Platform/Metadata/TiffReader.h"
+
+#include <QColorSpace>
+
+namespace
+{
+// Cameras set to Adobe RGB store no profile: they name the space in the interoperability directory.
+bool namesAdobeRgb(const QByteArray &exif)
+{
+    constexpr quint16 exifDirectory = 0x8769;
+    constexpr quint16 interoperability = 0xA005;
+    constexpr quint16 index = 0x0001;
+    const auto tiff = TiffReader::open(ByteSource(exif));
+    if (!tiff)
+        return false;
+    const auto below = [&](const TiffReader::Directory &directory, quint16 tag) {
+        return tiff->directory(tiff->integer(directory.find(tag)).value_or(0));
+    };
+    const auto names = below(below(tiff->directory(tiff->firstDirectory()), exifDirectory), interoperability);
+    return tiff->text(names.find(index)) == QStringLiteral("R03");
+}
+} // namespace
+
+JpegFile::JpegFile(const ByteSource &source, const QSize &size, int orientation, const QByteArray &thumbnail,
+                   bool isAdobeRgb)
+    : ImageFile(Type::Jpeg, size, orientation), m_source(source), m_thumbnail(thumbnail), m_isAdobeRgb(isAdobeRgb)
+{
+}
+
+std::unique_ptr<ImageFile> JpegFile::open(const ByteSource &source)
+{
+    if (!JpegSegments::isJpeg(source))
+        return nullptr;
+    const auto head = JpegSegments::head(source);
+    if (!head)
+        return nullptr;
+    const QByteArray exif = head->block(JpegSegments::App1, JpegSegments::ExifIdentifier);
+    const ExifData data = ExifReader::readBlock(exif);
+    const bool isAdobeRgb = head->block(0xE2, QByteArrayView("ICC_PROFILE\0", 12)).isNull() && namesAdobeRgb(exif);
+    return std::unique_ptr<ImageFile>(new JpegFile(source, JpegSegments::pictureSize(source, *head), data.orientation,
+                                                   data.thumbnail, isAdobeRgb));
+}
+
+QImage JpegFile::decoded(const ByteSource &source, int maxPixels) const
+{
+    QImage image = JpegDecoder::decode(source, maxPixels);
+    if (m_isAdobeRgb && !image.isNull())
+        image.setColorSpace(QColorSpace::AdobeRgb);
+    return image;
+}
+
+QImage JpegFile::decodeFull(int maxPixels, DecodeMode) const
+{
+    return decoded(m_source, maxPixels);
+}
+
+QImage JpegFile::decodeEmbedded(int maxPixels) const
+{
+    return m_thumbnail.isEmpty() ? QImage() : decoded(ByteSource(m_thumbnail), maxPixels);
+}

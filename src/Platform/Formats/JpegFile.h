@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Platform/Formats/ImageFile.h"
+#include "Platform/Metadata/ByteSource.h"
+
+class JpegFile : public ImageFile
+{
+public:
+    static std::unique_ptr<ImageFile> open(const ByteSource &source);
+
+protected:
+    QImage decodeFull(int maxPixels, DecodeMode mode) const override;
+    QImage decodeEmbedded(int maxPixels) const override;
+
+private:
+    JpegFile(const ByteSource &source, const QSize &size, int orientation, const QByteArray &thumbnail, bool isAdobeRgb);
+    QImage decoded(const ByteSource &source, int maxPixels) const;
+
+    const ByteSource m_source;
+    const QByteArray m_thumbnail;
+    const bool m_isAdobeRgb;
+};

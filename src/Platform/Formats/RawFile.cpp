@@ -1,0 +1,158 @@
+#include "RawFile.h"
+
+#include "Platform/Formats/JpegDecoder.h"
+#include "Platform/Image/Raster.h"
+
+#include <QColorSpace>
+#include <libraw/libraw.h>
+
+namespace
+{
+// What the raw families begin with. Anything else never reaches the library, which also guesses by a file's size.
+bool looksRaw(const ByteSource &source)
+{
+    struct Beginning {
+        int at;
+        QByteArrayView bytes;
+    };
+    static const Beginning beginnings[] = {
+        {0, {"II*\0", 4}},          // ARW, CR2, DNG, ERF, IIQ, MOS, NEF, NRW, PEF, RWL, SR2, SRF, SRW, 3FR
+        {0, {"MM\0*", 4}},          // the same from the other byte order
+        {0, "IIRO"},                // ORF
+        {0, "IIRS"},                // ORF
+        {0, "MMOR"},                // ORF
+        {0, {"IIU\0", 4}},          // RW2, RAW, RWL
+        {0, "FUJIFILMCCD-RAW"},     // RAF
+        {0, {"\0MRM", 4}},          // MRW
+        {6, "HEAPCCDR"},            // CRW
+        {4, "ftypcrx "},            // CR3
+        {0, "FOVb"},                // X3F
+    };
+    const QByteArray start = source.read(0, std::min<qint64>(source.size(), 32)).value_or(QByteArray());
+    return std::any_of(std::begin(beginnings), std::end(beginnings),
+                       [&](const Beginning &b) { return start.mid(b.at).startsWith(b.bytes); });
+}
+
+// The library with one file open. It reads the file through a stream of its own.
+class Raw
+{
+public:
+    explicit Raw(const ByteSource &source) : m_processor(std::make_unique<LibRaw>())
+    {
+        if (source.descriptor() >= 0) {
+            const QByteArray name = "/proc/self/fd/" + QByteArray::number(source.descriptor());
+            m_stream = std::make_unique<LibRaw_file_datastream>(name.constData());
+        } else {
+            m_bytes = source.read(0, source.size()).value_or(QByteArray());
+            m_stream = std::make_unique<LibRaw_buffer_datastream>(m_bytes.data(), size_t(m_bytes.size()));
+        }
+        m_open = m_processor->open_datastream(m_stream.get()) == LIBRAW_SUCCESS;
+    }
+    ~Raw() { m_processor->recycle(); }
+
+    explicit operator bool() const { return m_open; }
+    LibRaw *operator->() const { return m_processor.get(); }
+
+private:
+    QByteArray m_bytes;
+    std::unique_ptr<LibRaw_abstract_datastream> m_stream;
+    std::unique_ptr<LibRaw> m_processor;
+    bool m_open = false;
+};
+
+int orientationOf(const libraw_image_sizes_t &sizes)
+{
+    static constexpr int values[] = {1, 2, 4, 3, 5, 8, 6, 7};
+    return values[sizes.flip & 7];
+}
+
+// Sensors are a few pixels larger than the picture that the camera makes. The size of that picture is the photo's: it
+// is what other programs say, and what the preview in the file covers.
+QSize pictureSize(const LibRaw &raw)
+{
+    const auto &sizes = raw.imgdata.sizes;
+    const QSize sensor(sizes.width, sizes.height);
+    const auto isPicture = [&](const QSize &size) {
+        return size.width() <= sensor.width() && size.height() <= sensor.height()
+               && size.width() >= sensor.width() * 0.95 && size.height() >= sensor.height() * 0.95;
+    };
+    const QSize crop(sizes.raw_inset_crop.cwidth, sizes.raw_inset_crop.cheight);
+    const QSize preview(raw.imgdata.thumbnail.twidth, raw.imgdata.thumbnail.theight);
+    return isPicture(crop) ? crop : isPicture(preview) ? preview : sensor;
+}
+
+QImage previewOf(Raw &raw, int maxPixels)
+{
+    if (raw->unpack_thumb() != LIBRAW_SUCCESS)
+        return {};
+    const auto &preview = raw->imgdata.thumbnail;
+    if (preview.tformat == LIBRAW_THUMBNAIL_JPEG)
+        return JpegDecoder::decode(ByteSource(QByteArray::fromRawData(preview.thumb, preview.tlength)), maxPixels);
+    const QSize size(preview.twidth, preview.theight);
+    if (preview.tformat != LIBRAW_THUMBNAIL_BITMAP || preview.tcolors != 3
+        || qint64(size.width()) * size.height() * 3 > preview.tlength)
+        return {};
+    QImage image = QImage(reinterpret_cast<const uchar *>(preview.thumb), size.width(), size.height(),
+                          3 * size.width(), QImage::Format_RGB888)
+                       .convertToFormat(QImage::Format_RGB32);
+    image.setColorSpace(QColorSpace::SRgb);
+    return image;
+}
+} // namespace
+
+std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
+{
+    if (!looksRaw(source))
+        return nullptr;
+    const Raw raw(source);
+    if (!raw || raw->imgdata.idata.raw_count == 0)
+        return nullptr;
+    return std::unique_ptr<ImageFile>(
+        new RawFile(source, pictureSize(*raw.operator->()), orientationOf(raw->imgdata.sizes)));
+}
+
+QImage RawFile::decodeEmbedded(int maxPixels) const
+{
+    Raw raw(m_source);
+    const QImage preview = raw ? previewOf(raw, maxPixels) : QImage();
+    // Some programs turn the preview when they convert a file.
+    const bool isTurned = orientation() > 4 && storedSize().width() != storedSize().height()
+                          && (preview.width() < preview.height()) == (pixelSize().width() < pixelSize().height());
+    return isTurned ? Raster::stored(preview, orientation()) : preview;
+}
+
+QImage RawFile::decodeFull(int maxPixels, DecodeMode mode) const
+{
+    const QImage preview = mode == DecodeMode::FullDecode ? QImage() : decodeEmbedded(maxPixels);
+    return preview.isNull() ? developed(maxPixels) : preview;
+}
+
+QImage RawFile::developed(int maxPixels) const
+{
+    Raw raw(m_source);
+    if (!raw)
+        return {};
+    auto &params = raw->imgdata.params;
+    params.use_camera_wb = 1;
+    params.output_color = 1; // sRGB
+    params.output_bps = 8;
+    params.user_flip = 0;
+    params.half_size = maxPixels <= std::max(storedSize().width(), storedSize().height()) / 2;
+    if (raw->unpack() != LIBRAW_SUCCESS || raw->dcraw_process() != LIBRAW_SUCCESS)
+        return {};
+    int width = 0;
+    int height = 0;
+    int colors = 0;
+    int bits = 0;
+    raw->get_mem_image_format(&width, &height, &colors, &bits);
+    QImage image(width, height, colors == 1 ? QImage::Format_Grayscale8 : QImage::Format_RGB888);
+    if (image.isNull() || raw->copy_mem_image(image.bits(), int(image.bytesPerLine()), 0) != LIBRAW_SUCCESS)
+        return {};
+    const QSize shown = params.half_size ? storedSize() / 2 : storedSize();
+    const QSize border = image.size() - shown;
+    if (border.width() >= 0 && border.height() >= 0)
+        image = image.copy(QRect(QPoint(border.width() / 2, border.height() / 2), shown));
+    image = image.convertToFormat(QImage::Format_RGB32);
+    image.setColorSpace(QColorSpace::SRgb);
+    return image;
+}

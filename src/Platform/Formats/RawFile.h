@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Platform/Formats/ImageFile.h"
+#include "Platform/Metadata/ByteSource.h"
+
+// The camera's own formats: ARW, CR2, CR3, CRW, DNG, NEF, ORF, RAF, RW2 and their relatives.
+class RawFile : public ImageFile
+{
+public:
+    static std::unique_ptr<ImageFile> open(const ByteSource &source);
+
+protected:
+    QImage decodeFull(int maxPixels, DecodeMode mode) const override;
+    QImage decodeEmbedded(int maxPixels) const override;
+
+private:
+    RawFile(const ByteSource &source, const QSize &size, int orientation)
+        : ImageFile(Type::Raw, size, orientation), m_source(source)
+    {
+    }
+    QImage developed(int maxPixels) const;
+
+    const ByteSource m_source;
+};
