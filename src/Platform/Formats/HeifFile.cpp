@@ -72,11 +72,13 @@ QColorSpace namedSpace(const heif_image_handle *handle)
     const auto primaries = named->color_primaries;
     heif_nclx_color_profile_free(named);
     switch (primaries) {
-    case heif_color_primaries_SMPTE_EG_432_1: return QColorSpace::DisplayP3;
+    case heif_color_primaries_SMPTE_EG_432_1:
+        return QColorSpace::DisplayP3;
     case heif_color_primaries_ITU_R_BT_2020_2_and_2100_0:
         return QColorSpace(QPointF(0.3127, 0.3290), QPointF(0.708, 0.292), QPointF(0.170, 0.797), QPointF(0.131, 0.046),
                            QColorSpace::TransferFunction::SRgb);
-    default: return QColorSpace::SRgb;
+    default:
+        return QColorSpace::SRgb;
     }
 }
 
@@ -96,8 +98,8 @@ QImage decoded(const heif_image_handle *handle)
                      heif_image_get_height(raw, heif_channel_interleaved));
     if (!bits || size.isEmpty())
         return {};
-    QImage image = QImage(bits, size.width(), size.height(), stride, QImage::Format_RGB888)
-                       .convertToFormat(QImage::Format_RGB32);
+    QImage image =
+        QImage(bits, size.width(), size.height(), stride, QImage::Format_RGB888).convertToFormat(QImage::Format_RGB32);
     const QByteArray profile = profileOf(handle);
     if (!profile.isEmpty())
         return ColorProfile::tagged(image, profile);

@@ -72,8 +72,8 @@ void Session::warn(j_common_ptr info, int level)
 void Session::watch(j_common_ptr info)
 {
     const auto *decoder = reinterpret_cast<j_decompress_ptr>(info);
-    if (double(decoder->input_scan_number) * decoder->image_width * decoder->image_height > MostWork
-        || decoder->input_scan_number > 1000)
+    if (double(decoder->input_scan_number) * decoder->image_width * decoder->image_height > MostWork ||
+        decoder->input_scan_number > 1000)
         fail(info);
 }
 
@@ -134,10 +134,15 @@ bool Session::start(int maxPixels)
 void Session::choose(int maxPixels)
 {
     switch (m_info.jpeg_color_space) {
-    case JCS_GRAYSCALE: m_info.out_color_space = JCS_GRAYSCALE; break;
+    case JCS_GRAYSCALE:
+        m_info.out_color_space = JCS_GRAYSCALE;
+        break;
     case JCS_CMYK:
-    case JCS_YCCK: m_info.out_color_space = JCS_CMYK; break;
-    default: m_info.out_color_space = JCS_EXT_BGRX;
+    case JCS_YCCK:
+        m_info.out_color_space = JCS_CMYK;
+        break;
+    default:
+        m_info.out_color_space = JCS_EXT_BGRX;
     }
     const JDIMENSION longest = std::max(m_info.image_width, m_info.image_height);
     m_info.scale_denom = 8;

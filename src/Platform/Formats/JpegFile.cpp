@@ -42,8 +42,8 @@ std::unique_ptr<ImageFile> JpegFile::open(const ByteSource &source)
     const QByteArray exif = head->block(JpegSegments::App1, JpegSegments::ExifIdentifier);
     const ExifData data = ExifReader::readBlock(exif);
     const bool isAdobeRgb = head->block(0xE2, QByteArrayView("ICC_PROFILE\0", 12)).isNull() && namesAdobeRgb(exif);
-    return std::unique_ptr<ImageFile>(new JpegFile(source, JpegSegments::pictureSize(source, *head), data.orientation,
-                                                   data.thumbnail, isAdobeRgb));
+    return std::unique_ptr<ImageFile>(
+        new JpegFile(source, JpegSegments::pictureSize(source, *head), data.orientation, data.thumbnail, isAdobeRgb));
 }
 
 QImage JpegFile::decoded(const ByteSource &source, int maxPixels) const

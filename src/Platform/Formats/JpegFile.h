@@ -13,7 +13,8 @@ protected:
     QImage decodeEmbedded(int maxPixels) const override;
 
 private:
-    JpegFile(const ByteSource &source, const QSize &size, int orientation, const QByteArray &thumbnail, bool isAdobeRgb);
+    JpegFile(const ByteSource &source, const QSize &size, int orientation, const QByteArray &thumbnail,
+             bool isAdobeRgb);
     QImage decoded(const ByteSource &source, int maxPixels) const;
 
     const ByteSource m_source;

@@ -60,7 +60,8 @@ QByteArray JpegWriter::encode(const QImage &image, double quality, const QString
 {
     const QImage pixels = image.convertToFormat(QImage::Format_RGB32);
     const QColorSpace space = image.colorSpace();
-    const QByteArray profile = space.isValid() && space != QColorSpace(QColorSpace::SRgb) ? space.iccProfile() : QByteArray();
+    const QByteArray profile =
+        space.isValid() && space != QColorSpace(QColorSpace::SRgb) ? space.iccProfile() : QByteArray();
     QByteArray segment;
     if (!caption.isEmpty()) {
         IptcRecords records;
@@ -71,7 +72,9 @@ QByteArray JpegWriter::encode(const QImage &image, double quality, const QString
         return {};
     Session session;
     session.info.err = jpeg_std_error(&session.errors);
-    session.errors.error_exit = [](j_common_ptr info) { std::longjmp(static_cast<Session *>(info->client_data)->mark, 1); };
+    session.errors.error_exit = [](j_common_ptr info) {
+        std::longjmp(static_cast<Session *>(info->client_data)->mark, 1);
+    };
     session.errors.output_message = [](j_common_ptr) {};
     const int percent = qRound(std::clamp(quality, 0., 1.) * 100);
     if (!write(session, pixels.constBits(), pixels.size(), pixels.bytesPerLine(), percent, profile, segment))

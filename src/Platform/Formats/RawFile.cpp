@@ -16,28 +16,36 @@ bool looksRaw(const ByteSource &source)
         QByteArrayView bytes;
     };
     static const Beginning beginnings[] = {
-        {0, {"II*\0", 4}},          // ARW, CR2, DNG, ERF, IIQ, MOS, NEF, NRW, PEF, RWL, SR2, SRF, SRW, 3FR
-        {0, {"MM\0*", 4}},          // the same from the other byte order
-        {0, "IIRO"},                // ORF
-        {0, "IIRS"},                // ORF
-        {0, "MMOR"},                // ORF
-        {0, {"IIU\0", 4}},          // RW2, RAW, RWL
-        {0, "FUJIFILMCCD-RAW"},     // RAF
-        {0, {"\0MRM", 4}},          // MRW
-        {6, "HEAPCCDR"},            // CRW
-        {4, "ftypcrx "},            // CR3
-        {0, "FOVb"},                // X3F
+        {0, {"II*\0", 4}},      // ARW, CR2, DNG, ERF, IIQ, MOS, NEF, NRW, PEF, RWL, SR2, SRF, SRW, 3FR
+        {0, {"MM\0*", 4}},      // the same from the other byte order
+        {0, "IIRO"},            // ORF
+        {0, "IIRS"},            // ORF
+        {0, "MMOR"},            // ORF
+        {0, {"IIU\0", 4}},      // RW2, RAW, RWL
+        {0, "FUJIFILMCCD-RAW"}, // RAF
+        {0, {"\0MRM", 4}},      // MRW
+        {6, "HEAPCCDR"},        // CRW
+        {4, "ftypcrx "},        // CR3
+        {0, "FOVb"},            // X3F
     };
     const QByteArray start = source.read(0, std::min<qint64>(source.size(), 32)).value_or(QByteArray());
     return std::any_of(std::begin(beginnings), std::end(beginnings),
                        [&](const Beginning &b) { return start.mid(b.at).startsWith(b.bytes); });
 }
 
+// Tells where the preview stands, which the library keeps to itself.
+class Processor : public LibRaw
+{
+public:
+    Processor() { set_dataerror_handler(nullptr, nullptr); } // which would print
+    qint64 previewAt() const { return libraw_internal_data.internal_data.toffset; }
+};
+
 // The library with one file open. It reads the file through a stream of its own.
 class Raw
 {
 public:
-    explicit Raw(const ByteSource &source) : m_processor(std::make_unique<LibRaw>())
+    explicit Raw(const ByteSource &source) : m_processor(std::make_unique<Processor>())
     {
         if (source.descriptor() >= 0) {
             const QByteArray name = "/proc/self/fd/" + QByteArray::number(source.descriptor());
@@ -51,12 +59,12 @@ public:
     ~Raw() { m_processor->recycle(); }
 
     explicit operator bool() const { return m_open; }
-    LibRaw *operator->() const { return m_processor.get(); }
+    Processor *operator->() const { return m_processor.get(); }
 
 private:
     QByteArray m_bytes;
     std::unique_ptr<LibRaw_abstract_datastream> m_stream;
-    std::unique_ptr<LibRaw> m_processor;
+    std::unique_ptr<Processor> m_processor;
     bool m_open = false;
 };
 
@@ -68,32 +76,34 @@ int orientationOf(const libraw_image_sizes_t &sizes)
 
 // Sensors are a few pixels larger than the picture that the camera makes. The size of that picture is the photo's: it
 // is what other programs say, and what the preview in the file covers.
-QSize pictureSize(const LibRaw &raw)
+QSize pictureSize(const libraw_data_t &data)
 {
-    const auto &sizes = raw.imgdata.sizes;
+    const auto &sizes = data.sizes;
     const QSize sensor(sizes.width, sizes.height);
     const auto isPicture = [&](const QSize &size) {
-        return size.width() <= sensor.width() && size.height() <= sensor.height()
-               && size.width() >= sensor.width() * 0.95 && size.height() >= sensor.height() * 0.95;
+        return size.width() <= sensor.width() && size.height() <= sensor.height() &&
+               size.width() >= sensor.width() * 0.95 && size.height() >= sensor.height() * 0.95;
     };
     const QSize crop(sizes.raw_inset_crop.cwidth, sizes.raw_inset_crop.cheight);
-    const QSize preview(raw.imgdata.thumbnail.twidth, raw.imgdata.thumbnail.theight);
+    const QSize preview(data.thumbnail.twidth, data.thumbnail.theight);
     return isPicture(crop) ? crop : isPicture(preview) ? preview : sensor;
 }
 
-QImage previewOf(Raw &raw, int maxPixels)
+QImage previewOf(Raw &raw, const ByteSource &source, int maxPixels)
 {
+    const auto &preview = raw->imgdata.thumbnail;
+    // Nearly all previews are plain JPEGs. Read here, damaged ones don't reach the library's own JPEG code.
+    const auto jpeg = source.read(raw->previewAt(), preview.tlength);
+    if (jpeg && jpeg->startsWith("\xFF\xD8"))
+        return JpegDecoder::decode(ByteSource(*jpeg), maxPixels);
     if (raw->unpack_thumb() != LIBRAW_SUCCESS)
         return {};
-    const auto &preview = raw->imgdata.thumbnail;
-    if (preview.tformat == LIBRAW_THUMBNAIL_JPEG)
-        return JpegDecoder::decode(ByteSource(QByteArray::fromRawData(preview.thumb, preview.tlength)), maxPixels);
     const QSize size(preview.twidth, preview.theight);
-    if (preview.tformat != LIBRAW_THUMBNAIL_BITMAP || preview.tcolors != 3
-        || qint64(size.width()) * size.height() * 3 > preview.tlength)
+    if (preview.tformat != LIBRAW_THUMBNAIL_BITMAP || preview.tcolors != 3 ||
+        qint64(size.width()) * size.height() * 3 > preview.tlength)
         return {};
-    QImage image = QImage(reinterpret_cast<const uchar *>(preview.thumb), size.width(), size.height(),
-                          3 * size.width(), QImage::Format_RGB888)
+    QImage image = QImage(reinterpret_cast<const uchar *>(preview.thumb), size.width(), size.height(), 3 * size.width(),
+                          QImage::Format_RGB888)
                        .convertToFormat(QImage::Format_RGB32);
     image.setColorSpace(QColorSpace::SRgb);
     return image;
@@ -108,16 +118,16 @@ std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
     if (!raw || raw->imgdata.idata.raw_count == 0)
         return nullptr;
     return std::unique_ptr<ImageFile>(
-        new RawFile(source, pictureSize(*raw.operator->()), orientationOf(raw->imgdata.sizes)));
+        new RawFile(source, pictureSize(raw->imgdata), orientationOf(raw->imgdata.sizes)));
 }
 
 QImage RawFile::decodeEmbedded(int maxPixels) const
 {
     Raw raw(m_source);
-    const QImage preview = raw ? previewOf(raw, maxPixels) : QImage();
+    const QImage preview = raw ? previewOf(raw, m_source, maxPixels) : QImage();
     // Some programs turn the preview when they convert a file.
-    const bool isTurned = orientation() > 4 && storedSize().width() != storedSize().height()
-                          && (preview.width() < preview.height()) == (pixelSize().width() < pixelSize().height());
+    const bool isTurned = orientation() > 4 && storedSize().width() != storedSize().height() &&
+                          (preview.width() < preview.height()) == (pixelSize().width() < pixelSize().height());
     return isTurned ? Raster::stored(preview, orientation()) : preview;
 }
 

@@ -1,0 +1,127 @@
+#include "Platform/Formats/ImageFile.h"
+#include "Platform/Formats/JpegWriter.h"
+#include "Platform/Image/Raster.h"
+#include "Platform/Metadata/ExifReader.h"
+#include "Support/PhotoFiles.h"
+
+#include <QColorSpace>
+#include <QTemporaryDir>
+#include <gmock/gmock.h>
+
+namespace
+{
+const QSize Stored(160, 96);
+
+QImage decode(const QByteArray &bytes, int maxPixels = 10000, DecodeMode mode = DecodeMode::Standard)
+{
+    const auto file = ImageFile::fromBytes(bytes);
+    return file ? file->decode(maxPixels, mode) : QImage();
+}
+} // namespace
+
+TEST(ImageFile, EveryFormatStandsUprightInAllOrientations)
+{
+    const QImage upright = PhotoFiles::fourFields(Stored);
+    for (int orientation = 1; orientation <= 8; ++orientation) {
+        SCOPED_TRACE(orientation);
+        const QImage seen = orientation > 4 ? PhotoFiles::fourFields(Stored.transposed()) : upright;
+        const QImage stored = Raster::stored(seen, orientation);
+        ASSERT_EQ(stored.size(), Stored);
+        const QByteArray files[] = {PhotoFiles::jpeg(stored, {orientation}), PhotoFiles::heic(stored, orientation),
+                                    PhotoFiles::dng(stored, orientation, 80), PhotoFiles::dng(stored, orientation, 0)};
+        const ImageFile::Type types[] = {ImageFile::Type::Jpeg, ImageFile::Type::Heif, ImageFile::Type::Raw,
+                                         ImageFile::Type::Raw};
+        for (int i = 0; i < 4; ++i) {
+            SCOPED_TRACE(i);
+            const auto file = ImageFile::fromBytes(files[i]);
+            ASSERT_TRUE(file);
+            EXPECT_EQ(file->type(), types[i]);
+            EXPECT_EQ(file->orientation(), orientation);
+            EXPECT_EQ(file->pixelSize(), seen.size());
+            const QImage image = file->decode(40);
+            EXPECT_EQ(image.size(), Raster::fitted(seen.size(), 40));
+            EXPECT_EQ(PhotoFiles::fields(image), "RGBW");
+        }
+    }
+}
+
+TEST(ImageFile, ModesChooseBetweenStoredPreviewAndFullImage)
+{
+    const QImage photo = PhotoFiles::fourFields(Stored);
+    const QImage other = Raster::turned(photo, 2);
+    const QByteArray withThumbnail = PhotoFiles::jpeg(photo, {.thumbnail = JpegWriter::encode(other, 0.9)});
+    EXPECT_EQ(PhotoFiles::fields(decode(withThumbnail, 80, DecodeMode::Standard)), "RGBW");
+    EXPECT_EQ(PhotoFiles::fields(decode(withThumbnail, 80, DecodeMode::FullDecode)), "RGBW");
+    EXPECT_EQ(PhotoFiles::fields(decode(withThumbnail, 80, DecodeMode::EmbeddedOnly)), "WBGR");
+    EXPECT_EQ(PhotoFiles::fields(decode(withThumbnail, 80, DecodeMode::PreferEmbedded)), "WBGR");
+    const QByteArray plain = PhotoFiles::jpeg(photo);
+    EXPECT_TRUE(decode(plain, 80, DecodeMode::EmbeddedOnly).isNull());
+    EXPECT_EQ(PhotoFiles::fields(decode(plain, 80, DecodeMode::PreferEmbedded)), "RGBW");
+
+    const QByteArray raw = PhotoFiles::dng(photo, 1, 80);
+    EXPECT_EQ(decode(raw, 1000, DecodeMode::Standard).size(), QSize(80, 48));
+    EXPECT_EQ(decode(raw, 1000, DecodeMode::FullDecode).size(), Stored);
+    EXPECT_TRUE(decode(PhotoFiles::dng(photo, 1, 0), 1000, DecodeMode::EmbeddedOnly).isNull());
+}
+
+TEST(ImageFile, BarsAroundAStoredThumbnailAreCutOff)
+{
+    QImage thumbnail(160, 120, QImage::Format_RGB32);
+    thumbnail.fill(Qt::black);
+    const QImage small = PhotoFiles::fourFields({160, 96});
+    for (int y = 0; y < small.height(); ++y)
+        std::memcpy(thumbnail.scanLine(y + 12), small.constScanLine(y), small.bytesPerLine());
+    const QByteArray file =
+        PhotoFiles::jpeg(PhotoFiles::fourFields({640, 384}), {.thumbnail = JpegWriter::encode(thumbnail, 0.9)});
+    const QImage shown = decode(file, 420, DecodeMode::EmbeddedOnly);
+    EXPECT_EQ(shown.size(), QSize(160, 96));
+    EXPECT_GT(shown.pixelColor(10, 2).red(), 200);
+}
+
+TEST(ImageFile, ColoursKeepTheirSpace)
+{
+    QImage wide = PhotoFiles::fourFields(Stored);
+    wide.setColorSpace(QColorSpace::DisplayP3);
+    const QImage image = decode(JpegWriter::encode(wide, 0.95));
+    EXPECT_EQ(image.colorSpace(), QColorSpace(QColorSpace::DisplayP3));
+    EXPECT_EQ(decode(PhotoFiles::jpeg(PhotoFiles::fourFields(Stored), {.adobeRgb = true})).colorSpace(),
+              QColorSpace(QColorSpace::AdobeRgb));
+    EXPECT_EQ(decode(PhotoFiles::jpeg(PhotoFiles::fourFields(Stored))).colorSpace(), QColorSpace(QColorSpace::SRgb));
+
+    QImage grey(47, 33, QImage::Format_Grayscale8);
+    grey.fill(99);
+    const QColor seen = decode(PhotoFiles::jpeg(grey)).pixelColor(46, 32);
+    EXPECT_NEAR(seen.red(), 99, 1);
+    EXPECT_EQ(seen.red(), seen.blue());
+}
+
+TEST(ImageFile, DamagedFilesGiveNoPicture)
+{
+    const QImage photo = PhotoFiles::fourFields({640, 480});
+    const QByteArray whole = PhotoFiles::jpeg(photo);
+    EXPECT_TRUE(decode(whole.first(whole.size() / 2)).isNull());
+    EXPECT_FALSE(decode(whole.first(whole.size() - 2)).isNull()) << "only the end mark is missing";
+    EXPECT_FALSE(ImageFile::fromBytes({}));
+    EXPECT_FALSE(ImageFile::fromBytes("These are my notes about the wedding.\n"));
+    EXPECT_FALSE(ImageFile::open(QStringLiteral("/nowhere/photo.jpg")));
+    for (const QByteArray &file : {PhotoFiles::heic(photo), PhotoFiles::dng(photo, 1, 0)})
+        EXPECT_TRUE(decode(file.first(file.size() * 2 / 3)).isNull());
+}
+
+TEST(ImageFile, HugeClaimsAreRefusedBeforeAnyMemoryIsTaken)
+{
+    QByteArray file = PhotoFiles::jpeg(PhotoFiles::fourFields(Stored));
+    const qsizetype frame = file.indexOf("\xFF\xC0");
+    file.replace(frame + 5, 4, "\xFD\xE8\xFD\xE8"); // 65,000 x 65,000
+    EXPECT_FALSE(ImageFile::fromBytes(file));
+}
+
+TEST(JpegWriter, CaptionIsReadFromTheHeader)
+{
+    const QByteArray file =
+        JpegWriter::encode(PhotoFiles::fourFields({47, 33}), 0.8, QStringLiteral("0123456789abcdef"));
+    const auto data = ExifReader::read(file);
+    ASSERT_TRUE(data);
+    EXPECT_EQ(data->caption, QStringLiteral("0123456789abcdef"));
+    EXPECT_EQ(data->pixelSize, QSize(47, 33));
+}

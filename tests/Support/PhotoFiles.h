@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QImage>
+#include <QMap>
+
+// Small photo files, made in memory.
+namespace PhotoFiles
+{
+// Four fields of plain colour: red, green / blue, white. It shows every turn, mirror and crop.
+QImage fourFields(const QSize &size);
+// The fields of a picture in reading order, as "RGBW" for the one above; '?' where the colour is none of the four.
+QByteArray fields(const QImage &image);
+
+struct Exif {
+    int orientation = 1;
+    QByteArray thumbnail;
+    bool adobeRgb = false;
+};
+QByteArray jpeg(const QImage &image, const Exif &exif = {}, int quality = 95);
+// The container carries the turn that `orientation` (1 to 8) asks for.
+QByteArray heic(const QImage &image, int orientation = 1);
+// Bayer data, and a JPEG preview with that longest side unless it is 0.
+QByteArray dng(const QImage &image, int orientation, int previewSide);
+} // namespace PhotoFiles
