@@ -17,6 +17,7 @@ public:
     Descriptor &operator=(const Descriptor &) = delete;
 
     const int fd;
+    FileStatus status;
 };
 
 Result<ByteSource> ByteSource::open(const QString &path)
@@ -30,6 +31,7 @@ Result<ByteSource> ByteSource::open(const QString &path)
     struct stat info;
     if (::fstat(fd, &info) != 0 || !S_ISREG(info.st_mode))
         return Failure{QStringLiteral("not a file")};
+    source.m_file->status = Files::statusFrom(info);
     source.m_size = info.st_size;
     return source;
 }
@@ -41,11 +43,29 @@ int ByteSource::descriptor() const
     return m_file ? m_file->fd : -1;
 }
 
+FileStatus ByteSource::status() const
+{
+    return m_file ? m_file->status : FileStatus();
+}
+
+ByteSource ByteSource::part(qint64 at, qint64 length) const
+{
+    const qint64 start = std::clamp<qint64>(at, 0, m_size);
+    const qint64 size = std::clamp<qint64>(length, 0, m_size - start);
+    if (!m_file)
+        return ByteSource(m_window.mid(start, size));
+    ByteSource source;
+    source.m_file = m_file;
+    source.m_start = m_start + start;
+    source.m_size = size;
+    return source;
+}
+
 bool ByteSource::readFile(qint64 at, QByteArray &into) const
 {
     qsizetype have = 0;
     while (have < into.size()) {
-        const ssize_t got = ::pread(m_file->fd, into.data() + have, into.size() - have, at + have);
+        const ssize_t got = ::pread(m_file->fd, into.data() + have, into.size() - have, m_start + at + have);
         if (got < 0 && errno == EINTR)
             continue;
         if (got <= 0)

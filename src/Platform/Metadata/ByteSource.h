@@ -1,8 +1,7 @@
 #pragma once
 
-#include "Platform/System/Result.h"
+#include "Platform/System/Files.h"
 
-#include <QByteArray>
 #include <memory>
 #include <optional>
 
@@ -17,8 +16,12 @@ public:
     qint64 size() const { return m_size; }
     // Exactly that many bytes, or nothing.
     std::optional<QByteArray> read(qint64 at, qint64 length) const;
+    // A range as a source of its own; one that reaches beyond the end is cut off there.
+    ByteSource part(qint64 at, qint64 length) const;
     // The open file, or -1 for a block in memory.
     int descriptor() const;
+    // The file's status when it was opened.
+    FileStatus status() const;
 
 private:
     ByteSource() = default;
@@ -26,6 +29,7 @@ private:
 
     class Descriptor;
     std::shared_ptr<Descriptor> m_file;
+    qint64 m_start = 0; // of a part inside its file
     qint64 m_size = 0;
     mutable qint64 m_windowAt = 0; // headers are read in small steps: those come from here
     mutable QByteArray m_window;

@@ -4,7 +4,7 @@
 #include "Platform/Metadata/HeicTables.h"
 #include "Platform/Metadata/IptcRecords.h"
 #include "Platform/Metadata/JpegSegments.h"
-#include "Platform/Metadata/TiffReader.h"
+#include "Platform/Metadata/RawContainer.h"
 
 namespace
 {
@@ -31,6 +31,11 @@ enum Tag : quint16 {
     FocalLength35 = 0xA405,
     LensModel = 0xA434,
     DefaultCropSize = 0xC620,
+    // Panasonic's raw files give the edges of the picture instead of its size.
+    TopEdge = 0x0004,
+    LeftEdge = 0x0005,
+    BottomEdge = 0x0006,
+    RightEdge = 0x0007,
 };
 
 using Directory = TiffReader::Directory;
@@ -94,6 +99,18 @@ void readMain(ExifData &data, const TiffReader &tiff, const Directory &first)
     readThumbnail(data, tiff, tiff.directory(first.next));
 }
 
+QSize pictureSize(const TiffReader &tiff, const Directory &directory)
+{
+    const auto number = [&](quint16 tag, quint32 index = 0) {
+        return whole(tiff.integer(directory.find(tag), index)).value_or(0);
+    };
+    if (directory.find(DefaultCropSize))
+        return {number(DefaultCropSize, 0), number(DefaultCropSize, 1)};
+    if (directory.find(ImageWidth))
+        return {number(ImageWidth), number(ImageLength)};
+    return {number(RightEdge) - number(LeftEdge), number(BottomEdge) - number(TopEdge)};
+}
+
 // Raw files hold several pictures: the photo is the largest.
 QSize largestPicture(const TiffReader &tiff, const Directory &first)
 {
@@ -106,10 +123,7 @@ QSize largestPicture(const TiffReader &tiff, const Directory &first)
         directories.append(tiff.directory(next));
     QSize largest;
     for (const Directory &directory : std::as_const(directories)) {
-        const TiffReader::Entry *crop = directory.find(DefaultCropSize);
-        const auto width = whole(crop ? tiff.integer(crop, 0) : tiff.integer(directory.find(ImageWidth)));
-        const auto height = whole(crop ? tiff.integer(crop, 1) : tiff.integer(directory.find(ImageLength)));
-        const QSize size(width.value_or(0), height.value_or(0));
+        const QSize size = pictureSize(tiff, directory);
         if (qint64(size.width()) * size.height() > qint64(largest.width()) * largest.height())
             largest = size;
     }
@@ -149,17 +163,23 @@ std::optional<ExifData> readHeic(const ByteSource &source)
     return data;
 }
 
-std::optional<ExifData> readTiff(const ByteSource &source)
+std::optional<ExifData> readRaw(const ByteSource &source)
 {
-    const auto tiff = TiffReader::open(source);
-    if (!tiff)
-        return std::nullopt;
-    const Directory first = tiff->directory(tiff->firstDirectory());
-    if (first.entries.isEmpty())
+    const auto raw = RawContainer::open(source);
+    if (!raw)
         return std::nullopt;
     ExifData data;
-    readMain(data, *tiff, first);
-    data.pixelSize = largestPicture(*tiff, first);
+    data.pixelSize = raw->size;
+    if (raw->main) {
+        const Directory first = raw->main->directory(raw->main->firstDirectory());
+        readMain(data, *raw->main, first);
+        if (data.pixelSize.isEmpty())
+            data.pixelSize = largestPicture(*raw->main, first);
+    }
+    if (raw->capture)
+        readCapture(data, *raw->capture, raw->capture->directory(raw->capture->firstDirectory()));
+    if (raw->position)
+        readPosition(data, *raw->position, raw->position->directory(raw->position->firstDirectory()));
     return data;
 }
 
@@ -169,7 +189,7 @@ std::optional<ExifData> readSource(const ByteSource &source)
         return readJpeg(source);
     if (HeicTables::isHeic(source))
         return readHeic(source);
-    return readTiff(source);
+    return readRaw(source);
 }
 } // namespace
 

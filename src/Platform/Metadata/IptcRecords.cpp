@@ -2,6 +2,7 @@
 
 #include "Platform/Metadata/ByteReader.h"
 
+#include <QCryptographicHash>
 #include <QStringDecoder>
 #include <algorithm>
 
@@ -34,6 +35,7 @@ IptcRecords::IptcRecords(const QByteArray &segment)
         m_present = true;
         m_before = segment.left(start);
         m_after = segment.mid(identifier.size() + reader.position());
+        m_stored = data.toByteArray();
         readRecords(data);
         return;
     }
@@ -51,6 +53,7 @@ void IptcRecords::readRecords(QByteArrayView bytes)
         if (reader.ok())
             m_records.append({field, value.toByteArray()});
     }
+    m_present = reader.ok(); // what wasn't understood to its end must not be written again
 }
 
 bool IptcRecords::isUtf8() const
@@ -111,10 +114,28 @@ QByteArray IptcRecords::recordBytes() const
     return bytes;
 }
 
+QByteArray IptcRecords::digest() const
+{
+    return QCryptographicHash::hash(recordBytes(), QCryptographicHash::Md5).toHex().toUpper();
+}
+
+// The digest has a block of its own, of 16 bytes.
+void IptcRecords::renewDigest(QByteArray &blocks, const QByteArray &old, const QByteArray &now)
+{
+    const QByteArray head = QByteArray("8BIM\x04\x25\0\0\0\0\0\x10", 12);
+    const auto md5 = [](const QByteArray &bytes) { return QCryptographicHash::hash(bytes, QCryptographicHash::Md5); };
+    const qsizetype at = blocks.indexOf(head + md5(old));
+    if (at >= 0)
+        blocks.replace(at + head.size(), 16, md5(now));
+}
+
 QByteArray IptcRecords::segment() const
 {
     const QByteArray records = recordBytes();
     QByteArray bytes = m_before.isEmpty() ? identifier.toByteArray() : m_before;
+    QByteArray after = m_after;
+    renewDigest(bytes, m_stored, records);
+    renewDigest(after, m_stored, records);
     bytes += "8BIM";
     appendNumber(bytes, recordsBlock, 2);
     appendNumber(bytes, 0, 2);
@@ -122,5 +143,5 @@ QByteArray IptcRecords::segment() const
     bytes += records;
     if (records.size() % 2 != 0)
         bytes += '\0';
-    return bytes + m_after;
+    return bytes + after;
 }

@@ -20,6 +20,8 @@ public:
     void setTexts(Field field, const QStringList &texts);
     // The content of the segment with the changed fields.
     QByteArray segment() const;
+    // MD5 of the records in capital hexadecimal digits, by which other programs notice changes.
+    QByteArray digest() const;
 
 private:
     struct Record {
@@ -29,9 +31,11 @@ private:
     bool isUtf8() const;
     void readRecords(QByteArrayView bytes);
     QByteArray recordBytes() const;
+    static void renewDigest(QByteArray &blocks, const QByteArray &old, const QByteArray &now);
 
     bool m_present = false;
     QByteArray m_before; // blocks in front of the records
     QByteArray m_after;
+    QByteArray m_stored; // the records as they were read
     QList<Record> m_records;
 };

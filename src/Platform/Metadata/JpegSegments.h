@@ -27,6 +27,7 @@ constexpr quint8 App0 = 0xE0;
 constexpr quint8 App1 = 0xE1;
 constexpr quint8 App13 = 0xED;
 constexpr QByteArrayView ExifIdentifier("Exif\0\0", 6);
+constexpr QByteArrayView XmpIdentifier("http://ns.adobe.com/xap/1.0/\0", 29);
 
 bool isJpeg(const ByteSource &source);
 Result<JpegHead> head(const ByteSource &source);

@@ -35,19 +35,6 @@ Failure lastError(const QString &path)
     return {FileNames::nameOf(path) + QStringLiteral(": ") + QString::fromLocal8Bit(std::strerror(errno))};
 }
 
-FileStatus statusFrom(const struct stat &info)
-{
-    FileStatus status;
-    status.kind = S_ISREG(info.st_mode)   ? FileStatus::Kind::File
-                  : S_ISDIR(info.st_mode) ? FileStatus::Kind::Folder
-                                          : FileStatus::Kind::Other;
-    status.size = info.st_size;
-    status.modified = Files::seconds(info.st_mtim);
-    status.device = info.st_dev;
-    status.inode = info.st_ino;
-    return status;
-}
-
 bool writeAll(int fd, const char *data, qint64 size)
 {
     while (size > 0) {
@@ -132,7 +119,7 @@ Result<QList<FolderEntry>> list(const QString &folder, bool filesOnly)
         const bool wanted = entry->d_name[0] != '.' && (!filesOnly || entry->d_type != DT_DIR);
         if (wanted && ::fstatat(::dirfd(directory.get()), entry->d_name, &info, 0) == 0 &&
             (!filesOnly || S_ISREG(info.st_mode)))
-            found.append({FileNames::fromBytes(entry->d_name), statusFrom(info)});
+            found.append({FileNames::fromBytes(entry->d_name), Files::statusFrom(info)});
         errno = 0;
     }
     if (errno != 0)
@@ -163,6 +150,19 @@ bool walkFolder(const QString &folder, const std::function<bool(const QString &,
 double Files::seconds(const timespec &time)
 {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
+FileStatus Files::statusFrom(const struct stat &info)
+{
+    FileStatus status;
+    status.kind = S_ISREG(info.st_mode)   ? FileStatus::Kind::File
+                  : S_ISDIR(info.st_mode) ? FileStatus::Kind::Folder
+                                          : FileStatus::Kind::Other;
+    status.size = info.st_size;
+    status.modified = seconds(info.st_mtim);
+    status.device = info.st_dev;
+    status.inode = info.st_ino;
+    return status;
 }
 
 std::optional<FileStatus> Files::status(const QString &path)

@@ -30,6 +30,7 @@ struct FolderEntry {
 namespace Files
 {
 double seconds(const timespec &time);
+FileStatus statusFrom(const struct stat &info);
 
 // Follows symbolic links; nothing when the path can't be read.
 std::optional<FileStatus> status(const QString &path);

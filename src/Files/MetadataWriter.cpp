@@ -1,0 +1,295 @@
+#include "MetadataWriter.h"
+
+#include "Library/Photos/Photo.h"
+#include "Platform/Metadata/FileReplacement.h"
+#include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
+
+#include <QCoreApplication>
+#include <QRegularExpression>
+#include <array>
+
+namespace
+{
+const XmpName ratingName{Xmp::Basic, "Rating"};
+const XmpName labelName{Xmp::Basic, "Label"};
+const XmpName subjectName{Xmp::DublinCore, "subject"};
+const XmpName orientationName{Xmp::Tiff, "Orientation"};
+
+QString keywordFor(Flag flag)
+{
+    return flag == Flag::Pick ? QStringLiteral("pickframe-pick") : QStringLiteral("pickframe-reject");
+}
+
+QString labelFor(Flag flag)
+{
+    return flag == Flag::Pick ? QStringLiteral("Green") : QStringLiteral("Red");
+}
+
+template <typename Mark>
+std::optional<Flag> flagWith(Mark isMarked)
+{
+    for (const Flag flag : {Flag::Pick, Flag::Reject}) {
+        if (isMarked(flag))
+            return flag;
+    }
+    return std::nullopt;
+}
+
+std::optional<qint64> wholeNumber(const std::optional<QString> &text)
+{
+    static const QRegularExpression whole(QStringLiteral("\\A[+-]?[0-9]{1,18}\\z"));
+    return text && whole.match(*text).hasMatch() ? std::optional(text->toLongLong()) : std::nullopt;
+}
+
+QStringList textsOf(const std::optional<XmpValue> &value)
+{
+    QStringList texts;
+    for (const XmpValue &item : value && value->isList() ? value->items : QList<XmpValue>()) {
+        if (item.kind == XmpValue::Kind::Text)
+            texts.append(item.text);
+    }
+    return texts;
+}
+
+// Sets what differs; the rest of the tree isn't touched.
+void write(XmpTree &tree, const MetadataWriter::Current &before, const MetadataWriter::Current &after)
+{
+    if (after.rating && after.rating != before.rating)
+        tree.set(ratingName, QString::number(*after.rating));
+    if (after.label && after.label != before.label)
+        tree.set(labelName, *after.label);
+    else if (!after.label)
+        tree.remove(labelName);
+    if (after.keywords == before.keywords)
+        return;
+    QList<XmpValue> items;
+    // Some programs store a single keyword as a plain text: it stays when the list is made.
+    if (const auto single = tree.text(subjectName); single && !single->isEmpty())
+        items.append(*single);
+    for (const QString &keyword : after.keywords)
+        items.append(keyword);
+    tree.remove(subjectName);
+    if (!items.isEmpty())
+        tree.set(subjectName, XmpValue::list(XmpValue::Kind::Bag, items));
+}
+
+MetadataWriter::Outcome failed(const QString &reason)
+{
+    return {MetadataWriter::Outcome::Kind::Failed, 0, 0, reason};
+}
+
+QString unreadable()
+{
+    return QCoreApplication::translate("MetadataWriter", "unreadable");
+}
+
+QString damaged()
+{
+    return QCoreApplication::translate("MetadataWriter", "its metadata is damaged and stays as it is");
+}
+} // namespace
+
+// What stands beside a raw photo. `tree` is missing when there is no sidecar; `reason` says why one can't be used.
+struct MetadataWriter::Sidecar {
+    QString path;
+    std::optional<ByteSource> source;
+    std::optional<XmpTree> tree;
+    QString reason;
+    Current current;
+};
+
+MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, bool withEdits) const
+{
+    Current current;
+    const bool wantsEdit = withEdits && m_edits;
+    if (wantsEdit)
+        current.orientation = metadata.orientation;
+    const std::optional<XmpValue> subject = metadata.xmp ? metadata.xmp->value(subjectName) : std::nullopt;
+    // Other programs show the older fields as long as the newer ones are missing.
+    current.keywords = subject ? textsOf(subject) : metadata.iptcKeywords.value_or(QStringList());
+    if (!metadata.xmp)
+        return current;
+    current.rating = wholeNumber(metadata.xmp->text(ratingName));
+    current.label = metadata.xmp->text(labelName);
+    if (wantsEdit)
+        current.edit = m_edits->read(*metadata.xmp, metadata.orientation);
+    return current;
+}
+
+MetadataWriter::Sidecar MetadataWriter::readSidecar(const QString &path, const PhotoMetadata &raw,
+                                                    bool withEdits) const
+{
+    constexpr qint64 largest = 100 << 20;
+    Sidecar sidecar;
+    sidecar.path = m_sidecars.pathFor(path);
+    if (auto source = ByteSource::open(sidecar.path)) {
+        const auto bytes = source->size() <= largest ? source->read(0, source->size()) : std::nullopt;
+        sidecar.tree = bytes ? XmpTree::parse(*bytes) : std::nullopt;
+        sidecar.source = *source;
+        if (!sidecar.tree && source->size() > 0)
+            sidecar.reason = bytes ? damaged() : unreadable();
+    } else if (Files::exists(sidecar.path)) {
+        sidecar.reason = source.reason();
+    }
+    if (sidecar.tree) {
+        PhotoMetadata beside;
+        const auto stated = wholeNumber(sidecar.tree->text(orientationName));
+        beside.orientation = stated && *stated >= 1 && *stated <= 8 ? int(*stated) : raw.orientation;
+        beside.xmp = std::move(sidecar.tree);
+        sidecar.current = read(beside, withEdits);
+        sidecar.current.orientation = beside.orientation;
+        sidecar.tree = std::move(beside.xmp);
+    } else {
+        sidecar.current = read(raw, withEdits);
+        sidecar.current.orientation = raw.orientation;
+    }
+    sidecar.current.rawOrientation = raw.orientation;
+    return sidecar;
+}
+
+std::optional<MetadataWriter::Current> MetadataWriter::read(const QString &path, bool withEdits) const
+{
+    const auto source = ByteSource::open(path);
+    const auto metadata = source ? PhotoMetadata::read(*source) : Failure{};
+    if (!metadata)
+        return std::nullopt;
+    return Photo::rawExtensions().contains(FileNames::extensionOf(path))
+               ? readSidecar(path, *metadata, withEdits).current
+               : read(*metadata, withEdits);
+}
+
+MetadataWriter::Outcome MetadataWriter::sync(const Desired &desired, const QString &path) const
+{
+    const auto source = ByteSource::open(path);
+    if (!source)
+        return failed(source.reason());
+    auto metadata = PhotoMetadata::read(*source);
+    if (!metadata)
+        return failed(unreadable());
+    return Photo::rawExtensions().contains(FileNames::extensionOf(path))
+               ? syncSidecar(desired, path, *source, *metadata)
+               : syncInPlace(desired, path, *source, *metadata);
+}
+
+bool MetadataWriter::editDiffers(const Desired &desired, const Current &current, int turns) const
+{
+    return m_edits && desired.edit && !m_edits->looksSame(*desired.edit, current.edit, turns);
+}
+
+MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, const QString &path,
+                                                    const ByteSource &source, const PhotoMetadata &raw) const
+{
+    Sidecar sidecar = readSidecar(path, raw, desired.edit.has_value());
+    const Current after = merged(sidecar.current, desired);
+    const int turned = orientation(raw.orientation, desired.rotation);
+    const bool newEdit = editDiffers(desired, sidecar.current, 0);
+    if (after == sidecar.current && turned == sidecar.current.orientation && !newEdit)
+        return {};
+    if (!sidecar.reason.isEmpty())
+        return failed(sidecar.reason);
+
+    XmpTree tree = sidecar.tree ? std::move(*sidecar.tree) : XmpTree();
+    // A new sidecar stands for the raw file's own metadata from now on, so it repeats what that says.
+    write(tree, sidecar.source ? sidecar.current : Current(), after);
+    tree.set(orientationName, QString::number(turned));
+    if (newEdit)
+        m_edits->write(*desired.edit, turned, tree);
+    const QByteArray packet = tree.packet();
+    const auto isSound = [&](const ByteSource &file) { return file.read(0, file.size()) == packet; };
+    const Result<void> written = [&]() -> Result<void> {
+        if (!sidecar.source)
+            return FileReplacement::create(sidecar.path, packet);
+        const auto replaced =
+            FileReplacement::replace(sidecar.path, *sidecar.source, {FilePiece::fresh(packet)}, isSound);
+        return replaced ? Result<void>() : replaced.failure();
+    }();
+    if (!written)
+        return failed(written.reason());
+    m_sidecars.add(sidecar.path);
+    const FileStatus status = source.status();
+    return {Outcome::Kind::Written, status.size, status.modified, {}};
+}
+
+MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, const QString &path,
+                                                    const ByteSource &source, PhotoMetadata &metadata) const
+{
+    const Current current = read(metadata, desired.edit.has_value());
+    const Current after = merged(current, desired);
+    const int turns = desired.rotation & 3;
+    const int turned = orientation(metadata.orientation, turns);
+    const bool newEdit = editDiffers(desired, current, turns);
+    if (after == current && !newEdit && turns == 0)
+        return {};
+    if (metadata.isDamaged)
+        return failed(damaged());
+
+    XmpTree tree = metadata.xmp ? std::move(*metadata.xmp) : XmpTree();
+    // Where another program repeated the orientation in the XMP, the two mustn't differ.
+    const bool repeats = turns != 0 && tree.value(orientationName);
+    write(tree, current, after);
+    if (repeats)
+        tree.set(orientationName, QString::number(turned));
+    if (newEdit)
+        m_edits->write(*desired.edit, turned, tree);
+    MetadataChange change;
+    change.turns = turns;
+    if (after != current || newEdit || repeats)
+        change.xmp = &tree;
+    if (after.keywords != current.keywords && metadata.iptcKeywords)
+        change.iptcKeywords = after.keywords;
+    if (after.rating != current.rating && after.rating)
+        change.rating = int(*after.rating);
+    const auto pieces = MetadataEditor::edit(source, change);
+    if (!pieces)
+        return failed(pieces.reason());
+    const auto written = FileReplacement::replace(path, source, *pieces, [&](const ByteSource &file) {
+        const auto check = PhotoMetadata::read(file);
+        return check && !check->isDamaged && check->orientation == turned && read(*check, false).rating == after.rating;
+    });
+    return written ? Outcome{Outcome::Kind::Written, written->size, written->modified, {}}
+                   : failed(written.reason());
+}
+
+MetadataWriter::Desired MetadataWriter::decision(const Current &current)
+{
+    Desired desired;
+    desired.flag = flagWith([&](Flag flag) { return current.keywords.contains(keywordFor(flag)); });
+    if (!desired.flag)
+        desired.flag = flagWith([&](Flag flag) { return current.label == labelFor(flag); });
+    if (current.rating == -1)
+        desired.flag = Flag::Reject;
+    desired.rating = int(std::clamp<qint64>(current.rating.value_or(0), 0, 5));
+    return desired;
+}
+
+MetadataWriter::Current MetadataWriter::merged(const Current &current, const Desired &desired)
+{
+    Current result = current;
+    const auto isOurs = [](const QString &keyword) {
+        return keyword == keywordFor(Flag::Pick) || keyword == keywordFor(Flag::Reject);
+    };
+    const bool wasFlagged = result.keywords.removeIf(isOurs) > 0;
+    if (desired.flag) {
+        result.label = labelFor(*desired.flag);
+        result.keywords.append(keywordFor(*desired.flag));
+    } else if (wasFlagged && (result.label == labelFor(Flag::Pick) || result.label == labelFor(Flag::Reject))) {
+        result.label.reset();
+    }
+    if (desired.rating > 0)
+        result.rating = desired.rating;
+    else if (result.rating == -1 && desired.isDecided && desired.flag != Flag::Reject)
+        result.rating = 0; // other programs' mark for a reject would win over ours
+    return result;
+}
+
+int MetadataWriter::orientation(int orientation, int turns)
+{
+    constexpr std::array<std::array<int, 4>, 2> rings{{{1, 6, 3, 8}, {2, 7, 4, 5}}};
+    for (const auto &ring : rings) {
+        const auto found = std::find(ring.begin(), ring.end(), orientation);
+        if (found != ring.end())
+            return ring[(found - ring.begin() + turns) & 3];
+    }
+    return rings[0][turns & 3];
+}

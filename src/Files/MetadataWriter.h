@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Files/EditMetadata.h"
+#include "Files/Sidecars.h"
+#include "Library/Photos/Flag.h"
+#include "Platform/Metadata/PhotoMetadata.h"
+
+#include <QStringList>
+
+// Carries decisions into photo files and back, in the form that other photo programs read: star rating, colour label,
+// keyword, orientation and develop settings. Raw photos are never written, they get a sidecar. Callable from every
+// thread but the main one, as it waits for the disk.
+class MetadataWriter
+{
+public:
+    // What a photo file says now.
+    struct Current {
+        std::optional<qint64> rating;
+        std::optional<QString> label;
+        QStringList keywords;
+        std::optional<QString> edit;       // read only on request
+        int orientation = 1;               // 1 to 8; 1 when not read
+        std::optional<int> rawOrientation; // of a raw photo's own file
+
+        bool operator==(const Current &) const = default;
+    };
+
+    // What it should say.
+    struct Desired {
+        std::optional<Flag> flag;
+        int rating = 0;             // 0: none to give, the file keeps its own
+        int rotation = 0;           // quarter turns clockwise, on top of the picture's own orientation
+        std::optional<QString> edit; // absent: develop settings aren't touched
+        bool isDecided = true;      // the user's word, which also takes back another program's reject mark
+    };
+
+    struct Outcome {
+        enum class Kind { Written, Unchanged, Failed };
+
+        Kind kind = Kind::Unchanged;
+        qint64 size = 0; // of the photo's own file after a write
+        double modified = 0;
+        QString reason; // of a failure
+    };
+
+    // Without `edits` the files' develop settings are neither read nor changed.
+    explicit MetadataWriter(const EditMetadata *edits = nullptr) : m_edits(edits) {}
+
+    // Nothing when the file is no photo or can't be read.
+    std::optional<Current> read(const QString &path, bool withEdits = false) const;
+    Outcome sync(const Desired &desired, const QString &path) const;
+
+    // The decision that a file's metadata expresses.
+    static Desired decision(const Current &current);
+    // What the file should say once the decision is laid over it; different from `current` when it is behind.
+    static Current merged(const Current &current, const Desired &desired);
+    // An orientation after so many quarter turns clockwise.
+    static int orientation(int orientation, int turns);
+
+private:
+    struct Sidecar;
+
+    Current read(const PhotoMetadata &metadata, bool withEdits) const;
+    Sidecar readSidecar(const QString &path, const PhotoMetadata &raw, bool withEdits) const;
+    bool editDiffers(const Desired &desired, const Current &current, int turns) const;
+    Outcome syncSidecar(const Desired &desired, const QString &path, const ByteSource &source,
+                        const PhotoMetadata &raw) const;
+    Outcome syncInPlace(const Desired &desired, const QString &path, const ByteSource &source,
+                        PhotoMetadata &metadata) const;
+
+    const EditMetadata *m_edits;
+    mutable Sidecars m_sidecars;
+};

@@ -1,0 +1,56 @@
+#include "Sidecars.h"
+
+#include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
+
+namespace
+{
+double modifiedAt(const QString &folder)
+{
+    const auto status = Files::status(folder);
+    return status ? status->modified : -1;
+}
+} // namespace
+
+Sidecars::Listing &Sidecars::listing(const QString &folder)
+{
+    constexpr qsizetype mostFolders = 32;
+    const double modified = modifiedAt(folder);
+    if (m_folders.size() > mostFolders)
+        m_folders.clear();
+    Listing &known = m_folders[folder];
+    if (known.modified == modified && modified >= 0)
+        return known;
+    known = {modified, {}};
+    const auto entries = Files::regularFiles(folder);
+    if (!entries)
+        return known;
+    for (const FolderEntry &entry : *entries) {
+        if (FileNames::extensionOf(entry.name) == QStringLiteral("xmp"))
+            known.names.insert(entry.name.toLower(), entry.name);
+    }
+    return known;
+}
+
+QString Sidecars::pathFor(const QString &photo)
+{
+    const QString folder = FileNames::folderOf(photo);
+    const QString name = FileNames::stemOf(photo) + QStringLiteral(".xmp");
+    const QString exact = FileNames::join(folder, name);
+    if (Files::exists(exact))
+        return exact;
+    const QMutexLocker locker(&m_lock);
+    return FileNames::join(folder, listing(folder).names.value(name.toLower(), name));
+}
+
+void Sidecars::add(const QString &sidecar)
+{
+    const QString folder = FileNames::folderOf(sidecar);
+    const QString name = FileNames::nameOf(sidecar);
+    const QMutexLocker locker(&m_lock);
+    const auto known = m_folders.find(folder);
+    if (known == m_folders.end())
+        return;
+    known->names.insert(name.toLower(), name);
+    known->modified = modifiedAt(folder);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Platform/Metadata/TiffReader.h"
+
+#include <QSize>
+
+// Where the raw files of the various makers keep their EXIF directories and their XMP.
+struct RawContainer {
+    std::optional<TiffReader> main;
+    std::optional<TiffReader> capture;  // only where it isn't a part of the main block
+    std::optional<TiffReader> position; // likewise
+    QSize size;                         // only where the directories don't tell it
+    QByteArray xmp;
+
+    int orientation() const;
+
+    // Nothing for a file of another kind. A plain TIFF is read like a raw file.
+    static std::optional<RawContainer> open(const ByteSource &source);
+};
