@@ -117,8 +117,7 @@ MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, bool
     return current;
 }
 
-MetadataWriter::Sidecar MetadataWriter::readSidecar(const QString &path, const PhotoMetadata &raw,
-                                                    bool withEdits) const
+MetadataWriter::Sidecar MetadataWriter::readSidecar(const QString &path, const PhotoMetadata &raw, bool withEdits) const
 {
     constexpr qint64 largest = 100 << 20;
     Sidecar sidecar;
@@ -247,8 +246,7 @@ MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, cons
         const auto check = PhotoMetadata::read(file);
         return check && !check->isDamaged && check->orientation == turned && read(*check, false).rating == after.rating;
     });
-    return written ? Outcome{Outcome::Kind::Written, written->size, written->modified, {}}
-                   : failed(written.reason());
+    return written ? Outcome{Outcome::Kind::Written, written->size, written->modified, {}} : failed(written.reason());
 }
 
 MetadataWriter::Desired MetadataWriter::decision(const Current &current)

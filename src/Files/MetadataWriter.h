@@ -28,10 +28,10 @@ public:
     // What it should say.
     struct Desired {
         std::optional<Flag> flag;
-        int rating = 0;             // 0: none to give, the file keeps its own
-        int rotation = 0;           // quarter turns clockwise, on top of the picture's own orientation
+        int rating = 0;              // 0: none to give, the file keeps its own
+        int rotation = 0;            // quarter turns clockwise, on top of the picture's own orientation
         std::optional<QString> edit; // absent: develop settings aren't touched
-        bool isDecided = true;      // the user's word, which also takes back another program's reject mark
+        bool isDecided = true;       // the user's word, which also takes back another program's reject mark
     };
 
     struct Outcome {

@@ -34,7 +34,7 @@ Sidecars::Listing &Sidecars::listing(const QString &folder)
 
 QString Sidecars::pathFor(const QString &photo)
 {
-    const QString folder = FileNames::folderOf(photo);
+    const QString folder = FileNames::folderOf(FileNames::standardized(photo));
     const QString name = FileNames::stemOf(photo) + QStringLiteral(".xmp");
     const QString exact = FileNames::join(folder, name);
     if (Files::exists(exact))

@@ -49,9 +49,9 @@ public:
     // Gives the file a further name, which nobody may have yet.
     bool link(const QByteArray &name)
     {
-        const int done = m_named ? ::link(m_name.constData(), name.constData())
-                                 : ::linkat(AT_FDCWD, path().toLatin1().constData(), AT_FDCWD, name.constData(),
-                                            AT_SYMLINK_FOLLOW);
+        const int done =
+            m_named ? ::link(m_name.constData(), name.constData())
+                    : ::linkat(AT_FDCWD, path().toLatin1().constData(), AT_FDCWD, name.constData(), AT_SYMLINK_FOLLOW);
         return done == 0;
     }
     bool replace(const QByteArray &target)

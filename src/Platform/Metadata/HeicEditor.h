@@ -35,7 +35,7 @@ private:
 
     const ByteSource m_source;
     HeicTables m_tables;
-    QList<QByteArray> m_properties; // the whole boxes, changed and new
+    QList<QByteArray> m_properties;         // the whole boxes, changed and new
     QList<ExifEditor::Patch> m_patches;     // in the file
     QList<ExifEditor::Patch> m_dataPatches; // in the box `idat`
     QByteArray m_xmp;

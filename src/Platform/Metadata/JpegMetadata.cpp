@@ -194,6 +194,5 @@ Result<QList<FilePiece>> JpegMetadata::edit(const ByteSource &source, const Meta
         if (segment.data.size() > largestSegment)
             return Failure{QStringLiteral("too much metadata")};
     }
-    return QList<FilePiece>{FilePiece::fresh(bytesOf(segments)),
-                            FilePiece::kept(head->end, source.size() - head->end)};
+    return QList<FilePiece>{FilePiece::fresh(bytesOf(segments)), FilePiece::kept(head->end, source.size() - head->end)};
 }
