@@ -37,7 +37,11 @@ struct ImagePipeline::Data {
     }
 };
 
-ImagePipeline::ImagePipeline(const QString &, std::shared_ptr<StoredThumbnails>) : d(std::make_unique<Data>()) {}
+ImagePipeline::ImagePipeline(const QString &, std::shared_ptr<StoredThumbnails>, QObject *parent)
+    : QObject(parent), d(std::make_unique<Data>())
+{
+}
+
 ImagePipeline::~ImagePipeline() = default;
 
 QString ImagePipeline::key(const QString &path, int turns)
@@ -126,11 +130,11 @@ void ImagePipeline::setRotation(int turns, const QString &path)
     d->rotations.insert(path, turns & 3);
 }
 
-QSize ImagePipeline::cachedPixelSize(const QString &path) const
+QSize ImagePipeline::cachedPixelSize(const QString &path, int turns) const
 {
     const QMutexLocker locker(&d->lock);
     const QSize size = d->headerSizes.value(path, QSize(0, 0));
-    return d->rotations.value(path) % 2 ? size.transposed() : size;
+    return (turns < 0 ? d->rotations.value(path) : turns) % 2 ? size.transposed() : size;
 }
 
 QSize ImagePipeline::pixelSize(const QString &path)
@@ -159,8 +163,11 @@ void ImagePipeline::invalidate(const QString &path)
         d->previews.remove(key(path, turns));
         d->screens.remove(key(path, turns));
     }
-    const QMutexLocker locker(&d->lock);
-    d->headerSizes.remove(path);
+    {
+        const QMutexLocker locker(&d->lock);
+        d->headerSizes.remove(path);
+    }
+    Q_EMIT invalidated(path);
 }
 
 void ImagePipeline::trim(bool keepThumbnails)

@@ -4,21 +4,24 @@
 #include "Images/StoredThumbnails.h"
 #include "Platform/Image/MemoryCache.h"
 
+#include <QObject>
 #include <QSize>
 
 // The one source of photo pictures for every view: turned by the user's quarter turns, in the screen's colours (sRGB),
 // from memory, from disk or decoded, whichever is soonest. Questions are asked on the main thread and answered there,
 // with a null image when the photo can't be shown; nothing waits. Program makes the one pipeline.
-class ImagePipeline
+class ImagePipeline : public QObject
 {
+    Q_OBJECT
 public:
     using Answer = std::function<void(const QImage &)>;
     enum Priority { Speculative = 0, Wanted = 1 };
     static constexpr int RecordedTurns = -1;
 
     // cacheFolder: where thumbnails last across starts.
-    explicit ImagePipeline(const QString &cacheFolder, std::shared_ptr<StoredThumbnails> stored = {});
-    ~ImagePipeline();
+    explicit ImagePipeline(const QString &cacheFolder, std::shared_ptr<StoredThumbnails> stored = {},
+                           QObject *parent = nullptr);
+    ~ImagePipeline() override;
 
     // At most 420 pixels, for grids and strips.
     [[nodiscard]] Request thumbnail(const QString &path, Answer answer, int turns = RecordedTurns);
@@ -49,7 +52,7 @@ public:
 
     // The photo's size as shown, turned. pixelSize reads the header when it must: not for the main thread.
     QSize pixelSize(const QString &path);
-    QSize cachedPixelSize(const QString &path) const;
+    QSize cachedPixelSize(const QString &path, int turns = RecordedTurns) const;
     [[nodiscard]] Request pixelSize(const QString &path, std::function<void(const QSize &)> answer);
 
     // The photo's file changed: forgets all that is held about it.
@@ -59,6 +62,9 @@ public:
 
     // Names a photo in a given rotation: the path, and "#" with the turns when there are any.
     static QString key(const QString &path, int turns);
+
+Q_SIGNALS:
+    void invalidated(const QString &path);
 
 private:
     struct Data;

@@ -48,7 +48,12 @@ QSize Raster::fitted(const QSize &size, int maxPixels)
 QImage Raster::fitted(const QImage &image, int maxPixels)
 {
     const QSize size = fitted(image.size(), maxPixels);
-    return size == image.size() ? image : image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    return size == image.size() ? image : scaled(image, size);
+}
+
+QImage Raster::scaled(const QImage &image, const QSize &size)
+{
+    return image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }
 
 QImage Raster::inSrgb(const QImage &image)

@@ -15,6 +15,8 @@ QImage stored(const QImage &image, int orientation);
 QSize fitted(const QSize &size, int maxPixels);
 // Scaled down to that size; a picture that already fits comes back as it is.
 QImage fitted(const QImage &image, int maxPixels);
+// Scaled smoothly to exactly that size.
+QImage scaled(const QImage &image, const QSize &size);
 // In the colours that screens and networks expect. A picture without a colour space counts as sRGB.
 QImage inSrgb(const QImage &image);
 } // namespace Raster

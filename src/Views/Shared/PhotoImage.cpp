@@ -1,0 +1,239 @@
+#include "PhotoImage.h"
+
+#include "Platform/Image/Raster.h"
+#include "Views/Bridge/Bridge.h"
+#include "Views/Shared/PictureNode.h"
+
+#include <QQuickWindow>
+
+using namespace std::chrono_literals;
+
+namespace
+{
+// Scaling a picture of this size takes well under a millisecond: no need to show it twice.
+constexpr int ScaledAtOnce = 512;
+} // namespace
+
+PhotoImage::PhotoImage(QQuickItem *parent) : QQuickItem(parent)
+{
+    setFlag(ItemHasContents);
+}
+
+void PhotoImage::setPipeline(ImagePipeline *pipeline)
+{
+    if (m_pipeline == pipeline)
+        return;
+    if (m_pipeline)
+        m_pipeline->disconnect(this);
+    m_pipeline = pipeline;
+    if (m_pipeline) {
+        connect(m_pipeline, &ImagePipeline::invalidated, this, [this](const QString &path) {
+            if (path == m_path)
+                load();
+        });
+    }
+    load();
+}
+
+void PhotoImage::findPipeline()
+{
+    for (const QQuickItem *item = this; item && !m_pipeline; item = item->parentItem()) {
+        if (const QQmlEngine *engine = qmlEngine(item))
+            setPipeline(Bridge::find<ImagePipeline>(engine));
+    }
+}
+
+void PhotoImage::setPath(const QString &path)
+{
+    if (path == m_path)
+        return;
+    m_path = path;
+    forget();
+    load();
+    Q_EMIT pathChanged();
+}
+
+void PhotoImage::setTurns(int turns)
+{
+    if ((turns & 3) == m_turns)
+        return;
+    m_turns = turns & 3;
+    forget();
+    load();
+    Q_EMIT turnsChanged();
+}
+
+void PhotoImage::setDetail(Detail detail)
+{
+    if (detail == m_detail)
+        return;
+    m_detail = detail;
+    load();
+    Q_EMIT detailChanged();
+}
+
+void PhotoImage::setVisibleRegion(const QRectF &region)
+{
+    if (region == m_visibleRegion)
+        return;
+    m_visibleRegion = region;
+    update();
+    Q_EMIT visibleRegionChanged();
+}
+
+void PhotoImage::componentComplete()
+{
+    QQuickItem::componentComplete();
+    findPipeline();
+}
+
+void PhotoImage::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    QQuickItem::itemChange(change, data);
+    if (change == ItemSceneChange && data.window)
+        findPipeline();
+    if (change == ItemDevicePixelRatioHasChanged) {
+        fit();
+        sharpen(false);
+    }
+}
+
+void PhotoImage::geometryChange(const QRectF &now, const QRectF &before)
+{
+    QQuickItem::geometryChange(now, before);
+    if (now.size() != before.size())
+        fit();
+}
+
+void PhotoImage::forget()
+{
+    m_source = {};
+    m_shown = {};
+    m_failed = false;
+    m_scaling.cancel();
+    update();
+}
+
+// What memory holds shows in the next frame; the rest is asked for.
+void PhotoImage::load()
+{
+    m_size.cancel();
+    m_first.cancel();
+    m_wanted.cancel();
+    m_failed = false;
+    if (m_pipeline && !m_path.isEmpty()) {
+        const Source best = held();
+        if (best.rank > m_source.rank)
+            take(best.rank, best.image);
+        if (!isLoaded())
+            ask();
+    }
+    fit();
+    Q_EMIT loadedChanged();
+}
+
+PhotoImage::Source PhotoImage::held() const
+{
+    QImage image;
+    if (m_detail >= Preview && !(image = m_pipeline->cachedFull(m_path, m_turns)).isNull())
+        return {image, Full};
+    if (m_detail >= Screen && !(image = m_pipeline->cachedPreview(m_path, m_turns)).isNull())
+        return {image, Preview};
+    if (m_detail >= Screen && !(image = m_pipeline->cachedScreenImage(m_path, m_turns)).isNull())
+        return {image, Screen};
+    if (!(image = m_pipeline->cachedThumbnail(m_path, m_turns)).isNull())
+        return {image, Thumbnail};
+    return {};
+}
+
+void PhotoImage::ask()
+{
+    const auto better = [this](int rank) { return [this, rank](const QImage &image) { take(rank, image); }; };
+    if (m_source.rank < Thumbnail)
+        m_first = m_pipeline->embeddedThumbnail(m_path, better(-1), m_turns);
+    if (m_pipeline->cachedPixelSize(m_path, m_turns).isEmpty() && m_detail > Thumbnail)
+        m_size = m_pipeline->pixelSize(m_path, [this](const QSize &) { fit(); });
+    switch (m_detail) {
+    case Thumbnail: m_wanted = m_pipeline->thumbnail(m_path, better(Thumbnail), m_turns); break;
+    case Screen: m_wanted = m_pipeline->screenImage(m_path, ImagePipeline::Wanted, better(Screen), m_turns); break;
+    case Preview: m_wanted = m_pipeline->preview(m_path, ImagePipeline::Wanted, better(Preview), m_turns); break;
+    case Full: m_wanted = m_pipeline->full(m_path, better(Full), m_turns); break;
+    }
+}
+
+void PhotoImage::take(int rank, const QImage &image)
+{
+    if (image.isNull()) {
+        if (rank >= m_detail) {
+            m_failed = true;
+            Q_EMIT loadedChanged();
+        }
+        return;
+    }
+    if (rank <= m_source.rank)
+        return;
+    m_source = {image, rank};
+    fit();
+    sharpen(m_shown.isNull());
+    if (isLoaded())
+        Q_EMIT loadedChanged();
+}
+
+QSize PhotoImage::wantedPixels() const
+{
+    return (m_frame.size() * (window() ? window()->effectiveDevicePixelRatio() : 1)).toSize();
+}
+
+// Places the photo; pictures follow its frame at once and are made sharp for it when it has come to rest.
+void PhotoImage::fit()
+{
+    QSizeF photo = m_pipeline ? m_pipeline->cachedPixelSize(m_path, m_turns) : QSize();
+    if (photo.isEmpty())
+        photo = m_source.image.isNull() ? QSizeF(3, 2) : m_source.image.size();
+    const double scale = window() ? window()->effectiveDevicePixelRatio() : 1;
+    const auto whole = [scale](double length) { return std::round(length * scale) / scale; };
+    const QSizeF fitted = photo.scaled(size(), Qt::KeepAspectRatio);
+    const QSizeF rounded(whole(fitted.width()), whole(fitted.height()));
+    const QRectF frame(QPointF(whole((width() - rounded.width()) / 2), whole((height() - rounded.height()) / 2)), rounded);
+    update();
+    if (frame == m_frame)
+        return;
+    m_frame = frame;
+    if (!m_source.image.isNull())
+        m_resized.after(60ms, [this] { sharpen(false); });
+    Q_EMIT frameChanged();
+}
+
+void PhotoImage::sharpen(bool atOnce)
+{
+    const QSize pixels = wantedPixels();
+    const QImage source = m_source.image;
+    const bool small = std::max(source.width(), source.height()) <= ScaledAtOnce;
+    const bool fits = pixels.isEmpty() || pixels.width() >= source.width();
+    m_scaling.cancel();
+    m_resized.cancel();
+    if (fits || small || atOnce) {
+        m_shown = fits || !small ? source : Raster::scaled(source, pixels);
+        update();
+    }
+    if (fits || small)
+        return;
+    m_scaling.start(
+        Threads::pool(Urgency::User), [source, pixels](const std::stop_token &) { return Raster::scaled(source, pixels); },
+        [this](const QImage &scaled) {
+            m_shown = scaled;
+            update();
+        });
+}
+
+QSGNode *PhotoImage::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
+{
+    if (m_shown.isNull()) {
+        delete node;
+        return nullptr;
+    }
+    auto *picture = node ? static_cast<PictureNode *>(node) : new PictureNode;
+    const QRectF all = boundingRect();
+    picture->show(window(), m_shown, m_frame, m_visibleRegion.isEmpty() ? all : m_visibleRegion.intersected(all));
+    return picture;
+}
