@@ -1,5 +1,6 @@
 #include "App/Program.h"
 
+#include "Images/ImagePipeline.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
 #include "Views/Bridge/Desktop.h"
@@ -13,10 +14,12 @@ Q_IMPORT_QML_PLUGIN(Quirn_WindowPlugin)
 
 Program::Program(const QStringList &arguments)
     : m_arguments(arguments), m_store(FileNames::join(Directories::settings(), QStringLiteral("settings.json"))),
-      m_settings(std::make_unique<Settings>(&m_store)), m_desktop(std::make_unique<Desktop>())
+      m_settings(std::make_unique<Settings>(&m_store)), m_desktop(std::make_unique<Desktop>()),
+      m_pictures(std::make_unique<ImagePipeline>(Directories::cache()))
 {
     Bridge::offer(&m_engine, m_settings.get());
     Bridge::offer(&m_engine, m_desktop.get());
+    Bridge::offer(&m_engine, m_pictures.get());
     m_engine.addImportPath(QStringLiteral("qrc:/qml"));
 }
 

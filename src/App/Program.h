@@ -8,6 +8,7 @@
 #include <memory>
 
 class Desktop;
+class ImagePipeline;
 class Settings;
 
 // The program with a window: makes every long-lived object, in an order in which each knows what it needs, and hands
@@ -27,5 +28,6 @@ private:
     SettingsStore m_store;
     std::unique_ptr<Settings> m_settings;
     std::unique_ptr<Desktop> m_desktop;
+    std::unique_ptr<ImagePipeline> m_pictures;
     QQmlApplicationEngine m_engine;
 };

@@ -154,10 +154,18 @@ void PhotoImage::ask()
     if (m_pipeline->cachedPixelSize(m_path, m_turns).isEmpty() && m_detail > Thumbnail)
         m_size = m_pipeline->pixelSize(m_path, [this](const QSize &) { fit(); });
     switch (m_detail) {
-    case Thumbnail: m_wanted = m_pipeline->thumbnail(m_path, better(Thumbnail), m_turns); break;
-    case Screen: m_wanted = m_pipeline->screenImage(m_path, ImagePipeline::Wanted, better(Screen), m_turns); break;
-    case Preview: m_wanted = m_pipeline->preview(m_path, ImagePipeline::Wanted, better(Preview), m_turns); break;
-    case Full: m_wanted = m_pipeline->full(m_path, better(Full), m_turns); break;
+    case Thumbnail:
+        m_wanted = m_pipeline->thumbnail(m_path, better(Thumbnail), m_turns);
+        break;
+    case Screen:
+        m_wanted = m_pipeline->screenImage(m_path, ImagePipeline::Wanted, better(Screen), m_turns);
+        break;
+    case Preview:
+        m_wanted = m_pipeline->preview(m_path, ImagePipeline::Wanted, better(Preview), m_turns);
+        break;
+    case Full:
+        m_wanted = m_pipeline->full(m_path, better(Full), m_turns);
+        break;
     }
 }
 
@@ -194,7 +202,8 @@ void PhotoImage::fit()
     const auto whole = [scale](double length) { return std::round(length * scale) / scale; };
     const QSizeF fitted = photo.scaled(size(), Qt::KeepAspectRatio);
     const QSizeF rounded(whole(fitted.width()), whole(fitted.height()));
-    const QRectF frame(QPointF(whole((width() - rounded.width()) / 2), whole((height() - rounded.height()) / 2)), rounded);
+    const QRectF frame(QPointF(whole((width() - rounded.width()) / 2), whole((height() - rounded.height()) / 2)),
+                       rounded);
     update();
     if (frame == m_frame)
         return;
@@ -219,7 +228,8 @@ void PhotoImage::sharpen(bool atOnce)
     if (fits || small)
         return;
     m_scaling.start(
-        Threads::pool(Urgency::User), [source, pixels](const std::stop_token &) { return Raster::scaled(source, pixels); },
+        Threads::pool(Urgency::User),
+        [source, pixels](const std::stop_token &) { return Raster::scaled(source, pixels); },
         [this](const QImage &scaled) {
             m_shown = scaled;
             update();

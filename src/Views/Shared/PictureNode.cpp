@@ -57,7 +57,8 @@ void PictureNode::add(QQuickWindow *window, Place place)
     const QRect withBorder = piece.adjusted(-1, -1, 1, 1).intersected(m_image.rect());
     const QImage pixels = withBorder == m_image.rect() ? m_image : m_image.copy(withBorder);
     QSGImageNode *node = window->createImageNode();
-    const auto option = m_image.hasAlphaChannel() ? QQuickWindow::TextureHasAlphaChannel : QQuickWindow::TextureIsOpaque;
+    const auto option =
+        m_image.hasAlphaChannel() ? QQuickWindow::TextureHasAlphaChannel : QQuickWindow::TextureIsOpaque;
     node->setTexture(window->createTextureFromImage(pixels, option));
     node->setOwnsTexture(true);
     node->setSourceRect(piece.translated(-withBorder.topLeft()));
