@@ -178,6 +178,12 @@ bool Files::exists(const QString &path)
     return status(path).has_value();
 }
 
+bool Files::isGone(const QString &path)
+{
+    struct stat info;
+    return ::lstat(FileNames::toBytes(path).constData(), &info) != 0 && (errno == ENOENT || errno == ENOTDIR);
+}
+
 bool Files::isWritable(const QString &path)
 {
     return ::access(FileNames::toBytes(path).constData(), W_OK) == 0;

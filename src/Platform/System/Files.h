@@ -35,6 +35,8 @@ FileStatus statusFrom(const struct stat &info);
 // Follows symbolic links; nothing when the path can't be read.
 std::optional<FileStatus> status(const QString &path);
 bool exists(const QString &path);
+// Only when the system says that there is no such file: one that can't be read isn't gone.
+bool isGone(const QString &path);
 bool isWritable(const QString &path);
 
 // The regular files and links to them directly inside a folder, hidden ones left out, in the order of the disk.

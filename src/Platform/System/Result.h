@@ -20,7 +20,7 @@ public:
     explicit operator bool() const { return m_value.has_value(); }
     const T &operator*() const & { return *m_value; }
     T &operator*() & { return *m_value; }
-    T &&operator*() && { return *std::move(m_value); }
+    T operator*() && { return *std::move(m_value); } // by value, so that a loop can go over it
     const T *operator->() const { return &*m_value; }
     T *operator->() { return &*m_value; }
     const QString &reason() const { return m_reason; }

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Platform/System/Threads.h"
+
+#include <QObject>
+#include <QSet>
+
+class QSocketNotifier;
+
+// Says which entries directly inside one folder were made, written, renamed or removed, at most every half second.
+// Changes made by other computers on a network share aren't seen.
+class FolderEvents : public QObject
+{
+    Q_OBJECT
+public:
+    explicit FolderEvents(const QString &folder, QObject *parent = nullptr);
+    ~FolderEvents() override;
+
+Q_SIGNALS:
+    // No names: too much has happened to tell, or something happened to the folder itself.
+    void changed(const QSet<QString> &names);
+
+private:
+    void read();
+
+    int m_events = -1;
+    QSocketNotifier *m_notifier = nullptr;
+    QSet<QString> m_names;
+    bool m_unknown = false;
+    DelayedCall m_report;
+};

@@ -1,0 +1,30 @@
+#include "NaturalText.h"
+
+#include <QCollator>
+
+namespace
+{
+const QCollator &collator()
+{
+    // Collators aren't made for use by several threads at once.
+    thread_local const QCollator collator = [] {
+        const QLocale system = QLocale::system();
+        // The C locale compares bytes and knows no numbers.
+        QCollator made(system.language() == QLocale::C ? QLocale(QLocale::English) : system);
+        made.setNumericMode(true);
+        return made;
+    }();
+    return collator;
+}
+} // namespace
+
+int NaturalText::compare(const QString &a, const QString &b)
+{
+    const int order = collator().compare(a, b);
+    return order != 0 ? order : QString::compare(a, b);
+}
+
+QCollatorSortKey NaturalText::key(const QString &text)
+{
+    return collator().sortKey(text);
+}

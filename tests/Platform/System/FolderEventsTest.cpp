@@ -1,0 +1,63 @@
+#include "Platform/System/FolderEvents.h"
+
+#include "Platform/System/Files.h"
+
+#include <QSignalSpy>
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+
+namespace
+{
+using Names = QSet<QString>;
+
+class FolderEventsTest : public testing::Test
+{
+protected:
+    QString path(const char *name) const { return folder.filePath(QString::fromUtf8(name)); }
+    // What is told within the time, one batch after the other.
+    QList<Names> told(int milliseconds = 1500)
+    {
+        if (spy.isEmpty())
+            spy.wait(milliseconds);
+        QList<Names> batches;
+        while (!spy.isEmpty())
+            batches.append(spy.takeFirst().first().value<Names>());
+        return batches;
+    }
+    void SetUp() override
+    {
+        // The watch begins beside us: knock until it answers.
+        do {
+            ASSERT_TRUE(Files::writeAtomically(path("knock"), "x"));
+        } while (told(50).isEmpty());
+        told(700);
+    }
+    QTemporaryDir folder;
+    FolderEvents events{folder.path()};
+    QSignalSpy spy{&events, &FolderEvents::changed};
+};
+} // namespace
+
+TEST_F(FolderEventsTest, TellsWhatHappenedInOneBatch)
+{
+    ASSERT_TRUE(Files::makeFolder(path("below")));
+    ASSERT_TRUE(Files::writeAtomically(path("a"), "1"));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("a"), path("b")));
+    ASSERT_TRUE(Files::writeAtomically(path("below/c"), "1"));
+    ASSERT_TRUE(Files::remove(path("knock")));
+    const QList<Names> batches = told();
+    ASSERT_EQ(batches.size(), 1);
+    for (const char *name : {"a", "b", "below", "knock"})
+        EXPECT_TRUE(batches.first().contains(QString::fromLatin1(name))) << name;
+    EXPECT_FALSE(batches.first().contains(QStringLiteral("c")));
+    ASSERT_TRUE(Files::read(path("b")));
+    EXPECT_TRUE(told(700).isEmpty()) << "reading a file is no change";
+}
+
+TEST_F(FolderEventsTest, TellsWhenTheFolderItselfIsGone)
+{
+    ASSERT_TRUE(folder.remove());
+    const QList<Names> batches = told();
+    ASSERT_FALSE(batches.isEmpty());
+    EXPECT_TRUE(batches.first().isEmpty());
+}
