@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QByteArray>
+#include <QString>
+#include <optional>
+
+// Remembers folders from one start to the next as data that only this namespace understands.
+// Both may wait for a disk.
+namespace FolderAccess
+{
+QByteArray bookmark(const QString &folder);
+// Nothing when the folder isn't there now.
+std::optional<QString> resolve(const QByteArray &bookmark);
+} // namespace FolderAccess

@@ -1,0 +1,123 @@
+#include "FolderHistory.h"
+
+#include "Files/FolderAccess.h"
+#include "Platform/System/FileNames.h"
+#include "Platform/System/SettingsStore.h"
+#include "Platform/System/StepTimer.h"
+
+#include <QPointer>
+
+namespace
+{
+constexpr qsizetype mostRecent = 10;
+const QString recentKey = QStringLiteral("recentFolders");
+const QString lastKey = QStringLiteral("lastFolder");
+const QString knownKey = QStringLiteral("knownFolders");
+
+QStringList resolved(const QList<QByteArray> &bookmarks)
+{
+    QStringList folders;
+    for (const QByteArray &bookmark : bookmarks) {
+        if (const auto folder = FolderAccess::resolve(bookmark))
+            folders.append(*folder);
+    }
+    return folders;
+}
+} // namespace
+
+FolderHistory::FolderHistory(SettingsStore &settings, QObject *parent) : QObject(parent), m_settings(settings)
+{
+    m_persistence.async([this, self = QPointer(this)] {
+        Threads::onMain([self, loaded = loadRecents()] {
+            if (self)
+                self->merge(loaded);
+        });
+    });
+}
+
+QStringList FolderHistory::loadRecents() const
+{
+    if (const auto recent = m_settings.byteLists(recentKey))
+        return resolved(*recent);
+    QStringList folders = known();
+    std::reverse(folders.begin(), folders.end());
+    return folders;
+}
+
+// A folder may have been opened before the stored list was there.
+void FolderHistory::merge(const QStringList &loaded)
+{
+    QStringList recent = m_recent;
+    for (const QString &folder : loaded) {
+        if (!recent.contains(folder))
+            recent.append(folder);
+    }
+    if (m_recent.isEmpty()) {
+        setRecent(recent);
+        return;
+    }
+    setRecent(recent.first(std::min(recent.size(), mostRecent)));
+    saveRecents();
+}
+
+void FolderHistory::setRecent(const QStringList &recent)
+{
+    if (m_recent == recent)
+        return;
+    m_recent = recent;
+    Q_EMIT recentChanged();
+}
+
+void FolderHistory::opened(const QString &folder)
+{
+    const QString path = FileNames::standardized(folder);
+    m_persistence.async([this, path] { m_settings.setBytes(lastKey, FolderAccess::bookmark(path)); });
+    remember(path);
+    QStringList recent = m_recent;
+    recent.removeAll(path);
+    recent.prepend(path);
+    setRecent(recent.first(std::min(recent.size(), mostRecent)));
+    saveRecents();
+    StepTimer::mark(QStringLiteral("noteRecent"));
+}
+
+void FolderHistory::saveRecents()
+{
+    m_persistence.async([this, recent = m_recent] {
+        QList<QByteArray> bookmarks;
+        for (const QString &folder : recent)
+            bookmarks.append(FolderAccess::bookmark(folder));
+        m_settings.setByteLists(recentKey, bookmarks);
+    });
+}
+
+void FolderHistory::remember(const QString &folder)
+{
+    const QString path = FileNames::standardized(folder);
+    if (m_queuedKnown.contains(path))
+        return;
+    m_queuedKnown.insert(path);
+    m_persistence.async([this, bookmark = FolderAccess::bookmark(path)] {
+        QList<QByteArray> known = m_settings.byteLists(knownKey).value_or(QList<QByteArray>());
+        if (known.contains(bookmark))
+            return;
+        known.append(bookmark);
+        m_settings.setByteLists(knownKey, known);
+    });
+}
+
+void FolderHistory::lastFolder(std::function<void(const QString &)> answer)
+{
+    m_persistence.async([this, answer = std::move(answer)] {
+        const auto stored = m_settings.bytes(lastKey);
+        const QString folder = stored ? FolderAccess::resolve(*stored).value_or(QString()) : QString();
+        if (stored && folder.isEmpty())
+            m_settings.remove(lastKey);
+        Threads::onMain([answer, folder] { answer(folder); });
+    });
+}
+
+QStringList FolderHistory::known() const
+{
+    return resolved(m_settings.byteLists(knownKey).value_or(QList<QByteArray>()));
+}

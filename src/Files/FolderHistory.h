@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Platform/System/Threads.h"
+
+#include <QObject>
+#include <QSet>
+#include <QStringList>
+
+class SettingsStore;
+
+// Which folders the user opened: the recent ones, the last one, and all that have decisions.
+class FolderHistory : public QObject
+{
+    Q_OBJECT
+    // Newest first. It fills shortly after the start.
+    Q_PROPERTY(QStringList recent READ recent NOTIFY recentChanged)
+public:
+    explicit FolderHistory(SettingsStore &settings, QObject *parent = nullptr);
+
+    QStringList recent() const { return m_recent; }
+    // The user opened this folder.
+    void opened(const QString &folder);
+    // This folder has a database of ours.
+    void remember(const QString &folder);
+    // Answers on the main thread with the folder to open at the start, or an empty text.
+    void lastFolder(std::function<void(const QString &)> answer);
+    // All remembered folders that are there now, oldest first. For workers: it may wait for disks.
+    QStringList known() const;
+
+Q_SIGNALS:
+    void recentChanged();
+
+private:
+    QStringList loadRecents() const;
+    void merge(const QStringList &loaded);
+    void setRecent(const QStringList &recent);
+    void saveRecents();
+
+    SettingsStore &m_settings;
+    QStringList m_recent;
+    QSet<QString> m_queuedKnown;
+    SerialQueue m_persistence{QStringLiteral("folder-history")};
+};

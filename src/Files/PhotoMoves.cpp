@@ -1,0 +1,296 @@
+#include "PhotoMoves.h"
+
+#include "Files/DatabaseWriter.h"
+#include "Files/FolderDatabase.h"
+
+#include <QDateTime>
+
+namespace
+{
+constexpr double keptSeconds = 30 * 24 * 3600;
+constexpr double sameTime = 0.001;
+constexpr qsizetype namesAtOnce = 32; // so that no lock is held for long
+
+const QString photosTable = QStringLiteral("photos");
+const QString facesTable = QStringLiteral("faces");
+const QString gonePhotos = QStringLiteral("gone_photos");
+const QString goneFaces = QStringLiteral("gone_faces");
+
+QString listed(const QStringList &columns)
+{
+    QStringList quoted;
+    for (const QString &column : columns)
+        quoted.append(SQLiteDB::quoted(column));
+    return quoted.join(QStringLiteral(", "));
+}
+
+QStringList shared(const QStringList &columns, const QStringList &others, const QStringList &without = {})
+{
+    QStringList both;
+    for (const QString &column : columns) {
+        if (others.contains(column) && !without.contains(column))
+            both.append(column);
+    }
+    return both;
+}
+
+void prepareAside(SQLiteDB::Transaction &transaction)
+{
+    SQLiteDB &db = transaction.database();
+    for (const auto &[aside, table] : {std::pair(gonePhotos, photosTable), std::pair(goneFaces, facesTable)}) {
+        transaction.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS %1 AS SELECT * FROM %2 WHERE 0").arg(aside, table));
+        const QStringList present = db.columns(aside);
+        for (const QString &column : db.columns(table)) {
+            if (!present.contains(column))
+                transaction.exec(QStringLiteral("ALTER TABLE %1 ADD COLUMN %2").arg(aside, SQLiteDB::quoted(column)));
+        }
+    }
+    if (!db.columns(gonePhotos).contains(QStringLiteral("gone_at")))
+        transaction.exec(QStringLiteral("ALTER TABLE gone_photos ADD COLUMN gone_at REAL"));
+}
+
+// Rows of one table, each with a value for each column.
+struct Rows {
+    QString table;
+    QStringList columns;
+    QList<SQLiteDB::Values> values;
+
+    bool read(SQLiteDB &db, const QString &from, const QString &where, const SQLiteDB::Value &key)
+    {
+        if (columns.isEmpty())
+            return true;
+        const QString sql = QStringLiteral("SELECT %1 FROM %2 WHERE %3 = ?").arg(listed(columns), from, where);
+        return db.query(sql, {key}, [&](const SQLiteDB::Row &row) {
+            SQLiteDB::Values line;
+            for (int i = 0; i < columns.size(); ++i)
+                line.append(row.value(i));
+            values.append(line);
+        });
+    }
+    void insert(SQLiteDB::Transaction &transaction) const
+    {
+        const QStringList marks(columns.size(), QStringLiteral("?"));
+        const QString sql = QStringLiteral("INSERT OR REPLACE INTO %1 (%2) VALUES (%3)")
+                                .arg(table, listed(columns), marks.join(QStringLiteral(", ")));
+        for (const SQLiteDB::Values &line : values)
+            transaction.exec(sql, line);
+    }
+};
+
+// All that one database knows of a photo.
+struct Belongings {
+    QString name;
+    Rows photo;
+    Rows faces;
+    Rows decision;
+    Rows edit;
+};
+
+class Carrier
+{
+public:
+    Carrier(SQLiteDB &source, bool aside, const QString &from, const QString &to, DatabaseWriter &writer)
+        : m_source(source), m_photos(aside ? gonePhotos : photosTable), m_faces(aside ? goneFaces : facesTable),
+          m_from(from), m_to(to), m_writer(writer)
+    {
+    }
+
+    // The source gives its rows away only after the destination has them for good.
+    // Answers which names it carried.
+    QStringList carry(const QStringList &names)
+    {
+        QList<Belongings> found;
+        for (const QString &name : names) {
+            if (const auto belongings = read(name))
+                found.append(*belongings);
+        }
+        const auto put = [&](SQLiteDB::Transaction &transaction) {
+            for (const Belongings &belongings : found)
+                insert(belongings, transaction);
+        };
+        if (found.isEmpty() || !m_writer.writeAndWait(m_to, put))
+            return {};
+        // A database that is kept elsewhere belongs to a medium that can't lose photos, but can be out of its drive.
+        if (FileNames::resolved(FileNames::folderOf(m_source.path())) == FileNames::resolved(m_from)) {
+            const Result<void> removed =
+                m_writer.writeAndWait(m_from, [&](SQLiteDB::Transaction &transaction) { remove(found, transaction); });
+            if (!removed)
+                qWarning("Moved photos: their old rows stay (%s)", qPrintable(removed.reason()));
+        }
+        QStringList carried;
+        for (const Belongings &belongings : found)
+            carried.append(belongings.name);
+        return carried;
+    }
+
+private:
+    Rows rows(const QString &from, const QString &to, const QStringList &without = {})
+    {
+        return {to, shared(m_source.columns(from), targetColumns(to), without), {}};
+    }
+
+    QStringList targetColumns(const QString &table)
+    {
+        if (!m_target.contains(table)) {
+            const Result<void> read = m_writer.writeAndWait(m_to, [&](SQLiteDB::Transaction &transaction) {
+                m_target[table] = transaction.database().columns(table);
+            });
+            if (!read)
+                return {};
+        }
+        return m_target.value(table);
+    }
+
+    std::optional<Belongings> read(const QString &name)
+    {
+        const QStringList keys{QStringLiteral("id"), QStringLiteral("photo_id")};
+        Belongings all{name, rows(m_photos, photosTable, {keys[0]}), rows(m_faces, facesTable, keys),
+                       rows(QStringLiteral("decisions"), QStringLiteral("decisions")),
+                       rows(QStringLiteral("edits"), QStringLiteral("edits"))};
+        std::optional<qint64> id;
+        const QString sql = QStringLiteral("SELECT id FROM %1 WHERE filename = ?").arg(m_photos);
+        if (!m_source.query(sql, {name}, [&](const SQLiteDB::Row &row) { id = row.integer(0); }) || !id)
+            return {};
+        const QString byName = QStringLiteral("filename");
+        const bool read = all.photo.read(m_source, m_photos, keys[0], *id) &&
+                          all.faces.read(m_source, m_faces, keys[1], *id) &&
+                          all.decision.read(m_source, all.decision.table, byName, name) &&
+                          all.edit.read(m_source, all.edit.table, byName, name);
+        if (!read || all.photo.values.isEmpty())
+            return {};
+        // Bursts belong to their folder: the photo joins none until this one is scored again.
+        for (const QString &column : {QStringLiteral("group_id"), QStringLiteral("group_rank")}) {
+            if (const qsizetype i = all.photo.columns.indexOf(column); i >= 0)
+                all.photo.values.last()[i] = {};
+        }
+        all.photo.values = {all.photo.values.last()};
+        return all;
+    }
+
+    static void forget(const QString &photos, const QString &faces, const QString &name,
+                       SQLiteDB::Transaction &transaction)
+    {
+        transaction.exec(QStringLiteral("DELETE FROM %1 WHERE photo_id IN (SELECT id FROM %2 WHERE filename = ?)")
+                             .arg(faces, photos),
+                         {name});
+        transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(photos), {name});
+    }
+
+    static void insert(const Belongings &all, SQLiteDB::Transaction &transaction)
+    {
+        forget(photosTable, facesTable, all.name, transaction);
+        all.photo.insert(transaction);
+        Rows faces = all.faces;
+        faces.columns.append(QStringLiteral("photo_id"));
+        for (SQLiteDB::Values &face : faces.values)
+            face.append(transaction.database().lastInsertRowID());
+        faces.insert(transaction);
+        all.decision.insert(transaction);
+        all.edit.insert(transaction);
+    }
+
+    void remove(const QList<Belongings> &given, SQLiteDB::Transaction &transaction) const
+    {
+        for (const Belongings &all : given) {
+            forget(m_photos, m_faces, all.name, transaction);
+            for (const Rows &rows : {all.decision, all.edit})
+                transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(rows.table), {all.name});
+        }
+    }
+
+    SQLiteDB &m_source;
+    const QString m_photos;
+    const QString m_faces;
+    const QString m_from;
+    const QString m_to;
+    DatabaseWriter &m_writer;
+    QHash<QString, QStringList> m_target; // columns of the destination's tables
+};
+
+bool isSameFile(const FileStatus &file, std::optional<qint64> size, std::optional<double> modified)
+{
+    return size == file.size && std::abs(modified.value_or(-1) - file.modified) < sameTime;
+}
+
+// Names of the files that the table knows with this size and time.
+QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const QString &table)
+{
+    QHash<QString, bool> matched;
+    const auto compare = [&](const SQLiteDB::Row &row) {
+        const auto file = files.find(row.string(0).value_or(QString()));
+        if (file != files.end())
+            matched[file.key()] = isSameFile(*file, row.integer(1), row.number(2)); // the last row of a name decides
+    };
+    const QString sql = QStringLiteral("SELECT filename, file_size, mtime FROM %1").arg(table);
+    if (table == gonePhotos) { // which has no index
+        (void)db.query(sql, {}, compare);
+    } else {
+        for (auto file = files.begin(); file != files.end(); ++file)
+            (void)db.query(sql + QStringLiteral(" WHERE filename = ?"), {file.key()}, compare);
+    }
+    matched.removeIf([](const auto &match) { return !match.value(); });
+    return matched.keys();
+}
+} // namespace
+
+void PhotoMoves::setAside(const QList<qint64> &ids, SQLiteDB::Transaction &transaction)
+{
+    prepareAside(transaction);
+    const double now = double(QDateTime::currentMSecsSinceEpoch()) / 1000;
+    transaction.exec(QStringLiteral("DELETE FROM gone_faces WHERE photo_id IN "
+                                    "(SELECT id FROM gone_photos WHERE gone_at < ?)"),
+                     {now - keptSeconds});
+    transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE gone_at < ?"), {now - keptSeconds});
+    if (ids.isEmpty() || transaction.hasFailed())
+        return;
+    SQLiteDB &db = transaction.database();
+    const QString photos = listed(shared(db.columns(photosTable), db.columns(gonePhotos)));
+    const QString faces = listed(shared(db.columns(facesTable), db.columns(goneFaces)));
+    for (const qint64 id : ids) {
+        transaction.exec(QStringLiteral("DELETE FROM gone_faces WHERE photo_id = ?"), {id});
+        transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE id = ?"), {id});
+        transaction.exec(
+            QStringLiteral("INSERT INTO gone_photos (%1, gone_at) SELECT %1, ? FROM photos WHERE id = ?").arg(photos),
+            {now, id});
+        transaction.exec(
+            QStringLiteral("INSERT INTO gone_faces (%1) SELECT %1 FROM faces WHERE photo_id = ?").arg(faces), {id});
+    }
+}
+
+PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, const QString &folder,
+                                       const QStringList &others, DatabaseWriter &writer)
+{
+    Adoption adoption;
+    QHash<QString, FileStatus> remaining = files;
+    for (const QString &other : others) {
+        if (remaining.isEmpty())
+            break;
+        if (FileNames::resolved(other) == FileNames::resolved(folder))
+            continue;
+        const auto source = FolderDatabase::openExisting(other);
+        if (!source || !*source)
+            continue;
+        for (const bool aside : {false, true}) {
+            const QString table = aside ? gonePhotos : photosTable;
+            if (!(*source)->tableExists(table))
+                continue;
+            QStringList moved;
+            for (const QString &name : matches(remaining, **source, table)) {
+                if (Files::isGone(FileNames::join(other, name)))
+                    moved.append(name);
+                else
+                    adoption.waiting.insert(name);
+            }
+            Carrier carrier(**source, aside, other, folder, writer);
+            for (qsizetype i = 0; i < moved.size(); i += namesAtOnce) {
+                for (const QString &name : carrier.carry(moved.mid(i, namesAtOnce))) {
+                    adoption.givers.insert(other);
+                    remaining.remove(name);
+                }
+            }
+        }
+    }
+    adoption.count = int(files.size() - remaining.size());
+    adoption.waiting.removeIf([&](const QString &name) { return !remaining.contains(name); });
+    return adoption;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Files/SQLiteDB.h"
+#include "Platform/System/Files.h"
+
+#include <QSet>
+
+class DatabaseWriter;
+
+// Lets photos that are moved to another folder keep their measurements, faces, decisions and edits.
+namespace PhotoMoves
+{
+// Copies the rows of photos that vanished from their folder to where adopt() still finds them for 30 days. The caller
+// deletes them from photos and faces next, in the same transaction.
+void setAside(const QList<qint64> &ids, SQLiteDB::Transaction &transaction);
+
+struct Adoption {
+    int count = 0;         // files that took rows over
+    QSet<QString> givers;  // folders that rows came from, as they were passed
+    QSet<QString> waiting; // files whose original is still there: perhaps a copy, perhaps a move that hasn't ended
+};
+// Looks through the databases of other folders for the photos that these new files were, by name, size and time, and
+// carries their rows into the folder's own database. For workers.
+Adoption adopt(const QHash<QString, FileStatus> &files, const QString &folder, const QStringList &others,
+               DatabaseWriter &writer);
+} // namespace PhotoMoves

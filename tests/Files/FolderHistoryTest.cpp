@@ -1,0 +1,114 @@
+#include "Files/FolderHistory.h"
+
+#include "Files/FolderWatcher.h"
+#include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
+#include "Platform/System/SettingsStore.h"
+
+#include <QCoreApplication>
+#include <QSignalSpy>
+#include <QTemporaryDir>
+#include <QTest>
+#include <gtest/gtest.h>
+
+namespace
+{
+class FolderHistoryTest : public testing::Test
+{
+protected:
+    QString folder(int number) const
+    {
+        const QString path = home.filePath(QString::number(number));
+        EXPECT_TRUE(Files::makeFolder(path));
+        return path;
+    }
+    // What a program that starts now shows, once it has looked.
+    QStringList recentAtStart()
+    {
+        FolderHistory history(settings);
+        QSignalSpy(&history, &FolderHistory::recentChanged).wait(200);
+        return history.recent();
+    }
+    QString lastFolder()
+    {
+        QString last = QStringLiteral("no answer");
+        FolderHistory(settings).lastFolder([&](const QString &folder) { last = folder; });
+        QCoreApplication::processEvents();
+        return last;
+    }
+    QTemporaryDir home;
+    SettingsStore settings;
+};
+} // namespace
+
+TEST_F(FolderHistoryTest, KeepsTheTenNewestInOrder)
+{
+    {
+        FolderHistory history(settings);
+        for (int i = 0; i < 11; ++i)
+            history.opened(folder(i));
+        history.opened(folder(5) + QStringLiteral("/./"));
+        EXPECT_EQ(history.recent().size(), 10);
+        EXPECT_EQ(history.recent().first(), folder(5));
+        EXPECT_EQ(history.recent().count(folder(5)), 1);
+        EXPECT_FALSE(history.recent().contains(folder(0)));
+    }
+    EXPECT_EQ(FolderHistory(settings).known().size(), 11);
+    EXPECT_EQ(lastFolder(), folder(5));
+    ASSERT_EQ(::rmdir(folder(10).toUtf8().constData()), 0);
+    const QStringList recent = recentAtStart();
+    EXPECT_EQ(recent.size(), 9) << "a folder that is gone isn't offered";
+    EXPECT_EQ(recent.first(), folder(5));
+}
+
+TEST_F(FolderHistoryTest, OpeningAtOnceLosesNoOlderFolder)
+{
+    FolderHistory(settings).opened(folder(1));
+    {
+        FolderHistory history(settings);
+        history.opened(folder(2));
+        QSignalSpy(&history, &FolderHistory::recentChanged).wait(200);
+        EXPECT_EQ(history.recent(), QStringList({folder(2), folder(1)}));
+    }
+    EXPECT_EQ(recentAtStart(), QStringList({folder(2), folder(1)}));
+}
+
+TEST_F(FolderHistoryTest, ForgetsALastFolderThatIsGoneAndStartsFromKnownOnes)
+{
+    {
+        FolderHistory history(settings);
+        history.opened(folder(1));
+        history.remember(folder(2));
+        history.remember(folder(2));
+    }
+    settings.remove(QStringLiteral("recentFolders"));
+    EXPECT_EQ(recentAtStart(), QStringList({folder(2), folder(1)}));
+    ASSERT_EQ(::rmdir(folder(1).toUtf8().constData()), 0);
+    EXPECT_EQ(lastFolder(), QString());
+    EXPECT_FALSE(settings.bytes(QStringLiteral("lastFolder")));
+}
+
+TEST(FolderWatcherTest, CallsOnceForPhotosAndForNothingElse)
+{
+    QTemporaryDir folder;
+    int calls = 0;
+    FolderWatcher watcher(folder.path(), [&] { ++calls; });
+    const auto write = [&](const char *name) {
+        ASSERT_TRUE(Files::writeAtomically(folder.filePath(QString::fromLatin1(name)), "x"));
+    };
+    const auto waitFor = [&](int milliseconds) { QTest::qWait(milliseconds); };
+    for (int i = 0; i < 50 && calls == 0; ++i) {
+        write("knock.JPG");
+        waitFor(100);
+    }
+    waitFor(700);
+    calls = 0;
+    write("text.txt");
+    write(".hidden.jpg");
+    waitFor(800);
+    EXPECT_EQ(calls, 0);
+    write("a.jpg");
+    write("b.HEIC");
+    waitFor(800);
+    EXPECT_EQ(calls, 1);
+}

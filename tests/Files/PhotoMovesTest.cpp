@@ -1,0 +1,138 @@
+#include "Files/PhotoMoves.h"
+
+#include "Files/DatabaseWriter.h"
+#include "Files/FolderDatabase.h"
+
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+
+namespace
+{
+class PhotoMovesTest : public testing::Test
+{
+protected:
+    PhotoMovesTest()
+    {
+        EXPECT_TRUE(Files::makeFolder(from) && Files::makeFolder(to));
+        for (const char *name : {"a.jpg", "b.jpg"})
+            analyse(from, QString::fromLatin1(name));
+    }
+    void analyse(const QString &folder, const QString &name)
+    {
+        const QString path = FileNames::join(folder, name);
+        EXPECT_TRUE(Files::writeAtomically(path, name.toUtf8()));
+        run(folder,
+            QStringLiteral("INSERT INTO photos (filename, file_size, mtime, embedding, group_id, category) "
+                           "VALUES (?, ?, ?, ?, 7, 'best')"),
+            {name, Files::status(path)->size, Files::status(path)->modified, QByteArray("")});
+        run(folder, QStringLiteral("INSERT INTO faces (photo_id, x) SELECT id, id FROM photos WHERE filename = ?"),
+            {name});
+        run(folder, QStringLiteral("INSERT INTO decisions (filename, flag, rating) VALUES (?, 'pick', 5)"), {name});
+        run(folder, QStringLiteral("INSERT INTO edits VALUES (?, '{}')"), {name});
+    }
+    void run(const QString &folder, const QString &sql, const SQLiteDB::Values &values = {})
+    {
+        const Result<void> done =
+            writer.writeAndWait(folder, [&](auto &transaction) { transaction.exec(sql, values); });
+        EXPECT_TRUE(done) << qPrintable(done.reason());
+    }
+    void move(const QString &name) const
+    {
+        EXPECT_TRUE(Files::moveWithoutReplacing(FileNames::join(from, name), FileNames::join(to, name)));
+    }
+    QHash<QString, FileStatus> newFiles() const
+    {
+        QHash<QString, FileStatus> files;
+        for (const FolderEntry &entry : *Files::regularFiles(to))
+            files.insert(entry.name, entry.status);
+        return files;
+    }
+    PhotoMoves::Adoption adopt()
+    {
+        return PhotoMoves::adopt(newFiles(), to, {to + QStringLiteral("/."), from}, writer);
+    }
+    // How many photos, faces, decisions and edits the folder's database has.
+    static QString rows(const QString &folder)
+    {
+        QString rows;
+        const auto db = FolderDatabase::open(folder);
+        const QString sql = QStringLiteral("SELECT (SELECT count(*) FROM photos) || (SELECT count(*) FROM faces) || "
+                                           "(SELECT count(*) FROM decisions) || (SELECT count(*) FROM edits)");
+        EXPECT_TRUE((*db)->query(sql, {}, [&](const SQLiteDB::Row &row) { rows = *row.string(0); }));
+        return rows;
+    }
+    void setAside(const QString &name)
+    {
+        const auto forget = [&](SQLiteDB::Transaction &transaction) {
+            QList<qint64> ids;
+            transaction.query(QStringLiteral("SELECT id FROM photos WHERE filename = ?"), {name},
+                              [&](const SQLiteDB::Row &row) { ids.append(*row.integer(0)); });
+            PhotoMoves::setAside(ids, transaction);
+            transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id = ?"), {ids.value(0)});
+            transaction.exec(QStringLiteral("DELETE FROM photos WHERE filename = ?"), {name});
+        };
+        ASSERT_TRUE(writer.writeAndWait(from, forget));
+    }
+
+    QTemporaryDir home;
+    QString from = home.filePath(QStringLiteral("from"));
+    QString to = home.filePath(QStringLiteral("to"));
+    DatabaseWriter writer;
+};
+} // namespace
+
+TEST_F(PhotoMovesTest, AMovedPhotoTakesItsRowsAlong)
+{
+    move(QStringLiteral("a.jpg"));
+    const PhotoMoves::Adoption adoption = adopt();
+    EXPECT_EQ(adoption.count, 1);
+    EXPECT_EQ(adoption.givers, QSet<QString>{from});
+    EXPECT_EQ(rows(from), QStringLiteral("1111"));
+    EXPECT_EQ(rows(to), QStringLiteral("1111"));
+    const auto db = FolderDatabase::open(to);
+    const QString sql =
+        QStringLiteral("SELECT count(*) FROM photos JOIN faces ON photo_id = photos.id "
+                       "WHERE group_id IS NULL AND category = 'best' AND typeof(photos.embedding) = 'blob'");
+    EXPECT_TRUE((*db)->query(sql, {}, [](const SQLiteDB::Row &row) { EXPECT_EQ(row.integer(0), 1); }));
+    EXPECT_EQ(adopt().count, 0);
+}
+
+TEST_F(PhotoMovesTest, OnlyTheSameFileWhoseOriginalIsGoneIsAdopted)
+{
+    ASSERT_TRUE(Files::copyWithoutReplacing(from + QStringLiteral("/a.jpg"), to + QStringLiteral("/a.jpg")));
+    ASSERT_TRUE(Files::remove(from + QStringLiteral("/b.jpg")));
+    ASSERT_TRUE(Files::writeAtomically(to + QStringLiteral("/b.jpg"), "b.jpg")); // same size, another time
+    const PhotoMoves::Adoption adoption = adopt();
+    EXPECT_EQ(adoption.count, 0);
+    EXPECT_EQ(adoption.waiting, QSet<QString>{QStringLiteral("a.jpg")});
+    EXPECT_FALSE(Files::exists(to + QStringLiteral("/.pickframe-native.db")));
+    ASSERT_TRUE(Files::remove(from + QStringLiteral("/a.jpg"))); // the second half of a move between drives
+    EXPECT_EQ(adopt().count, 1);
+}
+
+TEST_F(PhotoMovesTest, RowsOfVanishedPhotosWaitThirtyDays)
+{
+    move(QStringLiteral("a.jpg"));
+    setAside(QStringLiteral("a.jpg"));
+    run(from, QStringLiteral("UPDATE gone_photos SET gone_at = gone_at - 29 * 86400"));
+    setAside(QStringLiteral("none"));
+    EXPECT_EQ(rows(from), QStringLiteral("1122"));
+    EXPECT_EQ(adopt().count, 1);
+    EXPECT_EQ(rows(from), QStringLiteral("1111"));
+    EXPECT_EQ(rows(to), QStringLiteral("1111"));
+
+    move(QStringLiteral("b.jpg"));
+    setAside(QStringLiteral("b.jpg"));
+    run(from, QStringLiteral("UPDATE gone_photos SET gone_at = gone_at - 31 * 86400"));
+    setAside(QStringLiteral("none"));
+    EXPECT_EQ(adopt().count, 0);
+}
+
+TEST_F(PhotoMovesTest, NothingLeavesTheOldFolderUnlessTheNewOneHasIt)
+{
+    move(QStringLiteral("a.jpg"));
+    run(to, QStringLiteral("CREATE TRIGGER full BEFORE INSERT ON edits BEGIN SELECT raise(ABORT, 'disk full'); END"));
+    EXPECT_EQ(adopt().count, 0);
+    EXPECT_EQ(rows(from), QStringLiteral("2222"));
+    EXPECT_EQ(rows(to), QStringLiteral("0000"));
+}
