@@ -1,8 +1,58 @@
 #include "Platform/Metadata/ExifReader.h"
 
+#include "Support/ExifTool.h"
+#include "Support/PhotoFiles.h"
+
+#include <QFile>
+#include <QTemporaryDir>
 #include <gtest/gtest.h>
 
-TEST(ExifReader, TextFileNamedLikeAPhotoIsNone)
+TEST(ExifReader, ReadsWhatCamerasWrite)
+{
+    const QTemporaryDir folder;
+    const QImage photo = PhotoFiles::fourFields({48, 32});
+    const QByteArray thumbnail = PhotoFiles::jpeg(photo.scaled(16, 12));
+    const QMap<QString, QByteArray> files{
+        {folder.filePath(QStringLiteral("a.jpg")), PhotoFiles::jpeg(photo, {6, thumbnail})},
+        {folder.filePath(QStringLiteral("b.heic")), PhotoFiles::heic(photo, 6)},
+        {folder.filePath(QStringLiteral("c.dng")), PhotoFiles::dng(photo, 6, 16)}};
+    for (auto file = files.begin(); file != files.end(); ++file) {
+        QFile out(file.key());
+        ASSERT_TRUE(out.open(QIODevice::WriteOnly));
+        out.write(*file);
+    }
+    ExifTool::run(
+        QStringList{QStringLiteral("-overwrite_original"), QStringLiteral("-n"), QStringLiteral("-Make=Maker"),
+                    QStringLiteral("-Model=Camera One"), QStringLiteral("-LensModel=24-70 mm"),
+                    QStringLiteral("-FocalLength=35"), QStringLiteral("-FocalLengthIn35mmFormat=52"),
+                    QStringLiteral("-FNumber=2.8"), QStringLiteral("-ExposureTime=0.004"), QStringLiteral("-ISO=400"),
+                    QStringLiteral("-EXIF:Flash=1"), QStringLiteral("-GPSLatitude=33.5"),
+                    QStringLiteral("-GPSLatitudeRef=S"), QStringLiteral("-GPSLongitude=70.25"),
+                    QStringLiteral("-GPSLongitudeRef=W"), QStringLiteral("-DateTimeOriginal=2024:05:31 18:20:05"),
+                    QStringLiteral("-SubSecTimeOriginal=250")} +
+        files.keys());
+    for (const QString &path : files.keys()) {
+        const auto data = ExifReader::read(path);
+        ASSERT_TRUE(data) << path.toStdString();
+        EXPECT_EQ(data->pixelSize, QSize(48, 32));
+        EXPECT_EQ(data->orientation, 6);
+        EXPECT_EQ(data->make + data->model + data->lens, QStringLiteral("MakerCamera One24-70 mm"));
+        EXPECT_EQ(data->focalLength, 35);
+        EXPECT_EQ(data->focalLength35, 52);
+        EXPECT_EQ(data->aperture, 2.8);
+        EXPECT_EQ(data->exposureTime, 0.004);
+        EXPECT_EQ(data->iso, 400);
+        EXPECT_TRUE(data->flashFired);
+        EXPECT_EQ(data->latitude, -33.5);
+        EXPECT_EQ(data->longitude, -70.25);
+        EXPECT_EQ(data->dateTimeOriginal, QStringLiteral("2024:05:31 18:20:05"));
+        EXPECT_EQ(data->subSecTimeOriginal, QStringLiteral("250"));
+        EXPECT_FALSE(data->dateTime);
+        EXPECT_EQ(data->thumbnail, path.endsWith(QStringLiteral("jpg")) ? thumbnail : QByteArray());
+    }
+}
+
+TEST(ExifReader, WhatIsNoPhotoIsNone)
 {
     EXPECT_FALSE(ExifReader::read(QByteArray("holiday list: sun cream, hat")));
     EXPECT_FALSE(ExifReader::read(QByteArray()));

@@ -1,0 +1,261 @@
+#include "Files/MetadataWriter.h"
+
+#include "Platform/System/FileNames.h"
+#include "Support/ExifTool.h"
+#include "Support/PhotoFiles.h"
+
+#include <QDir>
+#include <QFile>
+#include <QTemporaryDir>
+#include <csignal>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace
+{
+using Current = MetadataWriter::Current;
+using Desired = MetadataWriter::Desired;
+using Kind = MetadataWriter::Outcome::Kind;
+
+QString text(const char *latin)
+{
+    return QString::fromLatin1(latin);
+}
+
+Current current(std::optional<qint64> rating, const char *label, const QStringList &keywords)
+{
+    return {rating, label ? std::optional(text(label)) : std::nullopt, keywords};
+}
+
+// Stands for the editor: one setting, which says itself how it was turned.
+class OneSetting : public EditMetadata
+{
+public:
+    std::optional<QString> read(const XmpTree &tree, int) const override { return tree.text(name); }
+    bool looksSame(const QString &wanted, const std::optional<QString> &inFile, int turns) const override
+    {
+        return wanted == inFile.value_or(QString()) && turns == 0;
+    }
+    void write(const QString &edit, int orientation, XmpTree &tree) const override
+    {
+        tree.set(name, edit);
+        tree.set({Xmp::CameraRaw, "WrittenFor"}, QString::number(orientation));
+    }
+
+    const XmpName name{Xmp::CameraRaw, "Exposure2012"};
+};
+
+class MetadataWriterTest : public testing::Test
+{
+protected:
+    QString save(const char *name, const QByteArray &bytes) const
+    {
+        QFile file(m_folder.filePath(text(name)));
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(bytes);
+        return file.fileName();
+    }
+    QByteArray load(const QString &path) const
+    {
+        QFile file(path);
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+    QStringList names() const
+    {
+        return QDir(m_folder.path()).entryList(QDir::Files | QDir::Hidden | QDir::System, QDir::Name);
+    }
+
+    const QImage m_photo = PhotoFiles::fourFields({48, 32});
+    const QTemporaryDir m_folder;
+    const MetadataWriter m_writer;
+};
+} // namespace
+
+TEST(MetadataWriter, FilesExpressDecisions)
+{
+    const QString pick = text("pickframe-pick");
+    const QString reject = text("pickframe-reject");
+    const struct {
+        Current file;
+        std::optional<Flag> flag;
+        int rating;
+    } cases[] = {
+        {current(3, "Purple", {text("family"), reject}), Flag::Reject, 3},
+        {current(7, nullptr, {reject, pick}), Flag::Pick, 5},
+        {current(-1, "Green", {}), Flag::Reject, 0},
+        {current({}, "Green", {}), Flag::Pick, 0},
+        {current(2, "green", {}), {}, 2},
+    };
+    for (const auto &one : cases) {
+        const Desired decision = MetadataWriter::decision(one.file);
+        EXPECT_EQ(decision.flag, one.flag);
+        EXPECT_EQ(decision.rating, one.rating);
+    }
+}
+
+TEST(MetadataWriter, DecisionsAreLaidOverWhatFilesSay)
+{
+    const QString family = text("family");
+    const QString pick = text("pickframe-pick");
+    const QString reject = text("pickframe-reject");
+    const struct {
+        Current file;
+        Desired desired;
+        Current result;
+    } cases[] = {
+        {current(3, "Purple", {family, reject}), {Flag::Pick, 4}, current(4, "Green", {family, pick})},
+        {current(3, "Purple", {family, reject}), {}, current(3, "Purple", {family})},
+        {current(3, "Red", {reject}), {}, current(3, nullptr, {})},
+        {current(3, "Red", {family}), {}, current(3, "Red", {family})},
+        // Another program's reject gives way to the user's word, and only to that.
+        {current(-1, nullptr, {}), {Flag::Pick, 0}, current(0, "Green", {pick})},
+        {current(-1, nullptr, {}), {Flag::Reject, 0}, current(-1, "Red", {reject})},
+        {current(-1, nullptr, {}), {{}, 0, 0, {}, false}, current(-1, nullptr, {})},
+    };
+    for (const auto &one : cases)
+        EXPECT_EQ(MetadataWriter::merged(one.file, one.desired), one.result);
+}
+
+TEST(MetadataWriter, OrientationsTurnAlongTheirRings)
+{
+    const int rows[9][5] = {{1, 6, 3, 8, 8}, {1, 6, 3, 8, 8}, {2, 7, 4, 5, 5}, {3, 8, 1, 6, 6}, {4, 5, 2, 7, 7},
+                            {5, 2, 7, 4, 4}, {6, 3, 8, 1, 1}, {7, 4, 5, 2, 2}, {8, 1, 6, 3, 3}};
+    for (int orientation = 0; orientation <= 8; ++orientation) {
+        for (int turns = 0; turns < 4; ++turns)
+            EXPECT_EQ(MetadataWriter::orientation(orientation, turns), rows[orientation][turns]);
+        EXPECT_EQ(MetadataWriter::orientation(orientation, -1), rows[orientation][4]);
+    }
+}
+
+TEST_F(MetadataWriterTest, WritesOnceAndNoMore)
+{
+    for (const QString &path :
+         {save("a.JPG", PhotoFiles::jpeg(m_photo, {1})), save("b.heic", PhotoFiles::heic(m_photo, 1)),
+          save("c.dng", PhotoFiles::dng(m_photo, 1, 16))}) {
+        const auto written = m_writer.sync({Flag::Pick, 4, 1}, path);
+        ASSERT_EQ(written.kind, Kind::Written) << written.reason.toStdString();
+        const auto status = Files::status(path);
+        EXPECT_EQ(written.size, status->size);
+        EXPECT_EQ(written.modified, status->modified);
+        const auto now = m_writer.read(path);
+        EXPECT_EQ(now->rating, 4);
+        EXPECT_EQ(now->label, text("Green"));
+        EXPECT_EQ(now->keywords, QStringList{text("pickframe-pick")});
+
+        const bool isRaw = path.endsWith(text("dng"));
+        EXPECT_EQ(now->orientation, isRaw ? 6 : 1);
+        EXPECT_EQ(m_writer.sync({Flag::Pick, 4, isRaw ? 1 : 0}, path).kind, Kind::Unchanged);
+        EXPECT_EQ(m_writer.sync({Flag::Pick, 0, isRaw ? 1 : 0}, path).kind, Kind::Unchanged);
+        EXPECT_EQ(Files::status(path), status);
+    }
+    EXPECT_EQ(names(), (QStringList{text("a.JPG"), text("b.heic"), text("c.dng"), text("c.xmp")}));
+}
+
+TEST_F(MetadataWriterTest, RawPhotosStayAndTheirSidecarsKeepWhatOthersWrote)
+{
+    const QByteArray raw = PhotoFiles::dng(m_photo, 6, 16);
+    const QString path = save("Img_7.DNG", raw);
+    XmpTree foreign;
+    foreign.set({Xmp::CameraRaw, "Contrast2012"}, text("+12"));
+    foreign.set({Xmp::DublinCore, "subject"}, XmpValue::list(XmpValue::Kind::Bag, {text("family")}));
+    const QString sidecar = save("IMG_7.XMP", foreign.packet());
+    EXPECT_EQ(m_writer.read(path)->keywords, QStringList{text("family")});
+    EXPECT_EQ(m_writer.read(path)->orientation, 6);
+
+    ASSERT_EQ(m_writer.sync({Flag::Reject, 2, 3}, path).kind, Kind::Written);
+    EXPECT_EQ(load(path), raw);
+    EXPECT_EQ(names(), (QStringList{text("IMG_7.XMP"), text("Img_7.DNG")}));
+    const auto tree = XmpTree::parse(load(sidecar));
+    ASSERT_TRUE(tree);
+    EXPECT_EQ(tree->text({Xmp::CameraRaw, "Contrast2012"}), text("+12"));
+    EXPECT_EQ(tree->text({Xmp::Tiff, "Orientation"}), text("1"));
+    EXPECT_EQ(tree->text({Xmp::Basic, "Label"}), text("Red"));
+    const auto now = m_writer.read(path);
+    EXPECT_EQ(now->rawOrientation, 6);
+    EXPECT_EQ(now->keywords, (QStringList{text("family"), text("pickframe-reject")}));
+}
+
+TEST_F(MetadataWriterTest, WhatCannotBeReadIsNeverReplaced)
+{
+    const QString raw = save("a.dng", PhotoFiles::dng(m_photo, 1, 16));
+    const QString sidecar = save("a.xmp", "<x:xmpmeta>cut off");
+    QByteArray damaged = PhotoFiles::jpeg(m_photo, {1});
+    const QByteArray packet = QByteArray("http://ns.adobe.com/xap/1.0/\0", 29) + "<not xml";
+    damaged.insert(2, QByteArray("\xFF\xE1\0", 3) + char(packet.size() + 2) + packet);
+    const QString jpeg = save("b.jpg", damaged);
+    const QString note = save("c.jpg", "a text");
+    const QStringList before = names();
+    for (const QString &path : {raw, jpeg, note, m_folder.filePath(text("gone.jpg"))}) {
+        const auto outcome = m_writer.sync({Flag::Pick, 5, 1}, path);
+        EXPECT_EQ(outcome.kind, Kind::Failed) << path.toStdString();
+        EXPECT_FALSE(outcome.reason.isEmpty());
+    }
+    EXPECT_EQ(load(sidecar), "<x:xmpmeta>cut off");
+    EXPECT_EQ(load(jpeg), damaged);
+    EXPECT_EQ(names(), before);
+}
+
+TEST_F(MetadataWriterTest, OlderFieldsDoNotContradictTheNewOnes)
+{
+    const QString path = save("a.jpg", PhotoFiles::jpeg(m_photo, {1}));
+    ExifTool::run({text("-overwrite_original"), text("-n"), text("-IPTC:Keywords=lake"), text("-IFD0:Rating=1"),
+                   text("-XMP-tiff:Orientation=1"), path});
+    EXPECT_EQ(m_writer.read(path)->keywords, QStringList{text("lake")});
+    ASSERT_EQ(m_writer.sync({Flag::Pick, 5, 1}, path).kind, Kind::Written);
+    const QJsonObject fields = ExifTool::read({path})[0].toObject();
+    const QJsonArray keywords{text("lake"), text("pickframe-pick")};
+    EXPECT_EQ(fields[text("IPTC:Keywords")].toArray(), keywords);
+    EXPECT_EQ(fields[text("XMP-dc:Subject")].toArray(), keywords);
+    EXPECT_EQ(fields[text("IFD0:Rating")].toInt(), 5);
+    EXPECT_EQ(fields[text("IFD0:Orientation")].toInt(), 6);
+    EXPECT_EQ(fields[text("XMP-tiff:Orientation")].toInt(), 6);
+}
+
+TEST_F(MetadataWriterTest, EditsTravelAndForeignOnesStayWithoutAnEditor)
+{
+    const OneSetting setting;
+    const MetadataWriter editing(&setting);
+    for (const QString &path :
+         {save("a.jpg", PhotoFiles::jpeg(m_photo, {1})), save("b.dng", PhotoFiles::dng(m_photo, 1, 16))}) {
+        const bool isRaw = path.endsWith(text("dng"));
+        ASSERT_EQ(editing.sync({{}, 0, 1, text("+0.50")}, path).kind, Kind::Written);
+        EXPECT_EQ(editing.read(path, true)->edit, text("+0.50"));
+        EXPECT_FALSE(editing.read(path, false)->edit);
+        EXPECT_EQ(editing.sync({{}, 0, isRaw ? 1 : 0, text("+0.50")}, path).kind, Kind::Unchanged);
+        ASSERT_EQ(m_writer.sync({Flag::Pick, 3, isRaw ? 1 : 0}, path).kind, Kind::Written);
+        EXPECT_EQ(editing.read(path, true)->edit, text("+0.50"));
+    }
+}
+
+// The program may die at any moment: each photo is whole then, old or new, and nothing is left beside it.
+TEST_F(MetadataWriterTest, SurvivesBeingKilled)
+{
+    constexpr int photos = 200;
+    constexpr int rounds = 8;
+    const QByteArray jpeg = PhotoFiles::jpeg(m_photo, {1});
+    const QByteArray heic = PhotoFiles::heic(m_photo, 1);
+    QStringList paths;
+    for (int i = 0; i < photos; ++i)
+        paths.append(save(qPrintable(text("%1.%2").arg(i).arg(text(i % 2 ? "heic" : "jpg"))), i % 2 ? heic : jpeg));
+    int done = 0;
+    for (int round = 0; round < rounds; ++round) {
+        const pid_t child = ::fork();
+        if (child == 0) {
+            for (const QString &path : paths)
+                m_writer.sync({round % 2 ? Flag::Pick : Flag::Reject, 1 + round % 5}, path);
+            ::_exit(0);
+        }
+        ::usleep(1000 * (20 + 37 * round));
+        ::kill(child, SIGKILL);
+        ::waitpid(child, nullptr, 0);
+        for (const QString &path : paths) {
+            const auto now = m_writer.read(path);
+            ASSERT_TRUE(now) << path.toStdString();
+            ASSERT_TRUE(!now->rating || now->keywords.size() == 1);
+            done += now->rating == 1 + round % 5;
+        }
+    }
+    EXPECT_GT(done, 0);
+    EXPECT_LE(names().size(), photos + rounds); // at most the ones that had just got their name
+}

@@ -1,0 +1,139 @@
+#include "Platform/Metadata/FileReplacement.h"
+
+#include <QDir>
+#include <QFile>
+#include <QTemporaryDir>
+#include <csignal>
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/stat.h>
+#include <sys/xattr.h>
+#include <unistd.h>
+
+namespace
+{
+bool sound(const ByteSource &)
+{
+    return true;
+}
+
+class FileReplacementTest : public testing::Test
+{
+protected:
+    void SetUp() override
+    {
+        ::chmod(qPrintable(m_folder.path()), 0777);
+        write("old contents");
+    }
+    void write(const QByteArray &bytes)
+    {
+        QFile file(m_path);
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(bytes);
+    }
+    QByteArray contents() const
+    {
+        QFile file(m_path);
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+    // Nothing else may be left beside the photo.
+    void expectUntouched(const Result<FileStatus> &result) const
+    {
+        EXPECT_FALSE(result);
+        EXPECT_FALSE(result.reason().isEmpty());
+        EXPECT_EQ(contents(), "old contents");
+        EXPECT_EQ(QDir(m_folder.path()).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot),
+                  QStringList{QStringLiteral("photo.jpg")});
+    }
+
+    // Write protection doesn't hold for root.
+    void becomeNobody() const
+    {
+        constexpr uid_t nobody = 65534;
+        if (m_self == 0)
+            ::seteuid(nobody);
+    }
+
+    const uid_t m_self = ::geteuid();
+    const QTemporaryDir m_folder;
+    const QString m_path = m_folder.filePath(QStringLiteral("photo.jpg"));
+    const QList<FilePiece> m_pieces{FilePiece::fresh("new"), FilePiece::kept(3, 9)};
+};
+} // namespace
+
+TEST_F(FileReplacementTest, KeepsWhatBelongsToTheFile)
+{
+    const QString link = m_folder.filePath(QStringLiteral("link.jpg"));
+    ASSERT_TRUE(QFile::link(m_path, link));
+    ::chmod(qPrintable(m_path), 0640);
+    const bool hasAttributes = ::setxattr(qPrintable(m_path), "user.note", "mine", 4, 0) == 0;
+    const auto written = FileReplacement::replace(link, *ByteSource::open(link), m_pieces, sound);
+    ASSERT_TRUE(written) << written.reason().toStdString();
+    EXPECT_EQ(contents(), "new contents");
+    EXPECT_EQ(Files::status(m_path), *written);
+    EXPECT_TRUE(QFileInfo(link).isSymLink());
+    struct stat info;
+    ASSERT_EQ(::stat(qPrintable(m_path), &info), 0);
+    EXPECT_EQ(info.st_mode & 07777, 0640u);
+    char note[8] = {};
+    EXPECT_EQ(::getxattr(qPrintable(m_path), "user.note", note, sizeof note) == 4, hasAttributes);
+}
+
+TEST_F(FileReplacementTest, LeavesAFileAloneThatAnotherProgramChanged)
+{
+    const auto source = ByteSource::open(m_path);
+    QFile::remove(m_path);
+    write("old contents");
+    expectUntouched(FileReplacement::replace(m_path, *source, m_pieces, sound));
+}
+
+TEST_F(FileReplacementTest, LeavesTheOldFileWhenTheNewOneIsNotSound)
+{
+    const auto never = [](const ByteSource &) { return false; };
+    expectUntouched(FileReplacement::replace(m_path, *ByteSource::open(m_path), m_pieces, never));
+}
+
+TEST_F(FileReplacementTest, RespectsWriteProtection)
+{
+    const auto source = ByteSource::open(m_path);
+    ::chmod(qPrintable(m_path), 0444);
+    becomeNobody();
+    const auto readOnlyFile = FileReplacement::replace(m_path, *source, m_pieces, sound);
+    ::seteuid(m_self);
+    expectUntouched(readOnlyFile);
+
+    ::chmod(qPrintable(m_path), 0666);
+    ::chmod(qPrintable(m_folder.path()), 0555);
+    becomeNobody();
+    const auto readOnlyFolder = FileReplacement::replace(m_path, *ByteSource::open(m_path), m_pieces, sound);
+    ::seteuid(m_self);
+    ::chmod(qPrintable(m_folder.path()), 0777);
+    expectUntouched(readOnlyFolder);
+}
+
+// A limit on the size of files fails in the same place as a full disk.
+TEST_F(FileReplacementTest, SurvivesAFullDisk)
+{
+    struct rlimit before;
+    ::getrlimit(RLIMIT_FSIZE, &before);
+    const auto handler = std::signal(SIGXFSZ, SIG_IGN);
+    const struct rlimit small {
+        5, before.rlim_max
+    };
+    ASSERT_EQ(::setrlimit(RLIMIT_FSIZE, &small), 0);
+    const auto replaced = FileReplacement::replace(m_path, *ByteSource::open(m_path), m_pieces, sound);
+    const auto created = FileReplacement::create(m_folder.filePath(QStringLiteral("new.xmp")), "more than fits");
+    ::setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, handler);
+    EXPECT_FALSE(created);
+    expectUntouched(replaced);
+}
+
+TEST_F(FileReplacementTest, CreatesOnlyWhatIsNotThere)
+{
+    EXPECT_FALSE(FileReplacement::create(m_path, "other"));
+    EXPECT_EQ(contents(), "old contents");
+    const QString fresh = m_folder.filePath(QStringLiteral("fresh.xmp"));
+    EXPECT_TRUE(FileReplacement::create(fresh, "text"));
+    EXPECT_EQ(QFileInfo(fresh).size(), 4);
+}
