@@ -40,7 +40,7 @@ void DatabaseWriter::release(const QString &folder)
 
 void DatabaseWriter::wait()
 {
-    m_queue.wait();
+    m_queue.sync([] {});
 }
 
 Result<void> DatabaseWriter::store(const QString &folder, const Work &work)

@@ -81,10 +81,10 @@ bool Filter::matches(const Photo &photo) const
     return false;
 }
 
-void FilterCounts::add(const Photo &photo, int number)
+quint16 Filter::matching(const Photo &photo)
 {
-    for (const Filter filter : Filter::all()) {
-        if (filter.matches(photo))
-            m_counts[filter.kind()] += number;
-    }
+    quint16 bits = 0;
+    for (const Filter filter : all())
+        bits |= filter.matches(photo) ? bit(filter) : 0;
+    return bits;
 }

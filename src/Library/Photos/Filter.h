@@ -50,6 +50,9 @@ public:
     // The name of its icon.
     QString symbol() const;
     bool matches(const Photo &photo) const;
+    // All filters that match, one bit each: bit(Filter::Best) and so on.
+    static quint16 matching(const Photo &photo);
+    static constexpr quint16 bit(Filter filter) { return quint16(1 << filter.m_kind); }
 
     constexpr bool operator==(const Filter &) const = default;
     friend size_t qHash(Filter filter, size_t seed = 0) { return ::qHash(int(filter.m_kind), seed); }
@@ -63,8 +66,12 @@ class FilterCounts
 {
 public:
     int operator[](Filter filter) const { return m_counts[filter.kind()]; }
-    // Counts the photo in, or out with -1.
-    void add(const Photo &photo, int number = 1);
+    // Counts a photo in, or out with -1, by the filters that match it.
+    void add(quint16 matching, int number = 1)
+    {
+        for (int kind = 0; kind < Filter::Count; ++kind)
+            m_counts[kind] += (matching >> kind & 1) * number;
+    }
     bool operator==(const FilterCounts &) const = default;
 
 private:

@@ -67,6 +67,8 @@ public:
     QString flagText() const { return flag ? textOf(*flag) : QString(); }
     int suggestedTurnsOrNone() const { return suggestedTurns().value_or(0); }
 
+    bool operator==(const Photo &) const = default;
+
     // Lower-case extensions, without the full stop.
     static const QSet<QString> &rawExtensions();
     static const QSet<QString> &fileExtensions();

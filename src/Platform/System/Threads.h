@@ -20,6 +20,12 @@ bool isMain();
 void onMain(std::function<void()> call);
 // Runs body(0) to body(count - 1) on up to `workers` threads, the caller's among them, and waits for all.
 void parallel(int count, int workers, const std::function<void(int)> &body);
+// Takes a large value apart in the background: that alone can take longer than a frame.
+template <typename T>
+void dispose(T value)
+{
+    pool(Urgency::Background)->start([value = std::move(value)] {});
+}
 } // namespace Threads
 
 // Runs calls one after the other, away from the main thread, in the order they came.

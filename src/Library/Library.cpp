@@ -1,0 +1,67 @@
+#include "Library/Library.h"
+
+#include "Library/Analysis.h"
+#include "Library/FolderSources.h"
+#include "Library/Grouping.h"
+#include "Library/Loading.h"
+#include "Library/Neighbours.h"
+#include "Library/PeopleCorrections.h"
+#include "Library/Reloading.h"
+#include "Library/Rescan.h"
+#include "Library/Selection.h"
+#include "Library/StatusNotes.h"
+#include "Library/ViewState.h"
+#include "Platform/System/Notifications.h"
+
+Library::Library(const LibraryServices &services, QObject *parent)
+    : QObject(parent), m_services(services), m_noCatalog(std::make_unique<CatalogNeighbour>()),
+      m_noPeople(std::make_unique<PeopleNeighbour>()), m_noEditor(std::make_unique<EditorNeighbour>())
+{
+    if (!m_services.catalog)
+        m_services.catalog = m_noCatalog.get();
+    if (!m_services.people)
+        m_services.people = m_noPeople.get();
+    if (!m_services.editor)
+        m_services.editor = m_noEditor.get();
+
+    m_status = new StatusNotes(this);
+    m_photos = new PhotoStore(this);
+    m_visible = new VisiblePhotos(m_photos, services.settings, this);
+    m_selection = new Selection(m_photos, m_visible, this);
+    m_view = new ViewState(services.settings, m_visible, this);
+    m_sources = new FolderSources(services.databases, services.history, this);
+    m_grouping = new Grouping(m_photos, services.settings, this);
+    m_reloading = new Reloading(this);
+    m_loading = new Loading(this);
+    m_rescan = new Rescan(this);
+    m_analysis = new Analysis(this);
+    m_people = new PeopleCorrections(this);
+    connect(m_loading, &Loading::opening, m_view, &ViewState::clearZoomFocus);
+    listen();
+}
+
+Library::~Library() = default;
+
+void Library::listen()
+{
+    if (!m_services.notifications)
+        return;
+    connect(m_services.notifications, &Notifications::posted, this,
+            [this](const QString &name, const QVariantMap &details) {
+                if (name == QLatin1String("CatalogDidChange")) {
+                    const QVariant parts = details.value(QStringLiteral("parts"));
+                    m_loading->catalogChanged(parts.typeId() == QMetaType::Int ? parts.toInt() : 7);
+                } else if (name == QLatin1String("AlbumPhotosChanged")) {
+                    const auto &collection = m_loading->collection();
+                    const QVariant album = details.value(QStringLiteral("album"));
+                    if (collection && collection->kind == LibraryCollection::Album &&
+                        collection->key == album.toString())
+                        m_loading->catalogChanged(7);
+                } else if (name == QLatin1String("AlbumEditsChanged")) {
+                    if (editor()->isEnabled())
+                        editor()->loadEdits();
+                } else if (name == QLatin1String("VolumeWillUnmount")) {
+                    m_loading->volumeWillUnmount(details.value(QStringLiteral("path")).toString());
+                }
+            });
+}

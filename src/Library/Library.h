@@ -1,0 +1,123 @@
+#pragma once
+
+#include <QObject>
+#include <functional>
+#include <memory>
+
+class Analysis;
+class CatalogNeighbour;
+class DatabaseWriter;
+class EditorNeighbour;
+class EngineRunner;
+class FaceCropper;
+class FolderHistory;
+class FolderSources;
+class Grouping;
+class ImagePipeline;
+class Loading;
+class MetadataWriter;
+class Notifications;
+class PeopleCorrections;
+class PeopleNeighbour;
+class PhotoStore;
+class Reloading;
+class Rescan;
+class Selection;
+class SettingsStore;
+class StatusNotes;
+class UserPrompts;
+class ViewState;
+class VisiblePhotos;
+struct GroupingParams;
+
+// What the library works with. Program makes it all and keeps it longer than the library.
+struct LibraryServices {
+    SettingsStore *settings;
+    DatabaseWriter *databases;
+    // The library works without those below: nothing is remembered, analysed, asked or found then.
+    FolderHistory *history = nullptr;
+    Notifications *notifications = nullptr;
+    ImagePipeline *pipeline = nullptr;
+    FaceCropper *faces = nullptr;
+    MetadataWriter *metadata = nullptr;
+    EngineRunner *engine = nullptr;
+    UserPrompts *prompts = nullptr;
+    CatalogNeighbour *catalog = nullptr;
+    PeopleNeighbour *people = nullptr;
+    EditorNeighbour *editor = nullptr;
+    // Scores an analysed folder anew; called on a worker.
+    std::function<void(const QString &folder, const GroupingParams &grouping)> rescore;
+};
+
+// The open folder or collection, as every screen reads it. It only owns its parts: each has its own state, its own
+// signals and its own header. All belong to the main thread.
+class Library : public QObject
+{
+    Q_OBJECT
+    Q_MOC_INCLUDE("Library/Analysis.h")
+    Q_MOC_INCLUDE("Library/Grouping.h")
+    Q_MOC_INCLUDE("Library/Loading.h")
+    Q_MOC_INCLUDE("Library/PeopleCorrections.h")
+    Q_MOC_INCLUDE("Library/PhotoStore.h")
+    Q_MOC_INCLUDE("Library/Reloading.h")
+    Q_MOC_INCLUDE("Library/Rescan.h")
+    Q_MOC_INCLUDE("Library/Selection.h")
+    Q_MOC_INCLUDE("Library/StatusNotes.h")
+    Q_MOC_INCLUDE("Library/ViewState.h")
+    Q_MOC_INCLUDE("Library/VisiblePhotos.h")
+    Q_PROPERTY(PhotoStore *photos READ photos CONSTANT)
+    Q_PROPERTY(VisiblePhotos *visible READ visible CONSTANT)
+    Q_PROPERTY(Selection *selection READ selection CONSTANT)
+    Q_PROPERTY(ViewState *view READ view CONSTANT)
+    Q_PROPERTY(StatusNotes *status READ status CONSTANT)
+    Q_PROPERTY(Grouping *grouping READ grouping CONSTANT)
+    Q_PROPERTY(Loading *loading READ loading CONSTANT)
+    Q_PROPERTY(Reloading *reloading READ reloading CONSTANT)
+    Q_PROPERTY(Rescan *rescan READ rescan CONSTANT)
+    Q_PROPERTY(Analysis *analysis READ analysis CONSTANT)
+    Q_PROPERTY(PeopleCorrections *people READ people CONSTANT)
+public:
+    explicit Library(const LibraryServices &services, QObject *parent = nullptr);
+    ~Library() override;
+
+    const LibraryServices &services() const { return m_services; }
+    // Never null: without one, it answers that there is nothing.
+    CatalogNeighbour *catalog() const { return m_services.catalog; }
+    PeopleNeighbour *peopleIndex() const { return m_services.people; }
+    EditorNeighbour *editor() const { return m_services.editor; }
+
+    PhotoStore *photos() const { return m_photos; }      // all photos, and how to change them
+    VisiblePhotos *visible() const { return m_visible; } // those on show: filter, order
+    Selection *selection() const { return m_selection; }
+    ViewState *view() const { return m_view; } // grid, loupe or comparison; zoom, panels
+    StatusNotes *status() const { return m_status; }
+    FolderSources *sources() const { return m_sources; } // their folders, and how to write into the databases
+    Grouping *grouping() const { return m_grouping; }    // what counts as a burst
+    Loading *loading() const { return m_loading; }       // opening folders and collections
+    Reloading *reloading() const { return m_reloading; } // reading what is open
+    Rescan *rescan() const { return m_rescan; }          // what others do to the files
+    Analysis *analysis() const { return m_analysis; }
+    PeopleCorrections *people() const { return m_people; }
+
+private:
+    void listen();
+
+    LibraryServices m_services;
+    const std::unique_ptr<CatalogNeighbour> m_noCatalog;
+    const std::unique_ptr<PeopleNeighbour> m_noPeople;
+    const std::unique_ptr<EditorNeighbour> m_noEditor;
+
+    // In this order: each may use those above it from its first moment.
+    StatusNotes *m_status = nullptr;
+    PhotoStore *m_photos = nullptr;
+    VisiblePhotos *m_visible = nullptr;
+    Selection *m_selection = nullptr;
+    ViewState *m_view = nullptr;
+    FolderSources *m_sources = nullptr;
+    Grouping *m_grouping = nullptr;
+    Reloading *m_reloading = nullptr;
+    Loading *m_loading = nullptr;
+    Rescan *m_rescan = nullptr;
+    Analysis *m_analysis = nullptr;
+    PeopleCorrections *m_people = nullptr;
+};

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Catalog/CatalogListing.h"
+#include "Library/LibraryCollection.h"
+
+#include <QHash>
+#include <QStringList>
+#include <functional>
+
+struct Photo;
+
+// What the library asks of parts that it must not know, each given by Program. Every question has an answer here that
+// means "nothing", so that the library works without them. Answers come on the main thread.
+
+class CatalogNeighbour
+{
+public:
+    struct Request {
+        std::optional<LibraryCollection> collection; // else the folder
+        QString folder;                              // empty when it is known by its id alone
+        std::optional<qint64> folderID;
+        bool subfolders = false;
+    };
+    struct PersonFace {
+        qint64 face = 0;
+        double confidence = 0;
+    };
+
+    virtual ~CatalogNeighbour() = default;
+
+    // Nothing when the catalog doesn't know the folder (yet).
+    virtual void listing(const Request &, std::function<void(std::optional<CatalogListing>)> answer) { answer({}); }
+    // The person's best face in each photo, by the photo's path.
+    virtual void facesOfPerson(qint64, std::function<void(QHash<QString, PersonFace>)> answer) { answer({}); }
+    // Where a catalogued folder is now, and where it was when its drive was last seen. Empty when unknown.
+    virtual QString folderPath(qint64) const { return {}; }
+    virtual QString lastKnownPath(qint64) const { return {}; }
+    // Connected folders with analysed photos: photos may have come from there.
+    virtual QStringList analyzedFolders() const { return {}; }
+    // indexed() tells the folders with photos at or below the new one.
+    virtual void add(const QString & /*folder*/, bool /*recursive*/, std::function<void(QStringList)> indexed)
+    {
+        indexed({});
+    }
+    // The folder's analysed and rated counts may have changed.
+    virtual void recheck(const QString & /*folder*/) {}
+    // Which collection the sidebar marks; empty for none.
+    virtual void setCurrentCollection(const QString & /*id*/) {}
+};
+
+class PeopleNeighbour
+{
+public:
+    virtual ~PeopleNeighbour() = default;
+
+    // How many look-alike faces may also be this person.
+    virtual void countSuggestions(qint64 /*person*/, std::function<void(int)> answer) { answer(0); }
+};
+
+class EditorNeighbour
+{
+public:
+    virtual ~EditorNeighbour() = default;
+
+    virtual bool isEnabled() const { return false; }
+    // Whether the photo's edit isn't what its file holds.
+    virtual bool isUnsaved(const Photo &) const { return false; }
+    // Reads the stored edits of the photos on show anew.
+    virtual void loadEdits() {}
+    // Called before the photo takes its new rotation, with the clockwise turns it gains.
+    virtual void photoTurned(const Photo &, int /*turns*/) {}
+};

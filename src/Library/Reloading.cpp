@@ -1,0 +1,245 @@
+#include "Library/Reloading.h"
+
+#include "Images/ImagePipeline.h"
+#include "Library/Grouping.h"
+#include "Library/Library.h"
+#include "Library/Loading.h"
+#include "Library/Rescan.h"
+#include "Library/Selection.h"
+#include "Platform/System/FileNames.h"
+#include "Platform/System/StepTimer.h"
+
+namespace
+{
+constexpr auto FirstShowPause = std::chrono::milliseconds(150);
+
+void copyDecision(const Photo &from, Photo &to)
+{
+    to.rating = from.rating;
+    to.ratingAuto = from.ratingAuto;
+    to.ratingConfirmed = from.ratingConfirmed;
+    to.flag = from.flag;
+    to.flagFollowsStars = from.flagFollowsStars;
+    to.hasDecision = from.hasDecision;
+    if (const int turns = (from.rotation - to.rotation) & 3) {
+        for (Face &face : to.faces)
+            face.rect = Face::turned(face.rect, turns);
+    }
+    to.rotation = from.rotation;
+    to.rotationSet = from.rotationSet;
+}
+} // namespace
+
+Reloading::Reloading(Library *library) : QObject(library), m_library(library)
+{
+    const PhotoStore *photos = library->photos();
+    connect(photos, &PhotoStore::changed, this, [this, photos](int position) {
+        if (m_isReading)
+            m_decided << photos->list()[position].id;
+    });
+    connect(photos, &PhotoStore::published, this, [this] { m_manyDecided |= m_isReading && !m_isPublishing; });
+}
+
+Reloading::~Reloading() = default;
+
+std::optional<qint64> Reloading::rowID(const QString &photoID) const
+{
+    const auto found = m_rowIDs.constFind(photoID);
+    return found == m_rowIDs.cend() ? std::nullopt : std::optional(*found);
+}
+
+void Reloading::clear()
+{
+    ++m_generation;
+    m_reading.cancel();
+    m_listed.cancel();
+    m_firstShow.cancel();
+    m_reselect.clear();
+    m_wasAnalyzed = false;
+    Threads::dispose(std::exchange(m_rowIDs, {}));
+    m_library->grouping()->setEmbeddings({});
+    m_library->photos()->clear();
+    setUnreadable(false);
+    setReading(false);
+}
+
+ReadingJob Reloading::job() const
+{
+    ReadingJob job;
+    job.listing = m_library->loading()->listing();
+    job.sources = job.listing ? m_library->sources()->sourcesOf(*job.listing) : m_library->sources()->list();
+    job.offline = m_library->loading()->offline();
+    job.grouping = m_library->grouping()->params();
+    job.known = m_library->rescan()->known();
+    job.pipeline = m_library->services().pipeline;
+    return job;
+}
+
+void Reloading::reload(bool scoresOnly)
+{
+    const Loading *loading = m_library->loading();
+    if (!loading->isOpen() || loading->isWaitingForListing())
+        return;
+    ++m_generation;
+    m_scoresOnly = scoresOnly;
+    m_decided.clear();
+    m_manyDecided = false;
+    setReading(true);
+
+    const ReadingJob job = this->job();
+    showListed(job);
+    const auto work = [job, before = m_library->photos()->list(), revision = m_library->photos()->listRevision(),
+                       barrier = m_library->sources()->barrier(job.sources)](const std::stop_token &stop) {
+        // What was decided just now must be in the databases before they are read.
+        if (barrier)
+            barrier();
+        auto answer = std::make_shared<Answer>();
+        answer->read = job.run(stop);
+        answer->listRevision = revision;
+        if (!stop.stop_requested())
+            answer->prepared = PhotoStore::prepare(std::exchange(answer->read.photos, {}), before);
+        return answer;
+    };
+    m_reading.start(Threads::pool(Urgency::User), work, [this](const auto &answer) { arrived(answer); });
+}
+
+// The catalog knows the photos of a listing long before all its databases are read.
+void Reloading::showListed(const ReadingJob &job)
+{
+    m_listed.cancel();
+    m_firstShow.cancel();
+    if (!job.listing)
+        return;
+    const auto show = [this, job] {
+        const PhotoStore *photos = m_library->photos();
+        m_listed.start(
+            Threads::pool(Urgency::User),
+            [job, before = photos->list()](std::stop_token) { return PhotoStore::prepare(job.listed(before), before); },
+            [this, sources = job.sources, revision = photos->listRevision()](PhotoStore::Prepared prepared) {
+                if (revision != m_library->photos()->listRevision())
+                    return;
+                keepDecisions(prepared);
+                put(std::move(prepared), sources);
+            });
+    };
+    // With nothing on show, quick databases are worth a short wait: the photos then come in one piece.
+    if (m_library->photos()->count() > 0)
+        show();
+    else
+        m_firstShow.after(FirstShowPause, show);
+}
+
+void Reloading::arrived(const std::shared_ptr<Answer> &answer)
+{
+    m_firstShow.cancel();
+    m_listed.cancel();
+    if (answer->read.isUnreadable) {
+        setUnreadable(true);
+        return setReading(false);
+    }
+    if (m_manyDecided || answer->listRevision != m_library->photos()->listRevision())
+        return prepareAgain(answer);
+    publish(*answer);
+}
+
+// The photos on show aren't those any more that the answer was made to replace.
+void Reloading::prepareAgain(const std::shared_ptr<Answer> &answer)
+{
+    const PhotoStore *photos = m_library->photos();
+    const auto work = [answer, shown = photos->list(), positions = photos->indexes().positions,
+                       keepAll = std::exchange(m_manyDecided, false)](std::stop_token) {
+        PhotoList fresh = answer->prepared.photos;
+        for (qsizetype at = 0; keepAll && at < fresh.size(); ++at) {
+            const int before = positions.value(fresh[at].id, -1);
+            if (before >= 0)
+                copyDecision(shown[before], fresh.edit(at));
+        }
+        answer->prepared = PhotoStore::prepare(std::move(fresh), shown);
+        return answer;
+    };
+    answer->listRevision = photos->listRevision();
+    m_reading.start(Threads::pool(Urgency::User), work, [this](const auto &again) { arrived(again); });
+}
+
+void Reloading::keepDecisions(PhotoStore::Prepared &prepared)
+{
+    ImagePipeline *pipeline = m_library->services().pipeline;
+    for (const QString &id : std::as_const(m_decided)) {
+        const Photo *shown = m_library->photos()->photo(id);
+        const int at = prepared.indexes.positions.value(id, -1);
+        if (!shown || at < 0)
+            continue;
+        prepared.patch(at, [shown](Photo &photo) { copyDecision(*shown, photo); });
+        if (pipeline)
+            pipeline->setRotation(shown->rotation, shown->path);
+    }
+}
+
+void Reloading::publish(Answer &answer)
+{
+    keepDecisions(answer.prepared);
+    m_wasAnalyzed = !answer.read.rowIDs.isEmpty();
+    Threads::dispose(std::exchange(m_rowIDs, std::move(answer.read.rowIDs)));
+    m_library->grouping()->setEmbeddings(std::exchange(answer.read.embeddings, {}));
+
+    const QString reselected = idOf(std::exchange(m_reselect, {}));
+    if (answer.prepared.indexes.positions.contains(reselected))
+        m_library->selection()->setSelectedID(reselected);
+    put(std::move(answer.prepared), answer.read.sources);
+    StepTimer::mark(QStringLiteral("reload: publish photos"));
+
+    setUnreadable(false);
+    setReading(false);
+    storeFlags(answer.read.drifted);
+    Q_EMIT loaded(m_scoresOnly);
+    if (!m_scoresOnly)
+        m_library->rescan()->take(answer.read.changes);
+}
+
+void Reloading::storeFlags(const QList<ReadingJob::DriftedFlag> &flags)
+{
+    m_library->sources()->batched([&] {
+        for (const ReadingJob::DriftedFlag &drifted : flags) {
+            const auto write = [drifted](SQLiteDB::Transaction &transaction) {
+                const auto flag = drifted.flag ? std::optional(textOf(*drifted.flag)) : std::nullopt;
+                transaction.exec(QStringLiteral("UPDATE decisions SET flag = ? WHERE filename = ?"),
+                                 {flag, drifted.filename});
+            };
+            m_library->sources()->writeDB(drifted.source, FolderSources::Missing::Skip, write);
+        }
+    });
+}
+
+// A photo's source is a position among the sources: both change together, or a decision would reach another folder.
+void Reloading::put(PhotoStore::Prepared prepared, const QList<FolderSource> &sources)
+{
+    m_isPublishing = true;
+    m_library->sources()->set(sources);
+    m_library->photos()->publish(std::move(prepared));
+    m_isPublishing = false;
+}
+
+QString Reloading::idOf(const QString &path) const
+{
+    for (const FolderSource &source : m_library->sources()->list()) {
+        if (!path.isEmpty() && source.path == FileNames::folderOf(path))
+            return source.prefix + FileNames::nameOf(path);
+    }
+    return {};
+}
+
+void Reloading::setReading(bool reading)
+{
+    if (m_isReading == reading)
+        return;
+    m_isReading = reading;
+    Q_EMIT isReadingChanged();
+}
+
+void Reloading::setUnreadable(bool unreadable)
+{
+    if (m_isUnreadable == unreadable)
+        return;
+    m_isUnreadable = unreadable;
+    Q_EMIT isUnreadableChanged();
+}

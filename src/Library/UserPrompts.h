@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QStringList>
+#include <functional>
+
+struct Question {
+    QString message;
+    QString info;
+    QStringList buttons; // the first one is what most want
+    bool cancellable = false;
+    bool warning = false;
+    bool offerDontAskAgain = false;
+};
+
+struct Answer {
+    int choice = 0; // which button
+    bool cancelled = false;
+    bool dontAskAgain = false;
+};
+
+// Asks the user. The program goes on meanwhile: what follows belongs into the answer's call, on the main thread.
+class UserPrompts
+{
+public:
+    virtual ~UserPrompts() = default;
+
+    virtual void ask(const Question &question, std::function<void(const Answer &)> answer) = 0;
+    // An empty path when cancelled.
+    virtual void chooseFolder(const QString &button, bool canCreate, std::function<void(const QString &)> chosen) = 0;
+};
