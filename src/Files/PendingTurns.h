@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Files/DatabaseWriter.h"
+
+#include <optional>
+
+// A photo's rotation is partly in its file and partly in its folder's database. When turns move from the database into
+// the file, the program may die between the two, and the photo would be turned twice. So the database first notes what
+// is about to happen, and the note goes together with the turns. Everything here waits for disks.
+namespace PendingTurns
+{
+// Before the photo is written. Its file must not be touched when this fails.
+Result<void> note(DatabaseWriter &databases, const QString &photo, int turns);
+// After the photo was written, for a transaction of its folder: takes the turns off the stored rotation, once.
+void settle(SQLiteDB::Transaction &transaction, const QString &filename);
+// After the photo was not written.
+void forget(SQLiteDB::Transaction &transaction, const QString &filename);
+
+// Settles or forgets what an earlier run of the program left behind, by what the files say now. Before a folder's
+// rotations are read; costs next to nothing when there is no such note.
+void recover(DatabaseWriter &databases, const QString &folder);
+} // namespace PendingTurns
