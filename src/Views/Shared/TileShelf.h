@@ -23,7 +23,7 @@ public:
     ~TileShelf();
 
     QQuickItem *root() const { return m_root; }
-    const QHash<int, Tile> &tiles() const { return m_tiles; } // by position
+    const QHash<int, Tile> &tiles() const { return m_tiles; }           // by position
     const QHash<int, QQuickItem *> &extras() const { return m_extras; } // by index
 
     // After a reset: tiles follow their keys to new positions, with their pictures.

@@ -24,7 +24,8 @@ void TileView::setModel(TileModel *model)
     m_model = model;
     m_shelf.reset();
     if (model) {
-        for (const auto before : {&QAbstractItemModel::rowsAboutToBeInserted, &QAbstractItemModel::rowsAboutToBeRemoved})
+        for (const auto before :
+             {&QAbstractItemModel::rowsAboutToBeInserted, &QAbstractItemModel::rowsAboutToBeRemoved})
             connect(model, before, this, &TileView::rememberAnchors);
         for (const auto after : {&QAbstractItemModel::rowsInserted, &QAbstractItemModel::rowsRemoved})
             connect(model, after, this, &TileView::arrangeLater);
@@ -120,8 +121,8 @@ void TileView::showTiles()
 {
     // One row more on either side, so that its pictures are there before it comes into view.
     const QSizeF tile = m_layout->frame(0).size();
-    const QMarginsF margin = isVertical() ? QMarginsF(0, tile.height(), 0, tile.height())
-                                          : QMarginsF(tile.width(), 0, tile.width(), 0);
+    const QMarginsF margin =
+        isVertical() ? QMarginsF(0, tile.height(), 0, tile.height()) : QMarginsF(tile.width(), 0, tile.width(), 0);
     m_shelf->show(*m_layout, *m_model,
                   size().isEmpty() ? TileLayout::Range() : m_layout->tilesIn(viewport().marginsAdded(margin)));
     m_shelf->showExtras(m_layout->extrasIn(viewport()));

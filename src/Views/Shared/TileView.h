@@ -105,7 +105,7 @@ private:
     QQmlComponent *m_extraComponent = nullptr;
     std::unique_ptr<TileShelf> m_shelf;
     std::unique_ptr<TileShelf> m_leaving;
-    QList<Anchor> m_anchors;      // what to keep in place, best first
+    QList<Anchor> m_anchors; // what to keep in place, best first
     QString m_steady;
     int m_hovered = -1;
     int m_pressed = -1;

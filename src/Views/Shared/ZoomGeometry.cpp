@@ -12,14 +12,6 @@ double boundedSide(double center, double photo, double view)
 }
 } // namespace
 
-QRectF ZoomGeometry::fitted(const QSizeF &photo, const QSizeF &view)
-{
-    if (photo.isEmpty() || view.isEmpty())
-        return {};
-    const QSizeF size = photo.scaled(view, Qt::KeepAspectRatio);
-    return {QPointF(view.width() - size.width(), view.height() - size.height()) / 2, size};
-}
-
 QPointF ZoomGeometry::bounded(const QPointF &center, const QSizeF &photo, const QSizeF &view)
 {
     return {boundedSide(center.x(), photo.width(), view.width()),
@@ -32,13 +24,12 @@ QRectF ZoomGeometry::zoomed(const QPointF &center, const QSizeF &photo, const QS
     return {QPointF(view.width() / 2 - at.x() * photo.width(), view.height() / 2 - at.y() * photo.height()), photo};
 }
 
-QPointF ZoomGeometry::centerAt(const QPointF &pointer, const QSizeF &photo, const QSizeF &view)
+QPointF ZoomGeometry::centerAt(const QPointF &pointer, const QRectF &frame, const QSizeF &photo, const QSizeF &view)
 {
-    const QRectF frame = fitted(photo, view);
     if (frame.isEmpty())
         return {0.5, 0.5};
-    const QPointF point = withinPhoto(
-        {(pointer.x() - frame.x()) / frame.width(), (pointer.y() - frame.y()) / frame.height()});
+    const QPointF point =
+        withinPhoto({(pointer.x() - frame.x()) / frame.width(), (pointer.y() - frame.y()) / frame.height()});
     return dragged(point, pointer - QPointF(view.width(), view.height()) / 2, photo, view);
 }
 

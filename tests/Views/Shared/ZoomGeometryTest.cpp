@@ -23,11 +23,10 @@ QPointF placeOf(const QPointF &share, const QRectF &frame)
 TEST(ZoomGeometry, ThePointUnderThePointerStaysThere)
 {
     const QSizeF photo(6000, 4000), view(1201, 777);
-    const QRectF whole = fitted(photo, view);
-    EXPECT_EQ(whole.height(), 777);
+    const QRectF whole(30, 12, 1141, 753);
     for (const QPointF &share : {QPointF(0.5, 0.5), {0.3, 0.7}, {0.81, 0.2}}) {
         const QPointF pointer = placeOf(share, whole);
-        expectNear(placeOf(share, zoomed(centerAt(pointer, photo, view), photo, view)), pointer);
+        expectNear(placeOf(share, zoomed(centerAt(pointer, whole, photo, view), photo, view)), pointer);
     }
 }
 
@@ -38,11 +37,11 @@ TEST(ZoomGeometry, ThePhotosEdgesStayOutsideTheView)
         QPointF center;
         QRectF frame;
     };
-    for (const Case &each : {Case{{0.5, 0.5}, {-500, 150, 2000, 500}},
-                             {{0, 0}, {0, 150, 2000, 500}},
-                             {{9, 9}, {-1000, 150, 2000, 500}}})
+    for (const Case &each :
+         {Case{{0.5, 0.5}, {-500, 150, 2000, 500}}, {{0, 0}, {0, 150, 2000, 500}}, {{9, 9}, {-1000, 150, 2000, 500}}})
         EXPECT_EQ(zoomed(each.center, photo, view), each.frame);
-    EXPECT_EQ(zoomed(centerAt({0, 0}, photo, view), photo, view).left(), 0) << "a click beside the photo";
+    EXPECT_EQ(zoomed(centerAt({0, 0}, {100, 300, 800, 200}, photo, view), photo, view).left(), 0)
+        << "a click beside the photo";
 }
 
 TEST(ZoomGeometry, ADragFollowsThePointerFromWhereItBegan)
@@ -54,8 +53,6 @@ TEST(ZoomGeometry, ADragFollowsThePointerFromWhereItBegan)
 
 TEST(ZoomGeometry, NothingBreaksWithoutRoomOrPhoto)
 {
-    EXPECT_TRUE(fitted({}, {100, 100}).isEmpty());
-    EXPECT_TRUE(fitted({100, 100}, {0, 0}).isEmpty());
-    expectNear(centerAt({5, 5}, {100, 100}, {}), {0.5, 0.5});
-    EXPECT_EQ(fitted({30000, 1500}, {20, 20}), QRectF(0, 9.5, 20, 1));
+    expectNear(centerAt({5, 5}, {}, {100, 100}, {}), {0.5, 0.5});
+    expectNear(centerAt({10, 10}, {0, 9.5, 20, 1}, {30000, 1500}, {20, 20}), {0.5, 0.5});
 }
