@@ -1,6 +1,7 @@
 #include "Library/Library.h"
 
 #include "Library/Analysis.h"
+#include "Library/Decisions.h"
 #include "Library/FolderSources.h"
 #include "Library/Grouping.h"
 #include "Library/Loading.h"
@@ -8,8 +9,11 @@
 #include "Library/PeopleCorrections.h"
 #include "Library/Reloading.h"
 #include "Library/Rescan.h"
+#include "Library/Rotation.h"
 #include "Library/Selection.h"
 #include "Library/StatusNotes.h"
+#include "Library/Suggestions.h"
+#include "Library/UndoHistory.h"
 #include "Library/ViewState.h"
 #include "Platform/System/Notifications.h"
 
@@ -36,11 +40,22 @@ Library::Library(const LibraryServices &services, QObject *parent)
     m_rescan = new Rescan(this);
     m_analysis = new Analysis(this);
     m_people = new PeopleCorrections(this);
+    m_undoHistory = new UndoHistory([this] { return acceptsDecisions(); }, this);
+    m_decisions = new Decisions(this);
+    m_suggestions = new Suggestions(this);
+    m_rotation = new Rotation(this);
     connect(m_loading, &Loading::opening, m_view, &ViewState::clearZoomFocus);
     listen();
 }
 
 Library::~Library() = default;
+
+bool Library::acceptsDecisions() const
+{
+    if (m_loading->offline())
+        m_status->flashOffline();
+    return !m_loading->offline();
+}
 
 void Library::listen()
 {

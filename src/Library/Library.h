@@ -7,6 +7,7 @@
 class Analysis;
 class CatalogNeighbour;
 class DatabaseWriter;
+class Decisions;
 class EditorNeighbour;
 class EngineRunner;
 class FaceCropper;
@@ -22,9 +23,12 @@ class PeopleNeighbour;
 class PhotoStore;
 class Reloading;
 class Rescan;
+class Rotation;
 class Selection;
 class SettingsStore;
 class StatusNotes;
+class Suggestions;
+class UndoHistory;
 class UserPrompts;
 class ViewState;
 class VisiblePhotos;
@@ -55,14 +59,18 @@ class Library : public QObject
 {
     Q_OBJECT
     Q_MOC_INCLUDE("Library/Analysis.h")
+    Q_MOC_INCLUDE("Library/Decisions.h")
     Q_MOC_INCLUDE("Library/Grouping.h")
     Q_MOC_INCLUDE("Library/Loading.h")
     Q_MOC_INCLUDE("Library/PeopleCorrections.h")
     Q_MOC_INCLUDE("Library/PhotoStore.h")
     Q_MOC_INCLUDE("Library/Reloading.h")
     Q_MOC_INCLUDE("Library/Rescan.h")
+    Q_MOC_INCLUDE("Library/Rotation.h")
     Q_MOC_INCLUDE("Library/Selection.h")
     Q_MOC_INCLUDE("Library/StatusNotes.h")
+    Q_MOC_INCLUDE("Library/Suggestions.h")
+    Q_MOC_INCLUDE("Library/UndoHistory.h")
     Q_MOC_INCLUDE("Library/ViewState.h")
     Q_MOC_INCLUDE("Library/VisiblePhotos.h")
     Q_PROPERTY(PhotoStore *photos READ photos CONSTANT)
@@ -76,6 +84,10 @@ class Library : public QObject
     Q_PROPERTY(Rescan *rescan READ rescan CONSTANT)
     Q_PROPERTY(Analysis *analysis READ analysis CONSTANT)
     Q_PROPERTY(PeopleCorrections *people READ people CONSTANT)
+    Q_PROPERTY(UndoHistory *undoHistory READ undoHistory CONSTANT)
+    Q_PROPERTY(Decisions *decisions READ decisions CONSTANT)
+    Q_PROPERTY(Suggestions *suggestions READ suggestions CONSTANT)
+    Q_PROPERTY(Rotation *rotation READ rotation CONSTANT)
 public:
     explicit Library(const LibraryServices &services, QObject *parent = nullptr);
     ~Library() override;
@@ -98,6 +110,13 @@ public:
     Rescan *rescan() const { return m_rescan; }          // what others do to the files
     Analysis *analysis() const { return m_analysis; }
     PeopleCorrections *people() const { return m_people; }
+    UndoHistory *undoHistory() const { return m_undoHistory; } // of everything that can be taken back
+    Decisions *decisions() const { return m_decisions; }       // stars and flags
+    Suggestions *suggestions() const { return m_suggestions; } // stars from the analysis
+    Rotation *rotation() const { return m_rotation; }
+
+    // False while the photos' drive is away: the user is told, and nothing may change.
+    bool acceptsDecisions() const;
 
 private:
     void listen();
@@ -120,4 +139,8 @@ private:
     Rescan *m_rescan = nullptr;
     Analysis *m_analysis = nullptr;
     PeopleCorrections *m_people = nullptr;
+    UndoHistory *m_undoHistory = nullptr;
+    Decisions *m_decisions = nullptr;
+    Suggestions *m_suggestions = nullptr;
+    Rotation *m_rotation = nullptr;
 };

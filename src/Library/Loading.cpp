@@ -224,6 +224,7 @@ void Loading::reopen()
 void Loading::load(const QString &folder, const std::optional<LibraryCollection> &collection,
                    std::optional<qint64> offlineFolderID)
 {
+    Q_EMIT leaving();
     const bool isOther = m_folder != folder || m_collection != collection;
     const bool wasOffline = std::exchange(m_offline, offlineFolderID.has_value());
     if (isOther)

@@ -66,6 +66,8 @@ public:
     void volumeWillUnmount(const QString &mountPoint);
 
 Q_SIGNALS:
+    // Something else is about to be opened; the photos are still there.
+    void leaving();
     // Something is being opened: the photos before are gone, forget all that was about them.
     void opening();
     void openChanged();

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Library/Photos/Photo.h"
+
+// A photo's stars and flag with where they came from: what undo brings back.
+struct DecisionSnapshot {
+    int rating = 0;
+    bool ratingAuto = false;
+    bool ratingConfirmed = false;
+    std::optional<Flag> flag;
+    bool flagFollowsStars = true;
+
+    static DecisionSnapshot of(const Photo &photo);
+    void applyTo(Photo &photo) const;
+    bool operator==(const DecisionSnapshot &) const = default;
+};
+
+// All that the user's decisions say of a photo, as its folder's database holds it.
+struct StoredDecision {
+    DecisionSnapshot decision;
+    bool hasDecision = false;
+    int rotation = 0;
+    bool rotationSet = false;
+
+    static StoredDecision of(const Photo &photo);
+    // The face boxes turn with the photo.
+    void applyTo(Photo &photo) const;
+    bool hasSameStarsAndFlag(const StoredDecision &other) const
+    {
+        return decision == other.decision && hasDecision == other.hasDecision;
+    }
+    bool hasSameRotation(const StoredDecision &other) const
+    {
+        return rotation == other.rotation && rotationSet == other.rotationSet;
+    }
+    bool operator==(const StoredDecision &) const = default;
+};

@@ -1,0 +1,59 @@
+#include "Library/UndoHistory.h"
+
+namespace
+{
+constexpr qsizetype MostSteps = 200;
+}
+
+UndoHistory::UndoHistory(std::function<bool()> isPossible, QObject *parent)
+    : QObject(parent), m_isPossible(std::move(isPossible))
+{
+}
+
+quint64 UndoHistory::registerUndo(const QString &label, Action undo, Action redo)
+{
+    m_undo << Step{++m_lastNumber, label, std::move(undo), std::move(redo)};
+    if (m_undo.size() > MostSteps)
+        m_undo.removeFirst();
+    m_redo.clear();
+    Q_EMIT changed();
+    return m_lastNumber;
+}
+
+void UndoHistory::forget(quint64 step)
+{
+    const auto isStep = [step](const Step &other) { return other.number == step; };
+    if (m_undo.removeIf(isStep) + m_redo.removeIf(isStep) == 0)
+        return;
+    Q_EMIT changed();
+    Q_EMIT forgotten(step);
+}
+
+void UndoHistory::clear()
+{
+    m_undo.clear();
+    m_redo.clear();
+    Q_EMIT changed();
+}
+
+void UndoHistory::undo()
+{
+    if (!m_isPossible() || m_undo.isEmpty())
+        return;
+    const Step step = m_undo.takeLast();
+    m_redo << step;
+    step.undo();
+    Q_EMIT changed();
+    Q_EMIT undone(step.number);
+}
+
+void UndoHistory::redo()
+{
+    if (!m_isPossible() || m_redo.isEmpty())
+        return;
+    const Step step = m_redo.takeLast();
+    m_undo << step;
+    step.redo();
+    Q_EMIT changed();
+    Q_EMIT redone(step.number);
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <QList>
+#include <QObject>
+#include <functional>
+
+// What the user did in the open folder, to take it back and do it again: decisions, edits, answers. One order for all.
+class UndoHistory : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(bool canUndo READ canUndo NOTIFY changed)
+    Q_PROPERTY(bool canRedo READ canRedo NOTIFY changed)
+    Q_PROPERTY(QString undoLabel READ undoLabel NOTIFY changed)
+    Q_PROPERTY(QString redoLabel READ redoLabel NOTIFY changed)
+public:
+    using Action = std::function<void()>;
+
+    // Without an answer of true, undo and redo do nothing.
+    explicit UndoHistory(std::function<bool()> isPossible, QObject *parent = nullptr);
+
+    // What was just done, with the way back and the way there again. The number names the step for good, never 0.
+    quint64 registerUndo(const QString &label, Action undo, Action redo);
+    // The step that undo() would take back, 0 for none.
+    quint64 newest() const { return m_undo.isEmpty() ? 0 : m_undo.last().number; }
+    // The step turned out not to have happened.
+    void forget(quint64 step);
+    void clear();
+
+    Q_INVOKABLE void undo();
+    Q_INVOKABLE void redo();
+
+    bool canUndo() const { return !m_undo.isEmpty(); }
+    bool canRedo() const { return !m_redo.isEmpty(); }
+    // Of the next step, empty when there is none.
+    QString undoLabel() const { return m_undo.isEmpty() ? QString() : m_undo.last().label; }
+    QString redoLabel() const { return m_redo.isEmpty() ? QString() : m_redo.last().label; }
+
+Q_SIGNALS:
+    void changed();
+    void undone(quint64 step);
+    void redone(quint64 step);
+    void forgotten(quint64 step);
+
+private:
+    struct Step {
+        quint64 number;
+        QString label;
+        Action undo;
+        Action redo;
+    };
+    std::function<bool()> m_isPossible;
+    QList<Step> m_undo; // oldest first
+    QList<Step> m_redo; // last undone last
+    quint64 m_lastNumber = 0;
+};
