@@ -1,6 +1,91 @@
 #include "Engine/AnalysisImage.h"
 
-std::optional<DecodedPhoto> NativeImage::decode(const QString &, int)
+#include "Images/ImageDecoder.h"
+#include "Platform/Image/Raster.h"
+#include "Platform/Metadata/ExifReader.h"
+#include "Platform/System/Files.h"
+
+#include <QColorSpace>
+#include <QDateTime>
+#include <algorithm>
+#include <cmath>
+
+static constexpr int LongestSide = 2048;
+
+std::optional<DecodedPhoto> NativeImage::decode(const QString &path, int rotation)
 {
-    return std::nullopt;
+    const auto file = ImageFile::open(path);
+    if (!file)
+        return {};
+    const QSize size = rotation & 1 ? file->pixelSize().transposed() : file->pixelSize();
+    // Decoded in full: a reduced decode would change every measure of sharpness.
+    QImage image = ImageDecoder::image(*file, std::max(size.width(), size.height()));
+    if (image.isNull())
+        return {};
+    if (std::max(image.width(), image.height()) > LongestSide) {
+        const QSize target = thumbnailSize(image.width(), image.height(), LongestSide);
+        image = resample(image, target.width(), target.height(), Filter::Bilinear);
+    }
+    return DecodedPhoto{path, rotate(pixels(image), rotation), size.width(), size.height(), captureTime(path)};
+}
+
+std::optional<double> NativeImage::captureTime(const QString &path)
+{
+    if (const auto exif = ExifReader::read(path)) {
+        if (const auto time = captureTime(*exif))
+            return time;
+    }
+    const auto status = Files::status(path);
+    return status ? std::optional(status->modified) : std::nullopt;
+}
+
+// Texts in files may end in spaces and zero bytes.
+static QString trimmed(const QString &text)
+{
+    const auto isFill = [](QChar c) { return c == u' ' || c == u'\0'; };
+    const auto first = std::ranges::find_if_not(text, isFill);
+    const auto last = std::find_if_not(text.rbegin(), text.rend(), isFill).base();
+    return first < last ? QString(first, last - first) : QString();
+}
+
+std::optional<double> NativeImage::captureTime(const ExifData &exif)
+{
+    // The date of the last change only stands in where the camera wrote none at all.
+    const auto &text = exif.dateTimeOriginal ? exif.dateTimeOriginal : exif.dateTime;
+    if (!text)
+        return {};
+    const QDateTime date = QDateTime::fromString(trimmed(*text), QStringLiteral("yyyy:MM:dd HH:mm:ss"));
+    if (!date.isValid())
+        return {};
+    const double seconds = double(date.toSecsSinceEpoch());
+    const QString part = trimmed(exif.subSecTimeOriginal.value_or(QString()));
+    const bool isNumber = std::ranges::all_of(part, [](QChar c) { return c >= u'0' && c <= u'9'; });
+    bool fits = false;
+    const qlonglong value = part.toLongLong(&fits);
+    return fits && isNumber ? seconds + double(value) / std::pow(10., double(part.size())) : seconds;
+}
+
+QImage NativeImage::pixels(const QImage &image)
+{
+    const bool isGrey = image.pixelFormat().colorModel() == QPixelFormat::Grayscale;
+    return (isGrey ? Raster::inSrgb(image) : image).convertToFormat(QImage::Format_RGBX8888);
+}
+
+QSize NativeImage::thumbnailSize(int width, int height, int box)
+{
+    const double aspect = double(width) / height;
+    // The whole number whose picture comes closest to the aspect.
+    const auto nearest = [&](double length, auto aspectOf) {
+        const double low = std::floor(length), high = std::ceil(length);
+        const auto away = [&](double n) { return n == 0 ? 0 : std::abs(aspect - aspectOf(n)); };
+        return std::max(1, int(away(low) <= away(high) ? low : high));
+    };
+    if (aspect <= 1)
+        return {nearest(aspect * box, [&](double n) { return n / box; }), box};
+    return {box, nearest(box / aspect, [&](double n) { return box / n; })};
+}
+
+QImage NativeImage::rotate(const QImage &image, int turns)
+{
+    return Raster::turned(image, turns & 3);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QImage>
+#include "Engine/Plane.h"
 
 namespace NativeQuality
 {
@@ -12,5 +12,5 @@ struct Exposure {
     bool operator==(const Exposure &) const = default;
 };
 
-Exposure exposure(const QImage &image);
+Exposure exposure(const Plane &grey);
 } // namespace NativeQuality

@@ -9,6 +9,7 @@ namespace FaceIdentity
 {
 // Eyes, nose tip and mouth corners, each pair from left to right in the upright picture.
 using Points = std::array<QPointF, 5>;
+Points points(const FoundFace &face);
 
 // The face brought to 112 x 112 pixels with its points where the network expects them; null when it is too small.
 QImage align(const QImage &image, const Points &points);

@@ -1,12 +1,34 @@
 #include "Engine/PhotoMeasurement.h"
 
 #include "Engine/AnalysisImage.h"
+#include "Engine/ImageModel.h"
+#include "Engine/Sharpness.h"
 #include "Platform/System/FileNames.h"
 
-Result<NativeMeasurement> NativeMeasurement::measure(const Vision &, const QString &path, int rotation, bool)
+Result<NativeMeasurement> NativeMeasurement::measure(const Vision &vision, const QString &path, int rotation,
+                                                     bool withPhotoModel)
 {
     const std::optional<DecodedPhoto> photo = NativeImage::decode(path, rotation);
     if (!photo)
         return Failure{QStringLiteral("cannot decode ") + FileNames::nameOf(path)};
-    return NativeMeasurement{.path = path, .width = photo->width, .height = photo->height};
+    NativeMeasurement result;
+    if (withPhotoModel) {
+        Result<PhotoPrint> print = NativeCLIP::score(vision, photo->image);
+        if (!print)
+            return print.failure();
+        result.aesthetic = print->aesthetic;
+        result.embedding = print->embedding;
+    }
+    NativeFaces::Analysis faces = NativeFaces::analyzeWithHint(vision, photo->image);
+    const NativeQuality::Plane grey = NativeQuality::grey(photo->image, photo->image.rect());
+    result.path = path;
+    result.width = photo->width;
+    result.height = photo->height;
+    result.capturedAt = photo->capturedAt;
+    result.sharpGlobal = NativeQuality::globalSharpness(grey);
+    result.exposure = NativeQuality::exposure(grey);
+    result.faces = std::move(faces.faces);
+    result.rotation = rotation;
+    result.rotationHint = faces.rotationHint;
+    return result;
 }

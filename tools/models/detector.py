@@ -23,7 +23,7 @@ def any_size(source):
     nodes = [node for node in graph.node if node.output[0] in needed]
     nodes += [helper.make_node("Identity", [end.output[0]], [name]) for end, name in zip(ends, names)]
     used = {name for node in nodes for name in node.input}
-    outputs = [helper.make_tensor_value_info(name, onnx.TensorProto.FLOAT, None) for name in names]
+    outputs = [helper.make_tensor_value_info(name, onnx.TensorProto.FLOAT, [1, None, None, None]) for name in names]
     inputs = [value for value in graph.input if value.name in used]
     weights = [value for value in graph.initializer if value.name in used]
     small = helper.make_graph(nodes, "faces", inputs, outputs, weights)

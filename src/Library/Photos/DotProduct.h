@@ -2,6 +2,7 @@
 
 #include <QList>
 #include <algorithm>
+#include <cmath>
 
 // Over the shorter of the two lengths. Eight sums side by side let the compiler use vector instructions.
 inline float dotProduct(const float *a, const float *b, qsizetype count)
@@ -21,4 +22,16 @@ inline float dotProduct(const float *a, const float *b, qsizetype count)
 inline float dotProduct(const QList<float> &a, const QList<float> &b)
 {
     return dotProduct(a.constData(), b.constData(), std::min(a.size(), b.size()));
+}
+
+// The same direction with length 1; all zeros stay as they are.
+inline QList<float> normalized(QList<float> vector)
+{
+    const float squares = dotProduct(vector, vector);
+    if (squares > 0) {
+        const float length = std::sqrt(squares);
+        for (float &value : vector)
+            value /= length;
+    }
+    return vector;
 }

@@ -1,46 +1,97 @@
 #include "Platform/Vision/Vision.h"
 
+#include "Platform/Image/Raster.h"
+#include "Platform/System/FileNames.h"
+#include "Platform/Vision/FaceReader.h"
+#include "Platform/Vision/PersonMask.h"
+
+static const QString PhotoModel = QStringLiteral("photo_embedding");
+
 struct Vision::Networks {
-    QStringList folders;
+    explicit Networks(const QStringList &folders)
+        : folders(folders), detector(file("faces")), reader([this](const char *name) { return file(name); }),
+          identity(file("identity")), mask(file("person_mask")), photo(ModelFiles::find(PhotoModel, folders))
+    {
+    }
+    QString file(const char *name) const { return ModelFiles::find(QLatin1String(name), folders); }
+
+    const QStringList folders;
+    FaceDetector detector;
+    FaceReader reader;
+    Network identity;
+    PersonMask mask;
+    Network photo;
 };
 
-Vision::Vision(const QStringList &folders) : m_networks(new Networks{folders}) {}
+Vision::Vision(const QStringList &folders) : m_networks(new Networks(folders)) {}
 Vision::~Vision() = default;
 
 bool Vision::canFindFaces() const
 {
-    return false;
+    return m_networks->detector.isReady() && m_networks->reader.isReady();
 }
 
 bool Vision::canIdentify() const
 {
-    return false;
+    return m_networks->identity.isReady();
 }
 
-QList<FoundFace> Vision::faces(const QImage &, int) const
+QList<FoundFace> Vision::faces(const QImage &image, int turns) const
 {
-    return {};
+    if (image.isNull() || !canFindFaces())
+        return {};
+    const PicturePyramid picture(Raster::turned(image, turns));
+    QList<FoundFace> found;
+    for (const FaceCandidate &candidate : m_networks->detector.find(picture)) {
+        if (const auto face = m_networks->reader.read(picture, candidate))
+            found.append(*face);
+    }
+    return found;
 }
 
-QList<float> Vision::identity(const QImage &) const
+QList<float> Vision::identity(const QImage &aligned) const
 {
-    return {};
+    if (aligned.size() != QSize(112, 112))
+        return {};
+    const NetworkInput input = Planes::colours(aligned.convertToFormat(QImage::Format_RGBX8888), -127, 1 / 128.f, true);
+    const auto result = m_networks->identity.run(input, {QStringLiteral("output")});
+    return result ? QList<float>(result->front().begin(), result->front().end()) : QList<float>();
 }
 
-QImage Vision::people(const QImage &, const QList<FoundFace> &) const
+QImage Vision::people(const QImage &image, const QList<FoundFace> &faces) const
 {
-    return {};
+    return m_networks->mask.people(image, faces);
 }
 
 Result<void> Vision::preparePhotoModel() const
 {
-    return Failure{
-        QStringLiteral("photo_embedding.onnx is missing in %1").arg(m_networks->folders.join(QStringLiteral(", ")))};
+    if (ModelFiles::find(PhotoModel, m_networks->folders).isEmpty()) {
+        return Failure{QStringLiteral("%1.onnx isn't in %2")
+                           .arg(PhotoModel, m_networks->folders.join(QStringLiteral(", nor in ")))};
+    }
+    return m_networks->photo.prepare();
 }
 
-Result<PhotoPrint> Vision::describe(const QList<float> &) const
+Result<PhotoPrint> Vision::describe(const QList<float> &planes) const
 {
-    return preparePhotoModel().failure();
+    constexpr int Side = 224;
+    if (planes.size() != 3 * Side * Side)
+        return Failure{QStringLiteral("unexpected model input")};
+    const NetworkInput input{3, Side, Side, {planes.begin(), planes.end()}};
+    const auto result = m_networks->photo.run(input, {QStringLiteral("embedding"), QStringLiteral("aesthetic")});
+    if (!result)
+        return result.failure();
+    const auto &[embedding, aesthetic] = std::tie((*result)[0], (*result)[1]);
+    if (embedding.empty() || aesthetic.empty())
+        return Failure{QStringLiteral("unexpected model outputs")};
+    return PhotoPrint{{embedding.begin(), embedding.end()}, aesthetic.front()};
 }
 
-void Vision::release() {}
+void Vision::release()
+{
+    m_networks->detector.release();
+    m_networks->reader.release();
+    m_networks->identity.release();
+    m_networks->mask.release();
+    m_networks->photo.release();
+}

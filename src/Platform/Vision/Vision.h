@@ -1,29 +1,17 @@
 #pragma once
 
 #include "Platform/System/Result.h"
+#include "Platform/Vision/FoundFace.h"
 #include "Platform/Vision/ModelFiles.h"
 
 #include <QImage>
-#include <QPolygonF>
+#include <QList>
 #include <memory>
-
-// One face, its points in pixels of the picture as it was looked at, from the top left corner, at any tilt of the head.
-// Left and right are the person's own.
-struct FoundFace {
-    QRectF box;            // from the hairline to the chin, along the edges of the picture
-    double confidence = 0; // 0 to 1
-    int turns = 0;         // clockwise quarter turns of the picture that bring the eyes above the mouth
-    QPolygonF outline;     // closed, all around the face
-    QPolygonF leftEye, rightEye, leftBrow, rightBrow, outerLips, innerLips;
-    QPointF leftPupil, rightPupil, noseTip, leftMouthCorner, rightMouthCorner;
-    double eyesOpen = 0; // 0 to 1, as the network says
-    double smile = 0;    // how wide and raised the mouth is against the distance of the eyes
-};
 
 // What a photo is like: photos of the same moment have a cosine of 0.86 and more.
 struct PhotoPrint {
     QList<float> embedding;
-    double aesthetic = 0;
+    double aesthetic = 0; // about 4 to 6.5
 };
 
 // Looks at pictures with small networks, on this computer. Every operation may run on several threads at once. A

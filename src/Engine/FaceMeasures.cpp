@@ -1,0 +1,126 @@
+#include "Engine/FaceMeasures.h"
+
+#include "Engine/FaceIdentity.h"
+#include "Engine/Sharpness.h"
+#include "Platform/Vision/Calibration.h"
+
+#include <algorithm>
+#include <array>
+#include <numeric>
+
+static QPointF middle(const QPolygonF &points)
+{
+    return std::accumulate(points.begin(), points.end(), QPointF()) / double(points.size());
+}
+
+// How far a value lies on the way from one end to the other.
+static double share(double value, double none, double all)
+{
+    return std::clamp((value - none) / (all - none), 0., 1.);
+}
+
+static double brightness(const QImage &image, const QRect &box)
+{
+    qint64 sum = 0;
+    for (int y = box.top(); y <= box.bottom(); ++y) {
+        const uchar *pixel = image.constScanLine(y) + qsizetype(box.left()) * 4;
+        for (int x = 0; x < box.width(); ++x, pixel += 4)
+            sum += pixel[0] + pixel[1] + pixel[2];
+    }
+    return double(sum) / std::max(1., 3. * box.width() * box.height()) / 255;
+}
+
+static QList<float> identity(const Vision &vision, const QImage &image, const FoundFace &face)
+{
+    const double side = std::max(face.box.width(), face.box.height()) * 1.2;
+    const QRectF around(face.box.center() - QPointF(side, side) / 2, QSizeF(side, side));
+    const QRect part = around.toAlignedRect() & image.rect();
+    if (std::min(part.width(), part.height()) < 16)
+        return {};
+    return FaceIdentity::embed(vision, FaceIdentity::align(image, FaceIdentity::points(face)));
+}
+
+static std::optional<NativeFace> measured(const Vision &vision, const QImage &image, const FoundFace &face)
+{
+    const int x0 = int(std::max(0., face.box.left())), y0 = int(std::max(0., face.box.top()));
+    const int x1 = int(std::min(face.box.right(), double(image.width())));
+    const int y1 = int(std::min(face.box.bottom(), double(image.height())));
+    if (x0 >= x1 || y0 >= y1)
+        return {};
+    const QRect head(x0, y0, x1 - x0, y1 - y0);
+    const double width = image.width(), height = image.height();
+    NativeFace result;
+    result.box = {x0 / width, y0 / height, head.width() / width, head.height() / height};
+    result.detScore = face.confidence;
+    result.area = double(head.width()) * head.height() / (width * height);
+    result.eyeRatio = face.eyesOpen;
+    result.mouthRatio = face.smile;
+    result.eyesOpen = share(face.eyesOpen, Calibration::eyesClosed, Calibration::eyesWideOpen);
+    result.smile = share(face.smile, Calibration::noSmile, Calibration::fullSmile);
+    result.sharpness = NativeQuality::faceSharpness(image, head);
+    result.brightness = brightness(image, head);
+    result.embedding = identity(vision, image, face);
+    return result;
+}
+
+NativeFaces::Analysis NativeFaces::analyzeWithHint(const Vision &vision, const QImage &image)
+{
+    Analysis analysis;
+    const QList<FoundFace> found = vision.faces(image);
+    for (const FoundFace &face : found) {
+        if (const auto result = measured(vision, image, face))
+            analysis.faces.append(*result);
+    }
+    analysis.rotationHint = orientationHint(vision, image, found);
+    std::ranges::stable_sort(analysis.faces, std::greater(), &NativeFace::area);
+    return analysis;
+}
+
+int NativeFaces::turnsToUpright(const FoundFace &face)
+{
+    const QPointF down = middle(face.outerLips) - (middle(face.leftEye) + middle(face.rightEye)) / 2;
+    if (std::abs(down.y()) >= std::abs(down.x()))
+        return down.y() > 0 ? 0 : 2;
+    return down.x() < 0 ? 3 : 1;
+}
+
+namespace
+{
+struct Evidence {
+    double weight;
+    int turns;
+};
+QList<Evidence> clearFaces(const QList<FoundFace> &faces, const QSize &size, double leastConfidence)
+{
+    QList<Evidence> evidence;
+    for (const FoundFace &face : faces) {
+        const double area = face.box.width() * face.box.height() / (double(size.width()) * size.height());
+        if (face.confidence >= leastConfidence && area >= 0.002)
+            evidence.append({area * face.confidence, NativeFaces::turnsToUpright(face)});
+    }
+    return evidence;
+}
+} // namespace
+
+int NativeFaces::orientationHint(const Vision &vision, const QImage &image, const QList<FoundFace> &faces)
+{
+    const QList<Evidence> evidence = clearFaces(faces, image.size(), 0.6);
+    std::array<double, 4> weights = {};
+    for (const Evidence &face : evidence)
+        weights[size_t(face.turns)] += face.weight;
+    if (evidence.isEmpty() || weights[0] > 0)
+        return 0;
+    std::array order = {1, 2, 3};
+    std::ranges::stable_sort(order, std::greater(), [&](int turns) { return weights[size_t(turns)]; });
+    for (const int turns : order) {
+        if (weights[size_t(turns)] == 0)
+            break;
+        // One face may be somebody lying down; the turned photo must show at least two that stand.
+        const auto turned =
+            clearFaces(vision.faces(image, turns), turns & 1 ? image.size().transposed() : image.size(), 0.7);
+        const auto upright = std::ranges::count(turned, 0, &Evidence::turns);
+        if (upright >= std::max(qsizetype(2), evidence.size()))
+            return turns;
+    }
+    return 0;
+}

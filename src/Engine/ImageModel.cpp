@@ -1,0 +1,39 @@
+#include "Engine/ImageModel.h"
+
+#include "Engine/Resampler.h"
+#include "Library/Photos/DotProduct.h"
+
+#include <algorithm>
+#include <array>
+
+QList<float> NativeCLIP::input(const QImage &image)
+{
+    constexpr int Side = 224;
+    constexpr std::array mean = {0.48145466f, 0.4578275f, 0.40821073f};
+    constexpr std::array deviation = {0.26862954f, 0.26130258f, 0.27577711f};
+
+    const int side = std::max(image.width(), image.height());
+    QImage canvas(side, side, QImage::Format_RGBX8888);
+    canvas.fill(QColor(123, 117, 104)); // the mean of all photos: says nothing
+    const QPoint offset((side - image.width()) / 2, (side - image.height()) / 2);
+    for (int y = 0; y < image.height(); ++y) {
+        std::copy_n(image.constScanLine(y), qsizetype(image.width()) * 4,
+                    canvas.scanLine(y + offset.y()) + qsizetype(offset.x()) * 4);
+    }
+    const QImage small = NativeImage::resample(canvas, Side, Side, NativeImage::Filter::Bicubic);
+    QList<float> planes(3 * Side * Side);
+    for (int channel = 0; channel < 3; ++channel) {
+        float *plane = planes.data() + channel * Side * Side;
+        for (int i = 0; i < Side * Side; ++i)
+            plane[i] = (float(small.constBits()[i * 4 + channel]) / 255 - mean[channel]) / deviation[channel];
+    }
+    return planes;
+}
+
+Result<PhotoPrint> NativeCLIP::score(const Vision &vision, const QImage &image)
+{
+    Result<PhotoPrint> print = vision.describe(input(image));
+    if (print)
+        print->embedding = normalized(std::move(print->embedding));
+    return print;
+}

@@ -1,0 +1,167 @@
+#include "Engine/Resampler.h"
+
+#include <QColorSpace>
+#include <algorithm>
+#include <cmath>
+
+#ifdef __x86_64__
+#include <immintrin.h>
+#endif
+
+static constexpr int FractionBits = 22;
+static constexpr int Half = 1 << (FractionBits - 1);
+
+static double kernel(NativeImage::Filter filter, double x)
+{
+    if (filter == NativeImage::Filter::Bilinear)
+        return x < 1 ? 1 - x : 0;
+    if (x < 1)
+        return (1.5 * x - 2.5) * x * x + 1;
+    return x < 2 ? -0.5 * (((x - 5) * x + 8) * x - 4) : 0;
+}
+
+NativeImage::Coefficients NativeImage::coefficients(int inSize, int outSize, Filter filter)
+{
+    Coefficients result;
+    const double scale = double(inSize) / outSize;
+    const double filterScale = std::max(1., scale);
+    const double support = (filter == Filter::Bilinear ? 1 : 2) * filterScale;
+    const double inverse = 1 / filterScale;
+    const int most = int(support) * 2 + 3;
+    result.weights.reserve(size_t(outSize) * size_t(most)); // the spans point into it
+    std::vector<double> values;
+    for (int i = 0; i < outSize; ++i) {
+        const double center = (i + 0.5) * scale;
+        const int first = std::max(0, int(center - support + 0.5));
+        const int last = std::min(inSize, int(center + support + 0.5));
+        values.clear();
+        double sum = 0;
+        for (int j = first; j < last; ++j) {
+            values.push_back(kernel(filter, std::abs((j - center + 0.5) * inverse)));
+            sum += values.back();
+        }
+        result.spans.push_back({first, last - first, result.weights.data() + result.weights.size()});
+        for (double value : values) {
+            if (sum != 0)
+                value /= sum;
+            result.weights.push_back(int(value * (1 << FractionBits) + (value < 0 ? -0.5 : 0.5)));
+        }
+    }
+    return result;
+}
+
+namespace
+{
+using Span = NativeImage::Coefficients::Span;
+
+void acrossPlain(const uchar *in, uchar *out, const std::vector<Span> &spans)
+{
+    for (const auto &[first, count, weights] : spans) {
+        for (int channel = 0; channel < 4; ++channel) {
+            int sum = Half;
+            for (int j = 0; j < count; ++j)
+                sum += in[(first + j) * 4 + channel] * weights[j];
+            *out++ = uchar(std::clamp(sum >> FractionBits, 0, 255));
+        }
+    }
+}
+
+void downFrom(int x, const uchar *const *rows, uchar *out, int length, const Span &span)
+{
+    for (; x < length; ++x) {
+        int sum = Half;
+        for (int j = 0; j < span.count; ++j)
+            sum += rows[j][x] * span.weights[j];
+        out[x] = uchar(std::clamp(sum >> FractionBits, 0, 255));
+    }
+}
+
+void downPlain(const uchar *const *rows, uchar *out, int length, const Span &span)
+{
+    downFrom(0, rows, out, length, span);
+}
+
+#ifdef __x86_64__
+// Two neighbouring pixels, eight values, at a time.
+__attribute__((target("avx2"))) void acrossFast(const uchar *in, uchar *out, const std::vector<Span> &spans)
+{
+    const __m256i twice = _mm256_setr_epi32(0, 0, 0, 0, 1, 1, 1, 1);
+    for (const auto &[first, count, weights] : spans) {
+        const uchar *pixel = in + qsizetype(first) * 4;
+        __m256i sums = _mm256_setzero_si256();
+        int j = 0;
+        for (; j + 2 <= count; j += 2, pixel += 8) {
+            const __m256i values = _mm256_cvtepu8_epi32(_mm_loadl_epi64(reinterpret_cast<const __m128i *>(pixel)));
+            const __m256i pair =
+                _mm256_castsi128_si256(_mm_loadl_epi64(reinterpret_cast<const __m128i *>(weights + j)));
+            sums = _mm256_add_epi32(sums, _mm256_mullo_epi32(values, _mm256_permutevar8x32_epi32(pair, twice)));
+        }
+        __m128i sum = _mm_add_epi32(_mm256_castsi256_si128(sums), _mm256_extracti128_si256(sums, 1));
+        if (j < count) {
+            int last;
+            std::copy_n(pixel, 4, reinterpret_cast<uchar *>(&last));
+            const __m128i values = _mm_cvtepu8_epi32(_mm_cvtsi32_si128(last));
+            sum = _mm_add_epi32(sum, _mm_mullo_epi32(values, _mm_set1_epi32(weights[j])));
+        }
+        sum = _mm_srai_epi32(_mm_add_epi32(sum, _mm_set1_epi32(Half)), FractionBits);
+        sum = _mm_packus_epi16(_mm_packs_epi32(sum, sum), sum);
+        const int packed = _mm_cvtsi128_si32(sum);
+        out = std::copy_n(reinterpret_cast<const uchar *>(&packed), 4, out);
+    }
+}
+
+__attribute__((target("avx2"))) void downFast(const uchar *const *rows, uchar *out, int length, const Span &span)
+{
+    int x = 0;
+    for (; x + 16 <= length; x += 16) {
+        __m256i low = _mm256_set1_epi32(Half), high = low;
+        for (int j = 0; j < span.count; ++j) {
+            const __m128i values = _mm_loadu_si128(reinterpret_cast<const __m128i *>(rows[j] + x));
+            const __m256i weight = _mm256_set1_epi32(span.weights[j]);
+            low = _mm256_add_epi32(low, _mm256_mullo_epi32(_mm256_cvtepu8_epi32(values), weight));
+            high = _mm256_add_epi32(
+                high, _mm256_mullo_epi32(_mm256_cvtepu8_epi32(_mm_unpackhi_epi64(values, values)), weight));
+        }
+        const __m256i both =
+            _mm256_packs_epi32(_mm256_srai_epi32(low, FractionBits), _mm256_srai_epi32(high, FractionBits));
+        const __m256i ordered = _mm256_permute4x64_epi64(both, 0b11011000);
+        _mm_storeu_si128(reinterpret_cast<__m128i *>(out + x),
+                         _mm_packus_epi16(_mm256_castsi256_si128(ordered), _mm256_extracti128_si256(ordered, 1)));
+    }
+    downFrom(x, rows, out, length, span);
+}
+
+const bool isFast = __builtin_cpu_supports("avx2");
+const auto across = isFast ? acrossFast : acrossPlain;
+const auto down = isFast ? downFast : downPlain;
+#else
+const auto across = acrossPlain;
+const auto down = downPlain;
+#endif
+} // namespace
+
+QImage NativeImage::resample(const QImage &image, int width, int height, Filter filter)
+{
+    const Coefficients columns = coefficients(image.width(), width, filter);
+    const Coefficients rows = coefficients(image.height(), height, filter);
+    QImage result(width, height, image.format());
+    result.setColorSpace(image.colorSpace());
+    // Only the rows that the next output row needs are kept: they stay in the processor's cache.
+    int deepest = 0;
+    for (const Span &span : rows.spans)
+        deepest = std::max(deepest, span.count);
+    const int length = width * 4;
+    std::vector<uchar> kept(size_t(deepest) * size_t(length));
+    const auto place = [&](int row) { return kept.data() + size_t(row % deepest) * size_t(length); };
+    std::vector<const uchar *> inputs(static_cast<size_t>(deepest));
+    int done = 0;
+    for (int y = 0; y < height; ++y) {
+        const Span &span = rows.spans[size_t(y)];
+        for (done = std::max(done, span.first); done < span.first + span.count; ++done)
+            across(image.constScanLine(done), place(done), columns.spans);
+        for (int j = 0; j < span.count; ++j)
+            inputs[size_t(j)] = place(span.first + j);
+        down(inputs.data(), result.scanLine(y), length, span);
+    }
+    return result;
+}

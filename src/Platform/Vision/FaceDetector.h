@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Platform/Vision/PicturePyramid.h"
+
+#include <QRectF>
+
+// Where a face is, in a view of the picture in which it stands about upright.
+struct FaceCandidate {
+    float score = 0;
+    QRectF box;        // in the turned view
+    QTransform toView; // from the picture to the turned view
+    QRectF inPicture() const { return toView.inverted().mapRect(box); }
+};
+
+// Finds faces at any tilt of the head by looking at the picture in four turns. Safe from every thread.
+class FaceDetector
+{
+public:
+    explicit FaceDetector(const QString &folder);
+
+    bool isReady() { return m_network.isReady(); }
+    // The surest first, each face once.
+    QList<FaceCandidate> find(const PicturePyramid &picture);
+    void release() { m_network.release(); }
+
+private:
+    QList<FaceCandidate> look(const PicturePyramid &picture, const QTransform &toView, const QTransform &toWindow,
+                              const QSize &window, float least);
+    std::optional<FaceCandidate> lookAgain(const PicturePyramid &picture, const FaceCandidate &candidate);
+
+    Network m_network;
+};

@@ -1,0 +1,155 @@
+#include "Platform/Vision/FaceReader.h"
+
+#include "Platform/Vision/Calibration.h"
+
+#include <algorithm>
+#include <cmath>
+#include <initializer_list>
+#include <numeric>
+
+namespace
+{
+// Points of the mesh, around each part of the face.
+constexpr int Outline[] = {10,  338, 297, 332, 284, 251, 389, 356, 454, 323, 361, 288, 397, 365, 379, 378, 400, 377,
+                           152, 148, 176, 149, 150, 136, 172, 58,  132, 93,  234, 127, 162, 21,  54,  103, 67,  109};
+constexpr int OuterLips[] = {61, 146, 91, 181, 84, 17, 314, 405, 321, 375, 291, 409, 270, 269, 267, 0, 37, 39, 40, 185};
+constexpr int InnerLips[] = {78, 95, 88, 178, 87, 14, 317, 402, 318, 324, 308, 415, 310, 311, 312, 13, 82, 81, 80, 191};
+constexpr int RightEye[] = {33, 7, 163, 144, 145, 153, 154, 155, 133, 173, 157, 158, 159, 160, 161, 246};
+constexpr int LeftEye[] = {263, 249, 390, 373, 374, 380, 381, 382, 362, 398, 384, 385, 386, 387, 388, 466};
+constexpr int RightBrow[] = {70, 63, 105, 66, 107, 55, 65, 52, 53, 46};
+constexpr int LeftBrow[] = {300, 293, 334, 296, 336, 285, 295, 282, 283, 276};
+constexpr int OuterCorners[] = {33, 263}; // of the right eye and the left one
+constexpr int MouthCorners[] = {61, 291};
+constexpr int UpperLip = 0, Forehead = 10, Chin = 152;
+
+template <typename Indices>
+QPolygonF part(const std::vector<QPointF> &points, const Indices &indices)
+{
+    QPolygonF result;
+    for (const int index : indices)
+        result.append(points[size_t(index)]);
+    return result;
+}
+
+QPointF middle(const std::vector<QPointF> &points, std::initializer_list<int> indices)
+{
+    const QPolygonF chosen = part(points, indices);
+    return std::accumulate(chosen.begin(), chosen.end(), QPointF()) / double(chosen.size());
+}
+
+double length(QPointF vector)
+{
+    return std::hypot(vector.x(), vector.y());
+}
+
+// A square window around a point of the picture, in which `right` points to the right.
+QTransform level(QPointF centre, QPointF right, double width, int pixels)
+{
+    QTransform result = QTransform::fromTranslate(-centre.x(), -centre.y());
+    result *= QTransform().rotateRadians(-std::atan2(right.y(), right.x()));
+    const double scale = pixels / std::max(width, 1.);
+    return result * QTransform::fromScale(scale, scale) * QTransform::fromTranslate(pixels / 2., pixels / 2.);
+}
+} // namespace
+
+FaceReader::FaceReader(const std::function<QString(const char *)> &file)
+    : m_points(file("face_points")), m_mesh(file("face_mesh")), m_eyes(file("eyes"))
+{
+}
+
+void FaceReader::release()
+{
+    m_points.release();
+    m_mesh.release();
+    m_eyes.release();
+}
+
+FaceReader::Points FaceReader::points(const PicturePyramid &picture, const FaceCandidate &candidate)
+{
+    constexpr int Side = 64;
+    const QRectF box = candidate.box;
+    const QTransform toWindow = candidate.toView * level(box.center(), {1, 0}, box.height(), Side);
+    const QImage window = picture.window(toWindow, {Side, Side}, PicturePyramid::Outside::Repeat);
+    const auto result = m_points.run(Planes::grey(window, 1 / 256.f), {QStringLiteral("output")});
+    if (!result || result->front().size() != 136)
+        return {};
+    const QTransform back = QTransform::fromScale(Side, Side) * toWindow.inverted();
+    Points found;
+    for (size_t i = 0; i < 136; i += 2)
+        found.push_back(back.map(QPointF(result->front()[i], result->front()[i + 1])));
+    return found;
+}
+
+FaceReader::Points FaceReader::mesh(const PicturePyramid &picture, const Points &points, const QTransform &toView)
+{
+    constexpr int Side = 192;
+    const QPointF across = toView.map(points[45]) - toView.map(points[36]);
+    const QRectF extent = toView
+                              .map(part(points,
+                                        [] {
+                                            std::vector<int> all(68);
+                                            std::iota(all.begin(), all.end(), 0);
+                                            return all;
+                                        }()))
+                              .boundingRect();
+    const double width = 1.5 * std::max(extent.width(), extent.height());
+    const QTransform toWindow = toView * level(extent.center(), across, width, Side);
+    const QImage window = picture.window(toWindow, {Side, Side}, PicturePyramid::Outside::Repeat);
+    const auto result =
+        m_mesh.run(Planes::colours(window, 0, 1 / 255.f), {QStringLiteral("mesh"), QStringLiteral("face")});
+    if (!result || (*result)[0].size() != 468 * 3 || !((*result)[1].front() >= Calibration::leastMesh))
+        return {};
+    const QTransform back = toWindow.inverted();
+    Points found;
+    for (size_t i = 0; i < 468 * 3; i += 3)
+        found.push_back(back.map(QPointF((*result)[0][i], (*result)[0][i + 1])));
+    return found;
+}
+
+double FaceReader::eyesOpen(const PicturePyramid &picture, const Points &mesh)
+{
+    constexpr int Side = 24;
+    const QPointF across = mesh[OuterCorners[1]] - mesh[OuterCorners[0]];
+    double sum = 0;
+    for (const auto &[centre, width] : {std::pair(middle(mesh, {160, 158, 153, 144}), length(mesh[133] - mesh[33])),
+                                        std::pair(middle(mesh, {385, 387, 373, 380}), length(mesh[263] - mesh[362]))}) {
+        const QImage window =
+            picture.window(level(centre, across, 1.6 * width, Side), {Side, Side}, PicturePyramid::Outside::Repeat);
+        const auto result = m_eyes.run(Planes::grey(window, 1 / 255.f), {QStringLiteral("output")});
+        if (!result || result->front().size() != 2)
+            return 0.5;
+        sum += 1 / (1 + std::exp(result->front()[0] - result->front()[1]));
+    }
+    return sum / 2;
+}
+
+std::optional<FoundFace> FaceReader::read(const PicturePyramid &picture, const FaceCandidate &candidate)
+{
+    const Points rough = points(picture, candidate);
+    const Points fine = rough.empty() ? Points() : mesh(picture, rough, candidate.toView);
+    if (fine.empty())
+        return {};
+    FoundFace face;
+    face.box = candidate.inPicture();
+    face.confidence = candidate.score;
+    face.outline = part(fine, Outline);
+    face.leftEye = part(fine, LeftEye);
+    face.rightEye = part(fine, RightEye);
+    face.leftBrow = part(fine, LeftBrow);
+    face.rightBrow = part(fine, RightBrow);
+    face.outerLips = part(fine, OuterLips);
+    face.innerLips = part(fine, InnerLips);
+    face.rightPupil = middle(rough, {37, 38, 40, 41});
+    face.leftPupil = middle(rough, {43, 44, 46, 47});
+    face.noseTip = rough[30];
+    face.rightMouthCorner = middle(rough, {48, 60});
+    face.leftMouthCorner = middle(rough, {54, 64});
+    face.eyesOpen = eyesOpen(picture, fine);
+
+    const QPointF upwards = (fine[Forehead] - fine[Chin]) / std::max(length(fine[Forehead] - fine[Chin]), 1e-6);
+    const QPointF raised = middle(fine, {MouthCorners[0], MouthCorners[1]}) - fine[UpperLip];
+    const double mouth = length(fine[MouthCorners[0]] - fine[MouthCorners[1]]);
+    const double eyes = std::max(length(fine[OuterCorners[0]] - fine[OuterCorners[1]]), 1e-6);
+    face.smile = (mouth + 0.5 * QPointF::dotProduct(raised, upwards)) / eyes;
+    return face;
+}

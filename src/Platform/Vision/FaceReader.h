@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Platform/Vision/FaceDetector.h"
+#include "Platform/Vision/FoundFace.h"
+
+// Reads a detected face: where its parts are, whether the eyes are open, how much it smiles. Safe from every thread.
+class FaceReader
+{
+public:
+    explicit FaceReader(const std::function<QString(const char *)> &file);
+
+    bool isReady() { return m_points.isReady() && m_mesh.isReady() && m_eyes.isReady(); }
+    // Nothing when a closer look shows no face.
+    std::optional<FoundFace> read(const PicturePyramid &picture, const FaceCandidate &candidate);
+    void release();
+
+private:
+    using Points = std::vector<QPointF>; // in pixels of the picture
+    Points points(const PicturePyramid &picture, const FaceCandidate &candidate);
+    Points mesh(const PicturePyramid &picture, const Points &points, const QTransform &toView);
+    double eyesOpen(const PicturePyramid &picture, const Points &mesh);
+
+    Network m_points, m_mesh, m_eyes;
+};
