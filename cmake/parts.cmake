@@ -36,8 +36,12 @@ function(add_view name)
   if(V_SINGLETONS)
     set_source_files_properties(${V_SINGLETONS} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
   endif()
+  # Compiled QML starts sooner and takes long to build: worth it in a release.
+  if(NOT CMAKE_BUILD_TYPE STREQUAL "Release")
+    set(interpreted NO_CACHEGEN)
+  endif()
   qt_add_library(${target} STATIC)
-  qt_add_qml_module(${target}
+  qt_add_qml_module(${target} ${interpreted}
     URI Quirn.${name}
     VERSION 1.0
     RESOURCE_PREFIX /qml

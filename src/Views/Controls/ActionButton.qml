@@ -27,6 +27,8 @@ T.Button {
     opacity: enabled ? 1 : 0.4
     hoverEnabled: true
     Accessible.name: text
+    Keys.onReturnPressed: event => { if (!event.isAutoRepeat) click() }
+    Keys.onEnterPressed: event => { if (!event.isAutoRepeat) click() }
 
     contentItem: Item {
         id: face

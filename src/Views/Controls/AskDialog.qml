@@ -8,10 +8,21 @@ T.Dialog {
     property string info
     property var buttons: []                         // texts, the default first
     property bool cancellable: true
+    property bool warning: false
     property bool offerDontAskAgain: false
     property alias dontAskAgain: again.checked
     property Tones tones: Theme.desktop
     signal answered(int choice)                      // -1: cancelled
+
+    property bool waiting: false                     // still without an answer
+
+    function give(choice: int) {
+        if (!waiting)
+            return;
+        waiting = false;
+        close();
+        answered(choice);
+    }
 
     anchors.centerIn: T.Overlay.overlay
     modal: true
@@ -19,18 +30,34 @@ T.Dialog {
     padding: Theme.xl
     implicitWidth: 420
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
+    closePolicy: cancellable ? T.Popup.CloseOnEscape : T.Popup.NoAutoClose
     T.Overlay.modal: Rectangle { color: Theme.scrim }
     background: Surface { tones: dialog.tones }
+    onAboutToShow: {
+        waiting = true;
+        again.checked = false;
+    }
+    onClosed: give(-1)
 
     contentItem: Column {
         readonly property Tones tones: dialog.tones
         spacing: Theme.s
-        Label { width: parent.width; text: dialog.title; font: Theme.title; wrapMode: Text.Wrap }
-        Label { width: parent.width; text: dialog.info; color: dialog.tones.soft; wrapMode: Text.Wrap }
+        Row {
+            width: parent.width
+            spacing: Theme.s
+            Icon { id: mark; visible: dialog.warning; y: 1; name: "warning"; color: dialog.tones.warn }
+            Label {
+                width: parent.width - (mark.visible ? mark.width + parent.spacing : 0)
+                text: dialog.title
+                font: Theme.title
+                wrapMode: Text.Wrap
+            }
+        }
+        Label { visible: text !== ""; width: parent.width; text: dialog.info; color: dialog.tones.soft; wrapMode: Text.Wrap }
         CheckMark { id: again; visible: dialog.offerDontAskAgain; text: qsTr("Don't ask again") }
         Item { width: 1; height: Theme.xs }
-        Row {
-            anchors.right: parent.right
+        Flow {
+            width: parent.width
             layoutDirection: Qt.RightToLeft
             spacing: Theme.s
             Repeater {
@@ -41,13 +68,13 @@ T.Dialog {
                     kind: index === 0 ? ActionButton.Primary : ActionButton.Plain
                     text: modelData
                     focus: index === 0
-                    onClicked: { dialog.answered(index); dialog.close() }
+                    onClicked: dialog.give(index)
                 }
             }
             ActionButton {
                 visible: dialog.cancellable
                 text: qsTr("Cancel")
-                onClicked: { dialog.answered(-1); dialog.close() }
+                onClicked: dialog.give(-1)
             }
         }
     }

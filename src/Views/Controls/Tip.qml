@@ -8,9 +8,17 @@ Loader {
     required property T.Control control
     property string text
     property string key
-    property bool held: false                        // pictures of the tooltip itself
 
-    active: text !== "" && (control.hovered || held)
+    active: text !== "" && (control.hovered || overDisabled.inside)
+
+    // A control that is off gets no word of the pointer, yet its tip says why it is off.
+    HoverHandler {
+        id: overDisabled
+        readonly property bool inside: hovered && tip.control.contains(tip.control.mapFromItem(parent, point.position))
+        parent: tip.control.parent
+        enabled: tip.text !== "" && !tip.control.enabled && tip.control.visible
+    }
+
     sourceComponent: T.ToolTip {
         id: popup
 
@@ -18,14 +26,14 @@ Loader {
 
         parent: tip.control
         visible: true
-        delay: tip.held ? 0 : Theme.tipDelay
+        delay: Theme.tipDelay
         x: Math.round((parent.width - width) / 2)
         y: parent.height + Theme.s
         margins: Theme.s
         leftPadding: Theme.m; rightPadding: Theme.m; topPadding: Theme.s; bottomPadding: Theme.s
         implicitWidth: Math.min(320, implicitContentWidth + leftPadding + rightPadding)
         implicitHeight: implicitContentHeight + topPadding + bottomPadding
-        closePolicy: T.Popup.CloseOnEscape
+        closePolicy: T.Popup.NoAutoClose
         background: Surface { tones: popup.tones; radius: Theme.corner }
         contentItem: Row {
             readonly property Tones tones: popup.tones

@@ -1,0 +1,26 @@
+import QtQuick
+import QtQuick.Templates as T
+
+/** A line of text to write in. */
+T.TextField {
+    id: field
+
+    property Tones tones: Theme.around(field)
+
+    implicitWidth: 200
+    implicitHeight: Theme.control
+    leftPadding: Theme.s
+    rightPadding: Theme.s
+    verticalAlignment: Text.AlignVCenter
+    font: Theme.body
+    color: tones.text
+    selectionColor: tones.accent
+    selectedTextColor: tones.onAccent
+    selectByMouse: true
+    hoverEnabled: true
+    background: Rectangle {
+        radius: Theme.corner
+        color: field.hovered && !field.activeFocus ? field.tones.fillHover : field.tones.fill
+        border { width: field.activeFocus ? 2 : 0; color: field.tones.accent }
+    }
+}
