@@ -1,33 +1,83 @@
 #include "App/Program.h"
 
+#include "App/MemoryTrim.h"
+#include "App/Translations.h"
+
+#include "Engine/EngineRunner.h"
+#include "Files/DatabaseWriter.h"
+#include "Files/FolderHistory.h"
+#include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"
+#include "Library/Library.h"
+#include "Library/Loading.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
 #include "Views/Bridge/Desktop.h"
 #include "Views/Bridge/Settings.h"
+#include "Views/Window/Prompts.h"
 
 #include <QQmlExtensionPlugin>
 
 Q_IMPORT_QML_PLUGIN(Quirn_ControlsPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_BridgePlugin)
+Q_IMPORT_QML_PLUGIN(Quirn_SharedPlugin)
+Q_IMPORT_QML_PLUGIN(Quirn_GridPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_WindowPlugin)
 
+struct AnalysisParts {
+};
+
 Program::Program(const QStringList &arguments)
-    : m_arguments(arguments), m_store(FileNames::join(Directories::settings(), QStringLiteral("settings.json"))),
-      m_settings(std::make_unique<Settings>(&m_store)), m_desktop(std::make_unique<Desktop>()),
-      m_pictures(std::make_unique<ImagePipeline>(Directories::cache()))
+    : m_arguments(arguments), m_store(settingsFile()), m_databases(std::make_unique<DatabaseWriter>()),
+      m_history(std::make_unique<FolderHistory>(m_store)),
+      m_pictures(std::make_unique<ImagePipeline>(Directories::cache())),
+      m_faces(std::make_unique<FaceCropper>(m_pictures.get())),
+      m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get())),
+      m_analysis(std::make_unique<EngineRunner>(AnalysisParts())),
+      m_settings(std::make_unique<Settings>(&m_store, m_appSettings)), m_desktop(std::make_unique<Desktop>()),
+      m_prompts(std::make_unique<Prompts>()), m_library(std::make_unique<Library>(LibraryServices{
+                                                  .settings = &m_store,
+                                                  .databases = m_databases.get(),
+                                                  .history = m_history.get(),
+                                                  .notifications = &m_notifications,
+                                                  .pipeline = m_pictures.get(),
+                                                  .faces = m_faces.get(),
+                                                  .engine = m_analysis.get(),
+                                                  .prompts = m_prompts.get(),
+                                              }))
 {
+    installTranslations(m_appSettings.launchLanguage(), &m_engine);
     Bridge::offer(&m_engine, m_settings.get());
     Bridge::offer(&m_engine, m_desktop.get());
+    Bridge::offer(&m_engine, m_prompts.get());
     Bridge::offer(&m_engine, m_pictures.get());
+    Bridge::offer(&m_engine, m_analysis.get());
+    Bridge::offer(&m_engine, m_history.get());
+    Bridge::offer(&m_engine, m_library.get());
     m_engine.addImportPath(QStringLiteral("qrc:/qml"));
 }
 
 Program::~Program() = default;
 
+QString Program::settingsFile()
+{
+    return FileNames::join(Directories::settings(), QStringLiteral("settings.json"));
+}
+
 bool Program::open()
 {
     m_desktop->settle();
     m_engine.load(QUrl(QStringLiteral("qrc:/qml/Quirn/Window/Main.qml")));
-    return !m_engine.rootObjects().isEmpty();
+    if (m_engine.rootObjects().isEmpty())
+        return false;
+    openFirstFolder();
+    return true;
+}
+
+void Program::openFirstFolder()
+{
+    for (const QString &argument : m_arguments.mid(1))
+        if (!argument.startsWith(QLatin1Char('-')))
+            return m_library->loading()->open(FileNames::standardized(argument));
+    m_library->loading()->reopenLastFolder();
 }

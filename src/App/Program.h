@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Library/Photos/AppSettings.h"
 #include "Platform/System/Notifications.h"
 #include "Platform/System/SettingsStore.h"
 
@@ -7,8 +8,15 @@
 #include <QStringList>
 #include <memory>
 
+class DatabaseWriter;
 class Desktop;
+class EngineRunner;
+class FaceCropper;
+class FolderHistory;
 class ImagePipeline;
+class Library;
+class MemoryTrim;
+class Prompts;
 class Settings;
 
 // The program with a window: makes every long-lived object, in an order in which each knows what it needs, and hands
@@ -18,16 +26,31 @@ class Program
 public:
     explicit Program(const QStringList &arguments);
     ~Program();
+    static QString settingsFile();
 
     // Shows the window, with the folder that was asked for or the last one. False when there is nothing to show.
     bool open();
+    QQmlEngine *engine() { return &m_engine; }
 
 private:
+    void openFirstFolder();
+
     const QStringList m_arguments;
+
+    // In this order: each may use those above it, also while the program ends.
     Notifications m_notifications;
     SettingsStore m_store;
-    std::unique_ptr<Settings> m_settings;
-    std::unique_ptr<Desktop> m_desktop;
-    std::unique_ptr<ImagePipeline> m_pictures;
+    const AppSettings m_appSettings{m_store};
+    const std::unique_ptr<DatabaseWriter> m_databases;
+    const std::unique_ptr<FolderHistory> m_history;
+    const std::unique_ptr<ImagePipeline> m_pictures;
+    const std::unique_ptr<FaceCropper> m_faces;
+    const std::unique_ptr<MemoryTrim> m_memoryTrim;
+    const std::unique_ptr<EngineRunner> m_analysis;
+
+    const std::unique_ptr<Settings> m_settings;
+    const std::unique_ptr<Desktop> m_desktop;
+    const std::unique_ptr<Prompts> m_prompts;
+    const std::unique_ptr<Library> m_library;
     QQmlApplicationEngine m_engine;
 };

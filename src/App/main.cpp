@@ -1,13 +1,59 @@
+#include "App/AccessReport.h"
+#include "App/OnboardingPictures.h"
+#include "App/OpenFileLimit.h"
 #include "App/Program.h"
 
+#include "Platform/System/FileNames.h"
+
 #include <QGuiApplication>
+#include <QIcon>
+#include <cstdio>
+
+namespace
+{
+// What follows the switch; nothing when it isn't there or stands last.
+std::optional<QString> valueAfter(const QStringList &arguments, const QString &option)
+{
+    const qsizetype place = arguments.indexOf(option);
+    return place >= 0 && place + 1 < arguments.size() ? std::optional(arguments.at(place + 1)) : std::nullopt;
+}
+
+int drawOnboarding(Program &program, const QString &folder)
+{
+    const auto written = writeOnboardingPictures(program.engine(), FileNames::standardized(folder));
+    if (!written)
+        fprintf(stderr, "quirn: %s\n", qPrintable(written.reason()));
+    return written ? 0 : 1;
+}
+} // namespace
 
 int main(int argc, char **argv)
 {
+    raiseOpenFileLimit();
+    QStringList arguments;
+    for (int i = 0; i < argc; ++i)
+        arguments.append(FileNames::fromBytes(argv[i]));
+
+    if (arguments.contains(QStringLiteral("--check-access"))) {
+        const SettingsStore settings(Program::settingsFile());
+        fputs(FileNames::toBytes(accessReport(settings)).constData(), stdout);
+        return 0;
+    }
+    const std::optional<QString> pictures = valueAfter(arguments, QStringLiteral("--render-onboarding"));
+    if (pictures) {
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+        qputenv("QT_QUICK_BACKEND", "software");
+        qputenv("QT_SCALE_FACTOR", "2");
+    }
     QGuiApplication application(argc, argv);
     QGuiApplication::setApplicationName(QStringLiteral("quirn"));
     QGuiApplication::setApplicationDisplayName(QStringLiteral("Quirn"));
     QGuiApplication::setDesktopFileName(QStringLiteral("quirn"));
-    Program program(application.arguments());
+
+    QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
+
+    Program program(arguments);
+    if (pictures)
+        return drawOnboarding(program, *pictures);
     return program.open() ? application.exec() : 1;
 }

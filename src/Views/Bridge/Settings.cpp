@@ -1,5 +1,6 @@
 #include "Views/Bridge/Settings.h"
 
+#include "Library/Photos/AppSettings.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QMetaProperty>
@@ -7,12 +8,13 @@
 
 namespace
 {
-QList<QMetaProperty> settings()
+QList<QMetaProperty> storedProperties()
 {
     QList<QMetaProperty> list;
     const QMetaObject &type = Settings::staticMetaObject;
     for (int index = type.propertyOffset(); index < type.propertyCount(); ++index)
-        list.append(type.property(index));
+        if (type.property(index).isWritable())
+            list.append(type.property(index));
     return list;
 }
 
@@ -28,9 +30,10 @@ QVariant stored(const SettingsStore &store, const QMetaProperty &setting)
 }
 } // namespace
 
-Settings::Settings(SettingsStore *store, QObject *parent) : QObject(parent), m_store(store)
+Settings::Settings(SettingsStore *store, const AppSettings &settings, QObject *parent)
+    : QObject(parent), m_store(store), m_launchLanguage(settings.launchLanguage())
 {
-    for (const QMetaProperty &setting : settings())
+    for (const QMetaProperty &setting : storedProperties())
         m_defaults.insert(QString::fromLatin1(setting.name()), setting.read(this));
     read();
     connect(store, &SettingsStore::changed, this, [this] {
@@ -45,7 +48,7 @@ bool Settings::read()
 {
     const QSignalBlocker blocker(this);
     bool different = false;
-    for (const QMetaProperty &setting : settings()) {
+    for (const QMetaProperty &setting : storedProperties()) {
         const QVariant value = stored(*m_store, setting);
         const QVariant wanted = value.isValid() ? value : m_defaults.value(QString::fromLatin1(setting.name()));
         if (setting.read(this) != wanted)
@@ -57,7 +60,7 @@ bool Settings::read()
 void Settings::write()
 {
     const QScopedValueRollback writing(m_writing, true);
-    for (const QMetaProperty &setting : settings()) {
+    for (const QMetaProperty &setting : storedProperties()) {
         const QString key = QString::fromLatin1(setting.name());
         const QVariant value = setting.read(this);
         const QVariant before = stored(*m_store, setting);
@@ -68,4 +71,12 @@ void Settings::write()
         else
             m_store->setText(key, value.toString());
     }
+}
+
+QVariantList Settings::languages() const
+{
+    QVariantList list;
+    for (const auto &[code, name] : AppSettings::languages())
+        list.append(QVariantMap{{QStringLiteral("code"), code}, {QStringLiteral("name"), name}});
+    return list;
 }

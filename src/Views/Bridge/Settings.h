@@ -5,6 +5,7 @@
 #include <QObject>
 #include <QString>
 
+class AppSettings;
 class SettingsStore;
 
 // The stored settings that views show and change: each property is the setting of the same name, with its default.
@@ -32,10 +33,17 @@ class Settings : public QObject
     Q_PROPERTY(bool libraryPeopleOpen MEMBER libraryPeopleOpen NOTIFY changed)
     Q_PROPERTY(bool libraryAlbumsOpen MEMBER libraryAlbumsOpen NOTIFY changed)
     Q_PROPERTY(bool libraryTopicsOpen MEMBER libraryTopicsOpen NOTIFY changed)
+    // Code and own name of each language that the program speaks.
+    Q_PROPERTY(QVariantList languages READ languages CONSTANT)
+    // A newly chosen language holds from the next start.
+    Q_PROPERTY(QString launchLanguage READ launchLanguage CONSTANT)
 
 public:
-    explicit Settings(SettingsStore *store, QObject *parent = nullptr);
+    Settings(SettingsStore *store, const AppSettings &settings, QObject *parent = nullptr);
     static Settings *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Settings>(engine); }
+
+    QVariantList languages() const;
+    QString launchLanguage() const { return m_launchLanguage; }
 
     QString appLanguage = QStringLiteral("en");
     bool onboardingDone = false;
@@ -64,6 +72,7 @@ private:
     void write();
 
     SettingsStore *m_store;
+    const QString m_launchLanguage;
     QVariantMap m_defaults;
     bool m_writing = false;
 };

@@ -6,15 +6,45 @@ import Quirn.Controls
 Window {
     id: window
 
+    readonly property Tones tones: Theme.desktop
+
+    width: Math.min(1440, Screen.desktopAvailableWidth)
+    height: Math.min(900, Screen.desktopAvailableHeight)
     minimumWidth: 900
     minimumHeight: 600
-    width: 1440
-    height: 900
     visible: true
-    title: qsTr("Quirn")
-    color: Theme.desktop.ground
+    title: WindowTitle.title
+    color: tones.ground
 
     Binding { target: Theme; property: "dark"; value: Desktop.dark }
     Binding { target: Theme; property: "still"; value: Desktop.still }
     Binding { target: Theme; property: "blackStage"; value: Settings.photoBackground === "black" }
+
+    Commands {
+        id: everyCommand
+        enabled: Settings.onboardingDone
+        onSettingsAsked: settings.ask()
+    }
+    Loader {
+        readonly property Tones tones: window.tones
+        anchors.fill: parent
+        focus: true
+        sourceComponent: Settings.onboardingDone ? frame : onboarding
+    }
+    Component { id: frame; Frame { commands: everyCommand } }
+    Component { id: onboarding; Onboarding { commands: everyCommand } }
+
+    QuestionDialog {}
+    FolderChooser {}
+    Loader {
+        id: settings
+        function ask() {
+            active = true;
+            item.show();
+            item.raise();
+            item.requestActivate();
+        }
+        active: false
+        sourceComponent: SettingsWindow {}
+    }
 }

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "Engine/AnalysisQueue.h"
+#include "Engine/EngineRunner.h"
+#include "Files/FolderHistory.h"
+#include "Library/Analysis.h"
+#include "Library/Grouping.h"
+#include "Library/Library.h"
+#include "Library/Loading.h"
+#include "Library/PeopleCorrections.h"
+#include "Library/PhotoStore.h"
+#include "Library/Rescan.h"
+#include "Library/Selection.h"
+#include "Library/StatusNotes.h"
+#include "Library/ViewState.h"
+#include "Library/VisiblePhotos.h"
+#include "Views/Bridge/Bridge.h"
+
+// Every object below the views that QML can reach. The long-lived ones are singletons under their own names, the
+// others are reached through them.
+
+struct LibraryInQml {
+    Q_GADGET
+    QML_FOREIGN(Library)
+    QML_NAMED_ELEMENT(Library)
+    QML_SINGLETON
+public:
+    static Library *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Library>(engine); }
+};
+
+struct EngineInQml {
+    Q_GADGET
+    QML_FOREIGN(EngineRunner)
+    QML_NAMED_ELEMENT(Engine)
+    QML_SINGLETON
+public:
+    static EngineRunner *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<EngineRunner>(engine); }
+};
+
+struct FolderHistoryInQml {
+    Q_GADGET
+    QML_FOREIGN(FolderHistory)
+    QML_NAMED_ELEMENT(FolderHistory)
+    QML_SINGLETON
+public:
+    static FolderHistory *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<FolderHistory>(engine); }
+};
+
+struct ViewStateInQml {
+    Q_GADGET
+    QML_FOREIGN(ViewState)
+    QML_NAMED_ELEMENT(ViewState)
+    QML_UNCREATABLE("Library.view")
+};
+
+// Filter.Best and the other kinds.
+namespace FilterInQml
+{
+Q_NAMESPACE
+QML_FOREIGN_NAMESPACE(Filter)
+QML_NAMED_ELEMENT(Filter)
+} // namespace FilterInQml
+
+struct AnalysisInQml {
+    Q_GADGET QML_FOREIGN(Analysis) QML_ANONYMOUS
+};
+struct AnalysisQueueInQml {
+    Q_GADGET QML_FOREIGN(AnalysisQueue) QML_ANONYMOUS
+};
+struct GroupingInQml {
+    Q_GADGET QML_FOREIGN(Grouping) QML_ANONYMOUS
+};
+struct LoadingInQml {
+    Q_GADGET QML_FOREIGN(Loading) QML_ANONYMOUS
+};
+struct PeopleCorrectionsInQml {
+    Q_GADGET QML_FOREIGN(PeopleCorrections) QML_ANONYMOUS
+};
+struct PhotoStoreInQml {
+    Q_GADGET QML_FOREIGN(PhotoStore) QML_ANONYMOUS
+};
+struct RescanInQml {
+    Q_GADGET QML_FOREIGN(Rescan) QML_ANONYMOUS
+};
+struct SelectionInQml {
+    Q_GADGET QML_FOREIGN(Selection) QML_ANONYMOUS
+};
+struct StatusNotesInQml {
+    Q_GADGET QML_FOREIGN(StatusNotes) QML_ANONYMOUS
+};
+struct VisiblePhotosInQml {
+    Q_GADGET QML_FOREIGN(VisiblePhotos) QML_ANONYMOUS
+};

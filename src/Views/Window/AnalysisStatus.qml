@@ -1,0 +1,95 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+
+/** What is being analysed, how far it is, and what went wrong. Takes no room when there is nothing to say. */
+Column {
+    id: status
+
+    readonly property string folder: Engine.jobs.current
+    readonly property var waiting: Engine.jobs.waiting
+    property Tones tones: Theme.around(status)
+
+    visible: Engine.running || Engine.lastError !== ""
+    height: visible ? implicitHeight : 0
+    leftPadding: Theme.l
+    rightPadding: Theme.s
+    topPadding: Theme.xs
+    bottomPadding: Theme.xs
+    spacing: Theme.tiny
+
+    readonly property real room: width - leftPadding - rightPadding
+
+    function nameOf(path: string): string { return path.split("/").pop() || path }
+    function stopHelp(): string {
+        if (!folder)
+            return qsTr("Stop");
+        const name = nameOf(folder);
+        return waiting.length ? qsTr("Stop analyzing %1 and clear the queue (%n more folder(s))", "", waiting.length).arg(name)
+                              : qsTr("Stop analyzing %1").arg(name);
+    }
+
+    Item {
+        visible: Engine.running
+        width: status.room
+        height: Theme.controlSmall
+        ProgressLine {
+            anchors { left: parent.left; right: percent.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
+            value: Engine.progress
+        }
+        Label {
+            id: percent
+            anchors { right: stop.left; rightMargin: Theme.xs; verticalCenter: parent.verticalCenter }
+            text: qsTr("%1%").arg(Math.round(100 * Engine.progress))
+            font: Theme.caption
+            color: status.tones.soft
+        }
+        ActionButton {
+            id: stop
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            implicitHeight: Theme.controlSmall
+            kind: ActionButton.Quiet
+            iconOnly: true
+            symbol: "stop-filled"
+            text: qsTr("Stop")
+            ink: status.tones.soft
+            tip: status.stopHelp()
+            onClicked: Engine.cancel()
+        }
+    }
+    Label {
+        visible: Engine.running
+        width: status.room
+        text: status.folder && !Library.loading.isCurrent(status.folder) ? qsTr("%1: %2").arg(status.nameOf(status.folder)).arg(Engine.message)
+                                                                 : Engine.message
+        font: Theme.caption
+        color: status.tones.faint
+        wrapMode: Text.Wrap
+        maximumLineCount: 2
+        elide: Text.ElideRight
+    }
+    Label {
+        visible: Engine.running && status.waiting.length > 0
+        width: status.room
+        text: qsTr("Then %1").arg(Format.list(status.waiting.map(status.nameOf)))
+        font: Theme.caption
+        color: status.tones.faint
+        wrapMode: Text.Wrap
+        maximumLineCount: 2
+        elide: Text.ElideRight
+    }
+    TextEdit {
+        visible: Engine.lastError !== ""
+        width: status.room
+        height: Math.min(implicitHeight, 6 * Math.ceil(Theme.caption.pixelSize * Theme.leading))
+        clip: true
+        text: Engine.lastError
+        readOnly: true
+        selectByMouse: true
+        font: Theme.caption
+        color: status.tones.reject
+        selectionColor: status.tones.accent
+        selectedTextColor: status.tones.onAccent
+        wrapMode: Text.Wrap
+    }
+}

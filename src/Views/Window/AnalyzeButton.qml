@@ -1,0 +1,22 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+
+/** There while the folder has photos that were never measured. */
+ActionButton {
+    id: button
+
+    required property Commands commands
+    readonly property string when: Engine.running ? qsTr("Queued: analyzed after the folders before it, while you keep browsing")
+                                                  : Library.photos.isAnalyzed ? qsTr("Photos added to the folder or changed since the last analysis")
+                                                                       : qsTr("Analyze this folder's photos")
+
+    visible: Library.rescan.newPhotoCount > 0
+    symbol: commands.analyzeNew.symbol
+    text: qsTr("Analyze")
+    count: Library.rescan.newPhotoCount
+    tip: when + "\n" + (Library.photos.isAnalyzed ? qsTr("%n new photo(s)", "", count) : qsTr("%n photo(s)", "", count))
+    key: commands.analyzeNew.nativeText
+    showKey: false
+    onClicked: commands.analyzeNew.activated()
+}

@@ -1,0 +1,15 @@
+import QtQuick
+import Quirn.Controls
+
+/** A command as a line of a menu. */
+MenuLine {
+    required property Command command
+
+    text: command.text
+    symbol: command.checkable ? (command.checked ? "check" : "") : command.symbol
+    keys: command.nativeText
+    enabled: command.enabled
+    Accessible.checkable: command.checkable
+    Accessible.checked: command.checked
+    onTriggered: command.activated()
+}

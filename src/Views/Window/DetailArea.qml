@@ -1,0 +1,28 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+
+/** What is open: the toolbar, and below it the screen that fits. */
+Item {
+    id: area
+
+    required property Commands commands
+
+    Toolbar { id: toolbar; width: parent.width; commands: area.commands }
+    Loader {
+        anchors { left: parent.left; right: parent.right; top: toolbar.bottom; bottom: parent.bottom }
+        sourceComponent: Library.loading.isOpen ? photos : nothing
+    }
+
+    Component {
+        id: nothing
+        EmptyState {
+            symbol: "photos"
+            title: qsTr("Add a folder of photos to start culling")
+            detail: qsTr("Photos are analyzed on this computer. Nothing is uploaded.")
+            action: area.commands.addFolder.text
+            onActed: area.commands.addFolder.activated()
+        }
+    }
+    Component { id: photos; PhotosArea {} }
+}

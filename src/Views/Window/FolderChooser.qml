@@ -1,0 +1,79 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Controls
+import Quirn.Window
+
+/** Chooses a folder, on desktops that have no chooser of their own. */
+T.Dialog {
+    id: chooser
+
+    readonly property Tones tones: Theme.desktop
+
+    anchors.centerIn: T.Overlay.overlay
+    width: 520
+    height: 460
+    modal: true
+    focus: true
+    visible: Prompts.folderButton !== ""
+    padding: Theme.xl
+    closePolicy: T.Popup.CloseOnEscape
+    T.Overlay.modal: Rectangle { color: Theme.scrim }
+    background: Surface { tones: chooser.tones }
+    onClosed: if (Prompts.folderButton) Prompts.folderChosen("")
+    onOpened: path.forceActiveFocus()
+
+    FolderList { id: folders }
+
+    contentItem: FocusScope {
+        id: page
+        readonly property Tones tones: chooser.tones
+
+        Label { id: heading; text: qsTr("Choose a Folder"); font: Theme.title }
+        ActionButton {
+            id: up
+            anchors { left: parent.left; top: heading.bottom; topMargin: Theme.m }
+            symbol: "back"
+            iconOnly: true
+            text: qsTr("Enclosing Folder")
+            tip: text
+            onClicked: folders.leave()
+        }
+        TextLine {
+            id: path
+            anchors { left: up.right; leftMargin: Theme.s; right: parent.right; top: up.top }
+            focus: true
+            text: folders.path
+            Accessible.name: qsTr("Folder")
+            onTextEdited: folders.path = text
+            onAccepted: if (folders.exists) Prompts.folderChosen(folders.path)
+        }
+        ListView {
+            anchors { left: parent.left; right: parent.right; top: up.bottom; topMargin: Theme.s; bottom: buttons.top; bottomMargin: Theme.m }
+            clip: true
+            boundsBehavior: Flickable.StopAtBounds
+            model: folders.names
+            T.ScrollBar.vertical: Scroller {}
+            delegate: ListRow {
+                required property string modelData
+                width: ListView.view.width
+                inTree: false
+                symbol: "folder"
+                text: modelData
+                onClicked: folders.enter(modelData)
+            }
+        }
+        Row {
+            id: buttons
+            anchors { right: parent.right; bottom: parent.bottom }
+            spacing: Theme.s
+            ActionButton { text: qsTr("Cancel"); onClicked: chooser.close() }
+            ActionButton {
+                kind: ActionButton.Primary
+                text: Prompts.folderButton
+                key: "↩"
+                enabled: folders.exists
+                onClicked: Prompts.folderChosen(folders.path)
+            }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Platform/System/Threads.h"
+
+#include <QObject>
+#include <QStringList>
+#include <QtQml/qqmlregistration.h>
+
+// The folders inside a folder, for choosing one. Reads them away from the main thread.
+class FolderList : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString path READ path WRITE setPath NOTIFY pathChanged)
+    Q_PROPERTY(QStringList names READ names NOTIFY namesChanged)
+    Q_PROPERTY(bool exists READ exists NOTIFY namesChanged)
+
+public:
+    explicit FolderList(QObject *parent = nullptr);
+
+    QString path() const { return m_path; }
+    void setPath(const QString &path);
+    QStringList names() const { return m_names; }
+    bool exists() const { return m_exists; }
+    Q_INVOKABLE void enter(const QString &name);
+    Q_INVOKABLE void leave();
+
+Q_SIGNALS:
+    void pathChanged();
+    void namesChanged();
+
+private:
+    QString m_path;
+    QStringList m_names;
+    bool m_exists = false;
+    Task m_task;
+};

@@ -1,0 +1,59 @@
+#include "Views/Window/FolderPortal.h"
+
+#include "Platform/System/FileNames.h"
+
+#include <QDBusConnection>
+#include <QDBusMessage>
+#include <QDBusPendingCallWatcher>
+#include <QGuiApplication>
+#include <QRandomGenerator>
+#include <QWindow>
+
+namespace
+{
+const QString portal = QStringLiteral("org.freedesktop.portal.Desktop");
+
+// The window that the chooser belongs to. Wayland has no such name without asking the compositor for one.
+QString parentWindow()
+{
+    const QWindow *window = QGuiApplication::focusWindow();
+    const bool named = window && QGuiApplication::platformName() == QStringLiteral("xcb");
+    return named ? QStringLiteral("x11:%1").arg(window->winId(), 0, 16) : QString();
+}
+} // namespace
+
+void FolderPortal::open(const QString &title, const QString &button)
+{
+    QDBusConnection bus = QDBusConnection::sessionBus();
+    // The answer may come before the call returns, so its address is agreed on beforehand.
+    const QString token = QStringLiteral("quirn%1").arg(QRandomGenerator::global()->generate());
+    const QString sender = bus.baseService().mid(1).replace(QLatin1Char('.'), QLatin1Char('_'));
+    const QString request = QStringLiteral("/org/freedesktop/portal/desktop/request/%1/%2").arg(sender, token);
+    bus.connect(portal, request, QStringLiteral("org.freedesktop.portal.Request"), QStringLiteral("Response"), this,
+                SLOT(responded(uint, QVariantMap)));
+
+    QDBusMessage call = QDBusMessage::createMethodCall(portal, QStringLiteral("/org/freedesktop/portal/desktop"),
+                                                       QStringLiteral("org.freedesktop.portal.FileChooser"),
+                                                       QStringLiteral("OpenFile"));
+    const QVariantMap options = {{QStringLiteral("handle_token"), token},
+                                 {QStringLiteral("accept_label"), button},
+                                 {QStringLiteral("directory"), true},
+                                 {QStringLiteral("modal"), true}};
+    call.setArguments({parentWindow(), title, options});
+    auto *answer = new QDBusPendingCallWatcher(bus.asyncCall(call), this);
+    connect(answer, &QDBusPendingCallWatcher::finished, this, [this, answer] {
+        if (!answer->isError())
+            return;
+        Q_EMIT unavailable();
+        deleteLater();
+    });
+}
+
+void FolderPortal::responded(uint response, const QVariantMap &results)
+{
+    const QStringList addresses = results.value(QStringLiteral("uris")).toStringList();
+    const QByteArray address = response == 0 && !addresses.isEmpty() ? addresses.first().toLatin1() : QByteArray();
+    const QByteArray path = QByteArray::fromPercentEncoding(address);
+    Q_EMIT chosen(path.startsWith("file://") ? FileNames::standardized(FileNames::fromBytes(path.mid(7))) : QString());
+    deleteLater();
+}

@@ -1,0 +1,34 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+
+/** The frame that every use passes through: menus, Library, what is open. */
+Item {
+    id: frame
+
+    required property Commands commands
+
+    AppMenus { id: menus; width: parent.width; commands: frame.commands }
+
+    T.SplitView {
+        anchors { left: parent.left; right: parent.right; top: menus.bottom; bottom: parent.bottom }
+        handle: Item {
+            id: handle
+            implicitWidth: 0
+            containmentMask: Item { x: -4; width: 8; height: handle.height }
+            HoverHandler { cursorShape: Qt.SplitHCursor }
+        }
+
+        Sidebar {
+            commands: frame.commands
+            T.SplitView.minimumWidth: 180
+            T.SplitView.preferredWidth: Theme.sidebar
+        }
+        DetailArea {
+            commands: frame.commands
+            T.SplitView.fillWidth: true
+            T.SplitView.minimumWidth: 420
+        }
+    }
+}

@@ -1,0 +1,93 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+
+/** The first minute: what the program is for, how it works, the first folder. */
+FocusScope {
+    id: onboarding
+
+    required property Commands commands
+    property int page: 0
+    property int usage: Usage.Cull
+    readonly property Tones tones: Theme.desktop
+
+    function next() {
+        if (page === 0)
+            Usage.apply(usage);
+        ++page;
+    }
+
+    focus: true
+
+    Item {
+        anchors.centerIn: parent
+        width: Math.min(parent.width - 2 * Theme.l, 720)
+        height: 520
+
+        PageTurner {
+            anchors { left: parent.left; right: parent.right; top: parent.top; bottom: footer.top }
+            page: onboarding.page
+            pages: [usagePage, flowPage, folderPage]
+        }
+
+        Item {
+            id: footer
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: 20; rightMargin: 20 }
+            height: Theme.controlLarge + 2 * Theme.m
+            Row {
+                anchors.verticalCenter: parent.verticalCenter
+                spacing: 6
+                Repeater {
+                    model: 3
+                    Rectangle {
+                        required property int index
+                        width: 7; height: 7; radius: 3.5
+                        color: index === onboarding.page ? onboarding.tones.accent : onboarding.tones.fillHover
+                    }
+                }
+            }
+            Row {
+                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                spacing: Theme.s
+                ActionButton {
+                    visible: onboarding.page > 0
+                    implicitHeight: Theme.controlLarge
+                    text: qsTr("Back")
+                    onClicked: --onboarding.page
+                }
+                ActionButton {
+                    visible: onboarding.page < 2
+                    implicitHeight: Theme.controlLarge
+                    kind: ActionButton.Primary
+                    text: qsTr("Continue")
+                    key: "↩"
+                    onClicked: onboarding.next()
+                }
+                ActionButton {
+                    visible: onboarding.page === 2
+                    implicitHeight: Theme.controlLarge
+                    text: qsTr("Later")
+                    onClicked: Settings.onboardingDone = true
+                }
+            }
+        }
+    }
+    Shortcut { sequences: ["Return", "Enter"]; autoRepeat: false; enabled: onboarding.page < 2; onActivated: onboarding.next() }
+
+    Component { id: usagePage; UsagePage { usage: onboarding.usage; onChosen: usage => onboarding.usage = usage } }
+    Component { id: flowPage; FlowPage { editing: onboarding.usage === Usage.Edit } }
+    Component {
+        id: folderPage
+        EmptyState {
+            color: "transparent"
+            symbol: "folder-add"
+            title: qsTr("Cull your first folder")
+            detail: qsTr("Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.")
+            action: onboarding.commands.addFolder.text
+            onActed: {
+                Library.loading.importFolder();
+                Settings.onboardingDone = true;
+            }
+        }
+    }
+}

@@ -1,0 +1,22 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+
+/** One page of the first start without its window's surroundings, to be drawn into a file. */
+Window {
+    id: picture
+
+    required property int page
+    required property int usage
+
+    width: 720
+    height: 520
+    color: Theme.desktop.ground
+    Component.onCompleted: {
+        Theme.dark = Desktop.dark;
+        Theme.still = true;
+    }
+
+    Commands { id: everyCommand; enabled: false }
+    Onboarding { anchors.fill: parent; page: picture.page; usage: picture.usage; commands: everyCommand }
+}

@@ -1,0 +1,106 @@
+#include "Views/Window/PhotoKeys.h"
+
+#include "Library/Library.h"
+#include "Library/Selection.h"
+#include "Library/ViewState.h"
+#include "Views/Window/KeyCommands.h"
+
+#include <QKeyEvent>
+#include <QQuickWindow>
+
+namespace
+{
+bool worksControls(int key)
+{
+    static const QSet<int> keys = {Qt::Key_Tab,  Qt::Key_Backtab, Qt::Key_Space, Qt::Key_Return, Qt::Key_Enter,
+                                   Qt::Key_Left, Qt::Key_Right,   Qt::Key_Up,    Qt::Key_Down};
+    return keys.contains(key);
+}
+
+bool isInPopup(const QQuickItem *item)
+{
+    while (item && !item->inherits("QQuickOverlay"))
+        item = item->parentItem();
+    return item;
+}
+} // namespace
+
+void PhotoKeys::setPhotos(QQuickItem *photos)
+{
+    if (photos == m_photos)
+        return;
+    if (m_window)
+        m_window->removeEventFilter(this);
+    m_photos = photos;
+    const auto follow = [this](QQuickWindow *window) {
+        m_window = window;
+        if (window)
+            window->installEventFilter(this);
+    };
+    if (photos) {
+        follow(photos->window());
+        connect(photos, &QQuickItem::windowChanged, this, follow);
+    }
+    Q_EMIT photosChanged();
+}
+
+bool PhotoKeys::belongsToPhotos(const QKeyEvent &press) const
+{
+    const QQuickItem *focus = m_window->activeFocusItem();
+    if (!focus || focus == m_photos || m_photos->isAncestorOf(focus))
+        return true;
+    if (focus->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) || isInPopup(focus))
+        return false;
+    return !focus->property("visualFocus").toBool() || !worksControls(press.key());
+}
+
+bool PhotoKeys::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() != QEvent::KeyPress || !m_library || !m_photos || !m_photos->isVisible())
+        return false;
+    const auto &key = static_cast<const QKeyEvent &>(*event);
+    return belongsToPhotos(key) && (key.isAutoRepeat() || press(key));
+}
+
+bool PhotoKeys::press(const QKeyEvent &press)
+{
+    ViewState &view = *m_library->view();
+    const bool loupe = view.loupe();
+    switch (press.key()) {
+    case Qt::Key_Left:
+        m_library->selection()->move(-1);
+        return true;
+    case Qt::Key_Right:
+        m_library->selection()->move(1);
+        return true;
+    case Qt::Key_Up:
+        m_library->selection()->move(loupe ? -1 : -m_columns);
+        return true;
+    case Qt::Key_Down:
+        m_library->selection()->move(loupe ? 1 : m_columns);
+        return true;
+    case Qt::Key_Return:
+    case Qt::Key_Enter:
+        view.setViewMode(loupe && !view.compare() ? ViewState::ViewMode::Grid : ViewState::ViewMode::Photo);
+        return true;
+    case Qt::Key_Space:
+        return true;
+    case Qt::Key_Tab:
+    case Qt::Key_Backtab:
+        return loupe;
+    case Qt::Key_Escape:
+        stepOut();
+        return true;
+    default:
+        return KeyCommands::run(*m_library, press.text());
+    }
+}
+
+void PhotoKeys::stepOut()
+{
+    ViewState &view = *m_library->view();
+    if (view.loupeZoomed())
+        view.setLoupeZoomed(false);
+    else
+        view.setViewMode(ViewState::ViewMode::Grid);
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <QPointer>
+#include <QQuickItem>
+
+class Library;
+
+// Brings the keys to the photos, wherever in the window the focus is: a click on a button doesn't take them away. Only
+// what needs keys itself keeps them: text being written, open menus and dialogs, and a control that the user went to
+// with the keyboard keeps those that work it. A held key counts once.
+class PhotoKeys : public QObject
+{
+    Q_OBJECT
+    Q_MOC_INCLUDE("Library/Library.h")
+    QML_ELEMENT
+    // What the keys are for; they do nothing while it isn't on show.
+    Q_PROPERTY(QQuickItem *photos READ photos WRITE setPhotos NOTIFY photosChanged)
+    Q_PROPERTY(Library *library MEMBER m_library NOTIFY libraryChanged)
+    // Of the grid: as far as the arrows up and down go.
+    Q_PROPERTY(int columns MEMBER m_columns NOTIFY columnsChanged)
+
+public:
+    using QObject::QObject;
+
+    QQuickItem *photos() const { return m_photos; }
+    void setPhotos(QQuickItem *photos);
+    bool eventFilter(QObject *window, QEvent *event) override;
+
+Q_SIGNALS:
+    void photosChanged();
+    void libraryChanged();
+    void columnsChanged();
+
+private:
+    bool belongsToPhotos(const QKeyEvent &press) const;
+    // False when the key means nothing here and goes on to the rest of the window.
+    bool press(const QKeyEvent &press);
+    void stepOut();
+
+    QPointer<QQuickItem> m_photos;
+    QPointer<QQuickWindow> m_window;
+    Library *m_library = nullptr;
+    int m_columns = 1;
+};

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Library/UserPrompts.h"
+#include "Views/Bridge/Bridge.h"
+
+#include <QObject>
+#include <QQueue>
+
+// Puts the program's questions on the screen, one after the other.
+class Prompts : public QObject, public UserPrompts
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+    Q_PROPERTY(QString message READ message NOTIFY changed)
+    Q_PROPERTY(QString info READ info NOTIFY changed)
+    Q_PROPERTY(QStringList buttons READ buttons NOTIFY changed)
+    Q_PROPERTY(bool cancellable READ cancellable NOTIFY changed)
+    Q_PROPERTY(bool warning READ warning NOTIFY changed)
+    Q_PROPERTY(bool offerDontAskAgain READ offerDontAskAgain NOTIFY changed)
+    Q_PROPERTY(bool asking READ asking NOTIFY changed)
+    // The button of the folder chooser that the window draws itself; empty while there is none.
+    Q_PROPERTY(QString folderButton READ folderButton NOTIFY folderButtonChanged)
+
+public:
+    using QObject::QObject;
+    static Prompts *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Prompts>(engine); }
+
+    void ask(const Question &question, std::function<void(const Answer &)> answer) override;
+    // In the desktop's own chooser where there is one.
+    void chooseFolder(const QString &button, bool canCreate, std::function<void(const QString &)> chosen) override;
+
+    // A negative choice stands for "Cancel".
+    Q_INVOKABLE void answer(int choice, bool dontAskAgain);
+    Q_INVOKABLE void folderChosen(const QString &path);
+
+    bool asking() const { return !m_questions.isEmpty(); }
+    QString message() const { return current().message; }
+    QString info() const { return current().info; }
+    QStringList buttons() const;
+    bool cancellable() const { return current().cancellable; }
+    bool warning() const { return current().warning; }
+    bool offerDontAskAgain() const { return current().offerDontAskAgain; }
+    QString folderButton() const { return m_folderButton; }
+
+Q_SIGNALS:
+    void changed();
+    void folderButtonChanged();
+
+private:
+    struct Open {
+        Question question;
+        std::function<void(const Answer &)> answer;
+    };
+    Question current() const { return m_questions.isEmpty() ? Question() : m_questions.head().question; }
+    void setFolderButton(const QString &button);
+
+    QQueue<Open> m_questions;
+    QString m_folderButton;
+    std::function<void(const QString &)> m_folderChosen;
+};

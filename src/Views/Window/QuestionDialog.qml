@@ -1,0 +1,21 @@
+import QtQuick
+import Quirn.Controls
+import Quirn.Window
+
+/** Shows the questions that the program asks, one after the other. */
+AskDialog {
+    id: dialog
+
+    title: Prompts.message
+    info: Prompts.info
+    buttons: Prompts.buttons
+    cancellable: Prompts.cancellable
+    warning: Prompts.warning
+    offerDontAskAgain: Prompts.offerDontAskAgain
+    onAnswered: choice => Prompts.answer(choice, dontAskAgain)
+
+    Connections {
+        target: Prompts
+        function onChanged() { if (Prompts.asking) dialog.open() }
+    }
+}

@@ -1,0 +1,94 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+
+/** The settings, each with its sentence; all of them hold at once. */
+Window {
+    id: window
+
+    readonly property Tones tones: Theme.desktop
+
+    title: qsTr("Settings")
+    width: 460
+    height: Math.min(cards.implicitHeight + 2 * Theme.l, Screen.desktopAvailableHeight - 2 * Theme.toolbar)
+    minimumWidth: 400
+    minimumHeight: 300
+    color: tones.ground
+
+    Flickable {
+        anchors.fill: parent
+        contentHeight: cards.implicitHeight + 2 * Theme.l
+        boundsBehavior: Flickable.StopAtBounds
+        T.ScrollBar.vertical: Scroller { tones: window.tones }
+
+        Column {
+            id: cards
+            readonly property Tones tones: window.tones
+            x: Theme.l; y: Theme.l
+            width: parent.width - 2 * x
+            spacing: Theme.l - 2
+
+            SettingCard {
+                title: qsTr("Language")
+                ActionButton {
+                    id: language
+                    text: Settings.languages.find(language => language.code === Settings.appLanguage)?.name ?? "English"
+                    opens: true
+                    onClicked: choices.open()
+                    PopMenu {
+                        id: choices
+                        y: parent.height + Theme.xs
+                        x: parent.width - width
+                        Repeater {
+                            model: Settings.languages
+                            MenuLine {
+                                required property var modelData
+                                text: modelData.name
+                                symbol: modelData.code === Settings.appLanguage ? "check" : ""
+                                onTriggered: Settings.appLanguage = modelData.code
+                            }
+                        }
+                    }
+                }
+            }
+            Item {
+                visible: Settings.appLanguage !== Settings.launchLanguage
+                width: parent.width
+                height: Theme.control
+                Label {
+                    anchors { left: parent.left; leftMargin: Theme.m; right: restart.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
+                    text: qsTr("Quirn shows the new language after a restart.")
+                    font: Theme.caption
+                    color: window.tones.soft
+                }
+                ActionButton {
+                    id: restart
+                    anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                    text: qsTr("Restart Quirn")
+                    onClicked: Desktop.restart()
+                }
+            }
+            SettingCard {
+                title: qsTr("Photo background")
+                footer: qsTr("Behind the photos in every view. Dark grey shows brightness and contrast more faithfully; black is more immersive.")
+                ChoicePicker {
+                    value: Settings.photoBackground === "black" ? "black" : "grey"
+                    choices: [{ value: "grey", title: qsTr("Dark grey") }, { value: "black", title: qsTr("Black") }]
+                    onChosen: value => Settings.photoBackground = value
+                }
+            }
+            SettingCard {
+                title: qsTr("Analyze new photos automatically")
+                footer: qsTr("Photos added to the open folder are analyzed as soon as they finish copying. When off, the toolbar shows “Analyze” instead.")
+                Toggle { checked: Settings.analyzeNewAutomatically; onToggled: Settings.analyzeNewAutomatically = checked }
+            }
+            SettingCard {
+                title: qsTr("Show suggestions")
+                footer: qsTr("Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).").arg(KeyNames.shown("Ctrl+Alt+H"))
+                Toggle { checked: Settings.showSuggestedStars; onToggled: Settings.showSuggestedStars = checked }
+            }
+        }
+    }
+    Shortcut { sequences: ["Esc", StandardKey.Close]; onActivated: window.close() }
+}

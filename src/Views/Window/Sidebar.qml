@@ -1,0 +1,83 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+
+/** The Library: what there is to open, and how the analysis is getting on. */
+Item {
+    id: sidebar
+
+    required property Commands commands
+    property Tones tones: Theme.around(sidebar)
+
+    implicitWidth: Theme.sidebar
+
+    ActionButton {
+        id: add
+        anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.s; topMargin: (Theme.toolbar - height) / 2 }
+        symbol: sidebar.commands.addFolder.symbol
+        text: sidebar.commands.addFolder.text
+        tip: qsTr("Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed")
+        key: sidebar.commands.addFolder.nativeText
+        showKey: false
+        onClicked: sidebar.commands.addFolder.activated()
+    }
+
+    Flickable {
+        id: list
+        anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: Theme.toolbar; bottom: status.top }
+        contentHeight: tree.implicitHeight
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+        T.ScrollBar.vertical: Scroller {}
+
+        LibraryTree {
+            id: tree
+            x: Theme.s
+            width: parent.width - 2 * Theme.s
+            topPadding: Theme.xs
+            bottomPadding: Theme.s
+        }
+    }
+
+    Divider { anchors { left: parent.left; right: parent.right; bottom: list.bottom } visible: list.contentHeight > list.height }
+
+    AnalysisStatus {
+        id: status
+        anchors { left: parent.left; right: parent.right; bottom: footer.top }
+    }
+
+    Item {
+        id: footer
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: Theme.toolbar - Theme.s
+        ActionButton {
+            id: keys
+            anchors { left: parent.left; leftMargin: Theme.s + 2; verticalCenter: parent.verticalCenter }
+            kind: ActionButton.Quiet
+            iconOnly: true
+            symbol: "keyboard"
+            text: qsTr("Keyboard shortcuts")
+            tip: help.opened ? "" : text
+            ink: sidebar.tones.soft
+            onClicked: help.opened ? help.close() : help.open()
+            KeyHelp { id: help; x: 0 }
+        }
+        ActionButton {
+            anchors { right: parent.right; rightMargin: Theme.s + 2; verticalCenter: parent.verticalCenter }
+            kind: ActionButton.Quiet
+            iconOnly: true
+            symbol: "settings"
+            text: qsTr("Settings")
+            tip: text
+            key: sidebar.commands.settings.nativeText
+            ink: sidebar.tones.soft
+            onClicked: sidebar.commands.settings.activated()
+        }
+    }
+
+    Connections {
+        target: sidebar.commands
+        function onKeyHelpAsked() { help.open() }
+    }
+}
