@@ -1,9 +1,12 @@
 #include "Library/Decisions.h"
 
+#include "Library/Rotation.h"
 #include "Library/StatusNotes.h"
 #include "Library/Suggestions.h"
 #include "Library/UndoHistory.h"
+
 #include "LibraryFixture.h"
+#include <QSignalSpy>
 
 namespace
 {
@@ -39,6 +42,17 @@ protected:
                                            "coalesce(' ' || rotation, '') FROM decisions WHERE filename = ?");
         EXPECT_TRUE((*db)->query(sql, {QString::fromLatin1(id)}, [&](const auto &row) { found = *row.string(0); }));
         return found;
+    }
+    // Each decision with 4 stars fails from now on, as with a full disk.
+    void refuseFourStars()
+    {
+        store(m_folder, QStringLiteral("CREATE TRIGGER full BEFORE INSERT ON decisions WHEN new.rating = 4 "
+                                       "BEGIN SELECT raise(ABORT, 'disk full'); END"));
+    }
+    void waitForAnswers()
+    {
+        m_databases.wait();
+        QCoreApplication::processEvents();
     }
     static QString text(const char *text) { return QString::fromLatin1(text); }
 
@@ -94,4 +108,192 @@ TEST_F(DecisionsTest, TheSelectionMovesOnWhenAskedAndWhenThePhotoLeaves)
         decisions().setRating(2, false);
         EXPECT_EQ(selected(), text(next));
     }
+}
+
+TEST_F(DecisionsTest, WhatCannotBeStoredIsTakenBackAndSaid)
+{
+    refuseFourStars();
+    decisions().setRating(2, false);
+    waitForAnswers();
+    decisions().setRating(4, false);
+    EXPECT_EQ(shownDecision("a.jpg"), text("4pick")) << "shown before it is stored";
+    const quint64 failed = undo().newest();
+    QSignalSpy forgotten(&undo(), &UndoHistory::forgotten);
+    waitForAnswers();
+    EXPECT_EQ(shownDecision("a.jpg"), text("2"));
+    EXPECT_TRUE(m_library->status()->note().contains(text("disk full")));
+    ASSERT_EQ(forgotten.size(), 1);
+    EXPECT_EQ(forgotten.first().first().toULongLong(), failed);
+
+    // The last word counts, whatever became of those before it.
+    for (const auto &[ratings, held] : std::initializer_list<std::pair<QList<int>, const char *>>{
+             {{4, 3}, "3"}, {{4, 3, 4}, "3"}, {{5, 4}, "5pick"}, {{4, 4, 1, 4}, "1reject"}}) {
+        for (const int rating : ratings)
+            decisions().setRating(rating, false);
+        waitForAnswers();
+        EXPECT_EQ(shownDecision("a.jpg"), text(held));
+        EXPECT_TRUE(storedDecision("a.jpg").startsWith(text(held)));
+    }
+}
+
+TEST_F(DecisionsTest, AnotherFolderIsNotTouchedByAFailureInTheFirst)
+{
+    refuseFourStars();
+    const QString other = folder(text("other"), {text("a.jpg")});
+    store(other, QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 3)"));
+    decisions().setRating(4, false);
+    m_library->loading()->open(other, false);
+    waitUntilRead();
+    waitForAnswers();
+    EXPECT_EQ(shownDecision("a.jpg"), text("3"));
+    EXPECT_FALSE(undo().canUndo());
+}
+
+TEST_F(DecisionsTest, TurnsAreStoredWithoutDecidingAnything)
+{
+    Rotation &rotation = *m_library->rotation();
+    const auto turnsOf = [&](const char *id) { return m_library->photos()->find(text(id)).rotation; };
+    m_library->photos()->patch(0, [](Photo &photo) {
+        photo.faces = {Face{.rect = {0.1, 0.2, 0.3, 0.4}}};
+        photo.rotationHint = 3;
+    });
+    rotation.rotate({text("a.jpg"), text("nowhere")}, -1);
+    EXPECT_EQ(turnsOf("a.jpg"), 3);
+    EXPECT_EQ(storedDecision("a.jpg"), text("   3"));
+    EXPECT_FALSE(m_library->photos()->find(text("a.jpg")).hasDecision);
+    const QRectF box = m_library->photos()->find(text("a.jpg")).faces.first().rect;
+    EXPECT_NEAR(box.x(), 0.2, 1e-9); // left by a quarter: what was the top is the left side now
+    EXPECT_NEAR(box.y(), 0.6, 1e-9);
+    rotation.rotate({text("a.jpg")}, 4);
+    EXPECT_EQ(turnsOf("a.jpg"), 3);
+    rotation.acceptSuggestedRotation(text("a.jpg"));
+    EXPECT_EQ(turnsOf("a.jpg"), 3) << "the user has turned it already";
+    rotation.dismissSuggestedRotation(text("b.jpg"));
+    EXPECT_EQ(storedDecision("b.jpg"), text("   0"));
+
+    decisions().setRating(2, false);
+    EXPECT_EQ(storedDecision("a.jpg"), text("2 suggested user 3"));
+    waitForAnswers();
+    store(m_folder, QStringLiteral("CREATE TRIGGER full BEFORE UPDATE OF rotation ON decisions "
+                                   "BEGIN SELECT raise(ABORT, 'disk full'); END"));
+    rotation.rotate({text("a.jpg")}, 1);
+    decisions().setRating(5, false);
+    waitForAnswers();
+    EXPECT_EQ(turnsOf("a.jpg"), 3);
+    EXPECT_EQ(shownDecision("a.jpg"), text("5pick"));
+    EXPECT_NEAR(m_library->photos()->find(text("a.jpg")).faces.first().rect.y(), 0.6, 1e-9);
+}
+
+namespace
+{
+// A folder of many photos that the analysis has seen: half of them suggested as picks.
+class ManyDecisionsTest : public DecisionsTest
+{
+protected:
+    static constexpr int Count = 500;
+    void SetUp() override
+    {
+        QStringList names;
+        for (int i = 0; i < Count; ++i)
+            names << QString::number(i) + text(".jpg");
+        const QString path = folder(text("many"), names);
+        const auto fill = [&](SQLiteDB::Transaction &transaction) {
+            for (const QString &name : names)
+                transaction.exec(QStringLiteral("INSERT INTO photos (filename, analyzed, category, file_size) "
+                                                "VALUES (?, 1, ?, 5)"),
+                                 {name, text(names.indexOf(name) % 2 ? "best" : "worst")});
+        };
+        ASSERT_TRUE(m_databases.writeAndWait(path, fill));
+        m_many = path;
+        open(path);
+        ASSERT_TRUE(QTest::qWaitFor([this] { return count("rating_source = 'auto'") == Count; }));
+    }
+    int count(const char *condition)
+    {
+        m_databases.wait();
+        int rows = -1;
+        const auto db = FolderDatabase::openExisting(m_many);
+        const QString sql = QStringLiteral("SELECT count(*) FROM decisions WHERE ") + text(condition);
+        EXPECT_TRUE((*db)->query(sql, {}, [&](const auto &row) { rows = int(*row.integer(0)); }));
+        return rows;
+    }
+    bool comesTo(const char *condition, int expected)
+    {
+        return QTest::qWaitFor([=, this] { return count(condition) == expected; });
+    }
+    QString m_many;
+};
+} // namespace
+
+TEST_F(ManyDecisionsTest, SuggestionsAreConfirmedAndResetInOneStep)
+{
+    Suggestions &suggestions = *m_library->suggestions();
+    EXPECT_EQ(m_library->status()->note(), text("Suggested stars for 500 photo(s)"));
+    EXPECT_EQ(count("flag = 'pick' AND rating = 4 AND source = 'suggested'"), Count / 2);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return suggestions.unconfirmedShown() == Count; }));
+
+    suggestions.confirmSuggestedRatings();
+    EXPECT_TRUE(comesTo("rating_source = 'confirmed'", Count));
+    EXPECT_EQ(undo().undoLabel(), text("Confirm Suggested Ratings"));
+    undo().undo();
+    EXPECT_TRUE(comesTo("rating_source = 'auto'", Count));
+    undo().redo();
+    undo().undo(); // before the redo is worked out
+    undo().redo();
+    EXPECT_TRUE(comesTo("rating_source = 'confirmed'", Count));
+    suggestions.resetSuggestions();
+    EXPECT_TRUE(comesTo("rating_source = 'auto'", Count));
+}
+
+TEST_F(ManyDecisionsTest, NothingIsLostWhenTheFolderIsLeftAtOnce)
+{
+    m_library->suggestions()->confirmSuggestedRatings();
+    m_library->loading()->open(m_folder, false);
+    EXPECT_EQ(count("rating_source = 'confirmed'"), Count);
+    open(m_many);
+    decisions().clearFlags();
+    decisions().finish();
+    EXPECT_EQ(count("flag IS NULL AND source = 'user'"), Count);
+}
+
+TEST_F(ManyDecisionsTest, AcceptingMakesASuggestionTheUsersOwn)
+{
+    select("1.jpg");
+    const int before = int(m_settings.number(text("tasteNewDecisions")).value_or(0));
+    m_library->suggestions()->acceptSuggestedRating();
+    EXPECT_EQ(undo().undoLabel(), text("Accept Rating"));
+    EXPECT_EQ(selected(), text("2.jpg"));
+    EXPECT_TRUE(comesTo("rating_source = 'user' AND rating = 4", 1));
+    select("1.jpg");
+    m_library->suggestions()->acceptSuggestedRating();
+    EXPECT_EQ(selected(), text("2.jpg")) << "nothing to accept: only moves on";
+    EXPECT_EQ(int(m_settings.number(text("tasteNewDecisions")).value_or(0)), before + 1);
+    m_library->suggestions()->refreshSuggestions();
+    EXPECT_TRUE(comesTo("rating_source = 'user' AND rating = 4", 1));
+}
+
+TEST(UndoHistoryTest, KeepsTwoHundredStepsOfAnyKind)
+{
+    bool isPossible = true;
+    UndoHistory history([&] { return isPossible; });
+    QList<int> undone;
+    quint64 last = 0;
+    for (int i = 0; i <= 200; ++i)
+        last = history.registerUndo(
+            QString::number(i), [&, i] { undone << i; }, [&, i] { undone.removeAll(i); });
+    EXPECT_EQ(history.newest(), last);
+    isPossible = false;
+    history.undo();
+    EXPECT_EQ(history.newest(), last) << "refused, so nothing may have moved";
+    isPossible = true;
+    for (int i = 0; i < 300; ++i)
+        history.undo();
+    EXPECT_EQ(undone.size(), 200);
+    EXPECT_EQ(undone.last(), 1);
+    history.redo();
+    EXPECT_EQ(undone.size(), 199);
+    EXPECT_EQ(history.undoLabel(), QStringLiteral("1"));
+    history.registerUndo(
+        QStringLiteral("new"), [] {}, [] {});
+    EXPECT_FALSE(history.canRedo());
 }
