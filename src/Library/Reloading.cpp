@@ -4,6 +4,7 @@
 #include "Library/Grouping.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
+#include "Library/Photos/DecisionSnapshot.h"
 #include "Library/Rescan.h"
 #include "Library/Selection.h"
 #include "Platform/System/FileNames.h"
@@ -12,22 +13,6 @@
 namespace
 {
 constexpr auto FirstShowPause = std::chrono::milliseconds(150);
-
-void copyDecision(const Photo &from, Photo &to)
-{
-    to.rating = from.rating;
-    to.ratingAuto = from.ratingAuto;
-    to.ratingConfirmed = from.ratingConfirmed;
-    to.flag = from.flag;
-    to.flagFollowsStars = from.flagFollowsStars;
-    to.hasDecision = from.hasDecision;
-    if (const int turns = (from.rotation - to.rotation) & 3) {
-        for (Face &face : to.faces)
-            face.rect = Face::turned(face.rect, turns);
-    }
-    to.rotation = from.rotation;
-    to.rotationSet = from.rotationSet;
-}
 } // namespace
 
 Reloading::Reloading(Library *library) : QObject(library), m_library(library)
@@ -152,7 +137,7 @@ void Reloading::prepareAgain(const std::shared_ptr<Answer> &answer)
         for (qsizetype at = 0; keepAll && at < fresh.size(); ++at) {
             const int before = positions.value(fresh[at].id, -1);
             if (before >= 0)
-                copyDecision(shown[before], fresh.edit(at));
+                StoredDecision::of(shown[before]).applyTo(fresh.edit(at));
         }
         answer->prepared = PhotoStore::prepare(std::move(fresh), shown);
         return answer;
@@ -169,7 +154,7 @@ void Reloading::keepDecisions(PhotoStore::Prepared &prepared)
         const int at = prepared.indexes.positions.value(id, -1);
         if (!shown || at < 0)
             continue;
-        prepared.patch(at, [shown](Photo &photo) { copyDecision(*shown, photo); });
+        prepared.patch(at, [shown](Photo &photo) { StoredDecision::of(*shown).applyTo(photo); });
         if (pipeline)
             pipeline->setRotation(shown->rotation, shown->path);
     }
