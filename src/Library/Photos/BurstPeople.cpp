@@ -12,10 +12,9 @@ namespace
 {
 constexpr qsizetype mostPeople = 8;
 
-QString tr(const char *text, int count = -1)
-{
-    return QCoreApplication::translate("BurstPeople", text, nullptr, count);
-}
+struct Texts {
+    Q_DECLARE_TR_FUNCTIONS(BurstPeople)
+};
 
 // The known person that the people index saw in a face.
 std::optional<qint64> namedPerson(const Face &face)
@@ -184,7 +183,7 @@ QList<BurstPeople::Problem> BurstPeople::problems(const Photo &frame) const
         const auto index = person.faces.constFind(frame.id);
         if (index == person.faces.constEnd()) {
             if (person.faces.size() * 2 > m_frames.size())
-                found.append({i, tr("not visible"), factor});
+                found.append({i, Texts::tr("not visible"), factor});
             continue;
         }
         const Face &face = frame.faces[*index];
@@ -193,7 +192,7 @@ QList<BurstPeople::Problem> BurstPeople::problems(const Photo &frame) const
         const auto note = [&](Level level, const char *bad, const char *warn) {
             if (level != Level::Bad && level != Level::Warn)
                 return;
-            words.append(tr(level == Level::Bad ? bad : warn));
+            words.append(Texts::tr(level == Level::Bad ? bad : warn));
             weight += level == Level::Bad ? 1 : 0.5;
         };
         note(FaceLevels::eyes(face), QT_TRANSLATE_NOOP("BurstPeople", "blinking"),
@@ -211,12 +210,12 @@ QString BurstPeople::label(const Photo &frame) const
     const auto place =
         std::find_if(m_frames.begin(), m_frames.end(), [&](const Photo &other) { return other.id == frame.id; });
     const int position = place == m_frames.end() ? 1 : static_cast<int>(place - m_frames.begin()) + 1;
-    return tr("#%1").arg(frame.groupRank.value_or(position));
+    return Texts::tr("#%1").arg(frame.groupRank.value_or(position));
 }
 
 QString BurstPeople::name(int person) const
 {
-    return m_people.size() == 1 ? tr("the subject") : tr("person %1").arg(person + 1);
+    return m_people.size() == 1 ? Texts::tr("the subject") : Texts::tr("person %1").arg(person + 1);
 }
 
 QString BurstPeople::verdict() const
@@ -231,13 +230,13 @@ QString BurstPeople::verdict() const
     const bool alone = m_people.size() == 1;
     if (good.size() > 1) {
         const int count = static_cast<int>(good.size());
-        return (alone ? tr("%n frames have the subject visible, sharp and with open eyes: %1.", count)
-                      : tr("%n frames have everyone visible, sharp and with open eyes: %1.", count))
+        return (alone ? Texts::tr("%n frames have the subject visible, sharp and with open eyes: %1.", nullptr, count)
+                      : Texts::tr("%n frames have everyone visible, sharp and with open eyes: %1.", nullptr, count))
             .arg(Words::list(good));
     }
     if (good.size() == 1) {
-        return (alone ? tr("%1 is the only frame with the subject visible, sharp and with open eyes.")
-                      : tr("%1 is the only frame with everyone visible, sharp and with open eyes."))
+        return (alone ? Texts::tr("%1 is the only frame with the subject visible, sharp and with open eyes.")
+                      : Texts::tr("%1 is the only frame with everyone visible, sharp and with open eyes."))
             .arg(good.first());
     }
     return fewestProblems();
@@ -264,10 +263,10 @@ QString BurstPeople::fewestProblems() const
     QStringList texts;
     for (const Problem &problem : fewest.mid(0, 3))
         //: A person and what is wrong with it, such as "person 2: blinking"
-        texts.append(tr("%1: %2").arg(name(problem.person), problem.what));
+        texts.append(Texts::tr("%1: %2").arg(name(problem.person), problem.what));
     if (fewest.size() > 3)
-        texts.append(tr("%n more", static_cast<int>(fewest.size()) - 3));
-    return (m_people.size() == 1 ? tr("No frame has the subject good. %1 has the fewest problems: %2.")
-                                 : tr("No frame has everyone good. %1 has the fewest problems: %2."))
+        texts.append(Texts::tr("%n more", nullptr, static_cast<int>(fewest.size()) - 3));
+    return (m_people.size() == 1 ? Texts::tr("No frame has the subject good. %1 has the fewest problems: %2.")
+                                 : Texts::tr("No frame has everyone good. %1 has the fewest problems: %2."))
         .arg(label(*best), Words::list(texts));
 }

@@ -12,10 +12,9 @@ namespace
 using Explainer::Explanation;
 using Score = std::optional<double> Scores::*;
 
-QString tr(const char *text, const char *comment = nullptr, int count = -1)
-{
-    return QCoreApplication::translate("Explainer", text, comment, count);
-}
+struct Texts {
+    Q_DECLARE_TR_FUNCTIONS(Explainer)
+};
 
 // One thing that an explanation can talk about.
 struct Dimension {
@@ -92,7 +91,7 @@ QStringList strongest(QList<std::pair<const char *, double>> phrases, int most)
     std::stable_sort(phrases.begin(), phrases.end(), [](const auto &a, const auto &b) { return a.second > b.second; });
     QStringList texts;
     for (const auto &[phrase, strength] : phrases.mid(0, most))
-        texts.append(tr(phrase));
+        texts.append(Texts::tr(phrase));
     return texts;
 }
 
@@ -114,11 +113,12 @@ Explanation single(const Photo &photo, const QList<Dimension> &all)
 {
     const int own = rounded(photo.scores.overall);
     if (photo.category == Category::Best) {
-        return {tr("Picked as Best"),
-                tr("No similar shots; its score of %1 is among the strongest in this folder.").arg(own),
+        return {Texts::tr("Picked as Best"),
+                Texts::tr("No similar shots; its score of %1 is among the strongest in this folder.").arg(own),
                 ranked(photo, all, &Dimension::good, [](double score) { return score >= 70; })};
     }
-    return {tr("A possible keeper"), tr("Its score of %1 is below this folder's threshold for Best.").arg(own),
+    return {Texts::tr("A possible keeper"),
+            Texts::tr("Its score of %1 is below this folder's threshold for Best.").arg(own),
             ranked(photo, all, &Dimension::weak, [](double score) { return score < 50; })};
 }
 
@@ -161,31 +161,31 @@ QString margin(const Photo &photo, const QList<Photo> &others)
     const int own = rounded(photo.scores.overall);
     const int theirs = rounded(runnerUp->scores.overall);
     if (own - theirs > 3)
-        return tr("%n point(s) ahead of the runner-up", nullptr, own - theirs);
-    return tr("The runner-up is almost as good (%1 vs %2), worth a look.").arg(theirs).arg(own);
+        return Texts::tr("%n point(s) ahead of the runner-up", nullptr, own - theirs);
+    return Texts::tr("The runner-up is almost as good (%1 vs %2), worth a look.").arg(theirs).arg(own);
 }
 
 Explanation winner(const Photo &photo, const QList<Photo> &others, const QList<Dimension> &all)
 {
     const int count = static_cast<int>(others.size());
-    Explanation result{tr("Best of %n similar shots", nullptr, count + 1), {}, leads(photo, others, all)};
+    Explanation result{Texts::tr("Best of %n similar shots", nullptr, count + 1), {}, leads(photo, others, all)};
     if (photo.category != Category::Best)
-        result.subtitle = tr("Your strongest shot in this group, but below this folder's threshold for Best.");
+        result.subtitle = Texts::tr("Your strongest shot in this group, but below this folder's threshold for Best.");
     if (result.lines.isEmpty())
-        result.lines.append(tr("The shots are very close; it edges ahead on the overall balance of sharpness, "
-                               "expression and composition."));
+        result.lines.append(Texts::tr("The shots are very close; it edges ahead on the overall balance of sharpness, "
+                                      "expression and composition."));
 
     const auto blinking =
         std::count_if(others.begin(), others.end(), [](const Photo &p) { return hasAny(p, {Reason::eyesClosed}); });
     if (blinking > 0)
-        result.lines.append(count == 1 ? tr("The other shot has someone blinking")
-                                       : tr("%n other shot(s) have someone blinking", nullptr, blinking));
+        result.lines.append(count == 1 ? Texts::tr("The other shot has someone blinking")
+                                       : Texts::tr("%n other shot(s) have someone blinking", nullptr, blinking));
     const auto soft = std::count_if(others.begin(), others.end(), [](const Photo &p) {
         return hasAny(p, {Reason::blurry, Reason::faceOutOfFocus, Reason::softer});
     });
     if (soft > 0)
-        result.lines.append(count == 1 ? tr("The other shot is out of focus or softer")
-                                       : tr("%n other shot(s) are out of focus or softer", nullptr, soft));
+        result.lines.append(count == 1 ? Texts::tr("The other shot is out of focus or softer")
+                                       : Texts::tr("%n other shot(s) are out of focus or softer", nullptr, soft));
     if (const QString line = margin(photo, others); !line.isEmpty())
         result.lines.append(line);
     return result;
@@ -193,8 +193,9 @@ Explanation winner(const Photo &photo, const QList<Photo> &others, const QList<D
 
 Explanation burstKeeper(const Photo &photo)
 {
-    Explanation result{hasAny(photo, {Reason::keeper}) ? tr("Also worth keeping") : tr("Interesting alternative"),
-                       tr("Adds something different from the other selected shots."),
+    Explanation result{hasAny(photo, {Reason::keeper}) ? Texts::tr("Also worth keeping")
+                                                       : Texts::tr("Interesting alternative"),
+                       Texts::tr("Adds something different from the other selected shots."),
                        {}};
     for (const QString &reason : photo.reasons) {
         const bool marksOnly = reason == Reason::alternative || reason == Reason::keeper;
@@ -208,10 +209,11 @@ Explanation runnerUp(const Photo &photo, const QList<Photo> &group, const QList<
 {
     if (hasAny(photo, {Reason::alternative}))
         return burstKeeper(photo);
-    Explanation result{tr("Ranked %1 of %2 similar shots").arg(photo.groupRank.value_or(0)).arg(group.size()), {}, {}};
+    Explanation result{
+        Texts::tr("Ranked %1 of %2 similar shots").arg(photo.groupRank.value_or(0)).arg(group.size()), {}, {}};
     if (hasAny(photo, {Reason::noFace}))
         result.lines.append(
-            tr("No face is visible here, while a similar shot shows one clearly, sharp and with open eyes."));
+            Texts::tr("No face is visible here, while a similar shot shows one clearly, sharp and with open eyes."));
     const auto top = std::find_if(group.begin(), group.end(), [](const Photo &p) { return p.groupRank == 1; });
     if (top == group.end())
         return result;
@@ -224,31 +226,32 @@ Explanation runnerUp(const Photo &photo, const QList<Photo> &group, const QList<
             gaps.append({dimension.lacking, dimension.weight * (*theirs - *own)});
     }
     for (const QString &lacking : strongest(gaps, 2))
-        result.lines.append(tr("The top pick has %1").arg(lacking));
+        result.lines.append(Texts::tr("The top pick has %1").arg(lacking));
     if (gaps.isEmpty()) {
-        result.subtitle = tr("It's nearly as good as the top pick (%1 vs %2); keep it if you prefer this moment.")
-                              .arg(rounded(photo.scores.overall))
-                              .arg(rounded(top->scores.overall));
+        result.subtitle =
+            Texts::tr("It's nearly as good as the top pick (%1 vs %2); keep it if you prefer this moment.")
+                .arg(rounded(photo.scores.overall))
+                .arg(rounded(top->scores.overall));
     }
     return result;
 }
 
 Explanation rejected(const Photo &photo, const QList<Photo> &others)
 {
-    Explanation result{tr("Suggested for rejection"), {}, {}};
+    Explanation result{Texts::tr("Suggested for rejection"), {}, {}};
     for (const QString &reason : photo.reasons) {
         for (const auto &[code, phrase] : rejections) {
             if (reason == code)
-                result.lines.append(Words::capitalized(tr(phrase)));
+                result.lines.append(Words::capitalized(Texts::tr(phrase)));
         }
     }
     if (result.lines.isEmpty())
-        result.lines.append(Words::capitalized(tr("it scores low overall")));
+        result.lines.append(Words::capitalized(Texts::tr("it scores low overall")));
     const auto top = std::find_if(others.begin(), others.end(), [](const Photo &p) { return p.groupRank == 1; });
     const bool isTop = photo.groupSize >= 2 && photo.groupRank == 1;
     // A top shot that is itself suggested for rejection is no advice.
     if (!others.isEmpty() && !isTop && (top == others.end() || top->category != Category::Worst))
-        result.subtitle = tr("The top pick of this series (marked with a crown) is the one to keep.");
+        result.subtitle = Texts::tr("The top pick of this series (marked with a crown) is the one to keep.");
     return result;
 }
 } // namespace

@@ -5,10 +5,9 @@
 
 namespace
 {
-QString tr(const char *text)
-{
-    return QCoreApplication::translate("FaceLevels", text);
-}
+struct Texts {
+    Q_DECLARE_TR_FUNCTIONS(FaceLevels)
+};
 } // namespace
 
 Level FaceLevels::eyes(const Face &face)
@@ -36,15 +35,15 @@ FaceLabel FaceLevels::eyesLabel(const Face &face)
 {
     switch (eyes(face)) {
     case Level::Unknown:
-        return {QStringLiteral("eye-unknown"), tr("Unreadable")};
+        return {QStringLiteral("eye-unknown"), Texts::tr("Unreadable")};
     case Level::Good:
-        return {QStringLiteral("eye"), tr("Open")};
+        return {QStringLiteral("eye"), Texts::tr("Open")};
     case Level::Warn:
-        return {QStringLiteral("eye-half"), tr("Half")};
+        return {QStringLiteral("eye-half"), Texts::tr("Half")};
     case Level::Bad:
         break;
     }
-    return {QStringLiteral("eye-closed"), tr("Closed")};
+    return {QStringLiteral("eye-closed"), Texts::tr("Closed")};
 }
 
 FaceLabel FaceLevels::sharpnessLabel(const Face &face)
@@ -52,13 +51,13 @@ FaceLabel FaceLevels::sharpnessLabel(const Face &face)
     const QString symbol = QStringLiteral("focus");
     switch (sharpness(face)) {
     case Level::Unknown:
-        return {symbol, tr("Too small")};
+        return {symbol, Texts::tr("Too small")};
     case Level::Good:
-        return {symbol, tr("Sharp")};
+        return {symbol, Texts::tr("Sharp")};
     case Level::Warn:
-        return {symbol, tr("Soft")};
+        return {symbol, Texts::tr("Soft")};
     case Level::Bad:
         break;
     }
-    return {symbol, tr("Blurry")};
+    return {symbol, Texts::tr("Blurry")};
 }

@@ -18,10 +18,9 @@ constexpr double closeCall = 5;    // between the two best shots of a burst
 constexpr double nearCut = 30;     // worth a second look before it goes
 constexpr double cut = 35;
 
-QString tr(const char *text, int count = -1)
-{
-    return QCoreApplication::translate("ReviewQuestions", text, nullptr, count);
-}
+struct Texts {
+    Q_DECLARE_TR_FUNCTIONS(ReviewQuestions)
+};
 
 int rounded(double score)
 {
@@ -62,22 +61,22 @@ std::optional<ReviewStep> solo(const Photo &photo, double median, std::optional<
     QList<ReviewSignal> chips;
     if (const auto taste = photo.scores.taste; taste && std::abs(score - *taste) >= tasteGap) {
         const bool likes = *taste > score;
-        reasons.append(likes ? tr("your taste likes it much more than the scores do")
-                             : tr("the scores like it much more than your taste does"));
-        chips = {{tr("Score"), shown(score), likes ? Tone::Low : Tone::High},
-                 {tr("Your taste"), shown(*taste), likes ? Tone::High : Tone::Low}};
+        reasons.append(likes ? Texts::tr("your taste likes it much more than the scores do")
+                             : Texts::tr("the scores like it much more than your taste does"));
+        chips = {{Texts::tr("Score"), shown(score), likes ? Tone::Low : Tone::High},
+                 {Texts::tr("Your taste"), shown(*taste), likes ? Tone::High : Tone::Low}};
     }
     if (std::abs(score - median) <= nearBoundary)
-        reasons.append(tr("it sits right between 2★ and 3★"));
+        reasons.append(Texts::tr("it sits right between 2★ and 3★"));
     if (lowestBest && photo.category != Category::Best && score >= *lowestBest - nearBoundary)
-        reasons.append(tr("it's just under the bar for the best photos (4★)"));
+        reasons.append(Texts::tr("it's just under the bar for the best photos (4★)"));
     if (reasons.isEmpty())
         return {};
     if (chips.isEmpty())
-        chips.append({tr("Score"), shown(score), Tone::Neutral});
+        chips.append({Texts::tr("Score"), shown(score), Tone::Neutral});
     return ReviewStep{.kind = ReviewStep::Kind::Solo,
                       .photoIDs = {photo.id},
-                      .why = tr("Unsure because %1.").arg(Words::list(reasons)),
+                      .why = Texts::tr("Unsure because %1.").arg(Words::list(reasons)),
                       .chips = chips};
 }
 
@@ -94,8 +93,8 @@ std::optional<ReviewStep> group(const PhotoList &photos, const QList<int> &membe
         return {};
     ReviewStep step{.kind = ReviewStep::Kind::Group};
     const int apart = rounded(*first - *second);
-    step.why =
-        apart == 0 ? tr("The top shots score the same.") : tr("The top two shots are only %n point(s) apart.", apart);
+    step.why = apart == 0 ? Texts::tr("The top shots score the same.")
+                          : Texts::tr("The top two shots are only %n point(s) apart.", nullptr, apart);
     for (const int position : members)
         step.photoIDs.append(photos[position].id);
     return step;
@@ -119,16 +118,16 @@ std::optional<ReviewStep> reject(const Photo &photo)
     QStringList reasons;
     for (const QString &reason : photo.reasons)
         reasons.append(Words::reason(reason));
-    const QString words = reasons.isEmpty() ? tr("it scores low") : reasons.join(QStringLiteral(", "));
+    const QString words = reasons.isEmpty() ? Texts::tr("it scores low") : reasons.join(QStringLiteral(", "));
     const QString why =
         soft && score >= cut
-            ? tr("Suggested as a reject only because a similar shot is better (%1); on its own it scores %2.")
-            : tr("Suggested as a reject (%1), but it scores %2, close to the cut.");
+            ? Texts::tr("Suggested as a reject only because a similar shot is better (%1); on its own it scores %2.")
+            : Texts::tr("Suggested as a reject (%1), but it scores %2, close to the cut.");
     ReviewStep step{.kind = ReviewStep::Kind::Reject, .photoIDs = {photo.id}, .why = why.arg(words, shown(score))};
-    step.chips = {{tr("Score"), shown(score), score < cut ? Tone::Neutral : Tone::High},
-                  {tr("Reject below"), shown(cut), Tone::Neutral}};
+    step.chips = {{Texts::tr("Score"), shown(score), score < cut ? Tone::Neutral : Tone::High},
+                  {Texts::tr("Reject below"), shown(cut), Tone::Neutral}};
     if (soft)
-        step.chips.append({tr("A similar shot is better"), {}, Tone::Low});
+        step.chips.append({Texts::tr("A similar shot is better"), {}, Tone::Low});
     for (const QString &reason : soft ? QStringList() : reasons.mid(0, 2))
         step.chips.append({Words::capitalized(reason), {}, Tone::Low});
     return step;

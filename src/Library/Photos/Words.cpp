@@ -30,10 +30,9 @@ constexpr ReasonText reasonTexts[] = {
     {Reason::anotherFraming, QT_TRANSLATE_NOOP("Words", "Adds a different framing or viewpoint")},
 };
 
-QString tr(const char *text)
-{
-    return QCoreApplication::translate("Words", text);
-}
+struct Texts {
+    Q_DECLARE_TR_FUNCTIONS(Words)
+};
 
 std::optional<qint64> wholeNumber(QStringView text)
 {
@@ -51,11 +50,11 @@ QString Words::reason(const QString &code)
 {
     for (const ReasonText &known : reasonTexts) {
         if (code == known.code)
-            return tr(known.text);
+            return Texts::tr(known.text);
     }
     if (code.startsWith(Reason::bestOf)) {
         if (const auto number = wholeNumber(QStringView(code).sliced(Reason::bestOf.size())))
-            return tr("best of %1").arg(*number);
+            return Texts::tr("best of %1").arg(*number);
     }
     return code;
 }
@@ -65,7 +64,7 @@ QString Words::list(const QStringList &items)
     if (items.size() < 2)
         return items.value(0);
     //: The end of a list, such as "Anna, Ben and Carla": %1 is all but the last
-    return tr("%1 and %2").arg(items.mid(0, items.size() - 1).join(QStringLiteral(", ")), items.last());
+    return Texts::tr("%1 and %2").arg(items.mid(0, items.size() - 1).join(QStringLiteral(", ")), items.last());
 }
 
 QString Words::capitalized(const QString &text)
