@@ -1,5 +1,6 @@
 #include "SQLiteDB.h"
 
+#include <QCoreApplication>
 #include <QtDebug>
 #include <cstring>
 #include <sqlite3.h>
@@ -13,6 +14,25 @@ constexpr qsizetype idleStatements = 48;
 void syncEnabled(sqlite3_context *context, int, sqlite3_value **)
 {
     sqlite3_result_int(context, 0);
+}
+
+// What users can do something about is said in their language.
+QString reasonFor(int code, const char *message)
+{
+    switch (code) {
+    case SQLITE_BUSY:
+    case SQLITE_LOCKED:
+        return QCoreApplication::translate("SQLiteDB", "Another program is using the database.");
+    case SQLITE_FULL:
+        return QCoreApplication::translate("SQLiteDB", "The disk is full.");
+    case SQLITE_READONLY:
+        return QCoreApplication::translate("SQLiteDB", "The database can't be written.");
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB:
+        return QCoreApplication::translate("SQLiteDB", "The database is damaged.");
+    default:
+        return QString::fromUtf8(message);
+    }
 }
 
 void bind(sqlite3_stmt *statement, int index, const SQLiteDB::Value &value)
@@ -101,7 +121,7 @@ Result<std::shared_ptr<SQLiteDB>> SQLiteDB::open(const QString &path, Access acc
     sqlite3 *handle = nullptr;
     const int opened = sqlite3_open_v2(file.constData(), &handle, flags, nullptr);
     if (opened != SQLITE_OK) {
-        const Failure failure{QString::fromUtf8(handle ? sqlite3_errmsg(handle) : sqlite3_errstr(opened))};
+        const Failure failure{reasonFor(opened & 0xFF, handle ? sqlite3_errmsg(handle) : sqlite3_errstr(opened))};
         sqlite3_close(handle);
         return failure;
     }
@@ -215,7 +235,7 @@ void SQLiteDB::noteError()
 {
     const int code = sqlite3_errcode(m_db) & 0xFF;
     m_busy = code == SQLITE_BUSY || code == SQLITE_LOCKED;
-    m_error = QString::fromUtf8(sqlite3_errmsg(m_db));
+    m_error = reasonFor(code, sqlite3_errmsg(m_db));
 }
 
 QString SQLiteDB::quoted(const QString &name)

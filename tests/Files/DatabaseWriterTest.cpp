@@ -7,6 +7,7 @@
 #include <QTemporaryDir>
 #include <csignal>
 #include <gtest/gtest.h>
+#include <sys/mount.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -69,6 +70,28 @@ TEST(DatabaseWriterTest, WaitsForALockAndSaysWhatFails)
     }));
     EXPECT_FALSE(writer.writeAndWait(folder.path() + QStringLiteral("/gone"), rate(QStringLiteral("c"), 3)));
     EXPECT_EQ(ratings(folder.path()), QList<qint64>({1, 2}));
+}
+
+TEST(DatabaseWriterTest, AFullDiskLosesNothingThatWasStored)
+{
+    QTemporaryDir folder;
+    const QByteArray disk = folder.path().toUtf8();
+    if (::mount("tmpfs", disk.constData(), "tmpfs", 0, "size=500k") != 0)
+        GTEST_SKIP() << "only root can make a small disk";
+    {
+        DatabaseWriter writer;
+        Result<void> stored;
+        int count = 0;
+        while ((stored = writer.writeAndWait(folder.path(), rate(QString(500, u'x') + QString::number(count), count))))
+            ++count;
+        EXPECT_EQ(stored.reason(), QStringLiteral("The disk is full."));
+        EXPECT_GT(count, 10);
+        EXPECT_EQ(ratings(folder.path()).size(), count);
+        ASSERT_EQ(::mount("tmpfs", disk.constData(), "tmpfs", MS_REMOUNT, "size=5m"), 0);
+        EXPECT_TRUE(writer.writeAndWait(folder.path(), rate(QStringLiteral("a"), 1)));
+        EXPECT_EQ(ratings(folder.path()).size(), count + 1);
+    }
+    ::umount(disk.constData());
 }
 
 // Each acknowledged write must be there after the process was killed, wherever it was.

@@ -5,6 +5,7 @@
 
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
+#include <random>
 #include <sys/stat.h>
 #include <thread>
 #include <unistd.h>
@@ -121,6 +122,30 @@ TEST_F(FolderDatabaseTest, SaysWhatCannotBeRead)
     EXPECT_FALSE(FolderDatabase::openExisting(folder));
     EXPECT_FALSE(FolderDatabase::open(folder));
     EXPECT_EQ(Files::status(file)->size, 9000) << "a damaged database is nobody's to replace";
+}
+
+// Databases arrive with folders from anywhere.
+TEST_F(FolderDatabaseTest, BearsDamageAnywhere)
+{
+    {
+        const auto db = FolderDatabase::open(folder);
+        for (int i = 0; i < 60; ++i)
+            ASSERT_TRUE((*db)->exec(QStringLiteral("INSERT INTO photos (filename, embedding) VALUES (?, ?)"),
+                                    {QString::number(i), QByteArray(300, char(i))}));
+    }
+    const QByteArray sound = *Files::read(file);
+    std::mt19937 random(7);
+    for (int round = 0; round < 150; ++round) {
+        QByteArray damaged = sound.left(round % 3 == 0 ? random() % sound.size() : sound.size());
+        for (int i = 0; i < 1 + round % 20 && !damaged.isEmpty(); ++i)
+            damaged[qsizetype(random() % (round % 2 ? 200 : damaged.size()) % damaged.size())] = char(random());
+        ASSERT_TRUE(Files::writeAtomically(file, damaged));
+        for (const auto &db : {FolderDatabase::openExisting(folder), FolderDatabase::open(folder)}) {
+            if (db && *db)
+                (void)(*db)->query(QStringLiteral("SELECT * FROM photos JOIN faces"), {},
+                                   [](const SQLiteDB::Row &row) { row.floats(14); });
+        }
+    }
 }
 
 TEST_F(FolderDatabaseTest, ReadsTheDatabaseOfAReadOnlyFolder)
