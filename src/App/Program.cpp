@@ -8,6 +8,7 @@
 #include "Files/FolderHistory.h"
 #include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"
+#include "Library/Decisions.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
 #include "Platform/System/Directories.h"
@@ -57,7 +58,11 @@ Program::Program(const QStringList &arguments)
     m_engine.addImportPath(QStringLiteral("qrc:/qml"));
 }
 
-Program::~Program() = default;
+// The last decisions are on the disk before anything goes.
+Program::~Program()
+{
+    m_library->decisions()->finish();
+}
 
 QString Program::settingsFile()
 {

@@ -4,14 +4,18 @@
 #include "Engine/EngineRunner.h"
 #include "Files/FolderHistory.h"
 #include "Library/Analysis.h"
+#include "Library/Decisions.h"
 #include "Library/Grouping.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
 #include "Library/PeopleCorrections.h"
 #include "Library/PhotoStore.h"
 #include "Library/Rescan.h"
+#include "Library/Rotation.h"
 #include "Library/Selection.h"
 #include "Library/StatusNotes.h"
+#include "Library/Suggestions.h"
+#include "Library/UndoHistory.h"
 #include "Library/ViewState.h"
 #include "Library/VisiblePhotos.h"
 #include "Views/Bridge/Bridge.h"
@@ -90,4 +94,16 @@ struct StatusNotesInQml {
 };
 struct VisiblePhotosInQml {
     Q_GADGET QML_FOREIGN(VisiblePhotos) QML_ANONYMOUS
+};
+struct DecisionsInQml {
+    Q_GADGET QML_FOREIGN(Decisions) QML_ANONYMOUS
+};
+struct RotationInQml {
+    Q_GADGET QML_FOREIGN(Rotation) QML_ANONYMOUS
+};
+struct SuggestionsInQml {
+    Q_GADGET QML_FOREIGN(Suggestions) QML_ANONYMOUS
+};
+struct UndoHistoryInQml {
+    Q_GADGET QML_FOREIGN(UndoHistory) QML_ANONYMOUS
 };

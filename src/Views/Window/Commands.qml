@@ -28,18 +28,18 @@ Item {
     }
 
     readonly property Command undo: Command {
-        text: Library.decisions?.undoLabel ? qsTr("Undo %1").arg(Library.decisions?.undoLabel) : qsTr("Undo")
+        text: Library.undoHistory.undoLabel ? qsTr("Undo %1").arg(Library.undoHistory.undoLabel) : qsTr("Undo")
         symbol: "undo"
         sequence: "Ctrl+Z"
-        enabled: commands.enabled && (Library.decisions?.canUndo ?? false)
-        onActivated: Library.decisions?.undo()
+        enabled: commands.enabled && Library.undoHistory.canUndo
+        onActivated: Library.undoHistory.undo()
     }
     readonly property Command redo: Command {
-        text: Library.decisions?.redoLabel ? qsTr("Redo %1").arg(Library.decisions?.redoLabel) : qsTr("Redo")
+        text: Library.undoHistory.redoLabel ? qsTr("Redo %1").arg(Library.undoHistory.redoLabel) : qsTr("Redo")
         symbol: "redo"
         sequence: "Ctrl+Shift+Z"
-        enabled: commands.enabled && (Library.decisions?.canRedo ?? false)
-        onActivated: Library.decisions?.redo()
+        enabled: commands.enabled && Library.undoHistory.canRedo
+        onActivated: Library.undoHistory.redo()
     }
 
     readonly property Command showSuggestions: Command {
@@ -66,21 +66,21 @@ Item {
     readonly property Command clearFlags: Command {
         text: qsTr("Clear All Flags")
         enabled: commands.enabled
-        onActivated: Library.decisions?.clearFlags()
+        onActivated: Library.decisions.clearFlags()
     }
     readonly property Command rotateLeft: Command {
         text: qsTr("Rotate Left")
         symbol: "rotate-left"
         sequence: "Ctrl+["
         enabled: commands.enabled && Library.selection.selectedID
-        onActivated: Library.decisions?.rotate([Library.selection.selectedID], -1)
+        onActivated: Library.rotation.rotate([Library.selection.selectedID], -1)
     }
     readonly property Command rotateRight: Command {
         text: qsTr("Rotate Right")
         symbol: "rotate-right"
         sequence: "Ctrl+]"
         enabled: commands.enabled && Library.selection.selectedID
-        onActivated: Library.decisions?.rotate([Library.selection.selectedID], 1)
+        onActivated: Library.rotation.rotate([Library.selection.selectedID], 1)
     }
     readonly property Command review: Command {
         text: qsTr("Guided Review…")
@@ -90,14 +90,14 @@ Item {
         onActivated: Library.startReview()
     }
     readonly property Command confirmSuggested: Command {
-        text: qsTr("Confirm Suggested Ratings (%1)").arg(Library.decisions?.unconfirmedShown ?? 0)
-        enabled: commands.enabled && Library.decisions?.unconfirmedShown > 0
-        onActivated: Library.decisions?.confirmSuggestedRatings()
+        text: qsTr("Confirm Suggested Ratings (%1)").arg(Library.suggestions.unconfirmedShown)
+        enabled: commands.enabled && Library.suggestions.unconfirmedShown > 0
+        onActivated: Library.suggestions.confirmSuggestedRatings()
     }
     readonly property Command resetSuggested: Command {
-        text: qsTr("Reset to Suggested Ratings (%1)").arg(Library.decisions?.confirmedShown ?? 0)
-        enabled: commands.enabled && Library.decisions?.confirmedShown > 0
-        onActivated: Library.decisions?.resetSuggestions()
+        text: qsTr("Reset to Suggested Ratings (%1)").arg(Library.suggestions.confirmedShown)
+        enabled: commands.enabled && Library.suggestions.confirmedShown > 0
+        onActivated: Library.suggestions.resetSuggestions()
     }
     readonly property Command writeToFiles: Command {
         text: qsTr("Write to Files for Lightroom…")

@@ -1,7 +1,9 @@
 #include "Views/Window/KeyCommands.h"
 
+#include "Library/Decisions.h"
 #include "Library/Library.h"
 #include "Library/PhotoStore.h"
+#include "Library/Suggestions.h"
 #include "Library/ViewState.h"
 #include "Library/VisiblePhotos.h"
 
@@ -9,43 +11,88 @@
 
 namespace
 {
+// Answers whether the key meant something where the user is now.
 using Command = bool (*)(Library &library, QChar key);
+
+bool rate(Library &library, QChar key)
+{
+    library.decisions()->setRating(key.digitValue(), key != u'0');
+    return true;
+}
+
+bool flag(Library &library, QChar key)
+{
+    const bool clear = key == u'u';
+    library.decisions()->setFlag(clear         ? QString()
+                                 : key == u'p' ? QStringLiteral("pick")
+                                               : QStringLiteral("reject"),
+                                 !clear);
+    return true;
+}
+
+bool acceptSuggestion(Library &library, QChar)
+{
+    library.suggestions()->acceptSuggestedRating();
+    return true;
+}
+
+bool toggleFilterPanel(Library &library, QChar)
+{
+    ViewState &view = *library.view();
+    if (!view.compare())
+        view.setFilterPanelOpen(!view.filterPanelOpen());
+    return !view.compare();
+}
+
+bool toggleFaces(Library &library, QChar)
+{
+    if (library.photos()->isAnalyzed())
+        library.view()->setShowFaces(!library.view()->showFaces());
+    return true;
+}
+
+bool toggleOnePerGroup(Library &library, QChar)
+{
+    library.visible()->setOnePerGroup(!library.visible()->onePerGroup());
+    return true;
+}
+
+bool toggleFilmstrip(Library &library, QChar)
+{
+    ViewState &view = *library.view();
+    const bool applies = view.loupe() && !view.compare();
+    if (applies)
+        view.setFilmstripHidden(!view.filmstripHidden());
+    return applies;
+}
+
+bool toggleFilmstripFocus(Library &library, QChar)
+{
+    ViewState &view = *library.view();
+    const bool applies = view.loupe() && !view.compare() && !view.filmstripHidden();
+    if (applies)
+        view.setFilmstripFocus(!view.filmstripFocus());
+    return applies;
+}
 
 const QHash<QChar, Command> &commands()
 {
     static const QHash<QChar, Command> table = {
-        {u'f',
-         [](Library &library, QChar) {
-             if (!library.view()->compare())
-                 library.view()->setFilterPanelOpen(!library.view()->filterPanelOpen());
-             return !library.view()->compare();
-         }},
-        {u'F',
-         [](Library &library, QChar) {
-             if (library.photos()->isAnalyzed())
-                 library.view()->setShowFaces(!library.view()->showFaces());
-             return true;
-         }},
-        {u'g',
-         [](Library &library, QChar) {
-             library.visible()->setOnePerGroup(!library.visible()->onePerGroup());
-             return true;
-         }},
-        {u's',
-         [](Library &library, QChar) {
-             const bool applies = library.view()->loupe() && !library.view()->compare();
-             if (applies)
-                 library.view()->setFilmstripHidden(!library.view()->filmstripHidden());
-             return applies;
-         }},
-        {u'o',
-         [](Library &library, QChar) {
-             ViewState &view = *library.view();
-             const bool applies = view.loupe() && !view.compare() && !view.filmstripHidden();
-             if (applies)
-                 view.setFilmstripFocus(!view.filmstripFocus());
-             return applies;
-         }},
+        {u'p', flag},
+        {u'x', flag},
+        {u'u', flag},
+        {u'0', rate},
+        {u'1', rate},
+        {u'2', rate},
+        {u'3', rate},
+        {u'4', rate},
+        {u'5', rate},
+        {u'v', acceptSuggestion},
+        {u'f', toggleFilterPanel},
+        {u'F', toggleFaces},
+        {u'g', toggleOnePerGroup},
+        {u's', toggleFilmstrip},
+        {u'o', toggleFilmstripFocus},
     };
     return table;
 }
