@@ -102,7 +102,7 @@ QImage decoded(const heif_image_handle *handle)
         QImage(bits, size.width(), size.height(), stride, QImage::Format_RGB888).convertToFormat(QImage::Format_RGB32);
     const QByteArray profile = profileOf(handle);
     if (!profile.isEmpty())
-        return ColorProfile::tagged(image, profile);
+        return ColorProfile::tagged(std::move(image), profile);
     image.setColorSpace(namedSpace(handle));
     return image;
 }

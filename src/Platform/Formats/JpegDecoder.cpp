@@ -188,7 +188,7 @@ QImage JpegDecoder::decode(const ByteSource &source, int maxPixels)
     if (image.isNull() || !session.readRows(image))
         return {};
     if (!session.hasInks())
-        return ColorProfile::tagged(image, session.profile());
+        return ColorProfile::tagged(std::move(image), session.profile());
     if (session.inksAreInverted())
         image.invertPixels(QImage::InvertRgba);
     return ColorProfile::fromInks(image, session.profile());

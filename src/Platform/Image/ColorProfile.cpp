@@ -36,7 +36,7 @@ QRgb mixed(const uchar *ink)
 }
 } // namespace
 
-QImage ColorProfile::tagged(const QImage &image, const QByteArray &profile)
+QImage ColorProfile::tagged(QImage image, const QByteArray &profile)
 {
     const bool grey = image.format() == QImage::Format_Grayscale8;
     if (!profile.isEmpty() && grey) {
@@ -44,7 +44,8 @@ QImage ColorProfile::tagged(const QImage &image, const QByteArray &profile)
         if (!result.isNull())
             return result;
     }
-    QImage result = grey ? image.convertToFormat(QImage::Format_RGB32) : image;
+    // Moved, not shared: naming the colour space of a shared picture would copy all its pixels.
+    QImage result = grey ? image.convertToFormat(QImage::Format_RGB32) : std::move(image);
     const QColorSpace space = profile.isEmpty() ? QColorSpace() : QColorSpace::fromIccProfile(profile);
     if (!profile.isEmpty() && !space.isValid()) {
         const QImage converted = applied(result, profile, cmsSigRgbData, TYPE_BGRA_8);

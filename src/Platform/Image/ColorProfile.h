@@ -7,7 +7,7 @@
 namespace ColorProfile
 {
 // Format_RGB32 or Format_Grayscale8 in, Format_RGB32 out. A profile that can't be read counts as none.
-QImage tagged(const QImage &image, const QByteArray &profile);
+QImage tagged(QImage image, const QByteArray &profile);
 // Four bytes for each pixel: cyan, magenta, yellow, black, where 255 is full ink.
 QImage fromInks(const QImage &inks, const QByteArray &profile);
 } // namespace ColorProfile
