@@ -3,9 +3,13 @@
 #include "Images/ImageDecoder.h"
 #include "Platform/Image/Raster.h"
 
+#include <cmath>
+
 namespace
 {
-constexpr int LongestSide = 512;
+constexpr int CropSide = 512;
+constexpr double Room = 1.6; // the square around a face, against the face
+constexpr int SmallestDecode = 1024;
 
 QString keyOf(const QString &path, const QList<QRectF> &faces, int turns)
 {
@@ -15,17 +19,44 @@ QString keyOf(const QString &path, const QList<QRectF> &faces, int turns)
     return key;
 }
 
-// 1.6 times the face, shifted so that it stays inside the picture.
+bool isUsable(const QRectF &face)
+{
+    return std::isfinite(face.x()) && std::isfinite(face.y()) && face.width() > 0 && face.height() > 0 &&
+           std::isfinite(face.width()) && std::isfinite(face.height());
+}
+
+// Around the face, shifted so that it stays inside the picture.
 QImage square(const QImage &image, const QRectF &face)
 {
+    if (!isUsable(face) || image.isNull())
+        return {};
     const double width = image.width();
     const double height = image.height();
-    const double side = std::min({width, height, 1.6 * std::max(face.width() * width, face.height() * height)});
+    const double side = std::min({width, height, Room * std::max(face.width() * width, face.height() * height)});
     const auto start = [side](double centre, double length) {
         return std::clamp(centre - side / 2, 0., length - side);
     };
     const QRectF area(start(face.center().x() * width, width), start(face.center().y() * height, height), side, side);
-    return Raster::fitted(image.copy(area.toAlignedRect().intersected(image.rect())), LongestSide);
+    const QImage crop = image.copy(area.toAlignedRect().intersected(image.rect()));
+    return crop.width() > CropSide ? Raster::scaled(crop, {CropSide, CropSide}) : crop;
+}
+
+// The longest side at which the smallest face comes out at the size of a crop.
+int sideFor(const QSize &turnedPhoto, const QList<QRectF> &faces)
+{
+    const int longest = std::max(turnedPhoto.width(), turnedPhoto.height());
+    double smallest = 1;
+    for (const QRectF &face : faces) {
+        if (isUsable(face))
+            smallest = std::min(
+                smallest, std::max(face.width() * turnedPhoto.width(), face.height() * turnedPhoto.height()) / longest);
+    }
+    return std::min(longest, std::max(SmallestDecode, int(CropSide / (std::max(0.001, smallest) * Room))));
+}
+
+QSize turnedSize(const QSize &size, int turns)
+{
+    return turns % 2 ? size.transposed() : size;
 }
 } // namespace
 
@@ -41,27 +72,45 @@ FaceCropper::Crops FaceCropper::cut(const QImage &image, const QList<QRectF> &fa
 
 FaceCropper::Crops FaceCropper::make(const QString &path, const QList<QRectF> &faces, int turns)
 {
-    const QImage image = faces.isEmpty() ? QImage() : ImageDecoder::image(path, 4096);
+    const auto file = faces.isEmpty() ? nullptr : ImageFile::open(path);
+    if (!file)
+        return {};
+    const QImage image = ImageDecoder::image(*file, sideFor(turnedSize(file->pixelSize(), turns), faces));
     return image.isNull() ? Crops() : cut(Raster::turned(Raster::inSrgb(image), turns), faces);
+}
+
+// From a picture that is in memory anyway when it shows the smallest face well enough, else from the file.
+FaceCropper::Crops FaceCropper::best(const QString &path, const QList<QRectF> &faces, int turns) const
+{
+    const QSize photo = m_pipeline->cachedPixelSize(path, turns);
+    if (!photo.isEmpty() && !faces.isEmpty()) {
+        const int side = sideFor(photo, faces);
+        for (const QImage &image : {m_pipeline->cachedScreenImage(path, turns), m_pipeline->cachedFull(path, turns)}) {
+            if (std::max(image.width(), image.height()) >= side)
+                return cut(image, faces);
+        }
+    }
+    return make(path, faces, turns);
 }
 
 Request FaceCropper::crops(const QString &path, const QList<QRectF> &faces, int turns, Answer answer)
 {
     const QString key = keyOf(path, faces, turns);
-    return m_requests.value(
-        key, ImagePipeline::Wanted,
-        [this, key, path, faces, turns] {
-            if (const auto held = m_cache.value(key))
-                return *held;
-            const Crops crops = make(path, faces, turns);
-            qint64 cost = 0;
-            for (const QImage &crop : crops)
-                cost += costOf(crop);
-            if (!crops.isEmpty())
-                m_cache.insert(key, crops, cost);
-            return crops;
-        },
-        std::move(answer));
+    if (const auto held = m_cache.value(key))
+        return RequestScheduler<Crops>::ready(*held, std::move(answer));
+    const auto job = [this, key, path, faces, turns = turns & 3] {
+        if (const auto held = m_cache.value(key))
+            return *held;
+        const Crops crops = best(path, faces, turns);
+        qint64 cost = 0;
+        for (const QImage &crop : crops)
+            cost += costOf(crop);
+        // A photo that couldn't be read may be readable next time.
+        if (!crops.isEmpty())
+            m_cache.insert(key, crops, cost);
+        return crops;
+    };
+    return m_requests.value(key, ImagePipeline::Wanted, job, std::move(answer));
 }
 
 FaceCropper::Crops FaceCropper::cached(const QString &path, const QList<QRectF> &faces, int turns)

@@ -26,6 +26,8 @@ public:
     static Crops make(const QString &path, const QList<QRectF> &faces, int turns);
 
 private:
+    Crops best(const QString &path, const QList<QRectF> &faces, int turns) const;
+
     ImagePipeline *const m_pipeline;
     MemoryCache<Crops> m_cache{160'000'000, 40};
     RequestScheduler<Crops> m_requests{QStringLiteral("facecrops"), 3};

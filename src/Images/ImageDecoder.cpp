@@ -1,5 +1,6 @@
 #include "ImageDecoder.h"
 
+#include "Images/DecodeBudget.h"
 #include "Platform/Image/Raster.h"
 
 QImage ImageDecoder::image(const QString &path, int maxPixels, DecodeMode mode)
@@ -10,6 +11,9 @@ QImage ImageDecoder::image(const QString &path, int maxPixels, DecodeMode mode)
 
 QImage ImageDecoder::image(const ImageFile &file, int maxPixels, DecodeMode mode)
 {
+    // The memory is the machine's, so there is one budget however many objects decode.
+    static DecodeBudget budget(DecodeBudget::limitFor(DecodeBudget::physicalMemory()));
+    const auto claim = budget.claim(DecodeBudget::cost(file, maxPixels, mode));
     return file.decode(maxPixels, mode);
 }
 

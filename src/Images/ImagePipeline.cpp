@@ -1,45 +1,191 @@
 #include "ImagePipeline.h"
 
+#include "Images/DecodeBudget.h"
 #include "Images/ImageDecoder.h"
+#include "Images/ThumbnailDiskCache.h"
 #include "Platform/Image/Raster.h"
+#include "Platform/System/Threads.h"
 
 #include <QMutex>
+#include <QThread>
 
-struct ImagePipeline::Data {
-    MemoryCache<QImage> thumbs{256'000'000};
-    MemoryCache<QImage> previews{600'000'000};
-    MemoryCache<QImage> screens{160'000'000};
-    mutable QMutex lock;
-    QHash<QString, int> rotations;
-    QHash<QString, QSize> headerSizes;
-    std::vector<Request> prefetched;
-    std::vector<Request> prefetchedScreens;
-    RequestScheduler<QImage> thumbnailRequests{QStringLiteral("thumbnails"), 4};
-    RequestScheduler<QImage> previewRequests{QStringLiteral("previews"), 2};
-    RequestScheduler<QImage> screenRequests{QStringLiteral("screens"), 2};
-    RequestScheduler<QSize> sizeRequests{QStringLiteral("sizes"), 2};
+namespace
+{
+constexpr int ThumbnailSide = 420;
+constexpr int GoodEnough = 300; // a stored thumbnail of this size isn't made again
+constexpr int ScreenSide = 2560;
+constexpr int Unlimited = 100'000;
+const QString RawVariant = QStringLiteral("#raw");
 
-    Request load(MemoryCache<QImage> &cache, RequestScheduler<QImage> &scheduler, const QString &path, int turns,
-                 int priority, int maxPixels, Answer answer)
-    {
-        const QString name = key(path, turns);
-        return scheduler.value(
-            name, priority,
-            [&cache, name, path, turns, maxPixels] {
-                if (const auto held = cache.value(name))
-                    return *held;
-                const QImage image = Raster::turned(Raster::inSrgb(ImageDecoder::image(path, maxPixels)), turns);
-                if (!image.isNull())
-                    cache.insert(name, image, costOf(image));
-                return image;
-            },
-            std::move(answer));
-    }
+int longSide(const QSize &size)
+{
+    return std::max(size.width(), size.height());
+}
+
+// One memory with the scheduler that fills it.
+struct Store {
+    Store(const QString &label, int jobs, qint64 bytes) : cache(bytes), requests(label, jobs) {}
+
+    MemoryCache<QImage> cache;
+    RequestScheduler<QImage> requests;
 };
 
-ImagePipeline::ImagePipeline(const QString &, std::shared_ptr<StoredThumbnails>, QObject *parent)
-    : QObject(parent), d(std::make_unique<Data>())
+// A photo as somebody wants to see it.
+struct View {
+    QString path;
+    int turns = 0;
+    int generation = 0; // how often the file had changed when it was asked for
+    QString variant;
+
+    QString key() const { return ImagePipeline::key(path + variant, turns); }
+    QString jobKey(char tag) const { return QLatin1Char(tag) + QString::number(generation) + u'|' + key(); }
+    QImage turned(const QImage &image) const { return Raster::turned(Raster::inSrgb(image), turns); }
+};
+} // namespace
+
+struct ImagePipeline::Data {
+    Data(const QString &cacheFolder, std::shared_ptr<StoredThumbnails> catalogued)
+        : disk(cacheFolder), stored(catalogued ? std::move(catalogued) : std::make_shared<StoredThumbnails>())
+    {
+    }
+
+    const qint64 memory = DecodeBudget::physicalMemory();
+    const ThumbnailDiskCache disk;
+    const std::shared_ptr<StoredThumbnails> stored;
+
+    mutable QMutex lock; // for the three tables
+    QHash<QString, int> rotations;
+    QHash<QString, QSize> headerSizes;
+    QHash<QString, int> generations;
+
+    // The schedulers wait for their jobs at the end of their life, so they come after all that jobs use.
+    RequestScheduler<QImage> embedded{QStringLiteral("embedded"), 4};
+    RequestScheduler<QSize> sizes{QStringLiteral("sizes"), 2};
+    Store thumbs{QStringLiteral("thumbnails"), std::max(4, QThread::idealThreadCount()),
+                 std::min<qint64>(memory / 32, 256'000'000)};
+    Store previews{QStringLiteral("previews"), 2, std::min<qint64>(memory / 6, 600'000'000)};
+    Store screens{QStringLiteral("screens"), 2, 160'000'000};
+    std::vector<Request> previewPrefetch;
+    std::vector<Request> screenPrefetch;
+
+    View view(const QString &path, int turns, const QString &variant = {}) const;
+    std::unique_ptr<ImageFile> open(const View &view);
+    void keep(Store &store, const View &view, const QImage &image);
+    Request load(Store &store, char tag, const View &view, int priority, std::function<QImage()> produce,
+                 Answer answer);
+    QImage fullSize(const View &view, const QImage &preview) const;
+
+    QImage makeThumbnail(const View &view);
+    QImage readyThumbnail(const View &view);
+    QImage makeFull(const View &view);
+};
+
+View ImagePipeline::Data::view(const QString &path, int turns, const QString &variant) const
 {
+    const QMutexLocker locker(&lock);
+    return {path, (turns < 0 ? rotations.value(path) : turns) & 3, generations.value(path), variant};
+}
+
+// Whoever opens a file anyway remembers its size: views lay photos out with it.
+std::unique_ptr<ImageFile> ImagePipeline::Data::open(const View &view)
+{
+    auto file = ImageFile::open(view.path);
+    const QMutexLocker locker(&lock);
+    if (file && generations.value(view.path) == view.generation)
+        headerSizes.insert(view.path, file->pixelSize());
+    return file;
+}
+
+// A picture of a file that has changed since is not kept.
+void ImagePipeline::Data::keep(Store &store, const View &view, const QImage &image)
+{
+    const QMutexLocker locker(&lock);
+    if (!image.isNull() && generations.value(view.path) == view.generation)
+        store.cache.insert(view.key(), image, costOf(image));
+}
+
+Request ImagePipeline::Data::load(Store &store, char tag, const View &view, int priority,
+                                  std::function<QImage()> produce, Answer answer)
+{
+    if (const auto held = store.cache.value(view.key()))
+        return RequestScheduler<QImage>::ready(*held, std::move(answer));
+    const auto job = [this, &store, view, produce = std::move(produce)] {
+        if (const auto held = store.cache.value(view.key()))
+            return *held;
+        const QImage image = produce();
+        keep(store, view, image);
+        return image;
+    };
+    return store.requests.value(view.jobKey(tag), priority, job, std::move(answer));
+}
+
+QImage ImagePipeline::Data::makeThumbnail(const View &view)
+{
+    // Named before the photo is read: if it changes meanwhile, the picture belongs to the old file.
+    const QString slot = ThumbnailDiskCache::slot(view.path);
+    if (const QImage image = disk.read(slot); !image.isNull())
+        return view.turned(image);
+    const bool catalogued = stored->knows(view.path);
+    const QImage known = catalogued ? stored->load(view.path) : QImage();
+    if (longSide(known.size()) >= GoodEnough)
+        return view.turned(known);
+    const auto file = open(view);
+    const QImage image = file ? Raster::inSrgb(ImageDecoder::image(*file, ThumbnailSide)) : QImage();
+    if (image.isNull())
+        return view.turned(known);
+    Threads::pool(Urgency::Utility)->start([image, slot, catalogued, path = view.path, disk = disk, stored = stored] {
+        if (catalogued)
+            stored->keep(path, image);
+        else
+            disk.write(image, slot);
+    });
+    return view.turned(image);
+}
+
+QImage ImagePipeline::Data::readyThumbnail(const View &view)
+{
+    if (disk.contains(ThumbnailDiskCache::slot(view.path)))
+        return {};
+    const QImage known = stored->knows(view.path) ? stored->load(view.path) : QImage();
+    if (!known.isNull())
+        return view.turned(known);
+    const auto file = open(view);
+    return file ? view.turned(ImageDecoder::image(*file, ThumbnailSide, DecodeMode::EmbeddedOnly)) : QImage();
+}
+
+// The preview when it has all pixels of the photo, else what the sensor's data gives.
+QImage ImagePipeline::Data::makeFull(const View &view)
+{
+    const View plain{view.path, view.turns, view.generation, {}};
+    const auto file = open(view);
+    if (!file)
+        return {};
+    QImage preview = previews.cache.value(plain.key()).value_or(QImage());
+    if (preview.isNull()) {
+        preview = view.turned(ImageDecoder::image(*file, Unlimited));
+        keep(previews, plain, preview);
+    }
+    if (file->type() != ImageFile::Type::Raw || longSide(preview.size()) >= longSide(file->pixelSize()))
+        return preview;
+    const QImage developed = view.turned(ImageDecoder::image(*file, Unlimited, DecodeMode::FullDecode));
+    return developed.isNull() ? preview : developed;
+}
+
+QImage ImagePipeline::Data::fullSize(const View &view, const QImage &preview) const
+{
+    const QMutexLocker locker(&lock);
+    return longSide(preview.size()) >= longSide(headerSizes.value(view.path, QSize(1, 1))) ? preview : QImage();
+}
+
+ImagePipeline::ImagePipeline(const QString &cacheFolder, std::shared_ptr<StoredThumbnails> stored, QObject *parent)
+    : QObject(parent), d(std::make_unique<Data>(cacheFolder, std::move(stored)))
+{
+    Threads::pool(Urgency::Background)->start([cacheFolder] {
+        ThumbnailDiskCache(cacheFolder).prune();
+        CacheFolder(cacheFolder + QStringLiteral("/masks"), 500'000'000).prune();
+        CacheFolder(cacheFolder + QStringLiteral("/finished-photos"), 1'000'000'000).prune();
+        CacheFolder(cacheFolder + QStringLiteral("/book-spreads"), 500'000'000).prune();
+    });
 }
 
 ImagePipeline::~ImagePipeline() = default;
@@ -51,131 +197,162 @@ QString ImagePipeline::key(const QString &path, int turns)
 
 Request ImagePipeline::thumbnail(const QString &path, Answer answer, int turns)
 {
-    turns = turns < 0 ? rotation(path) : turns;
-    return d->load(d->thumbs, d->thumbnailRequests, path, turns, Wanted, 420, std::move(answer));
+    const View view = d->view(path, turns);
+    return d->load(
+        d->thumbs, 't', view, Wanted, [this, view] { return d->makeThumbnail(view); }, std::move(answer));
 }
 
-Request ImagePipeline::embeddedThumbnail(const QString &, Answer answer, int)
+Request ImagePipeline::embeddedThumbnail(const QString &path, Answer answer, int turns)
 {
-    return d->thumbnailRequests.value(
-        {}, Wanted, [] { return QImage(); }, std::move(answer));
+    const View view = d->view(path, turns);
+    return d->embedded.value(
+        view.jobKey('e'), Wanted, [this, view] { return d->readyThumbnail(view); }, std::move(answer));
 }
 
 Request ImagePipeline::screenImage(const QString &path, Priority priority, Answer answer, int turns)
 {
-    turns = turns < 0 ? rotation(path) : turns;
-    return d->load(d->screens, d->screenRequests, path, turns, priority, 2560, std::move(answer));
+    const View view = d->view(path, turns);
+    const auto make = [this, view] {
+        const auto file = d->open(view);
+        return file ? view.turned(ImageDecoder::image(*file, ScreenSide)) : QImage();
+    };
+    return d->load(d->screens, 's', view, priority, make, std::move(answer));
 }
 
 Request ImagePipeline::preview(const QString &path, Priority priority, Answer answer, int turns)
 {
-    turns = turns < 0 ? rotation(path) : turns;
-    return d->load(d->previews, d->previewRequests, path, turns, priority, 100000, std::move(answer));
+    const View view = d->view(path, turns);
+    const auto make = [this, view] {
+        const auto file = d->open(view);
+        return file ? view.turned(ImageDecoder::image(*file, Unlimited)) : QImage();
+    };
+    return d->load(d->previews, 'p', view, priority, make, std::move(answer));
 }
 
 Request ImagePipeline::full(const QString &path, Answer answer, int turns)
 {
-    return preview(path, Wanted, std::move(answer), turns);
+    if (const QImage held = cachedFull(path, turns); !held.isNull())
+        return RequestScheduler<QImage>::ready(held, std::move(answer));
+    const View view = d->view(path, turns, RawVariant);
+    return d->previews.requests.value(
+        view.jobKey('r'), Wanted,
+        [this, view] {
+            const QImage image = d->makeFull(view);
+            const View plain{view.path, view.turns, view.generation, {}};
+            const auto preview = d->previews.cache.value(plain.key());
+            if (!preview || preview->cacheKey() != image.cacheKey())
+                d->keep(d->previews, view, image);
+            return image;
+        },
+        std::move(answer));
 }
 
 QImage ImagePipeline::cachedThumbnail(const QString &path, int turns)
 {
-    return d->thumbs.value(key(path, turns < 0 ? rotation(path) : turns)).value_or(QImage());
+    return d->thumbs.cache.value(d->view(path, turns).key()).value_or(QImage());
 }
 
 QImage ImagePipeline::cachedScreenImage(const QString &path, int turns)
 {
-    return d->screens.value(key(path, turns < 0 ? rotation(path) : turns)).value_or(QImage());
+    return d->screens.cache.value(d->view(path, turns).key()).value_or(QImage());
 }
 
 QImage ImagePipeline::cachedPreview(const QString &path, int turns)
 {
-    return d->previews.value(key(path, turns < 0 ? rotation(path) : turns)).value_or(QImage());
+    return d->previews.cache.value(d->view(path, turns).key()).value_or(QImage());
 }
 
 QImage ImagePipeline::cachedFull(const QString &path, int turns)
 {
-    return cachedPreview(path, turns);
+    if (const auto developed = d->previews.cache.value(d->view(path, turns, RawVariant).key()))
+        return *developed;
+    return d->fullSize(d->view(path, turns), cachedPreview(path, turns));
 }
 
 void ImagePipeline::prefetchPreviews(const QStringList &paths)
 {
-    d->prefetched.clear();
-    for (const QString &path : paths)
-        d->prefetched.push_back(preview(path, Speculative, [](const QImage &) {}));
+    // The new list first: what stands in both goes on.
+    std::vector<Request> requests;
+    for (const QString &path : paths) {
+        if (!d->previews.cache.contains(d->view(path, RecordedTurns).key()))
+            requests.push_back(preview(path, Speculative, [](const QImage &) {}));
+    }
+    d->previewPrefetch.swap(requests);
 }
 
 void ImagePipeline::prefetchScreenImages(const QStringList &paths)
 {
-    d->prefetchedScreens.clear();
-    for (const QString &path : paths)
-        d->prefetchedScreens.push_back(screenImage(path, Speculative, [](const QImage &) {}));
+    std::vector<Request> requests;
+    for (const QString &path : paths) {
+        if (!d->screens.cache.contains(d->view(path, RecordedTurns).key()))
+            requests.push_back(screenImage(path, Speculative, [](const QImage &) {}));
+    }
+    d->screenPrefetch.swap(requests);
 }
 
 void ImagePipeline::dropScreenImages(const QStringList &paths)
 {
     for (const QString &path : paths)
-        d->screens.remove(key(path, rotation(path)));
+        d->screens.cache.remove(d->view(path, RecordedTurns).key());
 }
 
 int ImagePipeline::rotation(const QString &path) const
 {
-    const QMutexLocker locker(&d->lock);
-    return d->rotations.value(path);
+    return d->view(path, RecordedTurns).turns;
 }
 
 void ImagePipeline::setRotation(int turns, const QString &path)
 {
     const QMutexLocker locker(&d->lock);
-    d->rotations.insert(path, turns & 3);
+    if (turns & 3)
+        d->rotations.insert(path, turns & 3);
+    else
+        d->rotations.remove(path);
 }
 
 QSize ImagePipeline::cachedPixelSize(const QString &path, int turns) const
 {
+    const bool swapped = d->view(path, turns).turns % 2;
     const QMutexLocker locker(&d->lock);
     const QSize size = d->headerSizes.value(path, QSize(0, 0));
-    return (turns < 0 ? d->rotations.value(path) : turns) % 2 ? size.transposed() : size;
+    return swapped ? size.transposed() : size;
 }
 
 QSize ImagePipeline::pixelSize(const QString &path)
 {
-    const QSize known = cachedPixelSize(path);
-    if (!known.isEmpty())
+    if (const QSize known = cachedPixelSize(path); !known.isEmpty())
         return known;
-    const QSize size = ImageDecoder::pixelSize(path);
-    if (!size.isEmpty()) {
-        const QMutexLocker locker(&d->lock);
-        d->headerSizes.insert(path, size);
-    }
-    return cachedPixelSize(path);
+    const auto file = d->open(d->view(path, RecordedTurns));
+    return file ? cachedPixelSize(path) : QSize();
 }
 
 Request ImagePipeline::pixelSize(const QString &path, std::function<void(const QSize &)> answer)
 {
-    return d->sizeRequests.value(
-        path, Wanted, [this, path] { return pixelSize(path); }, std::move(answer));
+    return d->sizes.value(
+        d->view(path, 0).jobKey('h'), Wanted, [this, path] { return pixelSize(path); }, std::move(answer));
 }
 
 void ImagePipeline::invalidate(const QString &path)
 {
-    for (int turns = 0; turns < 4; ++turns) {
-        d->thumbs.remove(key(path, turns));
-        d->previews.remove(key(path, turns));
-        d->screens.remove(key(path, turns));
-    }
     {
         const QMutexLocker locker(&d->lock);
         d->headerSizes.remove(path);
+        ++d->generations[path];
+    }
+    for (int turns = 0; turns < 4; ++turns) {
+        for (Store *store : {&d->thumbs, &d->previews, &d->screens})
+            store->cache.remove(key(path, turns));
+        d->previews.cache.remove(key(path + RawVariant, turns));
     }
     Q_EMIT invalidated(path);
 }
 
 void ImagePipeline::trim(bool keepThumbnails)
 {
-    d->prefetched.clear();
-    d->prefetchedScreens.clear();
-    d->previews.clear();
-    d->screens.clear();
+    d->previewPrefetch.clear();
+    d->screenPrefetch.clear();
+    d->previews.cache.clear();
+    d->screens.cache.clear();
     if (!keepThumbnails)
-        d->thumbs.clear();
+        d->thumbs.cache.clear();
 }

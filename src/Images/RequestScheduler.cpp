@@ -127,6 +127,7 @@ QString KeyedJobs::State::next()
 
 void KeyedJobs::State::run(const QString &key, const std::shared_ptr<Job> &job, bool speculated)
 {
+    Threads::stepBack();
     const std::any value = job->produce();
     Callers callers;
     {
@@ -169,5 +170,13 @@ Request KeyedJobs::ask(const QString &key, int priority, std::function<std::any(
     job->priority = std::max(job->priority, priority);
     job->callers.append(caller);
     m_state->pump();
+    return Request(std::move(caller));
+}
+
+Request KeyedJobs::answered(std::any value, std::function<void(const std::any &)> answer)
+{
+    auto caller = std::make_shared<Request::Caller>();
+    caller->answer = std::move(answer);
+    ::answer({caller}, value);
     return Request(std::move(caller));
 }

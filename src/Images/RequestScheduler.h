@@ -37,6 +37,7 @@ public:
 protected:
     [[nodiscard]] Request ask(const QString &key, int priority, std::function<std::any()> produce,
                               std::function<void(const std::any &)> answer);
+    [[nodiscard]] static Request answered(std::any value, std::function<void(const std::any &)> answer);
 
 private:
     struct State;
@@ -47,14 +48,26 @@ template <typename Value>
 class RequestScheduler : public KeyedJobs
 {
 public:
+    using Answer = std::function<void(const Value &)>;
     using KeyedJobs::KeyedJobs;
 
     // produce runs on a worker thread, answer on the main thread. Only the first caller's produce is used.
-    [[nodiscard]] Request value(const QString &key, int priority, std::function<Value()> produce,
-                                std::function<void(const Value &)> answer)
+    [[nodiscard]] Request value(const QString &key, int priority, std::function<Value()> produce, Answer answer)
     {
         return ask(
             key, priority, [produce = std::move(produce)]() -> std::any { return produce(); },
-            [answer = std::move(answer)](const std::any &value) { answer(std::any_cast<const Value &>(value)); });
+            typed(std::move(answer)));
+    }
+
+    // For a value that is at hand: the answer comes like any other, but waits for no job.
+    [[nodiscard]] static Request ready(const Value &value, Answer answer)
+    {
+        return answered(value, typed(std::move(answer)));
+    }
+
+private:
+    static std::function<void(const std::any &)> typed(Answer answer)
+    {
+        return [answer = std::move(answer)](const std::any &value) { answer(std::any_cast<const Value &>(value)); };
     }
 };

@@ -41,6 +41,9 @@ public:
     // A null image when the file is damaged, cut off or has no such pixels.
     QImage decode(int maxPixels, DecodeMode mode = DecodeMode::Standard) const;
 
+    // Whether that takes the raw data of a sensor: ten times the memory and time of other decodes.
+    virtual bool readsSensor(DecodeMode) const { return false; }
+
 protected:
     ImageFile(Type type, const QSize &storedSize, int orientation)
         : m_type(type), m_storedSize(storedSize), m_orientation(orientation)

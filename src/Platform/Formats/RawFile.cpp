@@ -117,8 +117,13 @@ std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
     const Raw raw(source);
     if (!raw || raw->imgdata.idata.raw_count == 0)
         return nullptr;
-    return std::unique_ptr<ImageFile>(
-        new RawFile(source, pictureSize(raw->imgdata), orientationOf(raw->imgdata.sizes)));
+    return std::unique_ptr<ImageFile>(new RawFile(source, pictureSize(raw->imgdata), orientationOf(raw->imgdata.sizes),
+                                                  raw->imgdata.thumbnail.tlength > 0));
+}
+
+bool RawFile::readsSensor(DecodeMode mode) const
+{
+    return mode == DecodeMode::FullDecode || (mode != DecodeMode::EmbeddedOnly && !m_hasPreview);
 }
 
 QImage RawFile::decodeEmbedded(int maxPixels) const

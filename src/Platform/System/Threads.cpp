@@ -5,6 +5,8 @@
 #include <QTimer>
 #include <atomic>
 #include <semaphore>
+#include <sys/resource.h>
+#include <unistd.h>
 
 namespace
 {
@@ -37,6 +39,13 @@ void Threads::onMain(std::function<void()> call)
 {
     if (auto *application = QCoreApplication::instance())
         QMetaObject::invokeMethod(application, std::move(call), Qt::QueuedConnection);
+}
+
+void Threads::stepBack()
+{
+    // Linux ignores the priorities that Qt gives to threads, but each thread has a nice value of its own.
+    thread_local const int result = ::setpriority(PRIO_PROCESS, id_t(::gettid()), 5);
+    static_cast<void>(result);
 }
 
 void Threads::parallel(int count, int workers, const std::function<void(int)> &body)

@@ -1,0 +1,64 @@
+#include "DecodeBudget.h"
+
+#include "Platform/System/Threads.h"
+
+#include <cmath>
+#include <unistd.h>
+
+namespace
+{
+constexpr qint64 Small = 64'000'000;
+constexpr qint64 BytesPerPixel = 12;
+constexpr qint64 BytesPerSensorPixel = 100;
+} // namespace
+
+DecodeBudget::Claim::~Claim()
+{
+    if (!m_budget)
+        return;
+    const QMutexLocker locker(&m_budget->m_lock);
+    m_budget->m_inUse -= m_bytes;
+    m_budget->m_released.wakeAll();
+}
+
+DecodeBudget::Claim DecodeBudget::claim(qint64 cost)
+{
+    if (cost < Small || Threads::isMain())
+        return {nullptr, 0};
+    const qint64 bytes = std::min(cost, m_limit);
+    const QMutexLocker locker(&m_lock);
+    while (m_inUse > 0 && m_inUse + bytes > m_limit)
+        m_released.wait(&m_lock);
+    m_inUse += bytes;
+    return {this, bytes};
+}
+
+qint64 DecodeBudget::inUse() const
+{
+    const QMutexLocker locker(&m_lock);
+    return m_inUse;
+}
+
+qint64 DecodeBudget::limitFor(qint64 physicalMemory)
+{
+    return std::clamp<qint64>(physicalMemory / 4, 1'000'000'000, 3'000'000'000);
+}
+
+qint64 DecodeBudget::physicalMemory()
+{
+    return qint64(::sysconf(_SC_PHYS_PAGES)) * ::sysconf(_SC_PAGESIZE);
+}
+
+qint64 DecodeBudget::cost(const ImageFile &file, int maxPixels, DecodeMode mode)
+{
+    const QSize size = file.pixelSize();
+    const qint64 pixels = qint64(size.width()) * size.height();
+    if (file.readsSensor(mode))
+        return BytesPerSensorPixel * pixels;
+    if (file.type() == ImageFile::Type::Heif && mode != DecodeMode::EmbeddedOnly)
+        return BytesPerPixel * pixels; // always decoded at full size
+    if (BytesPerPixel * maxPixels * maxPixels < Small)
+        return 0;
+    const double scale = std::min(1., double(maxPixels) / std::max({1, size.width(), size.height()}));
+    return BytesPerPixel * qint64(double(pixels) * scale * scale);
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Platform/Formats/ImageFile.h"
+
+#include <QMutex>
+#include <QWaitCondition>
+
+// The memory that large decodes may take together. Those that don't fit wait for the others; one always runs, however
+// large. Small decodes and those on the main thread never wait and aren't counted.
+class DecodeBudget
+{
+public:
+    // Given back at the end of its life.
+    class Claim
+    {
+    public:
+        Claim(DecodeBudget *budget, qint64 bytes) : m_budget(budget), m_bytes(bytes) {}
+        Claim(Claim &&other) noexcept : m_budget(std::exchange(other.m_budget, nullptr)), m_bytes(other.m_bytes) {}
+        ~Claim();
+
+    private:
+        DecodeBudget *m_budget;
+        qint64 m_bytes;
+    };
+
+    explicit DecodeBudget(qint64 limit) : m_limit(limit) {}
+
+    [[nodiscard]] Claim claim(qint64 cost);
+    qint64 inUse() const;
+
+    // A quarter of the machine's memory, within bounds.
+    static qint64 limitFor(qint64 physicalMemory);
+    static qint64 physicalMemory();
+    // The bytes that a decode takes at its height, or 0 when it can't take much.
+    static qint64 cost(const ImageFile &file, int maxPixels, DecodeMode mode);
+
+private:
+    const qint64 m_limit;
+    mutable QMutex m_lock;
+    QWaitCondition m_released;
+    qint64 m_inUse = 0;
+};

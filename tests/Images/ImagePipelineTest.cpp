@@ -1,0 +1,200 @@
+#include "Images/ImagePipeline.h"
+#include "Platform/System/Files.h"
+#include "Support/PhotoFiles.h"
+
+#include <QColorSpace>
+#include <QMutex>
+#include <QTemporaryDir>
+#include <QTest>
+#include <gmock/gmock.h>
+
+namespace
+{
+// The catalog's store, with one photo at most.
+struct Catalogued : StoredThumbnails {
+    QString path;
+    QImage image;
+    QImage kept;
+    QMutex lock;
+
+    bool knows(const QString &photo) override { return photo == path; }
+    QImage load(const QString &) override { return image; }
+    void keep(const QString &, const QImage &made) override
+    {
+        const QMutexLocker locker(&lock);
+        kept = made;
+    }
+    QImage taken()
+    {
+        const QMutexLocker locker(&lock);
+        return kept;
+    }
+};
+
+struct Pipeline : testing::Test {
+    QTemporaryDir folder;
+    const QString path = folder.filePath("photo.jpg");
+    std::shared_ptr<Catalogued> catalogued = std::make_shared<Catalogued>();
+    std::unique_ptr<ImagePipeline> pipeline;
+
+    void SetUp() override
+    {
+        write(path, PhotoFiles::jpeg(PhotoFiles::fourFields({3000, 2000})));
+        restart();
+    }
+    void restart()
+    {
+        pipeline.reset();
+        pipeline = std::make_unique<ImagePipeline>(folder.filePath("cache"), catalogued);
+    }
+    static void write(const QString &path, const QByteArray &bytes)
+    {
+        ASSERT_TRUE(Files::writeAtomically(path, bytes));
+    }
+
+    // ask(answer) starts the question.
+    template <typename Ask>
+    QImage answerTo(Ask ask)
+    {
+        std::optional<QImage> result;
+        const Request request = ask([&](const QImage &image) { result = image; });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return result.has_value(); }));
+        return result.value_or(QImage());
+    }
+    QImage thumbnail(int turns = 0)
+    {
+        return answerTo([&](auto answer) { return pipeline->thumbnail(path, answer, turns); });
+    }
+    QImage embedded()
+    {
+        return answerTo([&](auto answer) { return pipeline->embeddedThumbnail(path, answer); });
+    }
+    QImage full(const QString &photo)
+    {
+        return answerTo([&](auto answer) { return pipeline->full(photo, answer); });
+    }
+};
+} // namespace
+
+TEST_F(Pipeline, EachKindHasItsSizeAndTurns)
+{
+    pipeline->setRotation(5, path);
+    EXPECT_EQ(pipeline->rotation(path), 1);
+    const QImage small = answerTo([&](auto answer) { return pipeline->thumbnail(path, answer); });
+    EXPECT_EQ(small.size(), QSize(280, 420));
+    EXPECT_EQ(PhotoFiles::fields(small), "BRWG");
+    EXPECT_EQ(thumbnail(0).size(), QSize(420, 280)) << "turns that are named count before the recorded ones";
+    const auto screen = [&](auto answer) { return pipeline->screenImage(path, ImagePipeline::Wanted, answer); };
+    EXPECT_EQ(answerTo(screen).size(), QSize(1707, 2560));
+    EXPECT_EQ(pipeline->cachedScreenImage(path).size(), QSize(1707, 2560));
+    const QImage whole = full(path);
+    EXPECT_EQ(whole.size(), QSize(2000, 3000));
+    EXPECT_EQ(pipeline->cachedFull(path).cacheKey(), whole.cacheKey());
+    EXPECT_EQ(pipeline->cachedPixelSize(path), QSize(2000, 3000));
+    EXPECT_EQ(ImagePipeline::key("/p/a.jpg", 0), "/p/a.jpg");
+    EXPECT_EQ(ImagePipeline::key("/p/a.jpg", 2), "/p/a.jpg#2");
+}
+
+TEST_F(Pipeline, ThumbnailsOutliveTheProgramAndTheirPhoto)
+{
+    const auto rewrite = [&](const QByteArray &start) {
+        QFile photo(path);
+        ASSERT_TRUE(photo.open(QIODevice::ReadWrite));
+        photo.write(start);
+        photo.flush();
+        ASSERT_TRUE(photo.setFileTime(QDateTime::fromSecsSinceEpoch(1'700'000'000), QFileDevice::FileModificationTime));
+    };
+    rewrite({});
+    ASSERT_FALSE(thumbnail().isNull());
+    ASSERT_TRUE(QTest::qWaitFor(
+        [&] { return embedded().isNull() && Files::regularFiles(folder.filePath("cache/thumbnails")); }));
+    const auto stored = Files::regularFiles(folder.filePath("cache/thumbnails"));
+    ASSERT_TRUE(stored);
+    ASSERT_EQ(stored->size(), 1);
+    // The photo's size and time stay, its content is gone: the picture can only come from the cache.
+    rewrite(QByteArray(100, '\0'));
+    restart();
+    EXPECT_EQ(PhotoFiles::fields(thumbnail(2)), "WBGR");
+}
+
+TEST_F(Pipeline, CatalogAnswersForPhotosThatItKnows)
+{
+    catalogued->path = path;
+    catalogued->image = PhotoFiles::fourFields({300, 200}).mirrored();
+    EXPECT_EQ(PhotoFiles::fields(embedded()), "BWRG");
+    EXPECT_EQ(PhotoFiles::fields(thumbnail()), "BWRG") << "large enough to be used";
+    catalogued->image = catalogued->image.scaled(299, 199);
+    pipeline->invalidate(path);
+    EXPECT_EQ(PhotoFiles::fields(thumbnail()), "RGBW") << "too small, made again";
+    EXPECT_TRUE(QTest::qWaitFor([&] { return catalogued->taken().width() == 420; }));
+    write(path, "no photo any more");
+    pipeline->invalidate(path);
+    EXPECT_EQ(thumbnail().width(), 299) << "better than nothing";
+}
+
+TEST_F(Pipeline, AChangedFileIsReadAgain)
+{
+    const auto screen = [&](auto answer) { return pipeline->screenImage(path, ImagePipeline::Wanted, answer); };
+    EXPECT_EQ(PhotoFiles::fields(answerTo(screen)), "RGBW");
+    QStringList changed;
+    QObject::connect(pipeline.get(), &ImagePipeline::invalidated, [&](const QString &photo) { changed.append(photo); });
+    // A decode of the old file is on its way when the change is announced: its picture must not stay.
+    const Request late = pipeline->preview(path, ImagePipeline::Wanted, [](const QImage &) {});
+    write(path, PhotoFiles::jpeg(PhotoFiles::fourFields({600, 400}).mirrored()));
+    pipeline->invalidate(path);
+    EXPECT_THAT(changed, testing::ElementsAre(path));
+    EXPECT_TRUE(pipeline->cachedScreenImage(path).isNull());
+    EXPECT_EQ(PhotoFiles::fields(answerTo(screen)), "BWRG");
+    EXPECT_EQ(PhotoFiles::fields(full(path)), "BWRG");
+    EXPECT_EQ(pipeline->cachedPixelSize(path), QSize(600, 400));
+}
+
+TEST_F(Pipeline, FullRawPhotoComesFromTheSensorWhenThePreviewIsSmaller)
+{
+    const QString small = folder.filePath("small.dng");
+    const QString large = folder.filePath("large.dng");
+    const QImage photo = PhotoFiles::fourFields({320, 200});
+    write(small, PhotoFiles::dng(photo, 1, 160));
+    write(large, PhotoFiles::dng(photo, 1, 320));
+    for (const QString &raw : {small, large}) {
+        const QImage preview =
+            answerTo([&](auto answer) { return pipeline->preview(raw, ImagePipeline::Wanted, answer); });
+        const QImage image = full(raw);
+        EXPECT_EQ(image.size(), photo.size());
+        EXPECT_EQ(image.cacheKey() == preview.cacheKey(), raw == large);
+        EXPECT_EQ(pipeline->cachedFull(raw).cacheKey(), image.cacheKey());
+    }
+}
+
+TEST_F(Pipeline, PrefetchedPicturesAreThereAndTrimTakesThem)
+{
+    const QString other = folder.filePath("other.jpg");
+    write(other, PhotoFiles::jpeg(PhotoFiles::fourFields({300, 200})));
+    pipeline->prefetchScreenImages({path, other});
+    pipeline->prefetchPreviews({other});
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        return !pipeline->cachedScreenImage(other).isNull() && !pipeline->cachedScreenImage(path).isNull() &&
+               !pipeline->cachedPreview(other).isNull();
+    }));
+    ASSERT_FALSE(thumbnail().isNull());
+    pipeline->trim(true);
+    EXPECT_TRUE(pipeline->cachedScreenImage(path).isNull());
+    EXPECT_TRUE(pipeline->cachedPreview(other).isNull());
+    EXPECT_FALSE(pipeline->cachedThumbnail(path).isNull());
+    pipeline->trim(false);
+    EXPECT_TRUE(pipeline->cachedThumbnail(path).isNull());
+}
+
+TEST_F(Pipeline, WideColoursArriveAsTheScreensOwn)
+{
+    // Pure green of Adobe RGB lies outside sRGB; a middle red there is a stronger red here.
+    QImage wide(64, 64, QImage::Format_RGB32);
+    wide.fill(QColor(180, 90, 90));
+    write(path, PhotoFiles::jpeg(wide, {.adobeRgb = true}));
+    const QImage shown = thumbnail();
+    EXPECT_EQ(shown.colorSpace(), QColorSpace(QColorSpace::SRgb));
+    EXPECT_GT(shown.pixelColor(9, 9).red(), 200);
+    write(path, "These are my notes.");
+    pipeline->invalidate(path);
+    EXPECT_TRUE(thumbnail().isNull());
+}
