@@ -2,6 +2,7 @@
 
 #include <QFontMetricsF>
 #include <QPainter>
+#include <QQmlComponent>
 #include <QQmlEngine>
 #include <QSvgRenderer>
 #include <cmath>
@@ -19,9 +20,15 @@ MarkPainter *MarkPainter::of(QQmlEngine *engine)
 
 MarkPainter::MarkPainter(QQmlEngine *engine) : QObject(engine)
 {
-    m_theme = engine->singletonInstance<QObject *>(qmlTypeId("Quirn.Controls", 1, 0, "Theme"));
-    if (!m_theme)
+    // A singleton written in QML can only be reached from there.
+    QQmlComponent finder(engine);
+    finder.setData("import QtQml\nimport Quirn.Controls\nQtObject { readonly property QtObject theme: Theme }", {});
+    const std::unique_ptr<QObject> found(finder.create());
+    m_theme = found ? found->property("theme").value<QObject *>() : nullptr;
+    if (!m_theme) {
+        qWarning("No theme for the marks of photos: %s", qUtf8Printable(finder.errorString()));
         return;
+    }
     const QMetaObject *type = m_theme->metaObject();
     const QMetaMethod changed = metaObject()->method(metaObject()->indexOfSignal("changed()"));
     for (const char *property : {"blackStage", "family"}) {

@@ -2,12 +2,14 @@
 
 #include <QObject>
 #include <QRectF>
+#include <QtQml/qqmlregistration.h>
 
 // Where the tiles of a list of photos lie. Holds no photo and draws nothing: a tile view asks it for the tiles in view,
 // in logarithmic time however long the list is. Positions are those of the list.
 class TileLayout : public QObject
 {
     Q_OBJECT
+    QML_ANONYMOUS
     Q_PROPERTY(int columns READ columns NOTIFY columnsChanged)
 public:
     // Tiles in view are always neighbours in the list: from first up to, but not including, end.

@@ -1,12 +1,14 @@
 #pragma once
 
 #include <QAbstractListModel>
+#include <QtQml/qqmlregistration.h>
 
 // What a tile view shows. Each role has the name of a property of the tiles. After a reset, tiles whose key is still
 // there keep their place and their picture.
 class TileModel : public QAbstractListModel
 {
     Q_OBJECT
+    QML_ANONYMOUS
 public:
     using QAbstractListModel::QAbstractListModel;
 

@@ -1,16 +1,16 @@
 #include "Views/Shared/TileView.h"
 
-#include <QQmlContext>
-#include <QQmlEngine>
-#include <QQuickWindow>
-#include <QScopedValueRollback>
+#include <algorithm>
 
 TileView::TileView(QQuickItem *parent) : ScrollPane(parent)
 {
     setAcceptedMouseButtons(Qt::LeftButton | Qt::RightButton);
     setAcceptHoverEvents(true);
     connect(this, &ScrollPane::positionChanged, this, [this] { polish(); });
-    connect(this, &TileView::componentsChanged, this, &TileView::arrangeLater);
+    connect(this, &TileView::componentsChanged, this, [this] {
+        m_shelf.reset();
+        arrangeLater();
+    });
 }
 
 TileView::~TileView() = default;
@@ -22,13 +22,19 @@ void TileView::setModel(TileModel *model)
     if (m_model)
         m_model->disconnect(this);
     m_model = model;
-    m_properties.clear();
+    m_shelf.reset();
     if (model) {
+        for (const auto before :
+             {&QAbstractItemModel::rowsAboutToBeInserted, &QAbstractItemModel::rowsAboutToBeRemoved})
+            connect(model, before, this, &TileView::rememberAnchors);
+        for (const auto after : {&QAbstractItemModel::rowsInserted, &QAbstractItemModel::rowsRemoved})
+            connect(model, after, this, &TileView::arrangeLater);
         connect(model, &QAbstractItemModel::modelAboutToBeReset, this, &TileView::rememberAnchors);
         connect(model, &QAbstractItemModel::modelReset, this, &TileView::arrangeLater);
         connect(model, &QAbstractItemModel::dataChanged, this,
                 [this](const QModelIndex &first, const QModelIndex &last, const QList<int> &roles) {
-                    refresh(first.row(), last.row(), roles);
+                    if (isReady() && !m_stale)
+                        m_shelf->refresh(*m_model, first.row(), last.row(), roles);
                 });
     }
     arrangeLater();
@@ -85,12 +91,13 @@ void TileView::arrangeLater()
 
 void TileView::updatePolish()
 {
-    if (!isComponentComplete() || !m_layout || !m_model || !m_tileComponent)
+    if (!isComponentComplete() || m_held || !m_layout || !m_model || !m_tileComponent)
         return;
+    if (!m_shelf)
+        m_shelf = std::make_unique<TileShelf>(new QQuickItem(content()), m_tileComponent, m_extraComponent);
     if (m_stale)
         arrange();
-    fillTiles();
-    fillExtras();
+    showTiles();
     followPointer();
 }
 
@@ -106,34 +113,57 @@ void TileView::arrange()
     const QSizeF content = m_layout->contentSize();
     setContentLength(isVertical() ? content.height() : content.width());
     keepPlace();
-
-    // Tiles keep their pictures: they follow their photos to the new positions, the others wait to be used again.
-    QHash<int, Tile> tiles;
-    for (const Tile &tile : std::as_const(m_tiles)) {
-        const int position = m_model->positionOf(tile.key);
-        if (position >= 0 && !tiles.contains(position))
-            tiles.insert(position, tile);
-        else
-            m_spareTiles.append(tile.item);
-    }
-    m_tiles = tiles;
-    for (auto tile = m_tiles.begin(); tile != m_tiles.end(); ++tile) {
-        const QRectF frame = m_layout->frame(tile.key());
-        tile->item->setPosition(frame.topLeft());
-        tile->item->setSize(frame.size());
-        fill(tile->item, tile.key(), {});
-    }
+    m_shelf->rearrange(*m_layout, *m_model);
     Q_EMIT arranged();
+}
+
+void TileView::showTiles()
+{
+    // One row more on either side, so that its pictures are there before it comes into view.
+    const QSizeF tile = m_layout->frame(0).size();
+    const QMarginsF margin =
+        isVertical() ? QMarginsF(0, tile.height(), 0, tile.height()) : QMarginsF(tile.width(), 0, tile.width(), 0);
+    m_shelf->show(*m_layout, *m_model,
+                  size().isEmpty() ? TileLayout::Range() : m_layout->tilesIn(viewport().marginsAdded(margin)));
+    m_shelf->showExtras(m_layout->extrasIn(viewport()));
+}
+
+void TileView::catchUp()
+{
+    if (isReady() && !m_stale)
+        showTiles();
+}
+
+void TileView::hold()
+{
+    catchUp();
+    m_held = m_shelf != nullptr;
+}
+
+QQuickItem *TileView::turn()
+{
+    m_held = false;
+    m_leaving = std::move(m_shelf);
+    if (m_leaving) {
+        QQuickItem *old = m_leaving->root();
+        old->setParentItem(this);
+        old->setPosition(-viewport().topLeft());
+    }
+    m_anchors.clear();
+    m_stale = true;
+    setPosition(0);
+    polish();
+    return m_leaving ? m_leaving->root() : nullptr;
 }
 
 void TileView::rememberAnchors()
 {
-    if (!m_anchors.isEmpty() || m_stale || !m_layout)
+    if (!m_anchors.isEmpty() || m_stale || !isReady())
         return;
-    const TileLayout::Range tiles = m_layout->tilesIn(viewport());
-    for (int position = tiles.first; position < tiles.end; ++position) {
-        const auto tile = m_tiles.constFind(position);
-        if (tile == m_tiles.constEnd())
+    const TileLayout::Range range = m_layout->tilesIn(viewport());
+    for (int position = range.first; position < range.end; ++position) {
+        const auto tile = m_shelf->tiles().constFind(position);
+        if (tile == m_shelf->tiles().constEnd())
             continue;
         const Anchor anchor{tile->key, startOf(position) - this->position()};
         if (anchor.key == m_steady)
@@ -159,112 +189,6 @@ double TileView::startOf(int position) const
 {
     const QRectF frame = m_layout->frame(position);
     return isVertical() ? frame.top() : frame.left();
-}
-
-void TileView::fillTiles()
-{
-    const double ahead = isVertical() ? m_layout->frame(0).height() : m_layout->frame(0).width();
-    const QMarginsF margin = isVertical() ? QMarginsF(0, ahead, 0, ahead) : QMarginsF(ahead, 0, ahead, 0);
-    const TileLayout::Range range =
-        size().isEmpty() ? TileLayout::Range() : m_layout->tilesIn(viewport().marginsAdded(margin));
-    for (auto tile = m_tiles.begin(); tile != m_tiles.end();) {
-        if (range.contains(tile.key())) {
-            ++tile;
-        } else {
-            m_spareTiles.append(tile->item);
-            tile = m_tiles.erase(tile);
-        }
-    }
-    for (int position = range.first; position < range.end; ++position) {
-        if (m_tiles.contains(position))
-            continue;
-        QQuickItem *item = m_spareTiles.isEmpty() ? create(m_tileComponent) : m_spareTiles.takeLast();
-        if (!item)
-            return;
-        const QRectF frame = m_layout->frame(position);
-        item->setPosition(frame.topLeft());
-        item->setSize(frame.size());
-        fill(item, position, {});
-        item->setVisible(true);
-        m_tiles.insert(position, {item, m_model->key(position)});
-    }
-    for (QQuickItem *item : std::as_const(m_spareTiles))
-        item->setVisible(false);
-}
-
-void TileView::fillExtras()
-{
-    if (!m_extraComponent)
-        return;
-    const QList<TileLayout::Extra> extras = m_layout->extrasIn(viewport());
-    QHash<int, QQuickItem *> before = std::exchange(m_extras, {});
-    QList<TileLayout::Extra> missing;
-    const auto put = [this](const TileLayout::Extra &extra, QQuickItem *item) {
-        item->setPosition(extra.frame.topLeft());
-        item->setSize(extra.frame.size());
-        m_extras.insert(extra.index, item);
-    };
-    for (const TileLayout::Extra &extra : extras) {
-        if (QQuickItem *item = before.take(extra.index))
-            put(extra, item);
-        else
-            missing.append(extra);
-    }
-    m_spareExtras.append(before.values());
-    for (const TileLayout::Extra &extra : std::as_const(missing)) {
-        QQuickItem *item = m_spareExtras.isEmpty() ? create(m_extraComponent) : m_spareExtras.takeLast();
-        if (!item)
-            return;
-        item->setProperty("index", extra.index);
-        item->setZ(1);
-        item->setVisible(true);
-        put(extra, item);
-    }
-    for (QQuickItem *item : std::as_const(m_spareExtras))
-        item->setVisible(false);
-}
-
-QQuickItem *TileView::create(QQmlComponent *component)
-{
-    QQmlContext *context = component->creationContext();
-    QObject *object = component->beginCreate(context ? context : qmlContext(this));
-    auto *item = qobject_cast<QQuickItem *>(object);
-    if (!item) {
-        qWarning("A tile can't be made: %s", qUtf8Printable(component->errorString()));
-        delete object;
-        return nullptr;
-    }
-    item->setParent(this);
-    item->setParentItem(content());
-    component->completeCreate();
-    return item;
-}
-
-void TileView::fill(QQuickItem *item, int position, const QList<int> &roles)
-{
-    const QMetaObject *type = item->metaObject();
-    if (m_properties.isEmpty()) {
-        const QHash<int, QByteArray> names = m_model->roleNames();
-        for (auto name = names.begin(); name != names.end(); ++name) {
-            if (const int property = type->indexOfProperty(name.value().constData()); property >= 0)
-                m_properties.insert(name.key(), property);
-        }
-    }
-    const QModelIndex index = m_model->index(position);
-    for (auto property = m_properties.cbegin(); property != m_properties.cend(); ++property) {
-        if (roles.isEmpty() || roles.contains(property.key()))
-            type->property(property.value()).write(item, m_model->data(index, property.key()));
-    }
-}
-
-void TileView::refresh(int first, int last, const QList<int> &roles)
-{
-    if (m_stale)
-        return;
-    for (auto tile = m_tiles.cbegin(); tile != m_tiles.cend(); ++tile) {
-        if (tile.key() >= first && tile.key() <= last)
-            fill(tile->item, tile.key(), roles);
-    }
 }
 
 void TileView::reveal(int position)
@@ -297,13 +221,15 @@ void TileView::center(int position, bool gliding)
 
 QVariantMap TileView::place()
 {
-    if (m_stale || !m_layout || !m_model)
+    // From the tiles themselves: the list may be another one already.
+    catchUp();
+    if (!m_shelf || !m_layout)
         return {};
-    const TileLayout::Range tiles = m_layout->tilesIn(viewport());
-    if (tiles.first >= tiles.end)
+    const TileLayout::Range range = m_layout->tilesIn(viewport());
+    const auto first = m_shelf->tiles().constFind(range.first);
+    if (range.first >= range.end || first == m_shelf->tiles().constEnd())
         return {};
-    return {{QStringLiteral("key"), m_model->key(tiles.first)},
-            {QStringLiteral("offset"), position() - startOf(tiles.first)}};
+    return {{QStringLiteral("key"), first->key}, {QStringLiteral("offset"), position() - startOf(range.first)}};
 }
 
 bool TileView::goTo(const QVariantMap &place)
@@ -325,15 +251,15 @@ QRectF TileView::tileRect(int position)
 
 QQuickItem *TileView::tileItem(int position) const
 {
-    return m_tiles.value(position).item;
+    return m_shelf ? m_shelf->tiles().value(position).item : nullptr;
 }
 
 int TileView::at(const QPointF &point) const
 {
-    if (m_stale || !m_layout || !contains(point))
+    if (m_stale || !isReady() || !contains(point))
         return -1;
     const QPointF place = point + viewport().topLeft();
-    for (const QQuickItem *extra : m_extras) {
+    for (const QQuickItem *extra : m_shelf->extras()) {
         if (QRectF(extra->position(), extra->size()).contains(place))
             return -1;
     }

@@ -3,11 +3,9 @@
 #include "Views/Shared/ScrollPane.h"
 #include "Views/Shared/TileLayout.h"
 #include "Views/Shared/TileModel.h"
+#include "Views/Shared/TileShelf.h"
 
-#include <QHash>
-#include <QMetaProperty>
 #include <QPointer>
-#include <QQmlComponent>
 #include <QtQml/qqmlregistration.h>
 
 // Shows a list of any length as tiles, of which only those near the view exist; they are used again while scrolling.
@@ -46,8 +44,18 @@ public:
     Q_INVOKABLE QRectF tileRect(int position);
     // Brings layout and tiles up to date at once instead of before the next frame.
     Q_INVOKABLE void settle();
-    QQuickItem *tileItem(int position) const;
-    int tileCount() const { return int(m_tiles.size()); }
+    Q_INVOKABLE QQuickItem *tileItem(int position) const;
+    int tileCount() const { return m_shelf ? int(m_shelf->tiles().size()) : 0; }
+
+    // Keeps what it shows, whatever happens to the list, until turn(). Clicks go nowhere meanwhile.
+    Q_INVOKABLE void hold();
+    // Shows the present list from its start. The tiles from before come back as an item to animate away; release() ends
+    // it.
+    Q_INVOKABLE QQuickItem *turn();
+    Q_INVOKABLE void release() { m_leaving.reset(); }
+    // All present tiles, to animate together.
+    Q_INVOKABLE QQuickItem *allTiles() const { return m_shelf ? m_shelf->root() : nullptr; }
+    bool isHeld() const { return m_held; }
 
 Q_SIGNALS:
     void modelChanged();
@@ -76,10 +84,6 @@ protected:
     void hoverLeaveEvent(QHoverEvent *event) override;
 
 private:
-    struct Tile {
-        QQuickItem *item = nullptr;
-        QString key;
-    };
     struct Anchor {
         QString key;
         double offset = 0; // of the tile from the start of the view
@@ -90,11 +94,10 @@ private:
     void rememberAnchors();
     void keepPlace();
     double startOf(int position) const;
-    void fillTiles();
-    void fillExtras();
-    QQuickItem *create(QQmlComponent *component);
-    void fill(QQuickItem *item, int position, const QList<int> &roles);
-    void refresh(int first, int last, const QList<int> &roles);
+    bool isReady() const { return m_shelf && m_layout && m_model && !m_held; }
+    void showTiles();
+    // The view may have scrolled since the last frame.
+    void catchUp();
     void followPointer();
     int at(const QPointF &point) const;
 
@@ -102,16 +105,14 @@ private:
     QPointer<TileLayout> m_layout;
     QQmlComponent *m_tileComponent = nullptr;
     QQmlComponent *m_extraComponent = nullptr;
-    QHash<int, Tile> m_tiles; // by position
-    QList<QQuickItem *> m_spareTiles;
-    QHash<int, QQuickItem *> m_extras; // by index
-    QList<QQuickItem *> m_spareExtras;
-    QHash<int, int> m_properties; // role to property of the tiles
-    QList<Anchor> m_anchors;      // what to keep in place, best first
+    std::unique_ptr<TileShelf> m_shelf;
+    std::unique_ptr<TileShelf> m_leaving;
+    QList<Anchor> m_anchors; // what to keep in place, best first
     QString m_steady;
     int m_hovered = -1;
     int m_pressed = -1;
     bool m_double = false;
     bool m_stale = true; // the layout has to be arranged
+    bool m_held = false;
     std::optional<QPointF> m_pointer;
 };

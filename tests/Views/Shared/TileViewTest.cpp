@@ -88,8 +88,7 @@ TEST_F(TileViewTest, OnlyTilesNearTheViewExistAndOneChangeTouchesOneTile)
     view->settle();
     EXPECT_EQ(shownAt(49999), QStringLiteral("49999"));
     EXPECT_LE(view->tileCount(), made);
-    EXPECT_EQ(view->findChildren<QQuickItem *>(QString(), Qt::FindDirectChildrenOnly).size(), made + 1)
-        << "tiles are used again";
+    EXPECT_EQ(view->tileItem(49999)->parentItem()->childItems().size(), made) << "tiles are used again";
 
     model.reads = 0;
     model.change(49998);
@@ -126,6 +125,31 @@ TEST_F(TileViewTest, NobodyLosesTheirPlace)
     EXPECT_TRUE(view->goTo(place));
     EXPECT_EQ(view->place(), place);
     EXPECT_FALSE(view->goTo({{QStringLiteral("key"), QStringLiteral("gone")}}));
+}
+
+TEST_F(TileViewTest, HoldsWhatItShowsUntilTheNextListIsThere)
+{
+    model.set(names(0, 1000));
+    view->center(500);
+    const QVariantMap place = view->place();
+    view->hold();
+    model.set({});
+    view->settle();
+    EXPECT_EQ(shownAt(500), QStringLiteral("500"));
+    EXPECT_EQ(view->place(), place);
+    QSignalSpy clicks(view, &TileView::clicked);
+    QTest::mouseClick(&window, Qt::LeftButton, {}, {200, 50});
+    EXPECT_TRUE(clicks.isEmpty()) << "on a photo that is gone";
+
+    model.set(names(2000, 2003));
+    QPointer<QQuickItem> old = view->turn();
+    view->settle();
+    EXPECT_EQ(shownAt(0), QStringLiteral("2000"));
+    EXPECT_EQ(view->position(), 0);
+    ASSERT_TRUE(old);
+    EXPECT_FALSE(old->childItems().isEmpty());
+    view->release();
+    EXPECT_FALSE(old);
 }
 
 TEST_F(TileViewTest, RevealsByTheSmallestScroll)

@@ -1,0 +1,72 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Grid
+import Quirn.Shared
+
+/** The photos on show: square tiles in as many columns as fit, by date when a year, month or day is open. */
+Rectangle {
+    id: grid
+
+    property alias dates: dateGuide.dates            // the catalog's years
+    readonly property Tones tones: Theme.night
+
+    /** Selects the photo a row above (-1) or below (1) the selected one. */
+    function moveVertically(direction: int) { gridGuide.moveVertically(direction) }
+    /** Shows the period before (-1) or after (1) the one that is open. */
+    function stepPeriod(offset: int) { dateGuide.step(offset) }
+
+    color: Theme.stage
+    clip: true
+    Accessible.role: Accessible.List
+    Accessible.name: qsTr("Photos")
+
+    GridGuide {
+        id: gridGuide
+        library: Library
+        view: view
+        flow: flow
+        onWaiting: turner.wait()
+        onTurned: turner.turn()
+    }
+    DateGuide { id: dateGuide; library: Library }
+    GridTurner { id: turner; view: view }
+    SquareLayout { id: squares; bottomRoom: controls.height + 2 * Theme.l }
+    FlowLayout { id: flow }
+
+    TileScroller {
+        id: view
+
+        anchors { left: parent.left; right: rail.left; top: parent.top; bottom: parent.bottom }
+        model: VisibleTiles { library: Library; engine: Engine; hovered: view.hovered }
+        tileLayout: gridGuide.byDate ? flow : squares
+        steady: Library.selection.selectedID
+        wheelStep: Theme.tileSide + Theme.tileGap
+        tile: Component { PhotoTile {} }
+        extra: Component { FlowExtra { guide: gridGuide; dates: dateGuide } }
+        onClicked: (position, modifiers) => gridGuide.click(position, modifiers)
+        onDoubleClicked: (position, modifiers) => gridGuide.doubleClick(position, modifiers)
+        onMenuRequested: (position, point) => {
+            menu.photo = Library.visible.photo(position);
+            menu.popup(point.x, point.y);
+        }
+        RotateMenu { id: menu }
+    }
+    DateRail {
+        id: rail
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+        dates: dateGuide.parts
+        onChosen: id => gridGuide.jumpToSection(id)
+    }
+    FloatingControls {
+        id: controls
+        narrow: grid.width < 420
+        anchors { right: rail.left; rightMargin: Theme.xl; bottom: parent.bottom; bottomMargin: Theme.l }
+    }
+    Label {
+        visible: Library.visible.count === 0 && Library.photos.count > 0
+        anchors.centerIn: parent
+        text: qsTr("No photo matches the filter")
+        color: grid.tones.soft
+    }
+}

@@ -1,0 +1,245 @@
+#include "Views/Grid/GridGuide.h"
+
+#include "Library/Library.h"
+#include "Library/Loading.h"
+#include "Library/Photos/InterfaceLocale.h"
+#include "Library/Selection.h"
+#include "Library/ViewState.h"
+#include "Library/VisiblePhotos.h"
+#include "Views/Grid/DateGuide.h"
+#include "Views/Shared/FlowLayout.h"
+#include "Views/Shared/TileView.h"
+
+#include <QQmlEngine>
+
+namespace
+{
+constexpr auto placesProperty = "gridPlaces";
+const QString lastPlace = QStringLiteral("last"); // of a folder, good until something else is opened
+} // namespace
+
+GridGuide::GridGuide(QObject *parent) : QObject(parent)
+{
+    m_patience.setSingleShot(true);
+    m_patience.setInterval(1000);
+    connect(&m_patience, &QTimer::timeout, this, &GridGuide::turn);
+}
+
+GridGuide::~GridGuide()
+{
+    savePlace();
+}
+
+void GridGuide::setLibrary(Library *library)
+{
+    if (library == m_library)
+        return;
+    m_library = library;
+    if (library) {
+        const Loading *loading = library->loading();
+        connect(loading, &Loading::opening, this, &GridGuide::opening);
+        connect(loading, &Loading::openChanged, this, &GridGuide::opened);
+        connect(loading, &Loading::isLoadingListingChanged, this, &GridGuide::turnWhenReady);
+        connect(library->visible(), &VisiblePhotos::versionChanged, this, &GridGuide::photosChanged);
+        connect(library->visible(), &VisiblePhotos::filterChanged, this, &GridGuide::reveal, Qt::QueuedConnection);
+        connect(library->selection(), &Selection::selectedChanged, this, &GridGuide::reveal, Qt::QueuedConnection);
+        opened();
+    }
+    Q_EMIT libraryChanged();
+}
+
+TileView *GridGuide::view() const
+{
+    return m_view;
+}
+
+void GridGuide::setView(TileView *view)
+{
+    if (view == m_view)
+        return;
+    m_view = view;
+    if (view) {
+        connect(view, &TileView::arranged, this, &GridGuide::findPlace);
+        connect(view, &TileView::positionChanged, this, &GridGuide::noteActiveSection);
+    }
+    Q_EMIT viewChanged();
+}
+
+FlowLayout *GridGuide::flow() const
+{
+    return m_flow;
+}
+
+void GridGuide::setFlow(FlowLayout *flow)
+{
+    if (flow == m_flow)
+        return;
+    m_flow = flow;
+    photosChanged();
+    Q_EMIT flowChanged();
+}
+
+// Something else is being opened: what is on show stays, dimmed, until its photos are there.
+void GridGuide::opening()
+{
+    savePlace();
+    m_isArriving = true;
+    if (!m_view || m_view->tileCount() == 0 || !m_view->isVisible())
+        return;
+    m_view->hold();
+    m_patience.start();
+    Q_EMIT waiting();
+}
+
+void GridGuide::opened()
+{
+    const Loading *loading = m_library->loading();
+    const auto &collection = loading->collection();
+    m_period = collection && collection->kind == LibraryCollection::Date ? collection->key : QString();
+    m_key = QStringLiteral("%1|%2|%3")
+                .arg(loading->folder(), loading->collectionID())
+                .arg(loading->includeSubfolders());
+    Q_EMIT openedChanged();
+    photosChanged();
+}
+
+void GridGuide::photosChanged()
+{
+    if (m_library && m_flow) {
+        const VisiblePhotos &photos = *m_library->visible();
+        m_sections = isByDate() ? DateFlow::sections(
+                                      photos.count(), [&](int i) -> const Photo & { return photos[i]; }, m_period,
+                                      interfaceLocale())
+                                : QList<DateFlow::Section>();
+        QList<int> starts;
+        for (const DateFlow::Section &section : std::as_const(m_sections))
+            starts.append(section.first);
+        m_flow->setSections(starts);
+        Q_EMIT sectionsChanged();
+    }
+    turnWhenReady();
+}
+
+void GridGuide::turnWhenReady()
+{
+    if (m_patience.isActive() && (!m_library->visible()->isEmpty() || !m_library->loading()->isLoadingListing()))
+        turn();
+}
+
+void GridGuide::turn()
+{
+    m_patience.stop();
+    if (m_view && m_view->isHeld())
+        Q_EMIT turned();
+}
+
+void GridGuide::findPlace()
+{
+    if (!m_isArriving || !m_library || m_library->visible()->isEmpty())
+        return;
+    m_isArriving = false;
+    const QVariantMap all = places();
+    const QVariantMap place = all.value(isByDate() ? m_period : lastPlace).toMap();
+    const bool here = isByDate() || place.value(QStringLiteral("of")) == m_key;
+    if (!here || !m_view->goTo(place))
+        m_view->center(m_library->selection()->index());
+    else if (!isByDate())
+        reveal(); // the photo that was looked at meanwhile
+    noteActiveSection();
+}
+
+void GridGuide::reveal()
+{
+    if (m_view && !m_isArriving)
+        m_view->reveal(m_library->selection()->index());
+}
+
+void GridGuide::savePlace()
+{
+    if (!m_view || m_key.isEmpty() || m_isArriving)
+        return;
+    QVariantMap place = m_view->place();
+    if (place.isEmpty())
+        return;
+    place.insert(QStringLiteral("of"), m_key);
+    QVariantMap all = places();
+    all.insert(isByDate() ? m_period : lastPlace, place);
+    setPlaces(all);
+}
+
+// Places outlive the grid, which goes while a photo is looked at, but not the program.
+QVariantMap GridGuide::places() const
+{
+    const QQmlEngine *engine = qmlEngine(this);
+    return engine ? engine->property(placesProperty).toMap() : QVariantMap();
+}
+
+void GridGuide::setPlaces(const QVariantMap &places) const
+{
+    if (QQmlEngine *engine = qmlEngine(this))
+        engine->setProperty(placesProperty, places);
+}
+
+void GridGuide::click(int position, int modifiers)
+{
+    const VisiblePhotos &photos = *m_library->visible();
+    if (position >= 0 && position < photos.count())
+        m_library->selection()->select(photos[position].id, modifiers & (Qt::ControlModifier | Qt::AltModifier),
+                                       modifiers & Qt::ShiftModifier);
+}
+
+void GridGuide::doubleClick(int position, int modifiers)
+{
+    const bool choosing = modifiers & (Qt::ControlModifier | Qt::AltModifier | Qt::ShiftModifier);
+    if (position >= 0 && !choosing)
+        m_library->view()->setLoupe(true);
+}
+
+void GridGuide::moveVertically(int direction)
+{
+    Selection *selection = m_library->selection();
+    if (!m_view || !m_view->tileLayout())
+        return;
+    m_view->settle();
+    if (!isByDate())
+        return selection->move(direction * m_view->tileLayout()->columns());
+    const int target = m_view->tileLayout()->neighbor(selection->index(), direction);
+    if (target >= 0 && target < m_library->visible()->count())
+        selection->setSelectedID(m_library->visible()->at(target).id);
+}
+
+QVariantMap GridGuide::section(int index) const
+{
+    if (index < 0 || index >= m_sections.size())
+        return {};
+    const DateFlow::Section &section = m_sections.at(index);
+    return {{QStringLiteral("title"), section.title},
+            {QStringLiteral("count"), section.count()},
+            {QStringLiteral("opens"), section.date.has_value()}};
+}
+
+void GridGuide::openSection(int index)
+{
+    if (index >= 0 && index < m_sections.size() && m_sections.at(index).date)
+        DateGuide::open(m_library, *m_sections.at(index).date);
+}
+
+void GridGuide::jumpToSection(const QString &id)
+{
+    const auto section = std::find_if(m_sections.cbegin(), m_sections.cend(),
+                                      [&](const DateFlow::Section &each) { return each.id == id; });
+    if (section == m_sections.cend() || !m_view || !m_flow)
+        return;
+    m_view->settle();
+    m_view->setPosition(m_flow->sectionTop(int(section - m_sections.cbegin())));
+    noteActiveSection();
+}
+
+void GridGuide::noteActiveSection()
+{
+    if (!m_library || !m_view || !m_flow || m_view->isHeld())
+        return;
+    const int section = isByDate() ? m_flow->sectionAt(m_view->position()) : -1;
+    m_library->view()->setFlowActiveSectionID(section >= 0 && section < m_sections.size() ? m_sections.at(section).id
+                                                                                         : QString());
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Controls
+
+/** Where a burst begins or ends in the filmstrip. */
+T.AbstractButton {
+    id: lock
+
+    property int index: -1
+    property bool begins: false
+    property bool narrowed: false
+    readonly property Tones tones: Theme.night
+
+    enabled: begins
+    hoverEnabled: begins
+    focusPolicy: Qt.NoFocus
+    Accessible.name: narrowed ? qsTr("Unlock group") : qsTr("Lock on group")
+
+    Rectangle {
+        anchors.centerIn: parent
+        width: Theme.hair
+        height: 72
+        color: lock.hovered || lock.narrowed ? Theme.stageLineLit : Theme.stageLine
+    }
+    Rectangle {
+        visible: lock.begins && (lock.hovered || lock.narrowed)
+        anchors.centerIn: parent
+        width: 24; height: 24; radius: 12
+        color: Theme.glass
+        Icon { anchors.centerIn: parent; size: 14; name: lock.narrowed ? "lock-filled" : "lock"; color: lock.narrowed ? lock.tones.accent : lock.tones.text }
+    }
+    Tip { control: lock; text: lock.narrowed ? qsTr("Show every photo again") : qsTr("Only this group"); key: "O" }
+}

@@ -1,0 +1,51 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Loupe
+import Quirn.Shared
+
+/** The neighbours of the photo on show. A line marks where a burst begins or ends; its lock narrows the strip to it. */
+Rectangle {
+    id: strip
+
+    readonly property bool narrowed: Library.view.filmstripFocus
+    property bool clicked: false                     // the strip stays where it is under a click
+
+    implicitHeight: Theme.strip
+    color: Theme.stage
+    clip: true
+
+    StripTiles {
+        id: photos
+        library: Library
+        onSelectedChanged: {
+            if (!strip.clicked)
+                view.center(selected, true);
+            strip.clicked = false;
+        }
+    }
+    TileScroller {
+        id: view
+        anchors.fill: parent
+        orientation: Qt.Horizontal
+        glide: Theme.still ? 0 : 150
+        model: photos
+        tileLayout: StripLayout { separators: photos.edges }
+        steady: Library.selection.selectedID
+        tile: Component { PhotoTile {} }
+        extra: Component {
+            BurstLock {
+                begins: photos.beginsBurst(index)
+                narrowed: strip.narrowed
+                onClicked: photos.toggleBurst(index)
+            }
+        }
+        onClicked: position => {
+            strip.clicked = position !== photos.selected;
+            photos.select(position);
+        }
+        Component.onCompleted: center(photos.selected)
+        onWidthChanged: center(photos.selected)
+    }
+    onNarrowedChanged: Qt.callLater(() => view.center(photos.selected))
+}

@@ -1,0 +1,59 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Shared
+
+/** One photo, large. Everything else floats or waits in the strip. */
+Rectangle {
+    id: loupe
+
+    readonly property Tones tones: Theme.night
+    readonly property var photo: Library.selection.photo
+    readonly property bool hasPhoto: photo.id !== ""
+
+    color: Theme.stage
+    clip: true
+
+    Item {
+        id: stage
+
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: strip.top }
+        visible: loupe.hasPhoto
+
+        LoupeImage {
+            id: image
+            anchors.fill: parent
+            inset: Theme.m
+            photo: loupe.photo
+            showFaces: Library.view.showFaces
+        }
+        // Marks belong to the photo and sit on it. Controls belong to the window and never move.
+        CategoryBadge {
+            x: Math.max(image.frame.x, 0) + Theme.s
+            y: Math.max(image.frame.y, 0) + Theme.s
+            photo: loupe.photo
+            showScore: true
+            size: 13
+        }
+        RotateSuggestionBar { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.l } photo: loupe.photo }
+        DecisionBar {
+            x: Math.max(Theme.s, Math.min((parent.width - width) / 2, controls.x - width - Theme.s))
+            anchors { bottom: parent.bottom; bottomMargin: Theme.l }
+            photo: loupe.photo
+        }
+        FloatingControls { id: controls; narrow: loupe.width < 600; anchors { right: parent.right; bottom: parent.bottom; margins: Theme.l } }
+    }
+    Label {
+        visible: !loupe.hasPhoto
+        anchors.centerIn: stage
+        text: qsTr("No photo")
+        color: loupe.tones.soft
+    }
+    Loader {
+        id: strip
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        active: !Library.view.filmstripHidden && loupe.hasPhoto
+        height: active ? Theme.strip : 0
+        sourceComponent: Filmstrip {}
+    }
+}

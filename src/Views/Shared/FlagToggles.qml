@@ -1,0 +1,35 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+
+/** Pick and reject. A click on a suggested flag makes it the user's own, a click on the user's own clears it. */
+Row {
+    id: toggles
+
+    required property var photo
+    property int size: 16
+    property bool showSuggested: Settings.showSuggestedStars
+    property Tones tones: Theme.around(toggles)
+    readonly property bool suggested: photo.flagFollowsStars && photo.ratingAuto
+    signal flagged(string flag)                      // empty: none
+
+    spacing: Theme.tiny
+
+    Repeater {
+        model: [{ flag: "pick", tip: qsTr("Pick"), key: "P" }, { flag: "reject", tip: qsTr("Reject"), key: "X" }]
+        ActionButton {
+            required property var modelData
+            readonly property bool on: toggles.photo.flag === modelData.flag && (!toggles.suggested || toggles.showSuggested)
+            implicitHeight: toggles.size + Theme.s
+            kind: ActionButton.Quiet
+            focusPolicy: Qt.NoFocus
+            iconOnly: true
+            text: modelData.tip
+            tip: modelData.tip
+            key: modelData.key
+            symbol: modelData.flag + (on && !toggles.suggested ? "-filled" : "")
+            ink: !on ? toggles.tones.soft : modelData.flag === "pick" ? toggles.tones.pick : toggles.tones.reject
+            onClicked: toggles.flagged(toggles.photo.flag === modelData.flag && !toggles.suggested ? "" : modelData.flag)
+        }
+    }
+}

@@ -1,0 +1,44 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Shared
+
+/** Grouping and filter, over the lower right corner of the photos. */
+Row {
+    id: controls
+
+    property bool narrow: false
+    readonly property var filter: FilterChoice.row(Library.visible.filterKind)
+    readonly property bool filtered: filter.kind !== 0
+    readonly property bool analyzed: Library.photos.isAnalyzed
+
+    spacing: Theme.s
+
+    Pill {
+        id: groups
+        iconOnly: controls.narrow
+        focusPolicy: Qt.NoFocus
+        enabled: controls.analyzed
+        symbol: checked ? "burst-filled" : "burst"
+        text: checked ? qsTr("One per Group") : qsTr("Grouping")
+        checked: Library.visible.onePerGroup
+        tip: controls.analyzed ? qsTr("How similar photos are grouped") : qsTr("Grouping needs the folder analyzed")
+        key: controls.analyzed ? "G" : ""
+        onClicked: popover.opened ? popover.close() : popover.open()
+        GroupingPopover { id: popover }
+    }
+    Pill {
+        iconOnly: controls.narrow && !controls.filtered
+        focusPolicy: Qt.NoFocus
+        symbol: "filter"
+        text: !controls.filtered ? qsTr("Filter") : controls.filter.title || "★".repeat(controls.filter.stars)
+        note: controls.filtered ? Library.photos.filterCounts[controls.filter.kind] : ""
+        checked: controls.filtered
+        clearable: controls.filtered
+        tip: qsTr("Filter the photos")
+        key: "F"
+        onClicked: Library.view.filterPanelOpen = !Library.view.filterPanelOpen
+        onCleared: FilterChoice.apply(0)
+        FilterPanel {}
+    }
+}

@@ -1,0 +1,41 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Shared
+
+/** One photo, whole or at 100 %, with its faces outlined when asked for. */
+LoupeSurface {
+    id: image
+
+    property bool showFaces: false
+    readonly property Tones tones: Theme.night
+
+    viewState: Library.view
+    Accessible.role: Accessible.Graphic
+    Accessible.name: photo.filename
+    onMenuRequested: point => menu.popup(point.x, point.y)
+
+    Repeater {
+        model: image.showFaces ? image.faces : []
+        FaceBox { photo: image.frame }
+    }
+    Rectangle {
+        visible: image.missing
+        x: image.frame.x; y: image.frame.y; width: image.frame.width; height: image.frame.height
+        color: Theme.scrim
+        Row {
+            anchors.centerIn: parent
+            spacing: Theme.s
+            Icon { anchors.verticalCenter: parent.verticalCenter; name: "person"; tones: image.tones }
+            Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("Not visible in this shot"); font: Theme.heading; tones: image.tones }
+        }
+    }
+    Label {
+        visible: image.failed
+        anchors.centerIn: parent
+        text: qsTr("This photo can't be read")
+        tones: image.tones
+        color: tones.soft
+    }
+    RotateMenu { id: menu; photo: image.photo }
+}

@@ -1,0 +1,224 @@
+#include "Views/Shared/LoupeSurface.h"
+
+#include "Images/ImagePipeline.h"
+#include "Library/ViewState.h"
+#include "Views/Bridge/Bridge.h"
+#include "Views/Shared/PhotoImage.h"
+#include "Views/Shared/ZoomGeometry.h"
+
+#include <QQmlEngine>
+#include <QQuickWindow>
+
+LoupeSurface::LoupeSurface(QQuickItem *parent) : QQuickItem(parent), m_picture(new PhotoImage(this))
+{
+    setClip(true);
+    setAcceptedMouseButtons(Qt::LeftButton | Qt::RightButton);
+    m_picture->setDetail(PhotoImage::Screen);
+    connect(m_picture, &PhotoImage::frameChanged, this, &LoupeSurface::arrange);
+    connect(m_picture, &PhotoImage::loadedChanged, this, &LoupeSurface::failedChanged);
+    connect(this, &LoupeSurface::insetChanged, this, &LoupeSurface::arrange);
+    connect(this, &LoupeSurface::sideBySideChanged, this, &LoupeSurface::arrange);
+}
+
+void LoupeSurface::componentComplete()
+{
+    QQuickItem::componentComplete();
+    if (const QQmlEngine *engine = qmlEngine(this))
+        m_pipeline = Bridge::find<ImagePipeline>(engine);
+    readSize();
+}
+
+void LoupeSurface::setPhoto(const Photo &photo)
+{
+    const bool other = photo.path != m_photo.path || photo.rotation != m_photo.rotation;
+    m_photo = photo;
+    if (other) {
+        m_drag.reset();
+        m_pixels = {};
+        readSize();
+        // Its size first: what shows at once is then already in its place.
+        m_picture->setTurns(photo.rotation);
+        m_picture->setPath(photo.path);
+        arrange();
+    }
+    Q_EMIT photoChanged();
+}
+
+ViewState *LoupeSurface::viewState() const
+{
+    return m_view;
+}
+
+void LoupeSurface::setViewState(ViewState *view)
+{
+    if (view == m_view)
+        return;
+    if (m_view)
+        m_view->disconnect(this);
+    m_view = view;
+    if (view) {
+        for (const auto signal : {&ViewState::loupeZoomedChanged, &ViewState::zoomCenterChanged, &ViewState::zoomFocusChanged})
+            connect(view, signal, this, &LoupeSurface::arrange);
+    }
+    arrange();
+    Q_EMIT viewStateChanged();
+}
+
+void LoupeSurface::readSize()
+{
+    m_size.cancel();
+    if (!m_pipeline || m_photo.path.isEmpty())
+        return;
+    m_pixels = m_pipeline->cachedPixelSize(m_photo.path, m_photo.rotation);
+    if (m_pixels.isEmpty())
+        m_size = m_pipeline->pixelSize(m_photo.path, [this](const QSize &) {
+            m_pixels = m_pipeline->cachedPixelSize(m_photo.path, m_photo.rotation);
+            arrange();
+        });
+}
+
+bool LoupeSurface::isMissing() const
+{
+    return m_view && m_view->loupeZoomed() && m_sideBySide && !m_view->zoomFocus().isEmpty() &&
+           !m_view->zoomFocus().contains(m_photo.id);
+}
+
+bool LoupeSurface::isZoomed() const
+{
+    return m_view && m_view->loupeZoomed() && !isMissing() && !m_pixels.isEmpty();
+}
+
+bool LoupeSurface::hasFailed() const
+{
+    return m_picture->hasFailed();
+}
+
+QSizeF LoupeSurface::actualSize() const
+{
+    return QSizeF(m_pixels) / (window() ? window()->effectiveDevicePixelRatio() : 1);
+}
+
+void LoupeSurface::arrange()
+{
+    const QRectF before = m_frame;
+    const QRectF room = boundingRect().marginsRemoved({m_inset, m_inset, m_inset, m_inset});
+    if (isZoomed()) {
+        const QRectF zoomed = ZoomGeometry::zoomed(m_view->zoomCenterFor(m_photo.id), actualSize(), size());
+        // Whole pixels of the screen, or every pixel of the photo would be a mixture of two.
+        const double scale = window() ? window()->effectiveDevicePixelRatio() : 1;
+        m_frame = QRectF(QPointF((zoomed.topLeft() * scale).toPoint()) / scale, zoomed.size());
+        m_picture->setDetail(PhotoImage::Full);
+        m_picture->setPosition(m_frame.topLeft());
+        m_picture->setSize(m_frame.size());
+        m_picture->setVisibleRegion(boundingRect().translated(-m_frame.topLeft()));
+    } else {
+        m_picture->setDetail(PhotoImage::Screen);
+        m_picture->setVisibleRegion({});
+        m_picture->setPosition(room.topLeft());
+        m_picture->setSize(room.isValid() ? room.size() : QSizeF());
+        m_frame = m_picture->frame().translated(room.topLeft());
+    }
+    setCursor(isZoomed() ? (m_drag && m_drag->moving ? Qt::ClosedHandCursor : Qt::OpenHandCursor) : Qt::ArrowCursor);
+    if (m_frame != before)
+        Q_EMIT frameChanged();
+}
+
+void LoupeSurface::geometryChange(const QRectF &now, const QRectF &before)
+{
+    QQuickItem::geometryChange(now, before);
+    if (now.size() != before.size())
+        arrange();
+}
+
+void LoupeSurface::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    QQuickItem::itemChange(change, data);
+    if (change == ItemDevicePixelRatioHasChanged)
+        arrange();
+}
+
+QVariantList LoupeSurface::faces() const
+{
+    const auto percent = [](const std::optional<double> &value) { return value ? int(*value * 100) : -1; };
+    QVariantList faces;
+    for (const Face &face : m_photo.faces)
+        faces.append(QVariantMap{{QStringLiteral("rect"), face.rect},
+                                 {QStringLiteral("eyes"), percent(face.eyesOpen)},
+                                 {QStringLiteral("closed"), face.eyesOpen && *face.eyesOpen < 0.35},
+                                 {QStringLiteral("smile"), percent(face.smile)}});
+    return faces;
+}
+
+void LoupeSurface::toggleZoom(const QPointF &point)
+{
+    if (!m_view)
+        return;
+    if (m_view->loupeZoomed())
+        return m_view->setLoupeZoomed(false);
+    if (m_pixels.isEmpty())
+        return;
+    const QPointF center = ZoomGeometry::centerAt(point, m_frame, actualSize(), size());
+    m_view->clearZoomFocus();
+    m_view->setZoomCenter(center);
+    m_view->setLoupeZoomed(true);
+}
+
+void LoupeSurface::pan(const QPointF &by)
+{
+    const QPointF center = ZoomGeometry::dragged(m_drag->center, by, actualSize(), size());
+    const QPointF way = center - m_drag->center;
+    m_view->setZoomCenter(ZoomGeometry::withinPhoto(m_drag->common + way));
+    QHash<QString, QPointF> points = m_drag->points;
+    for (QPointF &point : points)
+        point = ZoomGeometry::withinPhoto(point + way);
+    m_view->setZoomFocus(points);
+}
+
+void LoupeSurface::mousePressEvent(QMouseEvent *event)
+{
+    m_double = false;
+    if (event->button() == Qt::RightButton) {
+        Q_EMIT menuRequested(event->position());
+        return;
+    }
+    m_drag = Drag{event->position()};
+    if (isZoomed()) {
+        m_drag->center = ZoomGeometry::bounded(m_view->zoomCenterFor(m_photo.id), actualSize(), size());
+        m_drag->common = m_view->zoomCenter();
+        m_drag->points = m_view->zoomFocus();
+    }
+}
+
+void LoupeSurface::mouseMoveEvent(QMouseEvent *event)
+{
+    if (!m_drag)
+        return;
+    const QPointF by = event->position() - m_drag->from;
+    m_drag->moving = m_drag->moving || std::max(std::abs(by.x()), std::abs(by.y())) >= 3;
+    if (m_drag->moving && isZoomed())
+        pan(by);
+}
+
+void LoupeSurface::mouseDoubleClickEvent(QMouseEvent *event)
+{
+    m_double = event->button() == Qt::LeftButton;
+}
+
+void LoupeSurface::mouseReleaseEvent(QMouseEvent *event)
+{
+    const std::optional<Drag> drag = std::exchange(m_drag, {});
+    if (!drag)
+        return;
+    if (drag->moving)
+        return arrange();
+    if (m_ownClick)
+        Q_EMIT clicked();
+    if (!m_ownClick || m_double)
+        toggleZoom(event->position());
+}
+
+void LoupeSurface::mouseUngrabEvent()
+{
+    m_drag.reset();
+    arrange();
+}

@@ -1,0 +1,102 @@
+#pragma once
+
+#include "Images/RequestScheduler.h"
+#include "Library/Photos/Photo.h"
+
+#include <QPointer>
+#include <QQuickItem>
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+class ImagePipeline;
+class PhotoImage;
+class ViewState;
+
+// One photo, whole or at 100 %, where one pixel of the photo is one of the screen. The zoom belongs to the window, not
+// to the surface: all surfaces side by side zoom and move together, each on its own point.
+class LoupeSurface : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_MOC_INCLUDE("Library/ViewState.h")
+    Q_PROPERTY(Photo photo READ photo WRITE setPhoto NOTIFY photoChanged)
+    Q_PROPERTY(ViewState *viewState READ viewState WRITE setViewState NOTIFY viewStateChanged)
+    // Room around the whole photo.
+    Q_PROPERTY(double inset MEMBER m_inset NOTIFY insetChanged)
+    // A click means something else here, so that zooming takes two.
+    Q_PROPERTY(bool ownClick MEMBER m_ownClick NOTIFY ownClickChanged)
+    // One of several surfaces that show the same moment.
+    Q_PROPERTY(bool sideBySide MEMBER m_sideBySide NOTIFY sideBySideChanged)
+    // Where the photo lies; larger than the surface while it is zoomed.
+    Q_PROPERTY(QRectF frame READ frame NOTIFY frameChanged)
+    Q_PROPERTY(bool zoomed READ isZoomed NOTIFY frameChanged)
+    // The others zoom on somebody who isn't in this photo.
+    Q_PROPERTY(bool missing READ isMissing NOTIFY frameChanged)
+    Q_PROPERTY(bool failed READ hasFailed NOTIFY failedChanged)
+    // The faces with their measures, 0 to 100, or -1 where there is none: rect, eyes, smile.
+    Q_PROPERTY(QVariantList faces READ faces NOTIFY photoChanged)
+public:
+    explicit LoupeSurface(QQuickItem *parent = nullptr);
+
+    Photo photo() const { return m_photo; }
+    void setPhoto(const Photo &photo);
+    ViewState *viewState() const;
+    void setViewState(ViewState *view);
+    QRectF frame() const { return m_frame; }
+    bool isZoomed() const;
+    bool isMissing() const;
+    bool hasFailed() const;
+    QVariantList faces() const;
+
+    // Zooms in on a point of the surface, or out.
+    Q_INVOKABLE void toggleZoom(const QPointF &point);
+
+Q_SIGNALS:
+    void photoChanged();
+    void viewStateChanged();
+    void insetChanged();
+    void ownClickChanged();
+    void sideBySideChanged();
+    void frameChanged();
+    void failedChanged();
+    void clicked();
+    void menuRequested(const QPointF &point);
+
+protected:
+    void componentComplete() override;
+    void geometryChange(const QRectF &now, const QRectF &before) override;
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
+    void mousePressEvent(QMouseEvent *event) override;
+    void mouseMoveEvent(QMouseEvent *event) override;
+    void mouseReleaseEvent(QMouseEvent *event) override;
+    void mouseDoubleClickEvent(QMouseEvent *event) override;
+    void mouseUngrabEvent() override;
+
+private:
+    struct Drag {
+        QPointF from;
+        bool moving = false;
+        QPointF center;                // of this photo
+        QPointF common;                // of all photos
+        QHash<QString, QPointF> points; // of those with their own
+    };
+
+    void readSize();
+    void arrange();
+    // The photo at 100 %, in points.
+    QSizeF actualSize() const;
+    void pan(const QPointF &by);
+
+    Photo m_photo;
+    QPointer<ViewState> m_view;
+    double m_inset = 0;
+    bool m_ownClick = false;
+    bool m_sideBySide = false;
+    QRectF m_frame;
+    QSize m_pixels; // as shown, once known
+    QPointer<ImagePipeline> m_pipeline;
+    PhotoImage *m_picture;
+    Request m_size;
+    std::optional<Drag> m_drag;
+    bool m_double = false;
+};

@@ -1,0 +1,21 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Shared
+
+/** A photo in the grid or, compact, in the filmstrip. */
+PhotoTileBase {
+    id: tile
+
+    showSuggestions: Settings.showSuggestedStars
+    Accessible.role: Accessible.ListItem
+    Accessible.name: photo.filename
+    Accessible.selected: selected
+
+    Loader {
+        active: !tile.compact && tile.photo.suggestedTurns > 0
+        x: tile.frame.x + tile.frame.width - width - Theme.xs
+        y: tile.frame.y + Theme.xs + (tile.collapsed && tile.photo.groupSize > 1 ? 20 : 0)
+        sourceComponent: RotateBadge { photo: tile.photo; tight: tile.frame.width < 96 }
+    }
+}
