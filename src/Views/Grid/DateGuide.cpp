@@ -70,6 +70,5 @@ void DateGuide::open(const QString &id)
 
 void DateGuide::open(Library *library, const CatalogDate &date)
 {
-    library->loading()->openCollection(
-        {LibraryCollection::Date, date.id, date.longTitle, date.start, date.end});
+    library->loading()->openCollection({LibraryCollection::Date, date.id, date.longTitle, date.start, date.end});
 }

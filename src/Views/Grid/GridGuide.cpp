@@ -96,9 +96,8 @@ void GridGuide::opened()
     const Loading *loading = m_library->loading();
     const auto &collection = loading->collection();
     m_period = collection && collection->kind == LibraryCollection::Date ? collection->key : QString();
-    m_key = QStringLiteral("%1|%2|%3")
-                .arg(loading->folder(), loading->collectionID())
-                .arg(loading->includeSubfolders());
+    m_key =
+        QStringLiteral("%1|%2|%3").arg(loading->folder(), loading->collectionID()).arg(loading->includeSubfolders());
     Q_EMIT openedChanged();
     photosChanged();
 }
@@ -241,5 +240,5 @@ void GridGuide::noteActiveSection()
         return;
     const int section = isByDate() ? m_flow->sectionAt(m_view->position()) : -1;
     m_library->view()->setFlowActiveSectionID(section >= 0 && section < m_sections.size() ? m_sections.at(section).id
-                                                                                         : QString());
+                                                                                          : QString());
 }

@@ -57,7 +57,8 @@ void LoupeSurface::setViewState(ViewState *view)
         m_view->disconnect(this);
     m_view = view;
     if (view) {
-        for (const auto signal : {&ViewState::loupeZoomedChanged, &ViewState::zoomCenterChanged, &ViewState::zoomFocusChanged})
+        for (const auto signal :
+             {&ViewState::loupeZoomedChanged, &ViewState::zoomCenterChanged, &ViewState::zoomFocusChanged})
             connect(view, signal, this, &LoupeSurface::arrange);
     }
     arrange();

@@ -76,8 +76,8 @@ private:
     struct Drag {
         QPointF from;
         bool moving = false;
-        QPointF center;                // of this photo
-        QPointF common;                // of all photos
+        QPointF center;                 // of this photo
+        QPointF common;                 // of all photos
         QHash<QString, QPointF> points; // of those with their own
     };
 

@@ -111,9 +111,8 @@ QVariant VisibleTiles::data(const QModelIndex &index, int role) const
     case HoverRole:
         return hoverOf(position);
     case AnalysisRole:
-        return m_engine && m_engine->running()
-                   ? int(m_engine->state(photo.filename, FileNames::folderOf(photo.path)))
-                   : int(EngineRunner::FileState::None);
+        return m_engine && m_engine->running() ? int(m_engine->state(photo.filename, FileNames::folderOf(photo.path)))
+                                               : int(EngineRunner::FileState::None);
     case BracketRole:
         if (const std::optional<GroupBracket> bracket = m_library->visible()->bracket(position))
             return PhotoTile::Bracketed | (bracket->starts ? PhotoTile::BracketStarts : 0) |
@@ -134,10 +133,10 @@ QVariant VisibleTiles::data(const QModelIndex &index, int role) const
 
 QHash<int, QByteArray> VisibleTiles::roleNames() const
 {
-    return {{PhotoRole, "photo"},         {SelectedRole, "selected"}, {CurrentRole, "current"},
-            {HoverRole, "hover"},         {AnalysisRole, "analysis"}, {BracketRole, "bracket"},
-            {CollapsedRole, "collapsed"}, {UnsavedRole, "unsaved"},   {MovedRole, "movedTo"},
-            {FaceRole, "face"}};
+    return {
+        {PhotoRole, "photo"},       {SelectedRole, "selected"}, {CurrentRole, "current"},     {HoverRole, "hover"},
+        {AnalysisRole, "analysis"}, {BracketRole, "bracket"},   {CollapsedRole, "collapsed"}, {UnsavedRole, "unsaved"},
+        {MovedRole, "movedTo"},     {FaceRole, "face"}};
 }
 
 QString VisibleTiles::key(int position) const

@@ -74,10 +74,10 @@ bool PhotoKeys::press(const QKeyEvent &press)
         m_library->selection()->move(1);
         return true;
     case Qt::Key_Up:
-        m_library->selection()->move(loupe ? -1 : -m_columns);
+        Q_EMIT movedVertically(-1);
         return true;
     case Qt::Key_Down:
-        m_library->selection()->move(loupe ? 1 : m_columns);
+        Q_EMIT movedVertically(1);
         return true;
     case Qt::Key_Return:
     case Qt::Key_Enter:

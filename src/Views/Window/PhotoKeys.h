@@ -16,8 +16,6 @@ class PhotoKeys : public QObject
     // What the keys are for; they do nothing while it isn't on show.
     Q_PROPERTY(QQuickItem *photos READ photos WRITE setPhotos NOTIFY photosChanged)
     Q_PROPERTY(Library *library MEMBER m_library NOTIFY libraryChanged)
-    // Of the grid: as far as the arrows up and down go.
-    Q_PROPERTY(int columns MEMBER m_columns NOTIFY columnsChanged)
 
 public:
     using QObject::QObject;
@@ -29,7 +27,8 @@ public:
 Q_SIGNALS:
     void photosChanged();
     void libraryChanged();
-    void columnsChanged();
+    // By the arrows: up (-1) or down (1).
+    void movedVertically(int direction);
 
 private:
     bool belongsToPhotos(const QKeyEvent &press) const;
@@ -40,5 +39,4 @@ private:
     QPointer<QQuickItem> m_photos;
     QPointer<QQuickWindow> m_window;
     Library *m_library = nullptr;
-    int m_columns = 1;
 };
