@@ -4,6 +4,8 @@
 #include "App/Translations.h"
 
 #include "Engine/EngineRunner.h"
+#include "Engine/PhotoMeasurer.h"
+#include "Engine/TasteInfo.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderHistory.h"
 #include "Images/FaceCropper.h"
@@ -26,16 +28,15 @@ Q_IMPORT_QML_PLUGIN(Quirn_GridPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_LoupePlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_WindowPlugin)
 
-struct AnalysisParts {
-};
-
 Program::Program(const QStringList &arguments)
     : m_arguments(arguments), m_store(settingsFile()), m_databases(std::make_unique<DatabaseWriter>()),
       m_history(std::make_unique<FolderHistory>(m_store)),
       m_pictures(std::make_unique<ImagePipeline>(Directories::cache())),
       m_faces(std::make_unique<FaceCropper>(m_pictures.get())),
-      m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get())),
-      m_analysis(std::make_unique<EngineRunner>(AnalysisParts())),
+      m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get())), m_vision(std::make_unique<Vision>()),
+      m_measurer(std::make_unique<VisionMeasurer>(*m_vision)),
+      m_analysis(std::make_unique<EngineRunner>(
+          AnalysisParts{*m_databases, *m_measurer, BurstPersonEvidence(), TasteInfo::directory()})),
       m_settings(std::make_unique<Settings>(&m_store, m_appSettings)), m_desktop(std::make_unique<Desktop>()),
       m_prompts(std::make_unique<Prompts>()), m_library(std::make_unique<Library>(LibraryServices{
                                                   .settings = &m_store,

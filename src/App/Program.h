@@ -18,6 +18,8 @@ class Library;
 class MemoryTrim;
 class Prompts;
 class Settings;
+class Vision;
+class VisionMeasurer;
 
 // The program with a window: makes every long-lived object, in an order in which each knows what it needs, and hands
 // them to the views.
@@ -46,6 +48,8 @@ private:
     const std::unique_ptr<ImagePipeline> m_pictures;
     const std::unique_ptr<FaceCropper> m_faces;
     const std::unique_ptr<MemoryTrim> m_memoryTrim;
+    const std::unique_ptr<Vision> m_vision;
+    const std::unique_ptr<VisionMeasurer> m_measurer;
     const std::unique_ptr<EngineRunner> m_analysis;
 
     const std::unique_ptr<Settings> m_settings;

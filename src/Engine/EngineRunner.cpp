@@ -1,25 +1,257 @@
 #include "Engine/EngineRunner.h"
 
 #include "Engine/AnalysisQueue.h"
+#include "Engine/NativeStore.h"
+#include "Engine/NativeTaste.h"
+#include "Engine/PhotoMeasurer.h"
 
-EngineRunner::EngineRunner(const AnalysisParts &, QObject *parent) : QObject(parent), m_jobs(new AnalysisQueue(this)) {}
+#include <algorithm>
 
-EngineRunner::~EngineRunner() = default;
+using namespace std::chrono_literals;
 
-void EngineRunner::analyze(const QString &folder, bool, Scored, Done onDone)
+namespace
 {
-    onDone({folder, false, tr("Photos can't be analyzed yet")});
+constexpr auto ModelsKept = 120s;
+
+bool isSameFolder(const QString &a, const QString &b)
+{
+    return FileNames::standardized(a) == FileNames::standardized(b);
+}
+} // namespace
+
+EngineRunner::EngineRunner(const AnalysisParts &parts, QObject *parent)
+    : QObject(parent), m_parts(parts), m_jobs(new AnalysisQueue(this))
+{
 }
 
-void EngineRunner::cancel() {}
+EngineRunner::~EngineRunner()
+{
+    m_stop.request_stop();
+    m_stopTraining.request_stop();
+    m_analysis.wait();
+    m_training.wait();
+}
 
-void EngineRunner::trainTaste(const QStringList &, const QString &, const GroupingParams &,
+void EngineRunner::analyze(const QString &folder, bool force, Scored onScores, Done onDone)
+{
+    const Request request{folder, force, std::move(onScores), std::move(onDone)};
+    const auto isSame = [&](const Request &other) { return isSameFolder(other.folder, folder); };
+    if (!m_running)
+        return start(request);
+    if (!isSame(m_request)) {
+        const auto waiting = std::find_if(m_queue.begin(), m_queue.end(), isSame);
+        if (waiting != m_queue.end())
+            waiting->force = waiting->force || force;
+        else
+            m_queue.append(request);
+    } else if (force) {
+        m_queue.removeIf(isSame);
+        m_queue.prepend(request);
+        stopWith(tr("Restarting…"));
+    }
+    listWaiting();
+}
+
+void EngineRunner::cancel()
+{
+    if (!m_running)
+        return;
+    m_queue.clear();
+    listWaiting();
+    stopWith(tr("Stopping…"));
+}
+
+void EngineRunner::stopWith(const QString &message)
+{
+    m_stop.request_stop();
+    set(m_message, message, &EngineRunner::messageChanged);
+}
+
+void EngineRunner::listWaiting()
+{
+    QStringList folders;
+    for (const Request &request : std::as_const(m_queue))
+        folders.append(request.folder);
+    m_jobs->setWaiting(folders);
+}
+
+void EngineRunner::start(const Request &request)
+{
+    ++m_job;
+    m_request = request;
+    m_changedDatabase = true;
+    m_pendingFiles.clear();
+    m_processingFiles.clear();
+    m_doneFiles.clear();
+    m_stop = std::stop_source();
+    *m_gate.m_analyzing = true;
+    m_jobs->setCurrent(request.folder);
+    set(m_lastError, QString(), &EngineRunner::lastErrorChanged);
+    set(m_failures, QStringList(), &EngineRunner::failuresChanged);
+    set(m_progress, 0.0, &EngineRunner::progressChanged);
+    set(m_message, tr("Starting…"), &EngineRunner::messageChanged);
+    set(m_running, true, &EngineRunner::runningChanged);
+    Q_EMIT stateChanged({});
+
+    const auto emit = [this, job = m_job](const NativeAnalyzer::Event &event) {
+        QMetaObject::invokeMethod(
+            this, [this, event, job] { handle(event, job); }, Qt::QueuedConnection);
+    };
+    m_analysis.async([parts = m_parts, request, emit, stop = m_stop.get_token()] {
+        Threads::stepBack();
+        NativeAnalyzer(parts).analyze(request.folder, {.force = request.force}, stop, emit);
+    });
+}
+
+// The next folder is on its way before the caller hears of this one.
+void EngineRunner::finish(bool changed)
+{
+    const Request finished = std::exchange(m_request, Request());
+    const Outcome outcome{finished.folder, changed, m_lastError};
+    *m_gate.m_analyzing = false;
+    if (m_queue.isEmpty()) {
+        m_jobs->setCurrent({});
+        set(m_running, false, &EngineRunner::runningChanged);
+        Q_EMIT stateChanged({});
+    } else {
+        const Request next = m_queue.takeFirst();
+        listWaiting();
+        start(next);
+    }
+    if (finished.onDone)
+        finished.onDone(outcome);
+}
+
+void EngineRunner::releaseModelsLater()
+{
+    m_release.after(ModelsKept, [this] {
+        if (!m_running)
+            m_analysis.async([&measurer = m_parts.measurer] { measurer.release(); });
+    });
+}
+
+void EngineRunner::trainTaste(const QStringList &folders, const QString &rescore, const GroupingParams &grouping,
                               std::function<void()> onDone)
 {
-    onDone();
+    if (m_trainingTaste)
+        return;
+    set(m_trainingTaste, true, &EngineRunner::trainingTasteChanged);
+    QStringList all = folders;
+    if (!rescore.isEmpty())
+        all.append(rescore);
+    all.removeDuplicates();
+    const auto done = [this, onDone = std::move(onDone)] {
+        set(m_trainingTaste, false, &EngineRunner::trainingTasteChanged);
+        if (onDone)
+            onDone();
+    };
+    m_training.async([this, parts = m_parts, all, rescore, grouping, done, stop = m_stopTraining.get_token()] {
+        Threads::stepBack();
+        (void)NativeTaste(parts.tasteFolder).train(all, true, stop);
+        if (!rescore.isEmpty() && !stop.stop_requested()) {
+            if (const auto store = NativeStore::open(rescore, parts.databases))
+                (void)NativeScorer(parts.persons, parts.tasteFolder).scoreFolder(**store, grouping, true);
+        }
+        QMetaObject::invokeMethod(this, done, Qt::QueuedConnection);
+    });
 }
 
-EngineRunner::FileState EngineRunner::state(const QString &, const QString &) const
+EngineRunner::FileState EngineRunner::state(const QString &fileName, const QString &folder) const
 {
-    return FileState::None;
+    if (!m_running || folder.isEmpty() || !m_jobs->isAnalyzing(folder))
+        return FileState::None;
+    return m_processingFiles.contains(fileName) ? FileState::Processing
+           : m_pendingFiles.contains(fileName)  ? FileState::Pending
+           : m_doneFiles.contains(fileName)     ? FileState::Done
+                                                : FileState::None;
+}
+
+void EngineRunner::handle(const NativeAnalyzer::Event &event, qint64 job)
+{
+    if (m_running && job == m_job)
+        std::visit([this](const auto &known) { apply(known); }, event);
+}
+
+void EngineRunner::apply(const NativeAnalyzer::Start &event)
+{
+    const int count = int(event.todo.size());
+    m_pendingFiles = QSet<QString>(event.todo.begin(), event.todo.end());
+    m_changedDatabase = count > 0;
+    set(m_message,
+        count == 0      ? tr("Up to date")
+        : event.upgrade ? tr("Re-analyzing %n photo(s) with improved scoring", nullptr, count)
+                        : tr("Analyzing %n photo(s)", nullptr, count),
+        &EngineRunner::messageChanged);
+    Q_EMIT stateChanged({});
+}
+
+void EngineRunner::apply(const NativeAnalyzer::Status &event)
+{
+    set(m_message, event.text, &EngineRunner::messageChanged);
+}
+
+void EngineRunner::apply(const NativeAnalyzer::Processing &event)
+{
+    m_pendingFiles.remove(event.file);
+    m_processingFiles.insert(event.file);
+    Q_EMIT stateChanged(event.file);
+}
+
+void EngineRunner::apply(const NativeAnalyzer::Failed &event)
+{
+    m_failures.append(event.file + QStringLiteral(": ") + event.text);
+    Q_EMIT failuresChanged();
+}
+
+void EngineRunner::apply(const NativeAnalyzer::Progress &event)
+{
+    set(m_progress, double(event.done) / double(std::max<qint64>(event.todo, 1)), &EngineRunner::progressChanged);
+    set(m_message,
+        QStringLiteral("%1/%2 · %3 photos/s").arg(event.done).arg(event.todo).arg(QString::number(event.rate, 'f', 1)),
+        &EngineRunner::messageChanged);
+    m_processingFiles.remove(event.file);
+    m_pendingFiles.remove(event.file);
+    m_doneFiles.insert(event.file);
+    Q_EMIT stateChanged(event.file);
+}
+
+void EngineRunner::apply(const NativeAnalyzer::Scores &)
+{
+    if (const Scored scored = m_request.onScores)
+        scored(m_request.folder);
+}
+
+void EngineRunner::apply(const NativeAnalyzer::Done &event)
+{
+    const NativeScorer::Summary &summary = event.summary;
+    QString text =
+        QStringLiteral("%1 groups · %2 best · %3 worst").arg(summary.groups).arg(summary.best).arg(summary.worst);
+    if (event.failed > 0)
+        text += QStringLiteral(" · ") + tr("%n photo(s) can't be read", nullptr, int(event.failed));
+    set(m_progress, 1.0, &EngineRunner::progressChanged);
+    set(m_message, text, &EngineRunner::messageChanged);
+    finish(event.changed);
+    releaseModelsLater();
+}
+
+void EngineRunner::apply(const NativeAnalyzer::Error &event)
+{
+    set(m_lastError, event.text, &EngineRunner::lastErrorChanged);
+    finish(true);
+}
+
+void EngineRunner::apply(const NativeAnalyzer::Cancelled &)
+{
+    set(m_message, tr("Stopped"), &EngineRunner::messageChanged);
+    finish(m_changedDatabase);
+    releaseModelsLater();
+}
+
+template <typename T>
+void EngineRunner::set(T &member, const T &value, void (EngineRunner::*changed)())
+{
+    if (member == value)
+        return;
+    member = value;
+    Q_EMIT(this->*changed)();
 }

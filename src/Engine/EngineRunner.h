@@ -1,17 +1,16 @@
 #pragma once
 
 #include "Engine/BackgroundGate.h"
+#include "Engine/NativeAnalyzer.h"
+#include "Platform/System/Threads.h"
 
 #include <QObject>
 #include <QSet>
 #include <QString>
 #include <QStringList>
 #include <functional>
-#include <memory>
 
 class AnalysisQueue;
-struct AnalysisParts;
-struct GroupingParams;
 
 // Analyses photo folders one at a time, retrains the taste model, and holds what the window shows of both.
 // Belongs to the main thread; the work runs on threads of its own.
@@ -73,6 +72,32 @@ Q_SIGNALS:
     void stateChanged(const QString &fileName);
 
 private:
+    struct Request {
+        QString folder;
+        bool force = false;
+        Scored onScores;
+        Done onDone;
+    };
+    void start(const Request &request);
+    void finish(bool changed);
+    void stopWith(const QString &message);
+    void listWaiting();
+    void releaseModelsLater();
+
+    void handle(const NativeAnalyzer::Event &event, qint64 job);
+    void apply(const NativeAnalyzer::Start &event);
+    void apply(const NativeAnalyzer::Status &event);
+    void apply(const NativeAnalyzer::Processing &event);
+    void apply(const NativeAnalyzer::Failed &event);
+    void apply(const NativeAnalyzer::Progress &event);
+    void apply(const NativeAnalyzer::Scores &event);
+    void apply(const NativeAnalyzer::Done &event);
+    void apply(const NativeAnalyzer::Error &event);
+    void apply(const NativeAnalyzer::Cancelled &event);
+    template <typename T>
+    void set(T &member, const T &value, void (EngineRunner::*changed)());
+
+    const AnalysisParts m_parts;
     bool m_running = false;
     double m_progress = 0;
     QString m_message;
@@ -81,4 +106,18 @@ private:
     bool m_trainingTaste = false;
     AnalysisQueue *m_jobs;
     BackgroundGate m_gate;
+
+    qint64 m_job = 0; // number of the running analysis: events of earlier ones are dropped
+    Request m_request;
+    QList<Request> m_queue;
+    bool m_changedDatabase = false;
+    QSet<QString> m_pendingFiles;
+    QSet<QString> m_processingFiles;
+    QSet<QString> m_doneFiles;
+    DelayedCall m_release;
+
+    std::stop_source m_stop; // of the running analysis
+    std::stop_source m_stopTraining;
+    SerialQueue m_analysis{QStringLiteral("analysis")};
+    SerialQueue m_training{QStringLiteral("taste"), Urgency::Background};
 };

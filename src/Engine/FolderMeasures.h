@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Engine/PhotoScores.h"
+#include "Library/Photos/Embeddings.h"
+#include "Library/Photos/PhotoList.h"
+
+class NativeStore;
+
+// All stored measurements of a folder with the verdicts that stand beside them, in capture order.
+struct FolderMeasures {
+    // What scoring writes of a photo, to see whether it differs.
+    struct Verdict {
+        Scores scores;
+        std::optional<qint64> group;
+        std::optional<qint64> rank;
+        QString category;
+        QString reasons;
+        std::optional<double> base;
+        QString baseReasons;
+        std::optional<double> subject;
+        std::optional<double> subjectSharp;
+
+        bool operator==(const Verdict &) const = default;
+    };
+    struct Row {
+        qint64 id = 0;
+        QString filename;
+        std::optional<double> capturedAt;
+        PhotoScores::Measures measures;
+        int rotation = 0;
+        QList<qint64> faceIds;
+        QList<PhotoScores::FaceRow> faceRows;
+        QList<Face> faces; // all three in the same order, largest first
+        Verdict verdict;
+    };
+
+    QList<Row> rows;
+    PhotoScores::Folder folder;
+    Embeddings embeddings; // by file name
+
+    static Result<FolderMeasures> read(NativeStore &store, const std::optional<TasteModel> &taste);
+};

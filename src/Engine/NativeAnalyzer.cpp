@@ -1,0 +1,178 @@
+#include "Engine/NativeAnalyzer.h"
+
+#include "Engine/InOrder.h"
+#include "Engine/MeasuringStep.h"
+#include "Engine/PhotoMeasurer.h"
+
+#include <QElapsedTimer>
+
+namespace
+{
+const QString ScoredWith = QStringLiteral("scored_with");
+
+// What the database knows about one photo.
+struct Known {
+    std::optional<qint64> size;
+    std::optional<double> modified;
+    int rotation = 0;
+    bool analyzed = false;
+    bool lacksHint = false;
+};
+
+Result<QHash<QString, Known>> knownPhotos(SQLiteDB &db)
+{
+    QHash<QString, Known> photos;
+    const bool read = db.query(QStringLiteral("SELECT filename, file_size, mtime, analyzed, COALESCE(rotation, 0), "
+                                              "rotation_hint IS NULL FROM photos"),
+                               {}, [&](const SQLiteDB::Row &row) {
+                                   if (const auto name = row.string(0))
+                                       photos.insert(*name, {row.integer(1), row.number(2), int(*row.integer(4)),
+                                                             row.integer(3) == 1, row.integer(5) == 1});
+                               });
+    return read ? Result(photos) : Failure{db.lastError()};
+}
+
+bool isUnchanged(const Known &known, const FileStatus &file, int rotation)
+{
+    return known.analyzed && known.size == file.size && known.modified == file.modified && known.rotation == rotation;
+}
+
+// Suggests turns for photos that an older version measured without. Answers whether all had their turn.
+Result<bool> checkOrientation(const QList<PhotoTask> &photos, NativeStore &store, PhotoMeasurer &measurer,
+                              const std::stop_token &stop)
+{
+    InOrder<int> work(
+        photos.size(),
+        [&](qsizetype i) {
+            return measurer.orientationHint(FileNames::join(store.folder(), photos[i].name), photos[i].rotation);
+        },
+        stop);
+    qsizetype done = 0;
+    for (auto hints = work.take(photos.size()); !hints.isEmpty(); hints = work.take(photos.size())) {
+        const auto write = [&](SQLiteDB::Transaction &transaction, qsizetype i) {
+            transaction.exec(QStringLiteral("UPDATE photos SET rotation_hint = ? WHERE filename = ?"),
+                             {hints[i], photos[done + i].name});
+        };
+        if (const Result<void> written = store.writeEach(hints.size(), write); !written)
+            return written.failure();
+        done += hints.size();
+    }
+    return done == photos.size();
+}
+} // namespace
+
+struct NativeAnalyzer::Pass {
+    qint64 total = 0;
+    int pruned = 0;
+    bool upgrade = false;
+    QList<PhotoTask> todo;
+    QList<PhotoTask> withoutHint;
+};
+
+void NativeAnalyzer::analyze(const QString &folder, const Options &options, const std::stop_token &stop,
+                             const Sink &emit) const
+{
+    // A folder that can't be read is not an empty one: nothing is forgotten then.
+    const auto listed = NativeStore::listPhotos(folder);
+    if (!listed)
+        return emit(Error{tr("Cannot read the folder %1: %2").arg(folder, listed.reason())});
+    const auto store = NativeStore::open(folder, m_parts.databases);
+    if (!store)
+        return emit(Error{tr("Cannot open the database in %1").arg(folder)});
+    auto pass = look(**store, *listed, options);
+    if (!pass)
+        return emit(Error{tr("Cannot update the database in %1: %2").arg(folder, pass.reason())});
+
+    QStringList names;
+    for (const PhotoTask &photo : std::as_const(pass->todo))
+        names.append(photo.name);
+    emit(Start{pass->total, names, pass->upgrade});
+    if (pass->todo.isEmpty() && pass->withoutHint.isEmpty() && pass->pruned == 0 && !pass->upgrade) {
+        if (const auto summary = m_scorer.storedSummary(**store, options.grouping))
+            return emit(Done{*summary, false});
+    }
+    const Result<Event> last = work(**store, *pass, options, stop, emit);
+    emit(last ? *last : Error{tr("Cannot update the database in %1: %2").arg(folder, last.reason())});
+}
+
+Result<NativeAnalyzer::Pass> NativeAnalyzer::look(NativeStore &store, const QList<FolderEntry> &photos,
+                                                  const Options &options) const
+{
+    QSet<QString> present;
+    for (const FolderEntry &photo : photos)
+        present.insert(photo.name);
+    const Result<int> pruned = store.pruneMissing(present);
+    if (!pruned)
+        return pruned.failure();
+    const auto known = knownPhotos(store.db());
+    if (!known)
+        return known.failure();
+    Pass pass{.total = photos.size(), .pruned = *pruned, .upgrade = !store.analysisIsCurrent()};
+    const QHash<QString, int> rotations = store.rotations();
+    for (const FolderEntry &photo : photos) {
+        const PhotoTask task{photo.name, rotations.value(photo.name)};
+        const Known before = known->value(photo.name);
+        if (options.force || pass.upgrade || !isUnchanged(before, photo.status, task.rotation))
+            pass.todo.append(task);
+        else if (before.lacksHint)
+            pass.withoutHint.append(task);
+    }
+    return pass;
+}
+
+Result<NativeAnalyzer::Event> NativeAnalyzer::work(NativeStore &store, const Pass &pass, const Options &options,
+                                                   const std::stop_token &stop, const Sink &emit) const
+{
+    if (!pass.withoutHint.isEmpty()) {
+        emit(Status{tr("Checking photo orientation")});
+        const Result<bool> complete = checkOrientation(pass.withoutHint, store, m_parts.measurer, stop);
+        if (!complete)
+            return complete.failure();
+        if (!*complete)
+            return Event(Cancelled{});
+    }
+    qint64 failed = 0;
+    if (!pass.todo.isEmpty()) {
+        if (const Result<void> forgotten = store.setMeta(ScoredWith, std::nullopt); !forgotten)
+            return forgotten.failure();
+        if (const Result<void> ready = options.aesthetic ? prepareModels(emit) : Result<void>(); !ready)
+            return Event(Error{tr("CLIP model unavailable (%1).").arg(ready.reason())});
+        // A first analysis that is stopped halfway keeps what it has measured.
+        if (options.aesthetic && !pass.upgrade) {
+            if (const Result<void> marked = store.markAnalysisCurrent(); !marked)
+                return marked.failure();
+        }
+        const auto score = [&]() -> Result<void> {
+            const auto summary = m_scorer.scoreFolder(store, options.grouping, false);
+            return summary ? Result<void>() : summary.failure();
+        };
+        MeasuringStep step(store, m_parts.measurer, options.aesthetic, score);
+        const Result<bool> complete = step.run(pass.todo, stop, emit);
+        if (!complete)
+            return complete.failure();
+        if (!*complete) {
+            const Result<void> scored = score();
+            return scored ? Result(Event(Cancelled{})) : scored.failure();
+        }
+        failed = step.failed();
+    }
+    if (const Result<void> marked = options.aesthetic ? store.markAnalysisCurrent() : Result<void>(); !marked)
+        return marked.failure();
+    emit(Status{tr("Grouping and scoring")});
+    const auto summary = m_scorer.scoreFolder(store, options.grouping, true);
+    return summary ? Result(Event(Done{*summary, true, failed})) : summary.failure();
+}
+
+Result<void> NativeAnalyzer::prepareModels(const Sink &emit) const
+{
+    if (!m_parts.measurer.isReady())
+        emit(Status{tr("Loading models")});
+    QElapsedTimer clock;
+    clock.start();
+    const Result<void> prepared = m_parts.measurer.prepare();
+    if (prepared) {
+        const QString seconds = QString::number(double(clock.elapsed()) / 1000, 'f', 1);
+        emit(Status{tr("Models ready in %1 s").arg(seconds)});
+    }
+    return prepared;
+}

@@ -1,0 +1,213 @@
+#include "Engine/NativeScorer.h"
+
+#include "Engine/ExactNumber.h"
+#include "Engine/FolderMeasures.h"
+#include "Engine/NativeStore.h"
+#include "Library/Photos/Grouper.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <map>
+
+namespace
+{
+using Row = FolderMeasures::Row;
+using Verdict = FolderMeasures::Verdict;
+
+// Another one whenever the rules of scoring or grouping change, so that every folder is scored again.
+const QString Rules = QStringLiteral("burst-diversity-3");
+const QString ScoredWith = QStringLiteral("scored_with");
+
+QString json(const QStringList &texts)
+{
+    return QString::fromUtf8(QJsonDocument(QJsonArray::fromStringList(texts)).toJson(QJsonDocument::Compact));
+}
+
+Photo photoOf(const Row &row, const QString &folder, const PhotoScores::Base &base)
+{
+    Photo photo;
+    photo.id = photo.filename = row.filename;
+    photo.path = FileNames::join(folder, row.filename);
+    photo.capturedAt = row.capturedAt;
+    photo.analyzed = true;
+    photo.scores.sharpness = base.scores.sharpness;
+    photo.baseScore = base.scores.overall;
+    photo.baseReasons = base.reasons;
+    photo.subjectStrength = base.subject;
+    photo.subjectSharpness = base.subjectSharp;
+    photo.analyzedRotation = row.rotation;
+    photo.faces = row.faces;
+    for (Face &face : photo.faces)
+        face.selectionPerson.reset();
+    return photo;
+}
+
+Verdict verdictOf(const PhotoScores::Base &base, const Photo &photo)
+{
+    Verdict verdict{.scores = base.scores,
+                    .group = photo.groupID,
+                    .rank = photo.groupRank,
+                    .category = photo.categoryText(),
+                    .reasons = json(photo.reasons),
+                    .base = base.scores.overall,
+                    .baseReasons = json(base.reasons),
+                    .subject = base.subject,
+                    .subjectSharp = base.subjectSharp};
+    verdict.scores.overall = photo.scores.overall;
+    return verdict;
+}
+
+void writeVerdict(SQLiteDB::Transaction &transaction, const Row &row, const Verdict &verdict, const QList<Face> &faces)
+{
+    for (qsizetype i = 0; i < faces.size(); ++i) {
+        if (faces[i].selectionPerson != row.faces[i].selectionPerson)
+            transaction.exec(QStringLiteral("UPDATE faces SET selection_person=? WHERE id=?"),
+                             {faces[i].selectionPerson, row.faceIds[i]});
+    }
+    if (verdict == row.verdict)
+        return;
+    const Scores &scores = verdict.scores;
+    transaction.exec(
+        QStringLiteral("UPDATE photos SET score_sharpness=?, score_eyes=?, score_smile=?, score_aesthetic=?,\n"
+                       "   score_exposure=?, score_overall=?, group_id=?, group_rank=?, category=?, reasons=?,\n"
+                       "   score_base=?, reasons_base=?, score_taste=?, subject_strength=?, subject_sharpness=?\n"
+                       "WHERE id=?"),
+        {scores.sharpness, scores.eyes, scores.smile, scores.aesthetic, scores.exposure, scores.overall, verdict.group,
+         verdict.rank, verdict.category.isEmpty() ? SQLiteDB::Value() : SQLiteDB::Value(verdict.category),
+         verdict.reasons, verdict.base, verdict.baseReasons, scores.taste, verdict.subject, verdict.subjectSharp,
+         row.id});
+}
+
+struct Group {
+    qint64 size = 0;
+    qint64 best = 0; // row of the photo that leads
+    int rank = 0;
+    double start = 0;
+};
+
+// By number, from the photos in capture order.
+std::map<qint64, Group> groupsOf(const QList<Row> &rows, const PhotoList &photos)
+{
+    std::map<qint64, Group> groups;
+    for (qsizetype i = 0; i < rows.size(); ++i) {
+        if (!photos[i].groupID)
+            continue;
+        const int rank = photos[i].groupRank.value_or(0);
+        const double time = rows[i].capturedAt.value_or(0);
+        const auto [entry, isNew] = groups.try_emplace(*photos[i].groupID, Group{0, rows[i].id, rank, time});
+        Group &group = entry->second;
+        ++group.size;
+        group.start = std::min(group.start, time);
+        if (rank < group.rank) {
+            group.rank = rank;
+            group.best = rows[i].id;
+        }
+    }
+    return groups;
+}
+
+Result<void> writeGroups(NativeStore &store, const std::map<qint64, Group> &groups)
+{
+    const QList<std::pair<qint64, Group>> all(groups.cbegin(), groups.cend());
+    const Result<void> written = store.writeEach(all.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
+        const auto &[id, group] = all[i];
+        transaction.exec(
+            QStringLiteral("INSERT OR REPLACE INTO groups (id, size, best_photo_id, start_time) VALUES (?, ?, ?, ?)"),
+            {id, group.size, group.best, group.start});
+    });
+    if (!written)
+        return written;
+    // Groups are numbered from 1 without a gap.
+    return store.writeEach(1, [&](SQLiteDB::Transaction &transaction, qsizetype) {
+        transaction.exec(QStringLiteral("DELETE FROM groups WHERE id < 1 OR id > ?"), {all.size()});
+    });
+}
+
+NativeScorer::Summary summaryOf(const PhotoList &photos, qsizetype groups)
+{
+    NativeScorer::Summary summary{.groups = groups};
+    for (const Photo &photo : photos)
+        ++(photo.category == Category::Best    ? summary.best
+           : photo.category == Category::Worst ? summary.worst
+                                               : summary.maybe);
+    return summary;
+}
+} // namespace
+
+QJsonObject NativeScorer::Summary::dictionary() const
+{
+    return {{QStringLiteral("groups"), groups},
+            {QStringLiteral("best"), best},
+            {QStringLiteral("maybe"), maybe},
+            {QStringLiteral("worst"), worst}};
+}
+
+std::optional<NativeScorer::Summary> NativeScorer::Summary::from(const QJsonValue &dictionary)
+{
+    Summary summary;
+    const std::pair<QString, qint64 *> fields[] = {{QStringLiteral("groups"), &summary.groups},
+                                                   {QStringLiteral("best"), &summary.best},
+                                                   {QStringLiteral("maybe"), &summary.maybe},
+                                                   {QStringLiteral("worst"), &summary.worst}};
+    for (const auto &[key, field] : fields) {
+        const QJsonValue value = dictionary[key];
+        *field = value.toInteger(-1);
+        if (*field < 0)
+            return std::nullopt;
+    }
+    return summary;
+}
+
+Result<NativeScorer::Summary> NativeScorer::scoreFolder(NativeStore &store, const GroupingParams &params,
+                                                        bool final) const
+{
+    const QString scoredWith = inputs(params);
+    const auto measures = FolderMeasures::read(store, TasteModel::load(m_tasteFolder));
+    if (!measures)
+        return measures.failure();
+
+    const QList<Row> &rows = measures->rows;
+    QList<PhotoScores::Base> bases;
+    PhotoList photos;
+    for (const Row &row : rows) {
+        bases.append(PhotoScores::base(row.measures, row.faceRows, measures->folder));
+        photos.append(photoOf(row, store.folder(), bases.last()));
+    }
+    m_persons.fill(photos);
+    Grouper::apply(photos, measures->embeddings, params, true);
+
+    // Verdicts that are old in part must not pass for those of the last scoring.
+    if (const Result<void> forgotten = final ? store.setMeta(ScoredWith, std::nullopt) : Result<void>(); !forgotten)
+        return forgotten.failure();
+    const Result<void> written = store.writeEach(rows.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
+        writeVerdict(transaction, rows[i], verdictOf(bases[i], photos[i]), photos[i].faces);
+    });
+    const auto groups = groupsOf(rows, photos);
+    const Result<void> grouped = written ? writeGroups(store, groups) : written;
+    if (!grouped)
+        return grouped.failure();
+
+    const Summary summary = summaryOf(photos, qsizetype(groups.size()));
+    const QJsonObject stored = {{QStringLiteral("inputs"), scoredWith},
+                                {QStringLiteral("summary"), summary.dictionary()}};
+    const QString text = QString::fromUtf8(QJsonDocument(stored).toJson(QJsonDocument::Compact));
+    if (const Result<void> noted = final ? store.setMeta(ScoredWith, text) : Result<void>(); !noted)
+        return noted.failure();
+    return summary;
+}
+
+std::optional<NativeScorer::Summary> NativeScorer::storedSummary(NativeStore &store, const GroupingParams &params) const
+{
+    const auto text = store.meta(ScoredWith);
+    const QJsonObject stored = QJsonDocument::fromJson(text.value_or(QString()).toUtf8()).object();
+    if (stored.value(QStringLiteral("inputs")) != inputs(params))
+        return std::nullopt;
+    return Summary::from(stored.value(QStringLiteral("summary")));
+}
+
+QString NativeScorer::inputs(const GroupingParams &params) const
+{
+    return QStringList{Rules, m_persons.stamp(), exactNumber(params.maxGap), exactNumber(params.similarity),
+                       TasteModel::stamp(m_tasteFolder)}
+        .join(u'|');
+}

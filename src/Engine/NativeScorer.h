@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Engine/BurstPersonEvidence.h"
+#include "Library/Photos/GroupingParams.h"
+#include "Platform/System/Result.h"
+
+#include <QJsonObject>
+#include <optional>
+
+class NativeStore;
+
+// Turns the stored measurements of a folder into verdicts: scores, bursts, categories and reasons.
+class NativeScorer
+{
+public:
+    struct Summary {
+        qint64 groups = 0;
+        qint64 best = 0;
+        qint64 maybe = 0;
+        qint64 worst = 0;
+
+        QJsonObject dictionary() const;
+        static std::optional<Summary> from(const QJsonValue &dictionary);
+        bool operator==(const Summary &) const = default;
+    };
+
+    // The folder of the taste model's files.
+    NativeScorer(const BurstPersonEvidence &persons, const QString &tasteFolder)
+        : m_persons(persons), m_tasteFolder(tasteFolder)
+    {
+    }
+
+    // Judges all analysed photos anew. Only a final scoring is remembered for storedSummary(). Rows change a few at a
+    // time, and only those that differ.
+    Result<Summary> scoreFolder(NativeStore &store, const GroupingParams &params, bool final) const;
+    // What the last final scoring found, if nothing that it depends on has changed since.
+    std::optional<Summary> storedSummary(NativeStore &store, const GroupingParams &params) const;
+    // Names all that verdicts depend on beside the measurements.
+    QString inputs(const GroupingParams &params) const;
+
+private:
+    BurstPersonEvidence m_persons;
+    QString m_tasteFolder;
+};

@@ -1,0 +1,27 @@
+#include "Engine/PhotoMeasurer.h"
+
+#include "Engine/AnalysisImage.h"
+
+Result<void> VisionMeasurer::prepare()
+{
+    const Result<void> prepared = m_vision.preparePhotoModel();
+    m_ready = bool(prepared);
+    return prepared;
+}
+
+Result<NativeMeasurement> VisionMeasurer::measure(const QString &path, int rotation, bool withPhotoModel)
+{
+    return NativeMeasurement::measure(m_vision, path, rotation, withPhotoModel);
+}
+
+int VisionMeasurer::orientationHint(const QString &path, int rotation)
+{
+    const auto photo = NativeImage::decode(path, rotation);
+    return photo ? NativeFaces::orientationHint(m_vision, photo->image, m_vision.faces(photo->image)) : 0;
+}
+
+void VisionMeasurer::release()
+{
+    m_ready = false;
+    m_vision.release();
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Engine/PhotoMeasurement.h"
+
+#include <atomic>
+
+// What the analysis asks about a photo file. Every operation may run on several threads at once.
+class PhotoMeasurer
+{
+public:
+    virtual ~PhotoMeasurer() = default;
+
+    // Loads the photo model, unless it is loaded already; a failure names the file that is missing.
+    virtual Result<void> prepare() = 0;
+    virtual bool isReady() const = 0;
+    virtual Result<NativeMeasurement> measure(const QString &path, int rotation, bool withPhotoModel) = 0;
+    // Clockwise quarter turns that would make the photo upright, turned as the user wants it; 0 when there is no
+    // telling.
+    virtual int orientationHint(const QString &path, int rotation) = 0;
+    // Gives back the memory that the models take.
+    virtual void release() = 0;
+};
+
+// Measures with the program's networks.
+class VisionMeasurer : public PhotoMeasurer
+{
+public:
+    explicit VisionMeasurer(Vision &vision) : m_vision(vision) {}
+
+    Result<void> prepare() override;
+    bool isReady() const override { return m_ready; }
+    Result<NativeMeasurement> measure(const QString &path, int rotation, bool withPhotoModel) override;
+    int orientationHint(const QString &path, int rotation) override;
+    void release() override;
+
+private:
+    Vision &m_vision;
+    std::atomic_bool m_ready = false;
+};

@@ -1,0 +1,162 @@
+#include "Engine/PhotoScores.h"
+
+#include "Library/Photos/Reasons.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace
+{
+using namespace PhotoScores;
+
+// Folders with fewer photos say too little about what is usual in them.
+constexpr qsizetype FewValues = 7;
+
+// log10 of 300, the sharpness of a photo that is hardly sharp, and of 50, the factor up to a perfectly sharp one.
+constexpr double LeastSharp = 2.4771212547196626;
+constexpr double SharpRange = 1.6989700043360187;
+
+double limited(double score)
+{
+    return std::max(0.0, std::min(100.0, score));
+}
+
+// The faces that the photo is about, each with the weight that its size gives it.
+struct Subject {
+    FaceRow face;
+    double weight;
+};
+
+QList<Subject> subjects(const QList<FaceRow> &faces)
+{
+    QList<Subject> result;
+    for (const FaceRow &face : faces) {
+        if (face.area >= 0.25 * faces.first().area)
+            result.append({face, std::clamp((face.area - 0.0005) / 0.0045, 0.0, 1.0)});
+    }
+    return result;
+}
+
+// The mean of a measure over the faces that have it, each value times a factor.
+std::optional<double> mean(const QList<Subject> &subjects, std::optional<double> FaceRow::*measure, double factor)
+{
+    double sum = 0;
+    double weights = 0;
+    for (const Subject &subject : subjects) {
+        if (const auto value = subject.face.*measure) {
+            sum += subject.weight * (factor * *value);
+            weights += subject.weight;
+        }
+    }
+    return weights > 0 ? std::optional(sum / weights) : std::nullopt;
+}
+
+std::optional<double> sharpness(std::optional<double> sharpGlobal, std::optional<double> faces, double strength)
+{
+    std::optional<double> whole;
+    if (sharpGlobal && *sharpGlobal > 0)
+        whole = limited(100 * (std::log10(*sharpGlobal) - LeastSharp) / SharpRange);
+    if (whole && faces)
+        return (1 - strength) * *whole + strength * *faces;
+    return whole ? whole : faces;
+}
+
+// The least open pair of eyes decides; those of a small face count as nearly open.
+std::optional<double> eyes(const QList<Subject> &subjects, double strength)
+{
+    std::optional<double> least;
+    for (const Subject &subject : subjects) {
+        if (subject.face.eyesOpen) {
+            const double open = 1 - subject.weight * (1 - *subject.face.eyesOpen);
+            least = std::min(least.value_or(open), open);
+        }
+    }
+    return least && strength > 0 ? std::optional(limited(100 * *least)) : std::nullopt;
+}
+
+std::optional<double> aesthetic(std::optional<double> raw, const QList<double> &all)
+{
+    if (!raw)
+        return std::nullopt;
+    return all.size() > FewValues ? percentile(*raw, all) : limited(100 * (*raw - 4) / 2.5);
+}
+
+std::optional<double> tasteScore(std::optional<double> raw, const Folder &folder)
+{
+    if (!raw || !folder.taste)
+        return std::nullopt;
+    if (folder.tastes.size() > FewValues)
+        return percentile(*raw, folder.tastes);
+    return limited(50 + 25 * (*raw - folder.taste->rawMean) / folder.taste->rawStd);
+}
+
+double weightedMean(const Scores &scores, double strength, double tasteWeight)
+{
+    const std::pair<std::optional<double>, double> parts[] = {
+        {scores.sharpness, 0.3}, {scores.eyes, 0.25 * strength}, {scores.smile, 0.1 * strength},
+        {scores.aesthetic, 0.3}, {scores.taste, tasteWeight},    {scores.exposure, 0.05},
+    };
+    double sum = 0;
+    double weights = 0;
+    for (const auto &[score, weight] : parts) {
+        if (score && weight > 0) {
+            sum += *score * weight;
+            weights += weight;
+        }
+    }
+    return sum / weights;
+}
+
+void penalize(Base &base, double brightness)
+{
+    const auto lower = [&](double factor, const Reason::Text &reason) {
+        *base.scores.overall *= factor;
+        base.reasons.append(reason);
+    };
+    if (base.subjectSharp && base.subject >= 0.5 && *base.subjectSharp < 25)
+        lower(0.5, Reason::faceOutOfFocus);
+    else if (base.scores.sharpness && *base.scores.sharpness < 25)
+        lower(0.6, Reason::blurry);
+    if (base.scores.eyes && *base.scores.eyes < 35)
+        lower(0.6, Reason::eyesClosed);
+    if (*base.scores.exposure < 40)
+        lower(0.8, brightness > 0.5 ? Reason::overexposed : Reason::underexposed);
+}
+} // namespace
+
+Base PhotoScores::base(const Measures &photo, const QList<FaceRow> &faces, const Folder &folder)
+{
+    const QList<Subject> shown = subjects(faces);
+    Base base;
+    for (const Subject &subject : shown)
+        base.subject = std::max(base.subject, subject.weight);
+    base.subjectSharp = mean(shown, &FaceRow::sharpness, 100);
+    const auto faceBrightness = base.subject >= 0.5 ? shown.first().face.brightness : std::nullopt;
+
+    Scores &scores = base.scores;
+    scores.sharpness = sharpness(photo.sharpGlobal, base.subjectSharp, base.subject);
+    scores.eyes = eyes(shown, base.subject);
+    if (const auto smile = mean(shown, &FaceRow::smile, 1))
+        scores.smile = limited(100 * *smile);
+    scores.exposure = exposureScore(photo.expMean, photo.expClipHigh, photo.expClipLow, faceBrightness);
+    scores.aesthetic = aesthetic(photo.aesthetic, folder.aesthetics);
+    scores.taste = tasteScore(photo.taste, folder);
+    scores.overall = weightedMean(scores, base.subject, folder.taste ? folder.taste->weight : 0);
+    penalize(base, faceBrightness.value_or(photo.expMean));
+    return base;
+}
+
+double PhotoScores::exposureScore(double mean, double clipHigh, double clipLow, std::optional<double> faceBrightness)
+{
+    if (faceBrightness)
+        return limited(100 - 300 * std::max(0.0, std::abs(*faceBrightness - 0.5) - 0.25));
+    return limited(100 - (150 * std::max(0.0, clipLow - 0.1) + 200 * std::max(0.0, clipHigh - 0.05) +
+                          250 * std::max(0.0, std::abs(mean - 0.45) - 0.28)));
+}
+
+double PhotoScores::percentile(double value, const QList<double> &ascending)
+{
+    const auto [low, high] = std::equal_range(ascending.cbegin(), ascending.cend(), value);
+    const double rank = double((low - ascending.cbegin()) + (high - ascending.cbegin()) - 1) * 0.5;
+    return limited(rank / double(ascending.size() - 1) * 100);
+}

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Engine/PhotoMeasurer.h"
+#include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
+
+#include <QMutex>
+#include <QSet>
+#include <QThread>
+
+// Makes up the measurements from the file's text: "broken" can't be decoded, anything else is a sharp photo.
+class FakeMeasurer : public PhotoMeasurer
+{
+public:
+    Result<void> prepare() override
+    {
+        if (!missingModel.isEmpty())
+            return Failure{missingModel};
+        m_ready = true;
+        return {};
+    }
+    bool isReady() const override { return m_ready; }
+    void release() override { m_ready = false; }
+    int orientationHint(const QString &, int rotation) override { return rotation == 1 ? 0 : 1; }
+
+    Result<NativeMeasurement> measure(const QString &path, int rotation, bool withPhotoModel) override
+    {
+        const QString name = FileNames::nameOf(path);
+        const auto content = Files::read(path);
+        if (onMeasure)
+            onMeasure(name);
+        // Photos end in another order than they begin.
+        QThread::usleep(qHash(name) % 3000);
+        {
+            const QMutexLocker lock(&m_lock);
+            m_measured.append(name);
+        }
+        if (!content || *content == "broken")
+            return Failure{QStringLiteral("cannot decode ") + name};
+        NativeMeasurement photo{.path = path, .width = 30, .height = 20, .sharpGlobal = 9000, .exposure = {0.45, 0, 0}};
+        photo.rotation = rotation;
+        if (withPhotoModel) {
+            photo.aesthetic = 5;
+            photo.embedding = {1, 0, float(content->size())};
+        }
+        photo.faces.append({.box = QRectF(0.4, 0.4, 0.2, 0.2), .detScore = 0.9, .area = 0.04, .brightness = 0.5});
+        photo.faces.append({.box = QRectF(0.1, 0.1, 0.1, 0.2), .area = 0.02, .eyesOpen = 1, .sharpness = 0.8});
+        return photo;
+    }
+
+    // Every photo that was looked at since the last question.
+    QStringList takeMeasured()
+    {
+        const QMutexLocker lock(&m_lock);
+        QStringList names = std::exchange(m_measured, {});
+        names.sort();
+        return names;
+    }
+
+    QString missingModel;
+    std::function<void(const QString &name)> onMeasure;
+
+private:
+    QMutex m_lock;
+    QStringList m_measured;
+    std::atomic_bool m_ready = false;
+};

@@ -1,0 +1,223 @@
+#include "Engine/NativeAnalyzer.h"
+
+#include "Engine/FakeMeasurer.h"
+#include "Engine/NativeStore.h"
+#include "Files/FolderDatabase.h"
+
+#include <QElapsedTimer>
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace
+{
+using Analyzer = NativeAnalyzer;
+
+// A folder of made-up photos, and what an analysis says about it.
+struct Folder : testing::Test {
+    QTemporaryDir directory;
+    QTemporaryDir taste;
+    DatabaseWriter databases;
+    FakeMeasurer measurer;
+    std::stop_source stop;
+    QString path = directory.path();
+
+    void add(const QString &name, const QByteArray &content = "photo")
+    {
+        ASSERT_TRUE(Files::writeAtomically(FileNames::join(path, name), content));
+    }
+    void addPhotos(int count)
+    {
+        for (int i = 0; i < count; ++i)
+            add(QStringLiteral("p%1.jpg").arg(i, 2, 10, QLatin1Char('0')));
+    }
+
+    // The events in words, without those of single photos.
+    QStringList analyze(Analyzer::Options options = {})
+    {
+        QMutex lock;
+        QStringList events;
+        progress.clear();
+        failed.clear();
+        const Analyzer analyzer({databases, measurer, BurstPersonEvidence(), taste.path()});
+        analyzer.analyze(path, options, stop.get_token(), [&](const Analyzer::Event &event) {
+            const QMutexLocker locked(&lock);
+            if (const auto *start = std::get_if<Analyzer::Start>(&event))
+                events
+                    << QStringLiteral("start %1 %2 %3").arg(start->total).arg(start->todo.size()).arg(start->upgrade);
+            else if (const auto *one = std::get_if<Analyzer::Progress>(&event))
+                progress << QStringLiteral("%1/%2 %3").arg(one->done).arg(one->todo).arg(one->file);
+            else if (const auto *one = std::get_if<Analyzer::Failed>(&event))
+                failed << one->text;
+            else if (const auto *done = std::get_if<Analyzer::Done>(&event))
+                events << QStringLiteral("done %1 %2").arg(done->changed).arg(done->failed);
+            else if (const auto *error = std::get_if<Analyzer::Error>(&event))
+                events << QStringLiteral("error ") + error->text;
+            else if (std::holds_alternative<Analyzer::Cancelled>(event))
+                events << QStringLiteral("cancelled");
+        });
+        return events;
+    }
+
+    void sql(const QString &statement)
+    {
+        const auto write = [&](SQLiteDB::Transaction &transaction) { transaction.exec(statement); };
+        ASSERT_TRUE(databases.writeAndWait(path, write));
+    }
+    QVariant value(const QString &query)
+    {
+        QVariant result;
+        const auto db = FolderDatabase::openExisting(path);
+        EXPECT_TRUE((*db)->query(query, {}, [&](const SQLiteDB::Row &row) {
+            result = row.string(0) ? QVariant(*row.string(0)) : QVariant();
+        }));
+        return result;
+    }
+
+    QStringList progress;
+    QStringList failed;
+};
+using NativeAnalyzerTest = Folder;
+} // namespace
+
+TEST_F(NativeAnalyzerTest, MeasuresWhatIsNewOrChangedAndNothingTwice)
+{
+    addPhotos(20);
+    add(QStringLiteral("notes.txt"));
+    EXPECT_EQ(analyze(), (QStringList{"start 20 20 0", "done 1 0"}));
+    ASSERT_EQ(progress.size(), 20);
+    for (int i = 0; i < 20; ++i)
+        EXPECT_EQ(progress[i], QStringLiteral("%1/20 p%2.jpg").arg(i + 1).arg(i, 2, 10, QLatin1Char('0')));
+    EXPECT_EQ(value("SELECT count(*) || ' ' || max(sharp_face) || ' ' || sum(category = 'best') FROM photos"),
+              "20 0.8 1");
+
+    measurer.takeMeasured();
+    EXPECT_EQ(analyze(), (QStringList{"start 20 0 0", "done 0 0"}));
+    EXPECT_TRUE(measurer.takeMeasured().isEmpty());
+
+    // One file was replaced, one turned, one is gone and one is new.
+    add(QStringLiteral("p03.jpg"), "other");
+    sql("INSERT INTO decisions (filename, rotation) VALUES ('p05.jpg', -3)");
+    ASSERT_TRUE(Files::remove(FileNames::join(path, QStringLiteral("p07.jpg"))));
+    add(QStringLiteral("B.JPG"));
+    EXPECT_EQ(analyze(), (QStringList{"start 20 3 0", "done 1 0"}));
+    EXPECT_EQ(measurer.takeMeasured(), (QStringList{"B.JPG", "p03.jpg", "p05.jpg"}));
+    EXPECT_EQ(value("SELECT rotation FROM photos WHERE filename = 'p05.jpg'"), "1");
+    EXPECT_EQ(value("SELECT count(*) FROM photos"), "20");
+    EXPECT_EQ(value("SELECT count(*) FROM faces"), "40");
+
+    // Only gone: judged again, nothing measured.
+    ASSERT_TRUE(Files::remove(FileNames::join(path, QStringLiteral("B.JPG"))));
+    EXPECT_EQ(analyze(), (QStringList{"start 19 0 0", "done 1 0"}));
+    EXPECT_EQ(analyze({.grouping = {.similarity = 0.9}}), (QStringList{"start 19 0 0", "done 1 0"}));
+    EXPECT_TRUE(measurer.takeMeasured().isEmpty());
+}
+
+TEST_F(NativeAnalyzerTest, FollowsTheVersionOfTheMeasurements)
+{
+    addPhotos(3);
+    analyze();
+    sql("UPDATE meta SET value = 'native-0' WHERE key = 'analysis_version'");
+    EXPECT_EQ(analyze(), (QStringList{"start 3 3 1", "done 1 0"}));
+    EXPECT_EQ(analyze({.force = true}), (QStringList{"start 3 3 0", "done 1 0"}));
+    sql("DELETE FROM meta");
+    EXPECT_EQ(analyze({.aesthetic = false}), (QStringList{"start 3 3 1", "done 1 0"}));
+    EXPECT_EQ(value("SELECT count(embedding) FROM photos"), "0");
+    EXPECT_EQ(analyze(), (QStringList{"start 3 3 1", "done 1 0"}));
+}
+
+TEST_F(NativeAnalyzerTest, NamesPhotosThatCannotBeReadAndTriesThemAgain)
+{
+    addPhotos(4);
+    add(QStringLiteral("p01.jpg"), "broken");
+    EXPECT_EQ(analyze(), (QStringList{"start 4 4 0", "done 1 1"}));
+    EXPECT_EQ(progress.size(), 4);
+    EXPECT_EQ(failed, QStringList{"cannot decode p01.jpg"});
+    EXPECT_EQ(value("SELECT count(*) FROM photos"), "3");
+    EXPECT_EQ(analyze(), (QStringList{"start 4 1 0", "done 1 1"}));
+}
+
+TEST_F(NativeAnalyzerTest, KeepsEverythingWhenTheFolderCannotBeRead)
+{
+    addPhotos(2);
+    analyze();
+    const QString home = path;
+    path = home + QStringLiteral("/gone");
+    const QStringList events = analyze();
+    ASSERT_EQ(events.size(), 1);
+    EXPECT_TRUE(events.first().startsWith(QStringLiteral("error ")) && events.first().contains(path));
+    path = home;
+    EXPECT_EQ(analyze(), (QStringList{"start 2 0 0", "done 0 0"}));
+}
+
+TEST_F(NativeAnalyzerTest, SaysWhichModelIsMissing)
+{
+    addPhotos(2);
+    measurer.missingModel = QStringLiteral("photo.onnx is missing");
+    EXPECT_EQ(analyze().last(), "error CLIP model unavailable (photo.onnx is missing).");
+    EXPECT_EQ(value("SELECT count(*) FROM photos"), "0");
+}
+
+TEST_F(NativeAnalyzerTest, KeepsWhatAStoppedFirstAnalysisMeasured)
+{
+    addPhotos(60);
+    measurer.onMeasure = [&](const QString &name) {
+        if (name == QStringLiteral("p10.jpg"))
+            stop.request_stop();
+    };
+    EXPECT_EQ(analyze().last(), "cancelled");
+    const int kept = value("SELECT count(*) FROM photos WHERE category IS NOT NULL").toInt();
+    EXPECT_EQ(kept, measurer.takeMeasured().size());
+    EXPECT_GE(kept, 11);
+    EXPECT_FALSE(value("SELECT value FROM meta WHERE key = 'scored_with'").isValid());
+
+    stop = std::stop_source();
+    measurer.onMeasure = {};
+    EXPECT_EQ(analyze(), (QStringList{QStringLiteral("start 60 %1 0").arg(60 - kept), "done 1 0"}));
+}
+
+TEST_F(NativeAnalyzerTest, SuggestsTurnsForPhotosMeasuredWithout)
+{
+    addPhotos(3);
+    analyze();
+    sql("INSERT INTO decisions (filename, rotation) VALUES ('p01.jpg', 1)");
+    sql("UPDATE photos SET rotation_hint = NULL, rotation = (filename = 'p01.jpg')");
+    measurer.takeMeasured();
+    EXPECT_EQ(analyze(), (QStringList{"start 3 0 0", "done 1 0"}));
+    EXPECT_TRUE(measurer.takeMeasured().isEmpty());
+    EXPECT_EQ(value("SELECT group_concat(rotation_hint) FROM (SELECT * FROM photos ORDER BY filename)"), "1,0,1");
+}
+
+TEST_F(NativeAnalyzerTest, LetsDecisionsThroughWhileAFolderIsScored)
+{
+    addPhotos(1);
+    analyze();
+    sql("WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 5000) "
+        "INSERT INTO photos (filename, analyzed, exp_mean, captured_at, embedding) "
+        "SELECT 'q' || i, 1, (i % 90) / 100.0, i * 60, zeroblob(3072) FROM n");
+    std::atomic_bool scoring = true;
+    std::thread scorer([&] {
+        const auto store = NativeStore::open(path, databases);
+        EXPECT_TRUE(NativeScorer(BurstPersonEvidence(), taste.path()).scoreFolder(**store, {}, true));
+        scoring = false;
+    });
+    // A stranger's connection must get the lock soon as well, without waiting for it.
+    const auto stranger = SQLiteDB::open(FolderDatabase::path(path));
+    ASSERT_TRUE((*stranger)->exec(QStringLiteral("PRAGMA busy_timeout=0")));
+    qint64 longest = 0;
+    int written = 0;
+    QElapsedTimer waiting;
+    waiting.start();
+    while (scoring) {
+        if ((*stranger)->exec(QStringLiteral("INSERT OR REPLACE INTO decisions (filename, rating) VALUES ('q1', 3)"))) {
+            longest = std::max(longest, waiting.restart());
+            ++written;
+            QThread::msleep(5);
+        }
+    }
+    scorer.join();
+    EXPECT_GT(written, 5);
+    EXPECT_LT(longest, 1000);
+    EXPECT_EQ(value("SELECT count(*) FROM photos WHERE category IS NULL"), "0");
+    EXPECT_EQ(value("SELECT count(*) || ' ' || max(id) FROM groups"), "5001 5001");
+}
