@@ -42,7 +42,7 @@ public:
     // The same change for photos by their ids, as work.
     static Work each(const QStringList &photoIDs, const Change &change);
 
-    // Hands what is still being worked out to the databases' writer, before the photos go or the program ends.
+    // Hands what is still being worked out to the databases' writer, before the photos go.
     void finish();
 
     DecisionStorage *storage() const { return m_storage; }

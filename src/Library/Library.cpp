@@ -48,7 +48,10 @@ Library::Library(const LibraryServices &services, QObject *parent)
     listen();
 }
 
-Library::~Library() = default;
+Library::~Library()
+{
+    m_decisions->finish();
+}
 
 bool Library::acceptsDecisions() const
 {

@@ -252,7 +252,7 @@ TEST_F(ManyDecisionsTest, NothingIsLostWhenTheFolderIsLeftAtOnce)
     EXPECT_EQ(count("rating_source = 'confirmed'"), Count);
     open(m_many);
     decisions().clearFlags();
-    decisions().finish();
+    m_library.reset(); // as when the program ends
     EXPECT_EQ(count("flag IS NULL AND source = 'user'"), Count);
 }
 
