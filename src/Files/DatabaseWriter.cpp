@@ -6,6 +6,7 @@ namespace
 {
 constexpr qsizetype openConnections = 12;
 constexpr int tries = 4; // each waits for the lock as long as SQLite does
+constexpr auto idlePause = std::chrono::seconds(5);
 } // namespace
 
 DatabaseWriter::~DatabaseWriter()
@@ -43,8 +44,18 @@ void DatabaseWriter::wait()
     m_queue.sync([] {});
 }
 
+// An open database keeps its drive from being ejected.
+void DatabaseWriter::releaseSoon()
+{
+    Threads::onMain([this, idle = std::weak_ptr(m_idle)] {
+        if (const auto pause = idle.lock())
+            pause->after(idlePause, [this] { m_queue.async([this] { m_connections.clear(); }); });
+    });
+}
+
 Result<void> DatabaseWriter::store(const QString &folder, const Work &work)
 {
+    releaseSoon();
     for (int attempt = 1;; ++attempt) {
         const auto db = connection(folder);
         if (!db)

@@ -6,7 +6,8 @@
 #include <QList>
 
 // Every write to a folder database goes through here: one thread, in the order of the calls, one transaction each.
-// Keep transactions to a few milliseconds, so that a decision never waits behind a long one. Safe from every thread.
+// Keep transactions to a few milliseconds, so that a decision never waits behind a long one. Safe from every thread;
+// made and destroyed on the main thread.
 class DatabaseWriter
 {
 public:
@@ -35,6 +36,9 @@ private:
     Result<void> store(const QString &folder, const Work &work);
     Result<std::shared_ptr<SQLiteDB>> connection(const QString &folder);
 
+    void releaseSoon();
+
     QList<Connection> m_connections; // the writer thread's own, least recently used first
+    const std::shared_ptr<DelayedCall> m_idle = std::make_shared<DelayedCall>();
     SerialQueue m_queue{QStringLiteral("databases"), Urgency::User};
 };

@@ -5,6 +5,7 @@
 
 #include <QCoreApplication>
 #include <QTemporaryDir>
+#include <QTest>
 #include <csignal>
 #include <gtest/gtest.h>
 #include <sys/mount.h>
@@ -70,6 +71,16 @@ TEST(DatabaseWriterTest, WaitsForALockAndSaysWhatFails)
     }));
     EXPECT_FALSE(writer.writeAndWait(folder.path() + QStringLiteral("/gone"), rate(QStringLiteral("c"), 3)));
     EXPECT_EQ(ratings(folder.path()), QList<qint64>({1, 2}));
+}
+
+TEST(DatabaseWriterTest, LetsGoOfADriveThatIsNotWrittenAnyMore)
+{
+    QTemporaryDir folder;
+    DatabaseWriter writer;
+    ASSERT_TRUE(writer.writeAndWait(folder.path(), rate(QStringLiteral("a"), 1)));
+    const QString log = folder.filePath(QStringLiteral(".pickframe-native.db-wal"));
+    EXPECT_TRUE(Files::exists(log));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !Files::exists(log); }, 8000));
 }
 
 TEST(DatabaseWriterTest, AFullDiskLosesNothingThatWasStored)
