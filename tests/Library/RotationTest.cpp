@@ -1,0 +1,49 @@
+#include "Library/Rotation.h"
+
+#include "Engine/AnalysisQueue.h"
+#include "Engine/EngineRunner.h"
+#include "Engine/FakeMeasurer.h"
+#include "LibraryFixture.h"
+
+namespace
+{
+class RotationTest : public LibraryTest
+{
+protected:
+    RotationTest()
+    {
+        m_services.engine = &m_engine;
+        makeLibrary();
+    }
+    ~RotationTest() override { m_library.reset(); } // it needs the engine to its end
+    bool isIdle()
+    {
+        return QTest::qWaitFor([this] { return !m_engine.running() && m_engine.jobs()->waiting().isEmpty(); });
+    }
+
+    FakeMeasurer m_measurer;
+    EngineRunner m_engine{{m_databases, m_measurer, BurstPersonEvidence(), m_home.filePath(QStringLiteral("taste"))}};
+};
+} // namespace
+
+TEST_F(RotationTest, MeasuresTurnedPhotosAgainWhateverIsOpenThen)
+{
+    const QStringList names{QStringLiteral("a.jpg"), QStringLiteral("b.jpg")};
+    const QString turned = folder(QStringLiteral("turned"), names);
+    const QString other = folder(QStringLiteral("other"), names);
+    open(turned);
+    m_engine.analyze(turned, false, {}, [](const auto &) {});
+    ASSERT_TRUE(isIdle());
+    EXPECT_EQ(m_measurer.takeMeasured(), names);
+
+    for (int i = 0; i < 3; ++i)
+        m_library->rotation()->rotate({names[0]}, 1);
+    m_library->rotation()->dismissSuggestedRotation(names[1]);
+    open(other);
+    QStringList measured;
+    QTest::qWait(1000);
+    EXPECT_TRUE(m_measurer.takeMeasured().isEmpty()) << "more turns may follow";
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !(measured << m_measurer.takeMeasured()).isEmpty(); }, 10000));
+    ASSERT_TRUE(isIdle());
+    EXPECT_EQ(measured << m_measurer.takeMeasured(), QStringList{names[0]});
+}
