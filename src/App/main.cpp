@@ -2,6 +2,7 @@
 #include "App/OnboardingPictures.h"
 #include "App/OpenFileLimit.h"
 #include "App/Program.h"
+#include "App/Tools/DeveloperMode.h"
 
 #include "Platform/System/FileNames.h"
 
@@ -34,6 +35,8 @@ int main(int argc, char **argv)
     for (int i = 0; i < argc; ++i)
         arguments.append(FileNames::fromBytes(argv[i]));
 
+    if (const std::optional<int> status = runDeveloperMode(arguments))
+        return *status;
     if (arguments.contains(QStringLiteral("--check-access"))) {
         const SettingsStore settings(Program::settingsFile());
         fputs(FileNames::toBytes(accessReport(settings)).constData(), stdout);

@@ -1,0 +1,41 @@
+#include "App/Tools/DeveloperMode.h"
+
+#include "App/Tools/AnalysisModes.h"
+#include "Platform/System/FileNames.h"
+
+#include <QGuiApplication>
+#include <cstdio>
+
+namespace
+{
+struct Mode {
+    const char *name;
+    int (*run)(const Command &);
+};
+
+constexpr Mode modes[] = {
+    {"--native-analyze", AnalysisModes::analyze},
+    {"--native-rescore", AnalysisModes::rescore},
+    {"--native-eval-taste", AnalysisModes::evaluateTaste},
+    {"--native-train-taste", AnalysisModes::trainTaste},
+};
+} // namespace
+
+std::optional<int> runDeveloperMode(const QStringList &arguments)
+{
+    const std::optional<Command> command = Command::from(arguments);
+    if (!command)
+        return std::nullopt;
+    for (const Mode &mode : modes) {
+        if (command->mode != QLatin1StringView(mode.name))
+            continue;
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+        int count = 1;
+        char name[] = "quirn";
+        char *values[] = {name, nullptr};
+        const QGuiApplication application(count, values);
+        return mode.run(*command);
+    }
+    fprintf(stderr, "unknown option %s\n", FileNames::toBytes(command->mode).constData());
+    return Command::Usage;
+}

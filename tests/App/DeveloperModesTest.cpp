@@ -1,0 +1,124 @@
+#include "Platform/System/Files.h"
+
+#include <QImage>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QProcess>
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+
+namespace
+{
+struct Answer {
+    int status = -1;
+    QList<QJsonObject> lines;
+    QByteArray errors;
+
+    QStringList events() const
+    {
+        QStringList names;
+        for (const QJsonObject &line : lines)
+            names << line["event"].toString();
+        return names;
+    }
+};
+
+// The program as a command, with a home of its own and no display.
+struct DeveloperModes : testing::Test {
+    QTemporaryDir home;
+    QString photos = home.path() + QStringLiteral("/photos");
+    QProcess process;
+
+    void SetUp() override
+    {
+        QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+        for (const char *name : {"XDG_DATA_HOME", "XDG_CONFIG_HOME", "XDG_CACHE_HOME"})
+            environment.insert(QString::fromLatin1(name), home.path() + u'/' + QString::fromLatin1(name));
+        environment.remove(QStringLiteral("DISPLAY"));
+        environment.remove(QStringLiteral("QT_QPA_PLATFORM"));
+        process.setProcessEnvironment(environment);
+        ASSERT_TRUE(Files::makeFolder(photos));
+    }
+    void addPhotos(int count)
+    {
+        QImage image(47, 33, QImage::Format_RGB32);
+        for (int i = 0; i < count; ++i) {
+            image.fill(QColor::fromHsv(i * 7 % 360, 99, 200));
+            ASSERT_TRUE(image.save(photos + QStringLiteral("/%1.jpg").arg(i, 3, 10, QLatin1Char('0'))));
+        }
+    }
+    Answer run(const QStringList &arguments)
+    {
+        process.start(QStringLiteral(PROGRAM), arguments);
+        EXPECT_TRUE(process.waitForFinished(120000));
+        Answer answer{.status = process.exitCode(), .errors = process.readAllStandardError()};
+        for (const QByteArray &line : process.readAllStandardOutput().split('\n')) {
+            if (!line.isEmpty())
+                answer.lines << QJsonDocument::fromJson(line).object();
+        }
+        return answer;
+    }
+};
+} // namespace
+
+TEST_F(DeveloperModes, RefuseWrongCommands)
+{
+    const Answer unknown = run({"--native-nothing", photos});
+    EXPECT_EQ(unknown.status, 2);
+    EXPECT_EQ(unknown.errors, "unknown option --native-nothing\n");
+    for (const QString &mode : {QStringLiteral("--native-analyze"), QStringLiteral("--native-rescore")}) {
+        const Answer empty = run({mode});
+        EXPECT_EQ(empty.status, 2);
+        EXPECT_TRUE(empty.lines.isEmpty());
+    }
+    const Answer missing = run({"--native-analyze", photos + QStringLiteral("/missing")});
+    EXPECT_EQ(missing.status, 1);
+    EXPECT_EQ(missing.events(), QStringList{"error"});
+}
+
+TEST_F(DeveloperModes, AnalyzeRescoreAndLearn)
+{
+    addPhotos(3);
+    ASSERT_TRUE(Files::writeAtomically(photos + QStringLiteral("/001.jpg"), "no photo"));
+    const Answer first = run({"--no-aesthetic", "--native-analyze", photos});
+    EXPECT_EQ(first.status, 0);
+    EXPECT_EQ(first.events(), (QStringList{"start", "progress", "failed", "progress", "progress", "status", "done"}));
+    EXPECT_EQ(first.lines[0], (QJsonObject{{"event", "start"},
+                                           {"todo", QJsonArray{"000.jpg", "001.jpg", "002.jpg"}},
+                                           {"total", 3},
+                                           {"upgrade", false}}));
+    EXPECT_EQ(first.lines.last()["failed"], 1);
+    const Answer rescored = run({"--native-rescore", photos});
+    EXPECT_EQ(rescored.status, 0);
+    EXPECT_EQ(rescored.lines[0].keys(), (QStringList{"best", "event", "groups", "maybe", "worst"}));
+    EXPECT_EQ(rescored.lines[0]["groups"], 2);
+
+    const Answer taste = run({"--native-train-taste", photos, "--rescore", photos});
+    EXPECT_EQ(taste.events(), (QStringList{"taste", "done"}));
+    EXPECT_EQ(taste.lines[0]["status"], "not_enough_labels");
+    const Answer variants = run({"--native-eval-taste"});
+    QStringList settings;
+    for (const QJsonObject &line : variants.lines)
+        settings << QStringLiteral("%1 %2").arg(line["redundant_rejects"].toBool()).arg(line["cross_share"].toDouble());
+    EXPECT_EQ(settings, (QStringList{"0 0", "1 0", "1 0.3", "1 0.6", "1 1"}));
+}
+
+TEST_F(DeveloperModes, KeepWhatWasMeasuredWhenKilled)
+{
+    addPhotos(40);
+    const auto measured = [](const QByteArray &output) { return int(output.count("\"event\":\"progress\"")); };
+    QByteArray output;
+    process.start(QStringLiteral(PROGRAM), {"--native-analyze", photos});
+    while (measured(output) < 5 && process.waitForReadyRead(60000))
+        output += process.readAllStandardOutput();
+    process.kill();
+    process.waitForFinished();
+    output += process.readAllStandardOutput();
+    ASSERT_GE(measured(output), 5);
+    ASSERT_LT(measured(output), 40);
+    const Answer next = run({"--native-analyze", photos});
+    EXPECT_LE(next.lines[0]["todo"].toArray().size(), 40 - measured(output));
+    EXPECT_FALSE(next.lines[0]["upgrade"].toBool());
+    EXPECT_EQ(next.lines.last()["event"], "done");
+}
