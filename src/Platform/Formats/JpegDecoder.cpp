@@ -1,5 +1,6 @@
 #include "JpegDecoder.h"
 
+#include "Platform/Formats/JpegEighth.h"
 #include "Platform/Image/ColorProfile.h"
 
 #include <csetjmp>
@@ -23,6 +24,8 @@ public:
     explicit Session(const ByteSource &source);
     ~Session() { jpeg_destroy_decompress(&m_info); }
 
+    bool readHeader();
+    int longestSide() const { return int(std::max(m_info.image_width, m_info.image_height)); }
     bool start(int maxPixels);
     bool readRows(QImage &image);
     QByteArray profile();
@@ -109,7 +112,7 @@ void Session::skip(j_decompress_ptr info, long count)
     info->src->bytes_in_buffer = 0;
 }
 
-bool Session::start(int maxPixels)
+bool Session::readHeader()
 {
     if (setjmp(m_mark))
         return false;
@@ -125,7 +128,12 @@ bool Session::start(int maxPixels)
     m_progress.progress_monitor = watch;
     m_info.progress = &m_progress;
     jpeg_save_markers(&m_info, JPEG_APP0 + 2, 0xFFFF);
-    if (jpeg_read_header(&m_info, TRUE) != JPEG_HEADER_OK)
+    return jpeg_read_header(&m_info, TRUE) == JPEG_HEADER_OK;
+}
+
+bool Session::start(int maxPixels)
+{
+    if (setjmp(m_mark))
         return false;
     choose(maxPixels);
     return jpeg_start_decompress(&m_info);
@@ -182,6 +190,13 @@ QByteArray Session::profile()
 QImage JpegDecoder::decode(const ByteSource &source, int maxPixels)
 {
     Session session(source);
+    if (!session.readHeader())
+        return {};
+    if (session.longestSide() / 8 >= maxPixels) {
+        const QImage eighth = JpegEighth::decode(source);
+        if (!eighth.isNull())
+            return eighth;
+    }
     if (!session.start(maxPixels))
         return {};
     QImage image(session.size(), session.format());

@@ -1,0 +1,323 @@
+#include "JpegEighth.h"
+
+#include "Platform/Formats/HuffmanSkipper.h"
+#include "Platform/Image/ColorProfile.h"
+#include "Platform/Metadata/ByteReader.h"
+
+#include <optional>
+
+namespace
+{
+constexpr qint64 LargestFile = 256 * 1024 * 1024;
+
+enum Marker : uchar {
+    Baseline = 0xC0,
+    Extended = 0xC1,
+    Progressive = 0xC2,
+    HuffmanTables = 0xC4,
+    FirstRestart = 0xD0,
+    LastRestart = 0xD7,
+    Start = 0xD8,
+    End = 0xD9,
+    Scan = 0xDA,
+    QuantTables = 0xDB,
+    RestartInterval = 0xDD,
+    Profile = 0xE2,
+    Adobe = 0xEE
+};
+
+// One of the three colour planes.
+struct Plane {
+    int id = 0;
+    int across = 1; // blocks in each group of blocks
+    int down = 1;
+    int quant = 0;
+    int table = 0;
+    int details = 0;
+    int mean = 0; // of the block before
+    int width = 0;
+    std::vector<quint8> values;
+};
+
+class Decoder
+{
+public:
+    explicit Decoder(const QByteArray &file) : m_file(file) {}
+    QImage decode();
+
+private:
+    bool readHeader();
+    bool readSegment(uchar marker, ByteReader &body);
+    bool readFrame(ByteReader &body);
+    bool readTables(ByteReader &body);
+    bool readQuants(ByteReader &body);
+    bool readScan(ByteReader &body);
+    bool readBlocks();
+    bool readGroup(int group);
+    bool readBlock(Plane &plane, int x, int y);
+    bool nextStretch();
+    QImage picture() const;
+
+    const QByteArray m_file;
+    qsizetype m_at = 0;
+    QSize m_size;
+    bool m_progressive = false;
+    int m_shift = 0; // progressive files send the means without their lowest bits first
+    int m_restart = 0;
+    std::vector<Plane> m_planes;
+    std::array<int, 4> m_quants{};
+    std::array<std::optional<HuffmanSkipper>, 4> m_means;
+    std::array<std::optional<HuffmanSkipper>, 4> m_details;
+    QByteArray m_profile;
+    QByteArray m_stretch;
+    BitReader m_bits;
+    int m_groupsAcross = 0;
+    int m_groupsDown = 0;
+};
+
+QImage Decoder::decode()
+{
+    return readHeader() && readBlocks() ? ColorProfile::tagged(picture(), m_profile) : QImage();
+}
+
+bool Decoder::readHeader()
+{
+    ByteReader reader(m_file);
+    if (reader.number(2) != (0xFF00 | Start))
+        return false;
+    while (reader.ok()) {
+        const quint64 marker = reader.number(2);
+        if (marker >> 8 != 0xFF)
+            return false;
+        ByteReader body(reader.take(qsizetype(reader.number(2)) - 2));
+        if (!reader.ok() || !readSegment(uchar(marker), body))
+            return false;
+        if (uchar(marker) == Scan) {
+            m_at = reader.position();
+            return true;
+        }
+    }
+    return false;
+}
+
+bool Decoder::readSegment(uchar marker, ByteReader &body)
+{
+    switch (marker) {
+    case Baseline:
+    case Extended:
+    case Progressive:
+        m_progressive = marker == Progressive;
+        return readFrame(body);
+    case HuffmanTables:
+        return readTables(body);
+    case QuantTables:
+        return readQuants(body);
+    case RestartInterval:
+        m_restart = int(body.number(2));
+        return body.ok();
+    case Scan:
+        return readScan(body);
+    case Adobe:
+        return !body.rest().startsWith("Adobe") || body.rest().endsWith('\1'); // other colours than usual
+    case Profile:
+        if (body.rest().startsWith(QByteArrayView("ICC_PROFILE\0", 12))) {
+            // One in several pieces is a rare and large one.
+            if (!body.rest().sliced(12).startsWith(QByteArrayView("\1\1", 2)))
+                return false;
+            m_profile = body.rest().sliced(14).toByteArray();
+        }
+        return true;
+    default:
+        return marker >= 0xE0 || marker > Scan; // other kinds of coding stand below
+    }
+}
+
+bool Decoder::readFrame(ByteReader &body)
+{
+    const bool isPlain = body.number(1) == 8 && m_planes.empty();
+    m_size.setHeight(int(body.number(2)));
+    m_size.setWidth(int(body.number(2)));
+    const int count = int(body.number(1));
+    if (!isPlain || m_size.isEmpty() || (count != 1 && count != 3))
+        return false;
+    for (int i = 0; i < count; ++i) {
+        Plane plane;
+        plane.id = int(body.number(1));
+        const int factors = int(body.number(1));
+        plane.across = count == 1 ? 1 : factors >> 4;
+        plane.down = count == 1 ? 1 : factors & 15;
+        plane.quant = int(body.number(1));
+        if (plane.across < 1 || plane.down < 1 || plane.across > 4 || plane.down > 4 || plane.quant > 3)
+            return false;
+        m_planes.push_back(plane);
+    }
+    const Plane &light = m_planes.front();
+    const bool isRgb = count == 3 && light.id == 'R' && m_planes[1].id == 'G';
+    for (const Plane &plane : m_planes) {
+        if (light.across % plane.across != 0 || light.down % plane.down != 0)
+            return false;
+    }
+    m_groupsAcross = (m_size.width() + 8 * light.across - 1) / (8 * light.across);
+    m_groupsDown = (m_size.height() + 8 * light.down - 1) / (8 * light.down);
+    return body.ok() && !isRgb;
+}
+
+bool Decoder::readTables(ByteReader &body)
+{
+    while (!body.atEnd()) {
+        const int place = int(body.number(1));
+        const QByteArrayView counts = body.take(16);
+        int sum = 0;
+        for (const char count : counts)
+            sum += uchar(count);
+        const QByteArrayView symbols = body.take(sum);
+        HuffmanSkipper table;
+        if (!body.ok() || (place & 15) > 3 || place >> 4 > 1 || !table.build(counts, symbols))
+            return false;
+        (place >> 4 ? m_details : m_means)[place & 15] = std::move(table);
+    }
+    return body.ok();
+}
+
+bool Decoder::readQuants(ByteReader &body)
+{
+    while (!body.atEnd()) {
+        const int place = int(body.number(1));
+        const int width = place >> 4 ? 2 : 1;
+        const int first = int(body.number(width));
+        body.take(63 * width);
+        if ((place & 15) > 3)
+            return false;
+        m_quants[place & 15] = first;
+    }
+    return body.ok();
+}
+
+bool Decoder::readScan(ByteReader &body)
+{
+    if (m_planes.empty() || body.number(1) != m_planes.size())
+        return false;
+    for (Plane &plane : m_planes) {
+        const int id = int(body.number(1));
+        const int tables = int(body.number(1));
+        plane.table = tables >> 4;
+        plane.details = tables & 15;
+        if (id != plane.id || plane.table > 3 || plane.details > 3 || !m_means[plane.table] ||
+            (!m_progressive && !m_details[plane.details]))
+            return false;
+        plane.width = m_groupsAcross * plane.across;
+        plane.values.resize(size_t(plane.width) * m_groupsDown * plane.down);
+    }
+    const quint64 first = body.number(1);
+    const quint64 last = body.number(1);
+    const quint64 bits = body.number(1);
+    m_shift = m_progressive ? int(bits & 15) : 0;
+    return body.ok() && first == 0 && last == (m_progressive ? 0 : 63) && bits >> 4 == 0 && m_shift < 14;
+}
+
+// The bits up to the next marker, without the zeros that follow each byte of ones. False when the file ends before it.
+bool Decoder::nextStretch()
+{
+    const char *from = m_file.constData() + m_at;
+    const char *const end = m_file.constData() + m_file.size();
+    m_stretch.resize(end - from + BitReader::Padding);
+    char *to = m_stretch.data();
+    while (true) {
+        const auto *ones = static_cast<const char *>(std::memchr(from, 0xFF, size_t(end - from)));
+        if (!ones || end - ones < 2)
+            return false;
+        std::memcpy(to, from, size_t(ones - from));
+        to += ones - from;
+        from = ones + 1;
+        if (*from == 0) {
+            *to++ = char(0xFF);
+            ++from;
+        } else if (uchar(*from) != 0xFF) {
+            break;
+        }
+    }
+    m_at = from + 1 - m_file.constData();
+    std::memset(to, 0, BitReader::Padding);
+    m_stretch.resize(to - m_stretch.constData() + BitReader::Padding);
+    m_bits.start(m_stretch);
+    return true;
+}
+
+bool Decoder::readBlocks()
+{
+    const int groups = m_groupsAcross * m_groupsDown;
+    const int stretch = m_restart > 0 ? m_restart : groups;
+    for (int group = 0; group < groups; ++group) {
+        if (group % stretch == 0) {
+            const uchar before = group > 0 ? uchar(m_file[m_at - 1]) : uchar(FirstRestart);
+            if (before < FirstRestart || before > LastRestart || !nextStretch())
+                return false;
+            for (Plane &plane : m_planes)
+                plane.mean = 0;
+        }
+        if (!readGroup(group) || m_bits.isPastEnd())
+            return false;
+    }
+    return true;
+}
+
+bool Decoder::readGroup(int group)
+{
+    const int column = group % m_groupsAcross;
+    const int row = group / m_groupsAcross;
+    for (Plane &plane : m_planes) {
+        for (int y = 0; y < plane.down; ++y) {
+            for (int x = 0; x < plane.across; ++x) {
+                if (!readBlock(plane, column * plane.across + x, row * plane.down + y))
+                    return false;
+            }
+        }
+    }
+    return true;
+}
+
+bool Decoder::readBlock(Plane &plane, int x, int y)
+{
+    int difference = 0;
+    if (!m_means[plane.table]->readDifference(m_bits, difference))
+        return false;
+    plane.mean = qint16(plane.mean + difference);
+    const int value = plane.mean * (1 << m_shift) * m_quants[plane.quant];
+    plane.values[size_t(y) * plane.width + x] = quint8(std::clamp((value + 4 + 1024) >> 3, 0, 255));
+    return m_progressive || m_details[plane.details]->skipDetails(m_bits);
+}
+
+QImage Decoder::picture() const
+{
+    const QSize size((m_size.width() + 7) / 8, (m_size.height() + 7) / 8);
+    const Plane &light = m_planes.front();
+    const bool grey = m_planes.size() == 1;
+    QImage image(size, grey ? QImage::Format_Grayscale8 : QImage::Format_RGB32);
+    for (int y = 0; y < size.height(); ++y) {
+        const quint8 *lights = &light.values[size_t(y) * light.width];
+        if (grey) {
+            std::memcpy(image.scanLine(y), lights, size_t(size.width()));
+            continue;
+        }
+        const Plane &blue = m_planes[1];
+        const Plane &red = m_planes[2];
+        const quint8 *blues = &blue.values[size_t(y * blue.down / light.down) * blue.width];
+        const quint8 *reds = &red.values[size_t(y * red.down / light.down) * red.width];
+        auto *pixels = reinterpret_cast<QRgb *>(image.scanLine(y));
+        for (int x = 0; x < size.width(); ++x) {
+            const int l = lights[x] << 16 | 1 << 15;
+            const int b = blues[x * blue.across / light.across] - 128;
+            const int r = reds[x * red.across / light.across] - 128;
+            const auto bounded = [](int value) { return std::clamp(value >> 16, 0, 255); };
+            pixels[x] = qRgb(bounded(l + 91881 * r), bounded(l - 22554 * b - 46802 * r), bounded(l + 116130 * b));
+        }
+    }
+    return image;
+}
+} // namespace
+
+QImage JpegEighth::decode(const ByteSource &source)
+{
+    const auto file = source.size() <= LargestFile ? source.read(0, source.size()) : std::nullopt;
+    return file ? Decoder(*file).decode() : QImage();
+}
