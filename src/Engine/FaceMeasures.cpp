@@ -55,7 +55,8 @@ static std::optional<NativeFace> measured(const Vision &vision, const QImage &im
     result.area = double(head.width()) * head.height() / (width * height);
     result.eyeRatio = face.eyesOpen;
     result.mouthRatio = face.smile;
-    result.eyesOpen = share(face.eyesOpen, Calibration::eyesClosed, Calibration::eyesWideOpen);
+    if (face.box.height() >= Calibration::smallestEyes)
+        result.eyesOpen = face.eyesOpen;
     result.smile = share(face.smile, Calibration::noSmile, Calibration::fullSmile);
     result.sharpness = NativeQuality::faceSharpness(image, head);
     result.brightness = brightness(image, head);

@@ -7,24 +7,33 @@ namespace Calibration
 // least 0.53, others at most 0.33; 101 pairs of strangers in group photos: one above 0.42, none above 0.45.
 constexpr float samePerson = 0.42f;
 
-// The detector sees the whole picture in four turns with its longest side this long, and once more larger for small
-// faces. Lengths are in pixels of those views, heights of the face's box.
-constexpr int quickLook = 512;
+// The detector sees the whole picture in four turns, in two sizes (length of the longest side), and once more larger
+// for small faces. Heights are those of a face's box in that view. 43 labelled faces in 9 group photos, enlarged to
+// 2048 pixels: all found upright, 41 to 43 in each turn, 40 at 45 degrees. Tiled until a face is 53 pixels high, 225 of
+// 226; at 43 pixels 312 of 355. 55 of 55 portraits, for which the smallest view is needed.
+constexpr int tightLook = 192;
+constexpr int quickLook = 384;
 constexpr int closeLook = 960;
+constexpr double smallestTightFace = 48;
 constexpr double smallestQuickFace = 16;
 constexpr double smallestFace = 12;
 constexpr double largestSmallFace = 96;
 constexpr float possibleFace = 0.65f;
 // Each candidate is looked at once more alone, this high in a square window.
 constexpr double closeFace = 96;
-constexpr int closeWindow = 256;
+constexpr int closeWindow = 192;
 constexpr float sureFace = 0.8f;
-// How sure the mesh network must at least be.
-constexpr float leastMesh = 0.05f;
+// How sure the mesh network must be that it sees a face: hands reach 0.16, of 490 faces one has 0.23 and 99 % 0.84.
+constexpr float leastMesh = 0.2f;
 
-// Where the eyes count as closed and as wide open, and the mouth as serious and as laughing.
-constexpr double eyesClosed = 0.0;
-constexpr double eyesWideOpen = 1.0;
+// Windows for the eye network, in widths of the eye; the mean of all counts. 55 portraits with open eyes: 2 below 0.35
+// and 50 above 0.6; with lids painted over them all below 0.35. One window of 1.6 widths missed a third of those.
+constexpr double eyeWindows[] = {1.2, 1.3, 1.4};
+// Lower faces (pixels) say too little about the eyes: of 26 in group photos 4 were called closed by mistake.
+constexpr double smallestEyes = 60;
+
+// The shape of a serious mouth and of a laughing one; the same portraits in this order go from stern to beaming, with
+// the first smiles half way.
 constexpr double noSmile = 0.5;
-constexpr double fullSmile = 0.75;
+constexpr double fullSmile = 0.74;
 } // namespace Calibration

@@ -118,8 +118,10 @@ QList<FaceCandidate> FaceDetector::find(const PicturePyramid &picture)
                 candidates.append(seen);
         }
     };
-    for (int turns = 0; turns < 4; ++turns)
+    for (int turns = 0; turns < 4; ++turns) {
+        add(turns, Calibration::tightLook, Calibration::smallestTightFace, 1e9);
         add(turns, Calibration::quickLook, Calibration::smallestQuickFace, 1e9);
+    }
     add(0, Calibration::closeLook, Calibration::smallestFace, Calibration::largestSmallFace);
 
     std::ranges::stable_sort(candidates, std::greater(), &FaceCandidate::score);

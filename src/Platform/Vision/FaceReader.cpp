@@ -111,16 +111,20 @@ double FaceReader::eyesOpen(const PicturePyramid &picture, const Points &mesh)
     constexpr int Side = 24;
     const QPointF across = mesh[OuterCorners[1]] - mesh[OuterCorners[0]];
     double sum = 0;
+    int count = 0;
     for (const auto &[centre, width] : {std::pair(middle(mesh, {160, 158, 153, 144}), length(mesh[133] - mesh[33])),
                                         std::pair(middle(mesh, {385, 387, 373, 380}), length(mesh[263] - mesh[362]))}) {
-        const QImage window =
-            picture.window(level(centre, across, 1.6 * width, Side), {Side, Side}, PicturePyramid::Outside::Repeat);
-        const auto result = m_eyes.run(Planes::grey(window, 1 / 255.f), {QStringLiteral("output")});
-        if (!result || result->front().size() != 2)
-            return 0.5;
-        sum += 1 / (1 + std::exp(result->front()[0] - result->front()[1]));
+        for (const double margin : Calibration::eyeWindows) {
+            const QTransform toWindow = level(centre, across, margin * width, Side);
+            const QImage window = picture.window(toWindow, {Side, Side}, PicturePyramid::Outside::Repeat);
+            const auto result = m_eyes.run(Planes::grey(window, 1 / 255.f), {QStringLiteral("output")});
+            if (!result || result->front().size() != 2)
+                return 0.5;
+            sum += 1 / (1 + std::exp(result->front()[0] - result->front()[1]));
+            ++count;
+        }
     }
-    return sum / 2;
+    return sum / count;
 }
 
 std::optional<FoundFace> FaceReader::read(const PicturePyramid &picture, const FaceCandidate &candidate)
