@@ -278,11 +278,11 @@ void Decisions::restore(const Step &step, bool before)
         m_library->selection()->setSelectedID(id);
 }
 
-void Decisions::countForTaste()
+void Decisions::countForTaste(int decisions)
 {
     const QString key = QStringLiteral("tasteNewDecisions");
     SettingsStore *settings = m_library->services().settings;
-    const int count = int(settings->number(key).value_or(0)) + 1;
+    const int count = int(settings->number(key).value_or(0)) + decisions;
     settings->setNumber(key, count);
     Q_EMIT decided(count);
 }

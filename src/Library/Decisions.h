@@ -42,6 +42,9 @@ public:
     // The same change for photos by their ids, as work.
     static Work each(const QStringList &photoIDs, const Change &change);
 
+    // So many decisions more that the taste hasn't learned from.
+    void countForTaste(int decisions = 1);
+
     // Hands what is still being worked out to the databases' writer, before the photos go.
     void finish();
 
@@ -71,7 +74,6 @@ private:
     void save(const Changes &changes, FolderSources::Missing missing, quint64 step = 0);
     quint64 remember(const QString &label, const Step &step);
     void restore(const Step &step, bool before);
-    void countForTaste();
     void takeBack(const QList<DecisionChange> &photos, const QList<quint64> &steps, const QString &reason);
     void recount(const QString &folder);
 

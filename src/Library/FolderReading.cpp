@@ -1,6 +1,7 @@
 #include "Library/FolderReading.h"
 
 #include "Files/FolderDatabase.h"
+#include "Files/PendingTurns.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/NaturalText.h"
 
@@ -67,6 +68,7 @@ public:
     {
         if (m_read.photos.isEmpty())
             return m_read;
+        m_read.hasPendingTurns = PendingTurns::areLeft(m_db);
         if (m_db.tableExists(QStringLiteral("photos"))) {
             readPhotos();
             readFaces();

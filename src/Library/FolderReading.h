@@ -36,7 +36,8 @@ struct Read {
     QHash<QString, qint64> rowIDs;    // of the photos' rows, by photo id
     QHash<QString, FileStamp> stamps; // of the files that were analysed, by photo id
     bool hasDatabase = false;
-    bool isUnreadable = false; // there is one, but it can't be read now
+    bool isUnreadable = false;    // there is one, but it can't be read now
+    bool hasPendingTurns = false; // a crash left the rotations half written: settle them and read again
 };
 Read readFolder(const QString &folder, int source, QList<Photo> listed);
 Read readFolder(SQLiteDB &db, int source, QList<Photo> listed);

@@ -2,6 +2,11 @@
 
 #include "Library/Analysis.h"
 #include "Library/Decisions.h"
+#include "Library/FileImport.h"
+#include "Library/FileOutput.h"
+#include "Library/FileState.h"
+#include "Library/FileTransfers.h"
+#include "Library/FileWork.h"
 #include "Library/FolderSources.h"
 #include "Library/Grouping.h"
 #include "Library/Loading.h"
@@ -44,6 +49,11 @@ Library::Library(const LibraryServices &services, QObject *parent)
     m_decisions = new Decisions(this);
     m_suggestions = new Suggestions(this);
     m_rotation = new Rotation(this);
+    m_fileState = new FileState(this);
+    m_fileImport = new FileImport(this);
+    m_fileWork = new FileWork(this);
+    m_fileOutput = new FileOutput(this);
+    m_fileTransfers = new FileTransfers(this);
     connect(m_loading, &Loading::opening, m_view, &ViewState::clearZoomFocus);
     listen();
 }

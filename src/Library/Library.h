@@ -11,6 +11,11 @@ class Decisions;
 class EditorNeighbour;
 class EngineRunner;
 class FaceCropper;
+class FileImport;
+class FileOutput;
+class FileState;
+class FileTransfers;
+class FileWork;
 class FolderHistory;
 class FolderSources;
 class Grouping;
@@ -60,6 +65,11 @@ class Library : public QObject
     Q_OBJECT
     Q_MOC_INCLUDE("Library/Analysis.h")
     Q_MOC_INCLUDE("Library/Decisions.h")
+    Q_MOC_INCLUDE("Library/FileImport.h")
+    Q_MOC_INCLUDE("Library/FileOutput.h")
+    Q_MOC_INCLUDE("Library/FileState.h")
+    Q_MOC_INCLUDE("Library/FileTransfers.h")
+    Q_MOC_INCLUDE("Library/FileWork.h")
     Q_MOC_INCLUDE("Library/Grouping.h")
     Q_MOC_INCLUDE("Library/Loading.h")
     Q_MOC_INCLUDE("Library/PeopleCorrections.h")
@@ -78,6 +88,11 @@ class Library : public QObject
     Q_PROPERTY(Selection *selection READ selection CONSTANT)
     Q_PROPERTY(ViewState *view READ view CONSTANT)
     Q_PROPERTY(StatusNotes *status READ status CONSTANT)
+    Q_PROPERTY(FileState *fileState READ fileState CONSTANT)
+    Q_PROPERTY(FileImport *fileImport READ fileImport CONSTANT)
+    Q_PROPERTY(FileWork *fileWork READ fileWork CONSTANT)
+    Q_PROPERTY(FileOutput *fileOutput READ fileOutput CONSTANT)
+    Q_PROPERTY(FileTransfers *fileTransfers READ fileTransfers CONSTANT)
     Q_PROPERTY(Grouping *grouping READ grouping CONSTANT)
     Q_PROPERTY(Loading *loading READ loading CONSTANT)
     Q_PROPERTY(Reloading *reloading READ reloading CONSTANT)
@@ -114,6 +129,11 @@ public:
     Decisions *decisions() const { return m_decisions; }       // stars and flags
     Suggestions *suggestions() const { return m_suggestions; } // stars from the analysis
     Rotation *rotation() const { return m_rotation; }
+    FileState *fileState() const { return m_fileState; }             // what the photo files say
+    FileImport *fileImport() const { return m_fileImport; }          // decisions from the files
+    FileWork *fileWork() const { return m_fileWork; }                // long work on the files, one at a time
+    FileOutput *fileOutput() const { return m_fileOutput; }          // decisions into the files
+    FileTransfers *fileTransfers() const { return m_fileTransfers; } // rejects aside, picks elsewhere
 
     // False while the photos' drive is away: the user is told, and nothing may change.
     bool acceptsDecisions() const;
@@ -143,4 +163,9 @@ private:
     Decisions *m_decisions = nullptr;
     Suggestions *m_suggestions = nullptr;
     Rotation *m_rotation = nullptr;
+    FileState *m_fileState = nullptr;
+    FileImport *m_fileImport = nullptr;
+    FileWork *m_fileWork = nullptr;
+    FileOutput *m_fileOutput = nullptr;
+    FileTransfers *m_fileTransfers = nullptr;
 };

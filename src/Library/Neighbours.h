@@ -63,6 +63,8 @@ public:
     virtual ~EditorNeighbour() = default;
 
     virtual bool isEnabled() const { return false; }
+    // The photos' edits by photo id, in the form in which the databases keep them.
+    virtual QHash<QString, QString> edits() const { return {}; }
     // Whether the photo's edit isn't what its file holds.
     virtual bool isUnsaved(const Photo &) const { return false; }
     // Reads the stored edits of the photos on show anew.

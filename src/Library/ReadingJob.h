@@ -17,6 +17,7 @@ struct ReadingJob {
     bool offline = false;
     GroupingParams grouping;
     FileChanges::Known known;
+    DatabaseWriter *databases = nullptr;
     ImagePipeline *pipeline = nullptr; // learns how the user turned the photos
 
     struct DriftedFlag {

@@ -56,6 +56,7 @@ ReadingJob Reloading::job() const
     job.offline = m_library->loading()->offline();
     job.grouping = m_library->grouping()->params();
     job.known = m_library->rescan()->known();
+    job.databases = m_library->services().databases;
     job.pipeline = m_library->services().pipeline;
     return job;
 }

@@ -10,6 +10,7 @@ struct Question {
     bool cancellable = false;
     bool warning = false;
     bool offerDontAskAgain = false;
+    QStringList details; // a list that may be long, in a part that scrolls
 };
 
 struct Answer {

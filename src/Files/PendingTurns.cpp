@@ -1,0 +1,114 @@
+#include "PendingTurns.h"
+
+#include "Files/FolderDatabase.h"
+#include "Files/MetadataWriter.h"
+#include "Platform/Metadata/ExifReader.h"
+#include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
+
+#include <QUuid>
+
+namespace
+{
+const QString notes = QStringLiteral("turning:"); // starts the keys
+
+// What this run of the program notes, it settles itself.
+const QString &thisRun()
+{
+    static const QString name = QUuid::createUuid().toString(QUuid::Id128);
+    return name;
+}
+
+struct Note {
+    QString filename;
+    int turns = 0;
+    int orientation = 0; // of the file before
+    QString run;
+
+    QString key() const { return notes + filename; }
+    QString text() const { return QStringLiteral("%1 %2 %3").arg(turns).arg(orientation).arg(run); }
+    static Note from(const QString &key, const QString &text)
+    {
+        const QStringList parts = text.split(u' ');
+        return {key.sliced(notes.size()), parts.value(0).toInt() & 3, parts.value(1).toInt(), parts.value(2)};
+    }
+};
+
+std::optional<Note> noteOf(SQLiteDB::Transaction &transaction, const QString &filename)
+{
+    std::optional<Note> found;
+    const QString key = notes + filename;
+    transaction.query(QStringLiteral("SELECT value FROM meta WHERE key = ?"), {key},
+                      [&](const SQLiteDB::Row &row) { found = Note::from(key, row.string(0).value_or(QString())); });
+    return found;
+}
+
+QList<Note> notesOf(SQLiteDB &db)
+{
+    QList<Note> found;
+    const bool done =
+        db.tableExists(QStringLiteral("meta")) &&
+        db.query(QStringLiteral("SELECT key, value FROM meta WHERE key >= 'turning:' AND key < 'turning;'"), {},
+                 [&](const SQLiteDB::Row &row) {
+                     const Note note = Note::from(row.string(0).value_or(notes), row.string(1).value_or(QString()));
+                     if (note.run != thisRun())
+                         found.append(note);
+                 });
+    return done ? found : QList<Note>();
+}
+} // namespace
+
+Result<void> PendingTurns::note(DatabaseWriter &databases, const QString &photo, int turns)
+{
+    const auto data = ExifReader::read(photo);
+    if (!data)
+        return Failure{QStringLiteral("unreadable")};
+    const Note note{FileNames::nameOf(photo), turns & 3, data->orientation, thisRun()};
+    return databases.writeAndWait(FileNames::folderOf(photo), [&](SQLiteDB::Transaction &transaction) {
+        transaction.exec(QStringLiteral("INSERT OR REPLACE INTO meta (key, value) VALUES (?, ?)"),
+                         {note.key(), note.text()});
+    });
+}
+
+void PendingTurns::settle(SQLiteDB::Transaction &transaction, const QString &filename)
+{
+    const auto note = noteOf(transaction, filename);
+    if (!note)
+        return;
+    for (const QString &table : {QStringLiteral("photos"), QStringLiteral("decisions")}) {
+        transaction.exec(QStringLiteral("UPDATE %1 SET rotation = ((COALESCE(rotation, 0) - ?) % 4 + 4) % 4 "
+                                        "WHERE filename = ?")
+                             .arg(table),
+                         {note->turns, filename});
+    }
+    forget(transaction, filename);
+}
+
+void PendingTurns::forget(SQLiteDB::Transaction &transaction, const QString &filename)
+{
+    transaction.exec(QStringLiteral("DELETE FROM meta WHERE key = ?"), {notes + filename});
+}
+
+bool PendingTurns::areLeft(SQLiteDB &db)
+{
+    return !notesOf(db).isEmpty();
+}
+
+void PendingTurns::recover(DatabaseWriter &databases, const QString &folder)
+{
+    const auto db = FolderDatabase::openExisting(folder);
+    const QList<Note> left = db && *db ? notesOf(**db) : QList<Note>();
+    for (const Note &note : left) {
+        const QString photo = FileNames::join(folder, note.filename);
+        const auto data = ExifReader::read(photo);
+        if (!data && Files::exists(photo))
+            continue; // unreadable for now: the next reading tries again
+        // A file that is neither as before nor as noted was turned by another program, which showed it upright.
+        const bool wasWritten = data && data->orientation != note.orientation;
+        const auto settled = databases.writeAndWait(folder, [&](SQLiteDB::Transaction &transaction) {
+            wasWritten ? settle(transaction, note.filename) : forget(transaction, note.filename);
+        });
+        if (!settled)
+            return;
+    }
+}

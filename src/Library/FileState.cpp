@@ -1,0 +1,173 @@
+#include "Library/FileState.h"
+
+#include "Library/Library.h"
+#include "Library/Loading.h"
+#include "Library/Neighbours.h"
+#include "Library/PhotoStore.h"
+#include "Library/Rescan.h"
+
+#include <QThread>
+
+FileState::FileState(Library *library) : QObject(library), m_library(library)
+{
+    const PhotoStore *photos = library->photos();
+    connect(library->loading(), &Loading::opening, this, &FileState::clear);
+    connect(library->rescan(), &Rescan::metadataOutdated, this, &FileState::refreshFileMeta);
+    library->rescan()->setMetadataDates([this] { return m_known.dates; });
+    connect(photos, &PhotoStore::changed, this, [this, photos](int position) {
+        const QString id = photos->list()[position].id;
+        m_changed.insert(id);
+        update(id);
+    });
+    connect(photos, &PhotoStore::published, this, [this] {
+        m_isOutdated = true;
+        next();
+    });
+}
+
+void FileState::clear()
+{
+    m_task.cancel();
+    m_waiting.clear();
+    m_changed.clear();
+    m_known = {};
+    m_isOutdated = false;
+    if (!m_unsaved.isEmpty()) {
+        m_unsaved.clear();
+        Q_EMIT unsavedChanged();
+    }
+}
+
+MetadataWriter::Desired FileState::desired(const Photo &photo)
+{
+    MetadataWriter::Desired desired;
+    // Stars that the program only suggests aren't written, nor a flag that follows them.
+    if (!photo.ratingAuto || !photo.flagFollowsStars)
+        desired.flag = photo.flag;
+    if (!photo.ratingAuto)
+        desired.rating = photo.rating;
+    desired.rotation = photo.rotation;
+    desired.isDecided = photo.hasDecision && !(photo.ratingAuto && photo.flagFollowsStars);
+    return desired;
+}
+
+bool FileState::isBehind(const MetadataWriter::Current &file, const Photo &photo)
+{
+    const bool isTurned = file.rawOrientation
+                              ? MetadataWriter::orientation(*file.rawOrientation, photo.rotation) != file.orientation
+                              : (photo.rotation & 3) != 0;
+    return isTurned || MetadataWriter::merged(file, desired(photo)) != file;
+}
+
+bool FileState::isUnsaved(const Photo &photo) const
+{
+    const auto file = m_known.metadata.constFind(photo.id);
+    return file != m_known.metadata.cend() && (isBehind(*file, photo) || m_library->editor()->isUnsaved(photo));
+}
+
+void FileState::update(const QString &photoID)
+{
+    const Photo *photo = m_library->photos()->photo(photoID);
+    const bool unsaved = photo && isUnsaved(*photo);
+    if (unsaved == m_unsaved.contains(photoID))
+        return;
+    if (unsaved)
+        m_unsaved.insert(photoID);
+    else
+        m_unsaved.remove(photoID);
+    Q_EMIT unsavedToggled(photoID);
+    Q_EMIT unsavedChanged();
+}
+
+void FileState::editsChanged(const QString &photoID)
+{
+    if (!photoID.isEmpty())
+        return update(photoID);
+    m_isOutdated = true;
+    next();
+}
+
+void FileState::refreshFileMeta(const QList<PhotoFile> &files)
+{
+    for (const PhotoFile &file : files)
+        m_waiting.insert(file.id, file);
+    next();
+}
+
+void FileState::refreshAll()
+{
+    for (const Photo &photo : m_library->photos()->list())
+        m_waiting.insert(photo.id, {photo.id, photo.path, {}});
+    next();
+}
+
+void FileState::next()
+{
+    const MetadataWriter *writer = m_library->services().metadata;
+    if (m_task.isRunning() || !writer || m_library->loading()->offline() || (m_waiting.isEmpty() && !m_isOutdated))
+        return;
+    // In pieces, so that the first results show soon.
+    constexpr qsizetype most = 2000;
+    QList<PhotoFile> files;
+    for (auto file = m_waiting.begin(); file != m_waiting.end() && files.size() < most; file = m_waiting.erase(file))
+        files.append(*file);
+    m_isOutdated = false;
+    m_changed.clear();
+    m_task.start(
+        Threads::pool(Urgency::Utility),
+        [writer, files, withEdits = m_library->editor()->isEnabled(), known = m_known,
+         photos = m_library->photos()->list()](const std::stop_token &stop) {
+            return look(*writer, files, withEdits, known, photos, stop);
+        },
+        [this](Answer answer) { take(std::move(answer)); });
+}
+
+FileState::Answer FileState::look(const MetadataWriter &writer, const QList<PhotoFile> &files, bool withEdits,
+                                  Known known, const PhotoList &photos, const std::stop_token &stop)
+{
+    struct Read {
+        std::optional<MetadataWriter::Current> metadata;
+        std::optional<FileStatus> status;
+    };
+    std::vector<Read> reads(files.size());
+    // Half of the processor stays free for the pictures that the user waits for.
+    Threads::parallel(int(files.size()), std::max(1, QThread::idealThreadCount() / 2), [&](int file) {
+        if (stop.stop_requested())
+            return;
+        reads[file].status = Files::status(files[file].path);
+        reads[file].metadata = writer.read(files[file].path, withEdits);
+    });
+    Answer answer{std::move(known), {}, !files.isEmpty()};
+    for (qsizetype file = 0; file < files.size(); ++file) {
+        const QString &id = files[file].id;
+        if (reads[file].metadata)
+            answer.known.metadata.insert(id, *reads[file].metadata);
+        if (reads[file].status) // what can't be read now is read again when it changes
+            answer.known.dates.insert(id, reads[file].status->modified);
+    }
+    for (const Photo &photo : photos) {
+        const auto file = answer.known.metadata.constFind(photo.id);
+        if (file != answer.known.metadata.cend() && isBehind(*file, photo))
+            answer.behind.insert(photo.id);
+    }
+    return answer;
+}
+
+void FileState::take(Answer answer)
+{
+    Threads::dispose(std::exchange(m_known, std::move(answer.known)));
+    const QSet<QString> before = std::exchange(m_unsaved, std::move(answer.behind));
+    if (m_library->editor()->isEnabled()) {
+        for (const Photo &photo : m_library->photos()->list()) {
+            if (isUnsaved(photo))
+                m_unsaved.insert(photo.id);
+        }
+    }
+    for (const QString &id : std::exchange(m_changed, {}))
+        update(id);
+    if (m_unsaved != before)
+        Q_EMIT unsavedChanged();
+    if (answer.hasNews)
+        Q_EMIT refreshed();
+    next();
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Files/MetadataWriter.h"
+#include "Library/FolderReading.h"
+#include "Platform/System/Threads.h"
+
+#include <QSet>
+
+class Library;
+
+// What the files of the open photos hold, and which photos have a decision, a rotation or an edit that isn't in their
+// file yet. Belongs to the main thread; the files are read elsewhere.
+class FileState : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(int unsavedCount READ unsavedCount NOTIFY unsavedChanged)
+public:
+    using Metadata = QHash<QString, MetadataWriter::Current>;
+
+    explicit FileState(Library *library);
+
+    // By photo id. A photo whose file was never read has no entry, and is never unsaved.
+    const Metadata &fileMeta() const { return m_known.metadata; }
+    const QSet<QString> &unsavedIDs() const { return m_unsaved; }
+    int unsavedCount() const { return int(m_unsaved.size()); }
+    Q_INVOKABLE bool isUnsavedID(const QString &photoID) const { return m_unsaved.contains(photoID); }
+
+    // Reads the files anew, soon.
+    void refreshFileMeta(const QList<PhotoFile> &files);
+    // All of them, as after editing was switched on: edits are only read while it is.
+    void refreshAll();
+    // The photo's edit was stored or brought back; without an id, any of them.
+    void editsChanged(const QString &photoID = {});
+
+    // What the photo's file should say.
+    static MetadataWriter::Desired desired(const Photo &photo);
+    // Whether the photo has a decision or a rotation that this file doesn't.
+    static bool isBehind(const MetadataWriter::Current &file, const Photo &photo);
+
+Q_SIGNALS:
+    // Files were read.
+    void refreshed();
+    // Any number of photos became unsaved or saved.
+    void unsavedChanged();
+    // This one did; unsavedChanged follows.
+    void unsavedToggled(const QString &photoID);
+
+private:
+    struct Known {
+        Metadata metadata;
+        QHash<QString, double> dates; // modification times of the files that were read
+    };
+    struct Answer {
+        Known known;
+        QSet<QString> behind;
+        bool hasNews = false;
+    };
+    void clear();
+    void next();
+    void take(Answer answer);
+    bool isUnsaved(const Photo &photo) const;
+    void update(const QString &photoID);
+    static Answer look(const MetadataWriter &writer, const QList<PhotoFile> &files, bool withEdits, Known known,
+                       const PhotoList &photos, const std::stop_token &stop);
+
+    Library *m_library;
+    Known m_known;
+    QSet<QString> m_unsaved;
+    QHash<QString, PhotoFile> m_waiting;
+    bool m_isOutdated = false; // the photos changed, so that m_unsaved must be worked out anew
+    QSet<QString> m_changed;   // photos that changed while a worker looked at the older ones
+    Task m_task;
+};

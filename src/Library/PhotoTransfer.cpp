@@ -1,0 +1,77 @@
+#include "Library/PhotoTransfer.h"
+
+#include "Library/Photos/Photo.h"
+#include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
+
+namespace
+{
+QString keyOf(const QString &name)
+{
+    return FileNames::stemOf(name).toLower();
+}
+
+bool isRaw(const QString &name)
+{
+    return Photo::rawExtensions().contains(FileNames::extensionOf(name));
+}
+} // namespace
+
+PhotoTransfer::Companions &PhotoTransfer::companions(const QString &folder)
+{
+    if (const auto known = m_folders.find(folder); known != m_folders.end())
+        return *known;
+    Companions &found = m_folders[folder];
+    const auto files = Files::regularFiles(folder);
+    for (const FolderEntry &file : files ? *files : QList<FolderEntry>()) {
+        if (isRaw(file.name))
+            ++found.rawPhotos[keyOf(file.name)];
+        else if (FileNames::extensionOf(file.name) == QStringLiteral("xmp"))
+            found.sidecars.insert(keyOf(file.name), FileNames::join(folder, file.name));
+    }
+    return found;
+}
+
+Result<void> PhotoTransfer::move(const QString &photo, const QString &folder)
+{
+    if (const auto made = Files::makeFolder(folder); !made)
+        return made;
+    const QString target = FileNames::join(folder, FileNames::nameOf(photo));
+    Companions &beside = companions(FileNames::folderOf(photo));
+    const QString key = keyOf(photo);
+    // A sidecar that another raw photo still needs stays with that one.
+    const bool isLast = isRaw(photo) && beside.rawPhotos.value(key) <= 1;
+    const QString sidecar = isLast ? beside.sidecars.value(key) : QString();
+    if (const auto moved = Files::moveWithoutReplacing(photo, target); !moved)
+        return moved;
+    if (!sidecar.isEmpty()) {
+        const auto moved = Files::moveWithoutReplacing(sidecar, FileNames::join(folder, FileNames::nameOf(sidecar)));
+        if (!moved) {
+            const auto back = Files::moveWithoutReplacing(target, photo);
+            return back ? moved : back;
+        }
+    }
+    if (isRaw(photo))
+        --beside.rawPhotos[key];
+    return {};
+}
+
+Result<void> PhotoTransfer::copy(const QString &photo, const QString &target)
+{
+    const QString folder = FileNames::folderOf(target);
+    if (const auto made = Files::makeFolder(folder); !made)
+        return made;
+    if (const auto copied = Files::copyWithoutReplacing(photo, target); !copied)
+        return copied;
+    const QString sidecar =
+        isRaw(photo) ? companions(FileNames::folderOf(photo)).sidecars.value(keyOf(photo)) : QString();
+    if (sidecar.isEmpty() || m_copied.contains(sidecar))
+        return {};
+    const auto copied = Files::copyWithoutReplacing(sidecar, FileNames::join(folder, FileNames::nameOf(sidecar)));
+    if (copied) {
+        m_copied.insert(sidecar);
+        return {};
+    }
+    const auto removed = Files::remove(target);
+    return removed ? copied : removed;
+}

@@ -1,0 +1,242 @@
+#include "Files/MetadataWriter.h"
+#include "Images/ImagePipeline.h"
+#include "Library/Decisions.h"
+#include "Library/FileImport.h"
+#include "Library/FileOutput.h"
+#include "Library/FileState.h"
+#include "Library/FileTransfers.h"
+#include "Library/FileWork.h"
+#include "Library/Rotation.h"
+#include "Library/StatusNotes.h"
+#include "Library/UndoHistory.h"
+#include "Library/UserPrompts.h"
+#include "LibraryFixture.h"
+#include "Support/PhotoFiles.h"
+
+#include <QDir>
+#include <sys/stat.h>
+
+namespace
+{
+QString text(const char *text)
+{
+    return QString::fromUtf8(text);
+}
+
+// Presses the first button unless told otherwise, and remembers what was asked.
+class Prompts : public UserPrompts
+{
+public:
+    void ask(const Question &question, std::function<void(const Answer &)> answer) override
+    {
+        asked.append(question);
+        Threads::onMain([answer, reply = reply] { answer(reply); });
+    }
+    void chooseFolder(const QString &button, bool, std::function<void(const QString &)> chosen) override
+    {
+        asked.append({button});
+        Threads::onMain([chosen, folder = folder] { chosen(folder); });
+    }
+
+    QList<Question> asked;
+    Answer reply;
+    QString folder;
+};
+
+class FileDecisionsTest : public LibraryTest
+{
+protected:
+    FileDecisionsTest()
+    {
+        m_services.metadata = &m_writer;
+        m_services.prompts = &m_prompts;
+        makeLibrary();
+        m_library->visible()->setFilter(Filter::All);
+    }
+    QString save(const char *name, const QByteArray &bytes)
+    {
+        QDir().mkpath(FileNames::folderOf(path(name)));
+        QFile file(path(name));
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(bytes);
+        return file.fileName();
+    }
+    QString path(const char *name) const { return m_folder + u'/' + text(name); }
+    QByteArray jpeg() const { return PhotoFiles::jpeg(m_picture, {1}); }
+    // Until it is known what the files say, but for those that say nothing.
+    void openPhotos(int unreadable = 0)
+    {
+        open(m_folder);
+        ASSERT_TRUE(QTest::qWaitFor(
+            [&] { return m_library->fileState()->fileMeta().size() == m_library->photos()->count() - unreadable; }));
+    }
+    void decide(const char *id, int stars)
+    {
+        m_library->selection()->setSelectedID(text(id));
+        m_library->decisions()->setRating(stars, false);
+    }
+    void turn(const char *id) { m_library->rotation()->rotate({text(id)}, 1); }
+    // Until the command has asked so many questions, reports among them, and its work has ended.
+    void waitForQuestions(int count)
+    {
+        ASSERT_TRUE(QTest::qWaitFor(
+            [&] { return m_prompts.asked.size() >= count && !m_library->fileWork()->isRunning(); }, 10000));
+        QTest::qWait(50);
+        waitUntilRead();
+        EXPECT_EQ(m_prompts.asked.size(), count);
+    }
+    Photo photo(const char *id) const { return m_library->photos()->find(text(id)); }
+    QList<qint64> storedRotations(const char *name)
+    {
+        m_databases.wait();
+        QList<qint64> found;
+        const auto db = FolderDatabase::openExisting(m_folder);
+        EXPECT_TRUE((*db)->query(text("SELECT rotation FROM decisions WHERE filename = ?"), {text(name)},
+                                 [&](const auto &row) { found.append(row.integer(0).value_or(0)); }));
+        return found;
+    }
+
+    const QImage m_picture = PhotoFiles::fourFields({48, 32});
+    const QString m_folder = m_home.filePath(text("photos"));
+    MetadataWriter m_writer;
+    Prompts m_prompts;
+};
+} // namespace
+
+TEST_F(FileDecisionsTest, KnowsWhichFilesAreBehind)
+{
+    save("a.jpg", jpeg());
+    save("b.jpg", jpeg());
+    save("text.jpg", "no photo");
+    openPhotos(1);
+    EXPECT_EQ(m_library->fileState()->unsavedCount(), 0);
+    decide("a.jpg", 4);
+    decide("text.jpg", 4);
+    turn("b.jpg");
+    EXPECT_TRUE(m_library->fileState()->isUnsavedID(text("a.jpg")));
+    EXPECT_TRUE(m_library->fileState()->isUnsavedID(text("b.jpg")));
+    EXPECT_FALSE(m_library->fileState()->isUnsavedID(text("text.jpg")));
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(m_library->fileState()->unsavedCount(), 2);
+}
+
+TEST_F(FileDecisionsTest, WritesDecisionsAndTurnsOnce)
+{
+    save("a.jpg", jpeg());
+    save("b.jpg", jpeg());
+    save("raw.dng", PhotoFiles::dng(m_picture, 1, 16));
+    openPhotos();
+    decide("a.jpg", 5);
+    turn("b.jpg");
+    turn("raw.dng");
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(2);
+    EXPECT_TRUE(m_prompts.asked[0].info.contains(text("not yet in their file: 3.")));
+    EXPECT_EQ(m_prompts.asked[1].message, text("Updated 3 of 3 files"));
+    EXPECT_FALSE(m_prompts.asked[1].warning);
+
+    EXPECT_EQ(m_writer.read(path("a.jpg"))->rating, 5);
+    EXPECT_EQ(PhotoMetadata::read(*ByteSource::open(path("b.jpg")))->orientation, 6);
+    EXPECT_EQ(m_writer.read(path("raw.dng"))->orientation, 6);
+    EXPECT_EQ(photo("b.jpg").rotation, 0);
+    EXPECT_EQ(storedRotations("b.jpg"), QList<qint64>{0});
+    EXPECT_EQ(photo("raw.dng").rotation, 1);
+    EXPECT_EQ(storedRotations("raw.dng"), QList<qint64>{1});
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->fileState()->unsavedCount() == 0; }));
+
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(4);
+    EXPECT_EQ(m_prompts.asked[3].message, text("All files are already up to date"));
+    EXPECT_EQ(PhotoMetadata::read(*ByteSource::open(path("b.jpg")))->orientation, 6);
+}
+
+TEST_F(FileDecisionsTest, NamesEveryFileThatFailed)
+{
+    for (int number = 0; number < 8; ++number)
+        save(qPrintable(text("%1.jpg").arg(number)), number < 7 ? "no photo" : jpeg());
+    open(m_folder);
+    m_settings.setBoolean(text("skipWriteConfirm"), true);
+    decide("7.jpg", 3);
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(1);
+    EXPECT_EQ(m_prompts.asked[0].details.size(), 7);
+    EXPECT_TRUE(m_prompts.asked[0].details[6].startsWith(text("6.jpg: ")));
+    EXPECT_TRUE(m_prompts.asked[0].warning);
+    EXPECT_EQ(m_writer.read(path("7.jpg"))->rating, 3);
+}
+
+TEST_F(FileDecisionsTest, TakesOverWhatFilesSayWhereTheUserDecidedNothing)
+{
+    for (const char *name : {"rated.jpg", "mine.jpg", "plain.jpg"})
+        save(name, jpeg());
+    ASSERT_EQ(m_writer.sync({Flag::Pick, 3}, path("rated.jpg")).kind, MetadataWriter::Outcome::Kind::Written);
+    ASSERT_EQ(m_writer.sync({{}, 5}, path("mine.jpg")).kind, MetadataWriter::Outcome::Kind::Written);
+    store(m_folder, text("INSERT INTO decisions (filename, rating, source, rating_source) "
+                         "VALUES ('mine.jpg', 2, 'suggested', 'user')"));
+    openPhotos();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("rated.jpg").rating == 3; }));
+    EXPECT_EQ(photo("rated.jpg").flag, Flag::Pick);
+    EXPECT_FALSE(photo("rated.jpg").ratingAuto);
+    EXPECT_EQ(photo("mine.jpg").rating, 2);
+    EXPECT_FALSE(photo("plain.jpg").hasDecision);
+    EXPECT_TRUE(m_library->status()->note().contains(u'1'));
+    EXPECT_FALSE(m_library->undoHistory()->canUndo());
+
+    // The command asks for the rest, and can be undone.
+    m_library->fileImport()->readMetadataFromFiles();
+    waitForQuestions(1);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("mine.jpg").rating == 5; }));
+    EXPECT_EQ(photo("rated.jpg").rating, 3);
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(photo("mine.jpg").rating, 2);
+}
+
+TEST_F(FileDecisionsTest, RejectsGoAsideWithTheirSidecars)
+{
+    save("a.jpg", jpeg());
+    save("b.jpg", jpeg());
+    save("_Rejected/b.jpg", "already there");
+    save("c.dng", PhotoFiles::dng(m_picture, 1, 16));
+    save("C.XMP", XmpTree().packet());
+    save("twin.dng", PhotoFiles::dng(m_picture, 1, 16));
+    save("twin.nef", PhotoFiles::dng(m_picture, 1, 16));
+    save("twin.xmp", XmpTree().packet());
+    openPhotos();
+    for (const char *id : {"a.jpg", "b.jpg", "c.dng", "twin.dng"})
+        decide(id, 1);
+    m_library->fileTransfers()->moveRejects();
+    waitForQuestions(2);
+    EXPECT_EQ(m_prompts.asked[0].message, text("Move 4 rejected photo(s) to “_Rejected”?"));
+    ASSERT_EQ(m_prompts.asked[1].details.size(), 1);
+    EXPECT_TRUE(m_prompts.asked[1].details[0].startsWith(text("b.jpg: ")));
+    EXPECT_EQ(QDir(m_folder + text("/_Rejected")).entryList(QDir::Files, QDir::Name),
+              (QStringList{text("C.XMP"), text("a.jpg"), text("b.jpg"), text("c.dng"), text("twin.dng")}));
+    EXPECT_TRUE(Files::exists(path("twin.xmp")));
+    EXPECT_EQ(Files::status(path("_Rejected/b.jpg"))->size, 13);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->count() == 2; }));
+}
+
+TEST_F(FileDecisionsTest, PicksAreCopiedAndNothingIsOverwritten)
+{
+    save("a.jpg", jpeg());
+    save("b.dng", PhotoFiles::dng(m_picture, 1, 16));
+    save("b.xmp", XmpTree().packet());
+    openPhotos();
+    decide("a.jpg", 5);
+    decide("b.dng", 5);
+    m_prompts.folder = m_home.filePath(text("out"));
+    QDir().mkpath(m_prompts.folder);
+    QFile there(m_prompts.folder + text("/a.jpg"));
+    ASSERT_TRUE(there.open(QIODevice::WriteOnly));
+    QString shown;
+    QObject::connect(m_library->fileTransfers(), &FileTransfers::copied,
+                     [&](const QString &folder) { shown = folder; });
+    m_library->fileTransfers()->copyPicks();
+    waitForQuestions(2);
+    EXPECT_EQ(shown, m_prompts.folder);
+    EXPECT_EQ(m_prompts.asked[1].details.size(), 1);
+    EXPECT_EQ(there.size(), 0);
+    EXPECT_TRUE(Files::exists(m_prompts.folder + text("/b.dng")));
+    EXPECT_TRUE(Files::exists(m_prompts.folder + text("/b.xmp")));
+    EXPECT_TRUE(Files::exists(path("b.xmp")));
+}
