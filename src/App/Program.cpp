@@ -20,6 +20,7 @@
 #include "Views/Window/Prompts.h"
 
 #include <QQmlExtensionPlugin>
+#include <QWindow>
 
 Q_IMPORT_QML_PLUGIN(Quirn_ControlsPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_BridgePlugin)
@@ -79,6 +80,11 @@ bool Program::open()
         return false;
     openFirstFolder();
     return true;
+}
+
+QWindow *Program::window() const
+{
+    return qobject_cast<QWindow *>(m_engine.rootObjects().value(0));
 }
 
 void Program::openFirstFolder()

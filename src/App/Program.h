@@ -17,6 +17,7 @@ class ImagePipeline;
 class Library;
 class MemoryTrim;
 class Prompts;
+class QWindow;
 class Settings;
 class Vision;
 class VisionMeasurer;
@@ -33,6 +34,7 @@ public:
     // Shows the window, with the folder that was asked for or the last one. False when there is nothing to show.
     bool open();
     QQmlEngine *engine() { return &m_engine; }
+    QWindow *window() const;
 
 private:
     void openFirstFolder();

@@ -24,5 +24,5 @@ Item {
             onActed: area.commands.addFolder.activated()
         }
     }
-    Component { id: photos; PhotosArea {} }
+    Component { id: photos; PhotosArea { commands: area.commands } }
 }

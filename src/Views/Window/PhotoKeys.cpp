@@ -74,10 +74,10 @@ bool PhotoKeys::press(const QKeyEvent &press)
         m_library->selection()->move(1);
         return true;
     case Qt::Key_Up:
-        Q_EMIT movedVertically(-1);
+        moveUpOrDown(-1);
         return true;
     case Qt::Key_Down:
-        Q_EMIT movedVertically(1);
+        moveUpOrDown(1);
         return true;
     case Qt::Key_Return:
     case Qt::Key_Enter:
@@ -94,6 +94,14 @@ bool PhotoKeys::press(const QKeyEvent &press)
     default:
         return KeyCommands::run(*m_library, press.text());
     }
+}
+
+void PhotoKeys::moveUpOrDown(int direction)
+{
+    if (m_library->view()->loupe())
+        m_library->selection()->move(direction);
+    else
+        Q_EMIT movedVertically(direction);
 }
 
 void PhotoKeys::stepOut()

@@ -27,13 +27,14 @@ public:
 Q_SIGNALS:
     void photosChanged();
     void libraryChanged();
-    // By the arrows: up (-1) or down (1).
+    // A row up (-1) or down (1): only the grid knows which photo that is.
     void movedVertically(int direction);
 
 private:
     bool belongsToPhotos(const QKeyEvent &press) const;
     // False when the key means nothing here and goes on to the rest of the window.
     bool press(const QKeyEvent &press);
+    void moveUpOrDown(int direction);
     void stepOut();
 
     QPointer<QQuickItem> m_photos;

@@ -1,0 +1,69 @@
+#include "ProgramFixture.h"
+
+TEST_F(ProgramTest, KeysReachThePhotosWhereverTheFocusIs)
+{
+    startWith(folder(QStringLiteral("photos"), 3), 3);
+    press(Qt::Key_Return);
+    EXPECT_TRUE(library()->view()->loupe());
+    click(QStringLiteral("Filmstrip")); // the click leaves the focus on the button
+    EXPECT_TRUE(library()->view()->filmstripHidden());
+    press(Qt::Key_Right);
+    EXPECT_EQ(library()->selection()->selectedID(), QStringLiteral("b.jpg"));
+    press(Qt::Key_Space); // zooms, and leaves the button alone
+    EXPECT_TRUE(library()->view()->filmstripHidden());
+    press(Qt::Key_Escape);
+    press(Qt::Key_Escape);
+    EXPECT_FALSE(library()->view()->loupe());
+}
+
+TEST_F(ProgramTest, AHeldKeyCountsOnce)
+{
+    startWith(folder(QStringLiteral("photos"), 5), 5);
+    const auto hold = [this](Qt::Key key, const QString &text, Qt::KeyboardModifiers modifiers = {}) {
+        for (const bool repeated : {false, true, true}) {
+            QKeyEvent event(QEvent::KeyPress, key, modifiers, text, repeated);
+            QCoreApplication::sendEvent(window(), &event);
+        }
+    };
+    hold(Qt::Key_Right, {});
+    EXPECT_EQ(library()->selection()->index(), 1);
+    hold(Qt::Key_3, QStringLiteral("3"));
+    EXPECT_EQ(library()->selection()->index(), 2);
+    EXPECT_EQ(library()->photos()->photo(QStringLiteral("c.jpg"))->rating, 0);
+}
+
+TEST_F(ProgramTest, EachKeyDoesWhatTheTableSays)
+{
+    startWith(folder(QStringLiteral("photos"), 2), 2);
+    const auto photo = [this] { return *library()->photos()->photo(QStringLiteral("a.jpg")); };
+    const auto pressOnFirst = [this](Qt::Key key, Qt::KeyboardModifiers modifiers = {}) {
+        library()->selection()->setSelectedID(QStringLiteral("a.jpg"));
+        press(key, modifiers);
+    };
+    pressOnFirst(Qt::Key_P);
+    EXPECT_EQ(photo().flag, Flag::Pick);
+    EXPECT_EQ(library()->selection()->index(), 1); // decided, on to the next
+    pressOnFirst(Qt::Key_X, Qt::ShiftModifier);
+    EXPECT_EQ(photo().flag, Flag::Reject);
+    pressOnFirst(Qt::Key_U);
+    EXPECT_FALSE(photo().flag);
+    EXPECT_EQ(library()->selection()->index(), 0);
+    pressOnFirst(Qt::Key_5);
+    EXPECT_EQ(photo().rating, 5);
+    pressOnFirst(Qt::Key_0);
+    EXPECT_EQ(photo().rating, 0);
+
+    press(Qt::Key_G);
+    EXPECT_TRUE(library()->visible()->onePerGroup());
+    press(Qt::Key_S); // only in the photo view
+    EXPECT_FALSE(library()->view()->filmstripHidden());
+    press(Qt::Key_Return);
+    press(Qt::Key_S);
+    EXPECT_TRUE(library()->view()->filmstripHidden());
+    press(Qt::Key_O); // there is no filmstrip to narrow
+    EXPECT_FALSE(library()->view()->filmstripFocus());
+    press(Qt::Key_F);
+    EXPECT_TRUE(library()->view()->filterPanelOpen());
+    press(Qt::Key_4); // belongs to the panel now
+    EXPECT_EQ(photo().rating, 0);
+}

@@ -1,0 +1,61 @@
+#include "ProgramFixture.h"
+
+TEST_F(ProgramTest, TheFirstStartLeadsToAFolderAndTheNextOneOpensItAgain)
+{
+    const QString photos = folder(QStringLiteral("holiday"), 3);
+    start();
+    EXPECT_TRUE(shows(QStringLiteral("Welcome to Quirn")));
+    press(Qt::Key_Return);
+    press(Qt::Key_Return);
+    click(QStringLiteral("Import Folder…"));
+    waitFor([&] { return shows(QStringLiteral("Choose a Folder")); });
+    press(Qt::Key_A, Qt::ControlModifier);
+    type(photos);
+    waitFor([&] { return shows(QStringLiteral("Import")); });
+    QTest::qWait(50);
+    press(Qt::Key_Return);
+    waitFor([&] { return library()->visible()->count() == 3; });
+    EXPECT_TRUE(shows(QStringLiteral("holiday")));
+
+    quit();
+    start();
+    waitFor([&] { return library()->loading()->folder() == photos && library()->visible()->count() == 3; });
+    EXPECT_FALSE(shows(QStringLiteral("Welcome to Quirn")));
+}
+
+TEST_F(ProgramTest, DecisionsAreUndoneAndLast)
+{
+    const QString photos = folder(QStringLiteral("photos"), 3);
+    startWith(photos, 3);
+    press(Qt::Key_4);
+    press(Qt::Key_X);
+    press(Qt::Key_Z, Qt::ControlModifier);
+    EXPECT_EQ(library()->photos()->photo(QStringLiteral("a.jpg"))->rating, 4);
+    EXPECT_FALSE(library()->photos()->photo(QStringLiteral("b.jpg"))->flag);
+    click(QStringLiteral("Redo"));
+    EXPECT_EQ(library()->photos()->photo(QStringLiteral("b.jpg"))->flag, Flag::Reject);
+
+    quit();
+    start();
+    waitFor([&] { return library()->visible()->count() == 3; });
+    EXPECT_EQ(library()->photos()->photo(QStringLiteral("a.jpg"))->rating, 4);
+    EXPECT_EQ(library()->photos()->photo(QStringLiteral("b.jpg"))->flag, Flag::Reject);
+}
+
+TEST_F(ProgramTest, AFilterThatHidesEverythingOffersTheWayBack)
+{
+    startWith(folder(QStringLiteral("photos"), 2), 2);
+    press(Qt::Key_F);
+    press(Qt::Key_Up); // from all photos round to the last filter but one
+    press(Qt::Key_Up);
+    press(Qt::Key_Return);
+    EXPECT_EQ(library()->visible()->filterKind(), Filter::Stars1);
+    click(QStringLiteral("Show All Photos"));
+    EXPECT_EQ(library()->visible()->count(), 2);
+}
+
+TEST_F(ProgramTest, AnEmptyFolderSaysSo)
+{
+    startWith(folder(QStringLiteral("nothing"), 0), 0);
+    waitFor([&] { return shows(QStringLiteral("No photos in “nothing”")); });
+}
