@@ -38,17 +38,17 @@ Program::Program(const QStringList &arguments)
       m_measurer(std::make_unique<VisionMeasurer>(*m_vision)),
       m_analysis(std::make_unique<EngineRunner>(
           AnalysisParts{*m_databases, *m_measurer, BurstPersonEvidence(), TasteInfo::directory()})),
-      m_settings(std::make_unique<Settings>(&m_store, m_appSettings)), m_desktop(std::make_unique<Desktop>()),
-      m_prompts(std::make_unique<Prompts>()), m_library(std::make_unique<Library>(LibraryServices{
-                                                  .settings = &m_store,
-                                                  .databases = m_databases.get(),
-                                                  .history = m_history.get(),
-                                                  .notifications = &m_notifications,
-                                                  .pipeline = m_pictures.get(),
-                                                  .faces = m_faces.get(),
-                                                  .engine = m_analysis.get(),
-                                                  .prompts = m_prompts.get(),
-                                              }))
+      m_settings(std::make_unique<Settings>(&m_store, m_appSettings)), m_desktop(std::make_unique<Desktop>(nullptr)),
+      m_prompts(std::make_unique<Prompts>(nullptr)), m_library(std::make_unique<Library>(LibraryServices{
+                                                         .settings = &m_store,
+                                                         .databases = m_databases.get(),
+                                                         .history = m_history.get(),
+                                                         .notifications = &m_notifications,
+                                                         .pipeline = m_pictures.get(),
+                                                         .faces = m_faces.get(),
+                                                         .engine = m_analysis.get(),
+                                                         .prompts = m_prompts.get(),
+                                                     }))
 {
     installTranslations(m_appSettings.launchLanguage(), &m_engine);
     Bridge::offer(&m_engine, m_settings.get());

@@ -4,7 +4,7 @@
 #include <QQmlEngine>
 
 // Hands the program's long-lived objects to the views of one engine. Each of them is a singleton in QML, and stays
-// free of QML itself.
+// free of QML itself. A singleton's constructor needs an argument: QML would make an object of its own otherwise.
 namespace Bridge
 {
 template <typename Model>

@@ -16,7 +16,7 @@ class Desktop : public QObject
     Q_PROPERTY(bool still READ isStill NOTIFY changed)
 
 public:
-    explicit Desktop(QObject *parent = nullptr);
+    explicit Desktop(QObject *parent);
     static Desktop *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Desktop>(engine); }
 
     bool isDark() const { return m_dark; }

@@ -20,7 +20,11 @@ T.Dialog {
     T.Overlay.modal: Rectangle { color: Theme.scrim }
     background: Surface { tones: chooser.tones }
     onClosed: if (Prompts.folderButton) Prompts.folderChosen("")
-    onOpened: path.forceActiveFocus()
+    onOpened: {
+        path.text = folders.path;
+        path.selectAll();
+        path.forceActiveFocus();
+    }
 
     FolderList { id: folders }
 
@@ -36,13 +40,12 @@ T.Dialog {
             iconOnly: true
             text: qsTr("Enclosing Folder")
             tip: text
-            onClicked: folders.leave()
+            onClicked: { folders.leave(); path.text = folders.path }
         }
         TextLine {
             id: path
             anchors { left: up.right; leftMargin: Theme.s; right: parent.right; top: up.top }
             focus: true
-            text: folders.path
             Accessible.name: qsTr("Folder")
             onTextEdited: folders.path = text
             onAccepted: if (folders.exists) Prompts.folderChosen(folders.path)
@@ -59,7 +62,7 @@ T.Dialog {
                 inTree: false
                 symbol: "folder"
                 text: modelData
-                onClicked: folders.enter(modelData)
+                onClicked: { folders.enter(modelData); path.text = folders.path }
             }
         }
         Row {

@@ -25,6 +25,10 @@ QString parentWindow()
 void FolderPortal::open(const QString &title, const QString &button)
 {
     QDBusConnection bus = QDBusConnection::sessionBus();
+    if (!bus.isConnected()) {
+        Q_EMIT unavailable();
+        return deleteLater();
+    }
     // The answer may come before the call returns, so its address is agreed on beforehand.
     const QString token = QStringLiteral("quirn%1").arg(QRandomGenerator::global()->generate());
     const QString sender = bus.baseService().mid(1).replace(QLatin1Char('.'), QLatin1Char('_'));

@@ -23,7 +23,7 @@ class Prompts : public QObject, public UserPrompts
     Q_PROPERTY(QString folderButton READ folderButton NOTIFY folderButtonChanged)
 
 public:
-    using QObject::QObject;
+    explicit Prompts(QObject *parent) : QObject(parent) {}
     static Prompts *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Prompts>(engine); }
 
     void ask(const Question &question, std::function<void(const Answer &)> answer) override;

@@ -62,7 +62,10 @@ protected:
     QQuickWindow *window() const { return qobject_cast<QQuickWindow *>(m_program->window()); }
     static void waitFor(const std::function<bool()> &condition) { ASSERT_TRUE(QTest::qWaitFor(condition, 10000)); }
 
-    void press(int key, Qt::KeyboardModifiers modifiers = {}) { QTest::keyClick(QGuiApplication::focusWindow(), Qt::Key(key), modifiers); }
+    void press(int key, Qt::KeyboardModifiers modifiers = {})
+    {
+        QTest::keyClick(QGuiApplication::focusWindow(), Qt::Key(key), modifiers);
+    }
     void type(const QString &text)
     {
         for (const QChar letter : text)
@@ -74,7 +77,8 @@ protected:
         QQuickItem *item = nullptr;
         waitFor([&] { return (item = find(window()->contentItem(), name)) != nullptr; });
         ASSERT_TRUE(item) << name.toStdString();
-        QTest::mouseClick(window(), Qt::LeftButton, {}, item->mapToScene({item->width() / 2, item->height() / 2}).toPoint());
+        QTest::mouseClick(window(), Qt::LeftButton, {},
+                          item->mapToScene({item->width() / 2, item->height() / 2}).toPoint());
     }
     static QQuickItem *find(QQuickItem *parent, const QString &name)
     {
