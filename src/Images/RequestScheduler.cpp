@@ -47,6 +47,7 @@ namespace
 using Callers = QList<std::shared_ptr<Request::Caller>>;
 
 struct Job {
+    QString key;
     qint64 order = 0;
     int priority = 0;
     bool running = false;
@@ -87,52 +88,46 @@ struct KeyedJobs::State {
 
     // All three with the lock held, except for the work itself.
     void pump();
-    QString next();
-    void run(const QString &key, const std::shared_ptr<Job> &job, bool speculated);
+    std::shared_ptr<Job> next();
+    void run(const std::shared_ptr<Job> &job, bool speculated);
 };
 
 void KeyedJobs::State::pump()
 {
     while (active < limit && !closed) {
-        const QString key = next();
-        if (key.isNull())
+        const auto job = next();
+        if (!job)
             return;
-        const auto job = jobs.value(key);
         const bool speculated = job->priority == 0;
         job->running = true;
         ++active;
         speculative += speculated;
-        pool.start([this, key, job, speculated] { run(key, job, speculated); });
+        pool.start([this, job, speculated] { run(job, speculated); });
     }
 }
 
-QString KeyedJobs::State::next()
+std::shared_ptr<Job> KeyedJobs::State::next()
 {
     const bool roomToSpeculate = speculative < std::max(1, limit - 1);
     jobs.removeIf([](const auto &entry) { return !entry.value()->running && !entry.value()->isWanted(); });
-    QString best;
-    const Job *chosen = nullptr;
-    for (auto it = jobs.cbegin(); it != jobs.cend(); ++it) {
-        const Job *job = it->get();
+    std::shared_ptr<Job> best;
+    for (const auto &job : std::as_const(jobs)) {
         if (job->running || (job->priority == 0 && !roomToSpeculate))
             continue;
-        if (!chosen || job->priority > chosen->priority ||
-            (job->priority == chosen->priority && job->order < chosen->order)) {
-            chosen = job;
-            best = it.key();
-        }
+        if (!best || job->priority > best->priority || (job->priority == best->priority && job->order < best->order))
+            best = job;
     }
     return best;
 }
 
-void KeyedJobs::State::run(const QString &key, const std::shared_ptr<Job> &job, bool speculated)
+void KeyedJobs::State::run(const std::shared_ptr<Job> &job, bool speculated)
 {
     Threads::stepBack();
     const std::any value = job->produce();
     Callers callers;
     {
         const QMutexLocker locker(&lock);
-        jobs.remove(key);
+        jobs.remove(job->key);
         --active;
         speculative -= speculated;
         callers = std::exchange(job->callers, {});
@@ -164,6 +159,7 @@ Request KeyedJobs::ask(const QString &key, int priority, std::function<std::any(
     auto &job = m_state->jobs[key];
     if (!job || (!job->running && !job->isWanted())) {
         job = std::make_shared<Job>();
+        job->key = key;
         job->order = ++m_state->order;
         job->produce = std::move(produce);
     }

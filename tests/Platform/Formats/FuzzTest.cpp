@@ -18,5 +18,6 @@ TEST(Fuzz, DamagedPhotosNeitherCrashNorHang)
             const QImage result = image->decode(64, mode);
             ASSERT_LE(std::max(result.width(), result.height()), 64);
         }
+        static_cast<void>(image->decode(8)); // small enough for the quick way
     });
 }
