@@ -1,6 +1,7 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Loupe
 import Quirn.Shared
 
 /** One photo, large. Everything else floats or waits in the strip. */
@@ -14,6 +15,7 @@ Rectangle {
     color: Theme.stage
     clip: true
 
+    NextPictures { library: Library }
     Item {
         id: stage
 
