@@ -28,8 +28,11 @@ void PhotoImage::setPipeline(ImagePipeline *pipeline)
     m_pipeline = pipeline;
     if (m_pipeline) {
         connect(m_pipeline, &ImagePipeline::invalidated, this, [this](const QString &path) {
-            if (path == m_path)
-                load();
+            if (path != m_path)
+                return;
+            // The old picture stays on show until the new one is there.
+            m_source.rank = Source().rank;
+            load();
         });
     }
     load();
@@ -149,7 +152,7 @@ PhotoImage::Source PhotoImage::held() const
 void PhotoImage::ask()
 {
     const auto better = [this](int rank) { return [this, rank](const QImage &image) { take(rank, image); }; };
-    if (m_source.rank < Thumbnail)
+    if (m_shown.isNull())
         m_first = m_pipeline->embeddedThumbnail(m_path, better(-1), m_turns);
     if (m_pipeline->cachedPixelSize(m_path, m_turns).isEmpty() && m_detail > Thumbnail)
         m_size = m_pipeline->pixelSize(m_path, [this](const QSize &) { fit(); });
