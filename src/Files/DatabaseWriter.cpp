@@ -5,7 +5,9 @@
 namespace
 {
 constexpr qsizetype openConnections = 12;
-constexpr int tries = 4; // each waits for the lock as long as SQLite does
+constexpr int tries = 4; // each waits for the lock with this patience
+constexpr std::chrono::milliseconds patience(5000);
+constexpr std::chrono::milliseconds shortPatience(100);
 constexpr auto idlePause = std::chrono::seconds(5);
 } // namespace
 
@@ -25,8 +27,6 @@ void DatabaseWriter::write(const QString &folder, Work work, Answer answer)
 
 Result<void> DatabaseWriter::writeAndWait(const QString &folder, const Work &work)
 {
-    if (m_queue.isCurrent())
-        return store(folder, work);
     Result<void> result;
     m_queue.sync([&] { result = store(folder, work); });
     return result;
@@ -56,33 +56,37 @@ void DatabaseWriter::releaseSoon()
 Result<void> DatabaseWriter::store(const QString &folder, const Work &work)
 {
     releaseSoon();
-    for (int attempt = 1;; ++attempt) {
-        const auto db = connection(folder);
-        if (!db)
-            return db.failure();
-        SQLiteDB::Transaction transaction(**db);
+    const auto found = connection(folder);
+    if (!found)
+        return found.failure();
+    Connection &open = **found;
+    // What waits behind a stuck write must not wait as long as that one did: the user may want to quit.
+    open.db->setPatience(open.isStuck ? shortPatience : patience);
+    for (int attempt = open.isStuck ? tries : 1;; ++attempt) {
+        SQLiteDB::Transaction transaction(*open.db);
         if (!transaction.hasFailed())
             work(transaction);
         const Result<void> result = transaction.commit();
-        if (result || !transaction.isBusy() || attempt == tries)
+        open.isStuck = transaction.isBusy();
+        if (result || !open.isStuck || attempt == tries)
             return result;
     }
 }
 
-Result<std::shared_ptr<SQLiteDB>> DatabaseWriter::connection(const QString &folder)
+Result<DatabaseWriter::Connection *> DatabaseWriter::connection(const QString &folder)
 {
     const QString key = FileNames::standardized(folder);
     for (qsizetype i = 0; i < m_connections.size(); ++i) {
         if (m_connections[i].folder == key) {
             m_connections.move(i, m_connections.size() - 1);
-            return m_connections.last().db;
+            return &m_connections.last();
         }
     }
     const auto opened = FolderDatabase::open(key);
     if (!opened)
-        return opened;
+        return opened.failure();
     if (m_connections.size() >= openConnections)
         m_connections.removeFirst();
     m_connections.append({key, *opened});
-    return opened;
+    return &m_connections.last();
 }

@@ -20,7 +20,7 @@ public:
     // The folder's database is made when missing. A busy one is tried again for a while: work must bear being run more
     // than once. The answer arrives on the main thread, in order.
     void write(const QString &folder, Work work, Answer answer = {});
-    // The same for workers that need to know before they go on. Never on the main thread.
+    // The same for workers that need to know before they go on. Never on the main thread, nor inside of work.
     Result<void> writeAndWait(const QString &folder, const Work &work);
 
     // Lets go of the databases in this folder and below it, so that a drive can be taken out.
@@ -32,9 +32,10 @@ private:
     struct Connection {
         QString folder;
         std::shared_ptr<SQLiteDB> db;
+        bool isStuck = false; // somebody else holds its lock, and doesn't let go
     };
     Result<void> store(const QString &folder, const Work &work);
-    Result<std::shared_ptr<SQLiteDB>> connection(const QString &folder);
+    Result<Connection *> connection(const QString &folder);
 
     void releaseSoon();
 

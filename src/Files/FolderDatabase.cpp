@@ -135,8 +135,8 @@ bool bringHome(const QString &old, const QString &folder, const QString &home)
     const QString copy = old + QStringLiteral(".moving");
     (void)Files::remove(copy);
     QString journal;
-    const bool alone = db.exec(QStringLiteral("PRAGMA busy_timeout=0")) &&
-                       db.exec(QStringLiteral("PRAGMA locking_mode=EXCLUSIVE")) &&
+    db.setPatience({});
+    const bool alone = db.exec(QStringLiteral("PRAGMA locking_mode=EXCLUSIVE")) &&
                        db.query(QStringLiteral("PRAGMA journal_mode=DELETE"), {},
                                 [&](const SQLiteDB::Row &row) { journal = row.string(0).value_or(QString()); }) &&
                        journal == QStringLiteral("delete") && db.exec(QStringLiteral("BEGIN EXCLUSIVE")) &&

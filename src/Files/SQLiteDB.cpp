@@ -7,7 +7,7 @@
 
 namespace
 {
-constexpr int busyTimeout = 5000;
+constexpr std::chrono::seconds patience(5);
 constexpr qsizetype idleStatements = 48;
 
 // Triggers stored in a database file may ask this before they copy rows elsewhere: never here.
@@ -127,7 +127,7 @@ Result<std::shared_ptr<SQLiteDB>> SQLiteDB::open(const QString &path, Access acc
     }
     std::shared_ptr<SQLiteDB> db(new SQLiteDB(handle));
     sqlite3_extended_result_codes(handle, 1);
-    sqlite3_busy_timeout(handle, busyTimeout);
+    db->setPatience(patience);
     // Databases arrive with folders from elsewhere: what their schema calls must be harmless.
     sqlite3_db_config(handle, SQLITE_DBCONFIG_TRUSTED_SCHEMA, 0, nullptr);
     sqlite3_db_config(handle, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
@@ -223,6 +223,11 @@ qint64 SQLiteDB::lastInsertRowID() const
 int SQLiteDB::changes() const
 {
     return sqlite3_changes(m_db);
+}
+
+void SQLiteDB::setPatience(std::chrono::milliseconds patience)
+{
+    sqlite3_busy_timeout(m_db, int(patience.count()));
 }
 
 QString SQLiteDB::path() const

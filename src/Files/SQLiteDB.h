@@ -7,6 +7,7 @@
 #include <QHash>
 #include <QList>
 #include <QString>
+#include <chrono>
 #include <concepts>
 #include <functional>
 #include <memory>
@@ -89,6 +90,9 @@ public:
     // Why the last statement failed, and whether only because another connection held the lock.
     QString lastError() const { return m_error; }
     bool isBusy() const { return m_busy; }
+
+    // How long a statement waits for a lock that another connection holds: five seconds unless told otherwise.
+    void setPatience(std::chrono::milliseconds patience);
 
     // A name from a database file, safe to stand in a statement.
     static QString quoted(const QString &name);
