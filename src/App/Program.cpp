@@ -4,6 +4,8 @@
 #include "App/Translations.h"
 
 #include "Engine/EngineRunner.h"
+#include "Engine/NativeScorer.h"
+#include "Engine/NativeStore.h"
 #include "Engine/PhotoMeasurer.h"
 #include "Engine/TasteInfo.h"
 #include "Files/DatabaseWriter.h"
@@ -39,16 +41,18 @@ Program::Program(const QStringList &arguments)
       m_analysis(std::make_unique<EngineRunner>(
           AnalysisParts{*m_databases, *m_measurer, BurstPersonEvidence(), TasteInfo::directory()})),
       m_settings(std::make_unique<Settings>(&m_store, m_appSettings)), m_desktop(std::make_unique<Desktop>(nullptr)),
-      m_prompts(std::make_unique<Prompts>(nullptr)), m_library(std::make_unique<Library>(LibraryServices{
-                                                         .settings = &m_store,
-                                                         .databases = m_databases.get(),
-                                                         .history = m_history.get(),
-                                                         .notifications = &m_notifications,
-                                                         .pipeline = m_pictures.get(),
-                                                         .faces = m_faces.get(),
-                                                         .engine = m_analysis.get(),
-                                                         .prompts = m_prompts.get(),
-                                                     }))
+      m_prompts(std::make_unique<Prompts>(nullptr)),
+      m_library(std::make_unique<Library>(LibraryServices{
+          .settings = &m_store,
+          .databases = m_databases.get(),
+          .history = m_history.get(),
+          .notifications = &m_notifications,
+          .pipeline = m_pictures.get(),
+          .faces = m_faces.get(),
+          .engine = m_analysis.get(),
+          .prompts = m_prompts.get(),
+          .rescore = [this](const QString &folder, const GroupingParams &grouping) { score(folder, grouping); },
+      }))
 {
     installTranslations(m_appSettings.launchLanguage(), &m_engine);
     Bridge::offer(&m_engine, m_settings.get());
@@ -65,6 +69,12 @@ Program::Program(const QStringList &arguments)
 Program::~Program()
 {
     m_library->decisions()->finish();
+}
+
+void Program::score(const QString &folder, const GroupingParams &grouping) const
+{
+    if (const auto store = NativeStore::open(folder, *m_databases))
+        (void)NativeScorer(BurstPersonEvidence(), TasteInfo::directory()).scoreFolder(**store, grouping, true);
 }
 
 QString Program::settingsFile()

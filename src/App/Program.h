@@ -38,6 +38,8 @@ public:
 
 private:
     void openFirstFolder();
+    // On a worker.
+    void score(const QString &folder, const GroupingParams &grouping) const;
 
     const QStringList m_arguments;
 
