@@ -10,6 +10,7 @@
 #include "Engine/TasteInfo.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderHistory.h"
+#include "Files/MetadataWriter.h"
 #include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions.h"
@@ -35,7 +36,7 @@ Program::Program(const QStringList &arguments)
     : m_arguments(arguments), m_store(settingsFile()), m_databases(std::make_unique<DatabaseWriter>()),
       m_history(std::make_unique<FolderHistory>(m_store)),
       m_pictures(std::make_unique<ImagePipeline>(Directories::cache())),
-      m_faces(std::make_unique<FaceCropper>(m_pictures.get())),
+      m_faces(std::make_unique<FaceCropper>(m_pictures.get())), m_metadata(std::make_unique<MetadataWriter>()),
       m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get())), m_vision(std::make_unique<Vision>()),
       m_measurer(std::make_unique<VisionMeasurer>(*m_vision)),
       m_analysis(std::make_unique<EngineRunner>(
@@ -49,6 +50,7 @@ Program::Program(const QStringList &arguments)
           .notifications = &m_notifications,
           .pipeline = m_pictures.get(),
           .faces = m_faces.get(),
+          .metadata = m_metadata.get(),
           .engine = m_analysis.get(),
           .prompts = m_prompts.get(),
           .rescore = [this](const QString &folder, const GroupingParams &grouping) { score(folder, grouping); },

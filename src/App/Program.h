@@ -16,6 +16,7 @@ class FolderHistory;
 class ImagePipeline;
 class Library;
 class MemoryTrim;
+class MetadataWriter;
 class Prompts;
 class QWindow;
 class Settings;
@@ -51,6 +52,7 @@ private:
     const std::unique_ptr<FolderHistory> m_history;
     const std::unique_ptr<ImagePipeline> m_pictures;
     const std::unique_ptr<FaceCropper> m_faces;
+    const std::unique_ptr<MetadataWriter> m_metadata;
     const std::unique_ptr<MemoryTrim> m_memoryTrim;
     const std::unique_ptr<Vision> m_vision;
     const std::unique_ptr<VisionMeasurer> m_measurer;

@@ -5,6 +5,11 @@
 #include "Files/FolderHistory.h"
 #include "Library/Analysis.h"
 #include "Library/Decisions.h"
+#include "Library/FileImport.h"
+#include "Library/FileOutput.h"
+#include "Library/FileState.h"
+#include "Library/FileTransfers.h"
+#include "Library/FileWork.h"
 #include "Library/Grouping.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
@@ -106,4 +111,19 @@ struct SuggestionsInQml {
 };
 struct UndoHistoryInQml {
     Q_GADGET QML_FOREIGN(UndoHistory) QML_ANONYMOUS
+};
+struct FileImportInQml {
+    Q_GADGET QML_FOREIGN(FileImport) QML_ANONYMOUS
+};
+struct FileOutputInQml {
+    Q_GADGET QML_FOREIGN(FileOutput) QML_ANONYMOUS
+};
+struct FileStateInQml {
+    Q_GADGET QML_FOREIGN(FileState) QML_ANONYMOUS
+};
+struct FileTransfersInQml {
+    Q_GADGET QML_FOREIGN(FileTransfers) QML_ANONYMOUS
+};
+struct FileWorkInQml {
+    Q_GADGET QML_FOREIGN(FileWork) QML_ANONYMOUS
 };

@@ -104,24 +104,24 @@ Item {
         symbol: "write"
         sequence: "Ctrl+S"
         enabled: commands.enabled
-        onActivated: Library.decisions?.writeToFiles()
+        onActivated: Library.fileOutput.writeToFiles()
     }
     readonly property Command readFromFiles: Command {
         text: qsTr("Read Metadata from Files…")
         enabled: commands.enabled
-        onActivated: Library.decisions?.readMetadataFromFiles()
+        onActivated: Library.fileImport.readMetadataFromFiles()
     }
     readonly property Command copyPicks: Command {
         text: qsTr("Copy Picks to Folder…")
         symbol: "hand-over"
         sequence: "Ctrl+E"
         enabled: commands.enabled
-        onActivated: Library.decisions?.copyPicks()
+        onActivated: Library.fileTransfers.copyPicks()
     }
     readonly property Command moveRejects: Command {
         text: qsTr("Move Rejects to _Rejected…")
         enabled: commands.enabled
-        onActivated: Library.decisions?.moveRejects()
+        onActivated: Library.fileTransfers.moveRejects()
     }
 
     readonly property Command keyHelp: Command {

@@ -1,37 +1,55 @@
 import QtQuick
+import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
 
-/** Writes decisions into the photo files; while that runs, how far it is. */
+/** Writes decisions into the photo files; while files are being worked on, how far that is. */
 Item {
     id: place
 
     required property Commands commands
-    property alias iconOnly: button.iconOnly
-    readonly property bool writing: Library.decisions?.writeProgress >= 0
+    property bool iconOnly: false
+    readonly property bool working: Library.fileWork.isRunning
 
-    implicitWidth: writing ? progress.implicitWidth + 2 * Theme.m : button.implicitWidth
+    implicitWidth: working ? progress.width + stop.width + Theme.s : button.implicitWidth
     implicitHeight: Theme.control
 
     ActionButton {
         id: button
-        visible: !place.writing
+        readonly property bool behind: Library.fileState.unsavedCount > 0
+        visible: !place.working
+        iconOnly: place.iconOnly
         symbol: place.commands.writeToFiles.symbol
-        text: Library.decisions?.unsavedCount ? qsTr("Write") : qsTr("Up to Date")
-        count: Library.decisions?.unsavedCount ?? 0
-        enabled: Library.loading.folder !== "" && Library.decisions?.unsavedCount > 0
-        tip: Library.decisions?.unsavedCount ? qsTr("Embed stars, labels, pick/reject keywords and rotations for Lightroom Classic. Photos marked with a dot in the grid.")
-                                  : qsTr("Every file already has its stars, flags and rotation")
+        text: behind ? qsTr("Write") : qsTr("Up to Date")
+        count: Library.fileState.unsavedCount
+        enabled: Library.loading.isOpen && behind
+        tip: behind ? qsTr("Embed stars, labels, pick/reject keywords and rotations for Lightroom Classic. Photos marked with a dot in the grid.")
+                    : qsTr("Every file already has its stars, flags and rotation")
         key: enabled ? place.commands.writeToFiles.nativeText : ""
         showKey: false
         onClicked: place.commands.writeToFiles.activated()
     }
-    ProgressLine {
+    T.Control {
         id: progress
-        anchors.centerIn: parent
-        visible: place.writing
-        implicitWidth: 80
-        value: Math.max(0, Library.decisions?.writeProgress)
-        Accessible.name: qsTr("Writing metadata…")
+        anchors.verticalCenter: parent.verticalCenter
+        visible: place.working
+        width: 80
+        height: parent.height
+        hoverEnabled: true
+        contentItem: Item { ProgressLine { anchors.centerIn: parent; width: parent.width; value: Library.fileWork.progress } }
+        Accessible.name: Library.fileWork.title
+        Tip { control: progress; text: Library.fileWork.title }
+    }
+    ActionButton {
+        id: stop
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+        visible: place.working
+        implicitHeight: Theme.controlSmall
+        kind: ActionButton.Quiet
+        iconOnly: true
+        symbol: "stop-filled"
+        text: qsTr("Stop")
+        tip: text
+        onClicked: Library.fileWork.stop()
     }
 }
