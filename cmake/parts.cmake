@@ -1,9 +1,12 @@
 # A part is a folder of src with one static library; its build file is its list of files.
 #   add_part(files USES photos FILES FolderAccess SQLiteDB HEADERS Row LIBRARIES PkgConfig::SQLite QT Concurrent)
-# FILES have a header and a source, HEADERS a header only. LIBRARIES are hidden from those who use the part.
+# FILES have a header and a source, HEADERS a header only, SOURCES are further sources of a class. LIBRARIES are hidden from those who use the part.
 function(add_part target)
-  cmake_parse_arguments(P "" "" "FILES;HEADERS;USES;QT;LIBRARIES" ${ARGN})
+  cmake_parse_arguments(P "" "" "FILES;HEADERS;SOURCES;USES;QT;LIBRARIES" ${ARGN})
   set(sources)
+  foreach(file ${P_SOURCES})
+    list(APPEND sources ${file}.cpp)
+  endforeach()
   foreach(file ${P_FILES})
     list(APPEND sources ${file}.h ${file}.cpp)
   endforeach()

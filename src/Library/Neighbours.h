@@ -26,6 +26,16 @@ public:
         double confidence = 0;
     };
 
+    // A face that the people index found in a photo.
+    struct FoundFace {
+        qint64 face = 0;
+        std::optional<qint64> person;
+        QString personName;
+        QRectF rect; // as a share of the photo's width and height
+        std::optional<QList<float>> print;
+        bool unknown = false; // filed as nobody worth knowing
+    };
+
     virtual ~CatalogNeighbour() = default;
 
     // Nothing when the catalog doesn't know the folder (yet).
@@ -44,6 +54,14 @@ public:
     }
     // The folder's analysed and rated counts may have changed.
     virtual void recheck(const QString & /*folder*/) {}
+    // The people index's faces of each photo, by its path, largest first.
+    virtual void peopleOf(const QStringList & /*paths*/, std::function<void(QHash<QString, QList<FoundFace>>)> answer)
+    {
+        answer({});
+    }
+    // Where the catalog's databases lie, empty without a catalog; and the mount points of connected volumes by their keys.
+    virtual QString directory() const { return {}; }
+    virtual QHash<QString, QString> mountedVolumes() const { return {}; }
     // Which collection the sidebar marks; empty for none.
     virtual void setCurrentCollection(const QString & /*id*/) {}
 };
@@ -51,7 +69,17 @@ public:
 class PeopleNeighbour
 {
 public:
+    // A face and the person it belonged to.
+    struct Move {
+        qint64 face = 0;
+        std::optional<qint64> from;
+    };
+
     virtual ~PeopleNeighbour() = default;
+
+    // Both happen in the order of the calls; done gets the faces that really changed person.
+    virtual void assign(const QList<qint64> & /*faces*/, qint64 /*person*/, std::function<void(QList<Move>)> done) { done({}); }
+    virtual void restore(const QList<Move> &, std::function<void()> done) { done(); }
 
     // How many look-alike faces may also be this person.
     virtual void countSuggestions(qint64 /*person*/, std::function<void(int)> answer) { answer(0); }

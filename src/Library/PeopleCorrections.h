@@ -30,10 +30,7 @@ public:
         QString name;
         bool operator==(const LookAlikeReview &) const = default;
     };
-    struct Move {
-        qint64 face = 0;
-        std::optional<qint64> from; // the person it belonged to
-    };
+    using Move = PeopleNeighbour::Move;
     // What the last correction did, and how to take it back.
     struct Note {
         int id = 0;

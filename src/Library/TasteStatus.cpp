@@ -1,0 +1,62 @@
+#include "Library/TasteStatus.h"
+
+#include "Engine/EngineRunner.h"
+#include "Files/FolderHistory.h"
+#include "Library/Analysis.h"
+#include "Library/Decisions.h"
+#include "Library/Grouping.h"
+#include "Library/Library.h"
+#include "Library/Loading.h"
+#include "Library/Reloading.h"
+#include "Platform/System/SettingsStore.h"
+
+#include <QPointer>
+#include <algorithm>
+
+namespace
+{
+constexpr double enoughDecisions = 20;
+const QString newDecisions = QStringLiteral("tasteNewDecisions");
+}
+
+TasteStatus::TasteStatus(Library *library) : QObject(library), m_library(library), m_info(TasteInfo::read(TasteInfo::directory()))
+{
+    connect(library->analysis(), &Analysis::finished, this, &TasteStatus::retrainTasteIfDue);
+    connect(library->decisions(), &Decisions::decided, this, [this](int newDecisions) {
+        if (newDecisions >= enoughDecisions)
+            retrainTasteIfDue();
+    });
+}
+
+void TasteStatus::requestRetraining()
+{
+    m_retrainRequested = true;
+    retrainTasteIfDue();
+}
+
+void TasteStatus::retrainTasteIfDue()
+{
+    EngineRunner *engine = m_library->services().engine;
+    FolderHistory *history = m_library->services().history;
+    const double count = m_library->services().settings->number(newDecisions).value_or(0);
+    if (!engine || !history || engine->running() || engine->trainingTaste() || (m_info && count < enoughDecisions && !m_retrainRequested))
+        return;
+    m_retrainRequested = false;
+    engine->trainTaste(history->known(), m_library->loading()->folder(), m_library->grouping()->params(),
+                       [self = QPointer<TasteStatus>(this), count] {
+                           if (self)
+                               self->trained(count);
+                       });
+}
+
+void TasteStatus::trained(double covered)
+{
+    // Decisions made during the training count towards the next one.
+    SettingsStore *settings = m_library->services().settings;
+    settings->setNumber(newDecisions, std::max(0.0, settings->number(newDecisions).value_or(0) - covered));
+    m_info = TasteInfo::read(TasteInfo::directory());
+    Q_EMIT changed();
+    m_library->reloading()->reload();
+    if (m_retrainRequested)
+        retrainTasteIfDue();
+}

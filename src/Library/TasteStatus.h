@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Engine/TasteInfo.h"
+
+#include <QObject>
+
+class Library;
+
+// What the program has learned of the user's taste, and when it is time to learn again.
+class TasteStatus : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(bool hasModel READ hasModel NOTIFY changed)
+public:
+    explicit TasteStatus(Library *library);
+
+    const std::optional<TasteInfo> &info() const { return m_info; }
+    bool hasModel() const { return m_info.has_value(); }
+    // 0 without a model.
+    double weight() const { return m_info ? m_info->weight : 0; }
+
+    // Decisions came from files: learn from them however few there are.
+    void requestRetraining();
+    // Starts a training when enough is new and neither an analysis nor a training runs. Call it when one ends.
+    void retrainTasteIfDue();
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    void trained(double covered);
+
+    Library *m_library;
+    std::optional<TasteInfo> m_info;
+    bool m_retrainRequested = false;
+};
