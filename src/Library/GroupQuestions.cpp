@@ -4,6 +4,7 @@
 #include "Library/Decisions.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
+#include "Library/PhotoStore.h"
 #include "Library/Photos/ReviewQuestions.h"
 #include "Library/Selection.h"
 #include "Library/ViewState.h"

@@ -4,6 +4,7 @@
 #include "Library/Decisions.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
+#include "Library/PhotoStore.h"
 #include "Library/Photos/ReviewQuestions.h"
 #include "Library/Photos/SuggestedStars.h"
 #include "Library/Suggestions.h"
@@ -17,6 +18,7 @@ GuidedReview::GuidedReview(Library *library) : QObject(library), m_library(libra
 {
     connect(library->loading(), &Loading::opening, this, &GuidedReview::reset);
     connect(library->undoHistory(), &UndoHistory::undone, this, &GuidedReview::undone);
+    connect(library->undoHistory(), &UndoHistory::forgotten, this, &GuidedReview::undone);
     connect(library->undoHistory(), &UndoHistory::redone, this, &GuidedReview::skipSettledSteps);
     const auto countSoon = [this] { m_countSoon.after(std::chrono::milliseconds(300), [this] { count(); }); };
     connect(library->photos(), &PhotoStore::decisionsRevisionChanged, this, countSoon);

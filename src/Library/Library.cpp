@@ -1,14 +1,18 @@
 #include "Library/Library.h"
 
 #include "Library/Analysis.h"
+#include "Library/Anchors.h"
 #include "Library/Decisions.h"
 #include "Library/FileImport.h"
 #include "Library/FileOutput.h"
 #include "Library/FileState.h"
 #include "Library/FileTransfers.h"
 #include "Library/FileWork.h"
+#include "Library/FaceIdentities.h"
+#include "Library/FaceZoom.h"
 #include "Library/FolderSources.h"
 #include "Library/Grouping.h"
+#include "Library/GuidedReview.h"
 #include "Library/Loading.h"
 #include "Library/Neighbours.h"
 #include "Library/PeopleCorrections.h"
@@ -18,6 +22,7 @@
 #include "Library/Selection.h"
 #include "Library/StatusNotes.h"
 #include "Library/Suggestions.h"
+#include "Library/TasteStatus.h"
 #include "Library/UndoHistory.h"
 #include "Library/ViewState.h"
 #include "Platform/System/Notifications.h"
@@ -54,6 +59,11 @@ Library::Library(const LibraryServices &services, QObject *parent)
     m_fileWork = new FileWork(this);
     m_fileOutput = new FileOutput(this);
     m_fileTransfers = new FileTransfers(this);
+    m_anchors = new Anchors(this);
+    m_identities = new FaceIdentities(this);
+    m_review = new GuidedReview(this);
+    m_faceZoom = new FaceZoom(this);
+    m_taste = new TasteStatus(this);
     connect(m_loading, &Loading::opening, m_view, &ViewState::clearZoomFocus);
     listen();
 }

@@ -5,6 +5,7 @@
 #include <memory>
 
 class Analysis;
+class Anchors;
 class CatalogNeighbour;
 class DatabaseWriter;
 class Decisions;
@@ -16,9 +17,12 @@ class FileOutput;
 class FileState;
 class FileTransfers;
 class FileWork;
+class FaceIdentities;
+class FaceZoom;
 class FolderHistory;
 class FolderSources;
 class Grouping;
+class GuidedReview;
 class ImagePipeline;
 class Loading;
 class MetadataWriter;
@@ -33,6 +37,7 @@ class Selection;
 class SettingsStore;
 class StatusNotes;
 class Suggestions;
+class TasteStatus;
 class UndoHistory;
 class UserPrompts;
 class ViewState;
@@ -70,7 +75,9 @@ class Library : public QObject
     Q_MOC_INCLUDE("Library/FileState.h")
     Q_MOC_INCLUDE("Library/FileTransfers.h")
     Q_MOC_INCLUDE("Library/FileWork.h")
+    Q_MOC_INCLUDE("Library/FaceZoom.h")
     Q_MOC_INCLUDE("Library/Grouping.h")
+    Q_MOC_INCLUDE("Library/GuidedReview.h")
     Q_MOC_INCLUDE("Library/Loading.h")
     Q_MOC_INCLUDE("Library/PeopleCorrections.h")
     Q_MOC_INCLUDE("Library/PhotoStore.h")
@@ -80,6 +87,7 @@ class Library : public QObject
     Q_MOC_INCLUDE("Library/Selection.h")
     Q_MOC_INCLUDE("Library/StatusNotes.h")
     Q_MOC_INCLUDE("Library/Suggestions.h")
+    Q_MOC_INCLUDE("Library/TasteStatus.h")
     Q_MOC_INCLUDE("Library/UndoHistory.h")
     Q_MOC_INCLUDE("Library/ViewState.h")
     Q_MOC_INCLUDE("Library/VisiblePhotos.h")
@@ -103,6 +111,9 @@ class Library : public QObject
     Q_PROPERTY(Decisions *decisions READ decisions CONSTANT)
     Q_PROPERTY(Suggestions *suggestions READ suggestions CONSTANT)
     Q_PROPERTY(Rotation *rotation READ rotation CONSTANT)
+    Q_PROPERTY(FaceZoom *faceZoom READ faceZoom CONSTANT)
+    Q_PROPERTY(GuidedReview *review READ review CONSTANT)
+    Q_PROPERTY(TasteStatus *taste READ taste CONSTANT)
 public:
     explicit Library(const LibraryServices &services, QObject *parent = nullptr);
     ~Library() override;
@@ -134,6 +145,11 @@ public:
     FileWork *fileWork() const { return m_fileWork; }                // long work on the files, one at a time
     FileOutput *fileOutput() const { return m_fileOutput; }          // decisions into the files
     FileTransfers *fileTransfers() const { return m_fileTransfers; } // rejects aside, picks elsewhere
+    Anchors *anchors() const { return m_anchors; } // photos rated before that look alike
+    FaceIdentities *identities() const { return m_identities; } // who is on the photos
+    FaceZoom *faceZoom() const { return m_faceZoom; } // from photo to photo, from face to face
+    GuidedReview *review() const { return m_review; } // questions about doubtful suggestions
+    TasteStatus *taste() const { return m_taste; } // what was learned of the user
 
     // False while the photos' drive is away: the user is told, and nothing may change.
     bool acceptsDecisions() const;
@@ -168,4 +184,9 @@ private:
     FileWork *m_fileWork = nullptr;
     FileOutput *m_fileOutput = nullptr;
     FileTransfers *m_fileTransfers = nullptr;
+    Anchors *m_anchors = nullptr;
+    FaceIdentities *m_identities = nullptr;
+    FaceZoom *m_faceZoom = nullptr;
+    GuidedReview *m_review = nullptr;
+    TasteStatus *m_taste = nullptr;
 };

@@ -4,6 +4,7 @@
 #include "Library/LibraryCollection.h"
 
 #include <QHash>
+#include <QRectF>
 #include <QStringList>
 #include <functional>
 

@@ -169,10 +169,14 @@ QList<ReviewAnchor> ReviewAnchor::find(const Photo &photo, const PhotoList &open
     dropOpenPhotos(candidates, open);
 
     const Context context(index, photo);
-    candidates.removeIf([&](Candidate &candidate) { return !context.judge(candidate); });
-    std::stable_sort(candidates.begin(), candidates.end(), [](const Candidate &a, const Candidate &b) { return a.score > b.score; });
+    QList<Candidate> worthIt;
+    for (Candidate candidate : std::as_const(candidates)) {
+        if (context.judge(candidate))
+            worthIt.append(candidate);
+    }
+    std::stable_sort(worthIt.begin(), worthIt.end(), [](const Candidate &a, const Candidate &b) { return a.score > b.score; });
     QList<ReviewAnchor> anchors;
-    for (const Candidate &candidate : candidates.mid(0, limit))
+    for (const Candidate &candidate : worthIt.mid(0, limit))
         anchors.append(anchor(candidate));
     return anchors;
 }

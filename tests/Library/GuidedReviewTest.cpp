@@ -1,0 +1,161 @@
+#include "Library/GuidedReview.h"
+
+#include "Library/Decisions.h"
+#include "Library/UndoHistory.h"
+#include "LibraryFixture.h"
+
+namespace
+{
+// A folder with one doubtful photo, a burst of two close shots, one of five, a borderline reject and a confident photo.
+class GuidedReviewTest : public LibraryTest
+{
+protected:
+    GuidedReviewTest()
+    {
+        const auto photo = [&](const char *name, double overall, const char *category, int group, int rank) {
+            store(m_folder,
+                  QStringLiteral("INSERT INTO photos (filename, file_size, analyzed, captured_at, score_overall, score_base, category, reasons, "
+                                 "reasons_base, group_id, group_rank, embedding) VALUES (?, 5, 1, ?, ?, ?, ?, '[]', '[]', ?, ?, ?)"),
+                  {text(name), 1000 + group * 1000 + rank, overall, overall, text(category), group, rank, embedding(group)});
+        };
+        photo("solo.jpg", 66, "maybe", 1, 1);
+        photo("other.jpg", 40, "maybe", 2, 1);
+        photo("a1.jpg", 66, "maybe", 3, 1);
+        photo("a2.jpg", 64, "maybe", 3, 2);
+        for (int i = 1; i <= 5; ++i)
+            photo(("b" + std::to_string(i) + ".jpg").c_str(), 72 - i, "maybe", 4, i);
+        photo("reject.jpg", 32, "worst", 5, 1);
+        open(m_folder);
+        start();
+    }
+    void start()
+    {
+        review().startReview();
+        ASSERT_TRUE(QTest::qWaitFor([&] { return review().isRunning(); }));
+    }
+    static QString text(const char *text) { return QString::fromLatin1(text); }
+    static QList<float> embedding(int group)
+    {
+        QList<float> values(8, 0);
+        values[group] = 1;
+        return values;
+    }
+    GuidedReview &review() { return *m_library->review(); }
+    void undo() { m_library->undoHistory()->undo(); }
+    QString question() { return review().currentStep() ? review().currentStep()->photoIDs.join(u' ') : text("end"); }
+    QString stars(const char *ids) const
+    {
+        QStringList all;
+        for (const QString &id : text(ids).split(u' ')) {
+            const Photo photo = m_library->photos()->find(id + QStringLiteral(".jpg"));
+            all.append(QString::number(photo.rating) + text(photo.ratingAuto ? "?" : photo.ratingConfirmed ? "!" : ""));
+        }
+        return all.join(u' ');
+    }
+    // Answers until the question about this photo is open.
+    void goTo(const char *id)
+    {
+        while (review().currentStep() && !question().contains(text(id)))
+            review().reviewSkip();
+        ASSERT_TRUE(review().currentStep()) << id;
+    }
+
+    const QString m_folder = folder(QStringLiteral("shoot"), QStringLiteral("solo.jpg other.jpg a1.jpg a2.jpg b1.jpg b2.jpg b3.jpg b4.jpg b5.jpg reject.jpg").split(u' '));
+};
+}
+
+TEST_F(GuidedReviewTest, PlaysThroughToTheEnd)
+{
+    const int questions = review().session()->steps.size();
+    ASSERT_GE(questions, 4);
+    for (int answered = 0; review().currentStep() && answered < 20; ++answered) {
+        if (review().currentStep()->kind == ReviewStep::Kind::Group)
+            review().reviewAccept();
+        else
+            review().reviewAnswer(review().currentStep()->kind == ReviewStep::Kind::Reject ? 1 : 5);
+    }
+    EXPECT_EQ(question(), text("end"));
+    EXPECT_EQ(review().session()->progress(), 1);
+    EXPECT_EQ(review().session()->given.value(0), 1) << "one photo was rejected";
+    EXPECT_EQ(stars("reject"), text("1"));
+    EXPECT_FALSE(stars("solo a1 a2 b1 b5").contains(u'?'));
+    review().exitReview();
+    EXPECT_FALSE(review().isPaused());
+}
+
+TEST_F(GuidedReviewTest, UndoOpensTheQuestionWhoseAnswerItTakesBack)
+{
+    goTo("solo.jpg");
+    const QString first = question();
+    const QString before = stars("solo");
+    review().reviewAnswer(5);
+    const QString second = question();
+    ASSERT_NE(second, first);
+
+    // A decision beside the review is taken back by itself.
+    m_library->decisions()->undoable(text("Pick"), {text("b1.jpg")}, [](Photo &photo) { photo.flag = Flag::Pick; photo.flagFollowsStars = false; });
+    review().reviewUndoLast();
+    EXPECT_EQ(question(), second);
+    EXPECT_EQ(stars("solo"), text("5"));
+    undo(); // the menu's undo is the same
+    EXPECT_EQ(question(), first);
+    EXPECT_EQ(stars("solo"), before);
+    EXPECT_EQ(review().session()->given.value(5), 0);
+
+    // The same answer once more changes nothing and leaves no step of its own.
+    review().reviewAnswer(5);
+    review().reviewBack();
+    review().reviewAnswer(5);
+    review().reviewUndoLast();
+    EXPECT_EQ(question(), first);
+    EXPECT_EQ(stars("solo"), text("5"));
+}
+
+TEST_F(GuidedReviewTest, SettlesWholeBursts)
+{
+    goTo("a1.jpg");
+    review().reviewBothBest();
+    review().reviewBack();
+    review().reviewPickBest(text("a2.jpg"));
+    review().reviewAccept();
+    EXPECT_EQ(stars("a1 a2"), text("3 4")) << "the choice of both was withdrawn";
+
+    goTo("b1.jpg");
+    review().reviewRate(text("b5.jpg"), 2);
+    review().reviewPickBest(text("b1.jpg"));
+    review().reviewGroupStars(5);
+    ASSERT_TRUE(question().contains(text("b1.jpg"))) << "a large burst asks for the second best";
+    review().reviewPickSecond(text("b3.jpg"));
+    EXPECT_EQ(stars("b1 b2 b3 b4 b5"), text("5 3 4 3 2"));
+}
+
+TEST_F(GuidedReviewTest, PausesAndPassesOverWhatWasSettledMeanwhile)
+{
+    goTo("a1.jpg");
+    review().reviewPickBest(text("a1.jpg"));
+    review().exitReview();
+    EXPECT_TRUE(review().isPaused());
+    m_library->decisions()->undoable(text("Rate"), {text("a1.jpg"), text("a2.jpg")}, [](Photo &photo) { photo.rating = 2; photo.ratingAuto = false; });
+    start();
+    EXPECT_FALSE(question().contains(text("a1.jpg")));
+    EXPECT_FALSE(review().session()->picked.best);
+    review().endReview();
+    EXPECT_FALSE(review().isPaused() || review().isRunning());
+}
+
+TEST_F(GuidedReviewTest, ConfirmsTheRestInOneStep)
+{
+    QStringList rest;
+    for (const Photo &photo : review().reviewRest())
+        rest.append(photo.id);
+    ASSERT_EQ(rest.size(), 10);
+    EXPECT_EQ(rest.first(), text("solo.jpg"));
+    review().reviewAnswer(5);
+    const auto answered = m_library->undoHistory()->newest();
+    review().reviewApplyRest(rest);
+    EXPECT_EQ(stars("other"), text("2!"));
+    EXPECT_TRUE(review().session()->restChecked);
+    undo();
+    EXPECT_EQ(stars("other"), text("2?"));
+    EXPECT_EQ(m_library->undoHistory()->newest(), answered);
+}
