@@ -3,7 +3,10 @@
 #include "App/OpenFileLimit.h"
 #include "App/Program.h"
 #include "App/Tools/DeveloperMode.h"
+#include "App/Tools/DumpGroups.h"
+#include "App/Translations.h"
 
+#include "Library/Photos/AppSettings.h"
 #include "Platform/System/FileNames.h"
 
 #include <QGuiApplication>
@@ -41,6 +44,12 @@ int main(int argc, char **argv)
         const SettingsStore settings(Program::settingsFile());
         fputs(FileNames::toBytes(accessReport(settings)).constData(), stdout);
         return 0;
+    }
+    if (const auto folder = valueAfter(arguments, QStringLiteral("--dump-groups"))) {
+        QCoreApplication application(argc, argv);
+        const SettingsStore settings(Program::settingsFile());
+        installTranslations(AppSettings(settings).launchLanguage(), &application);
+        return dumpGroups(*folder, arguments);
     }
     const std::optional<QString> pictures = valueAfter(arguments, QStringLiteral("--render-onboarding"));
     if (pictures) {

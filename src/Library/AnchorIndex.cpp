@@ -32,7 +32,8 @@ void normalize(QList<float> &values)
 QList<AnchorIndex::Entry> ratedPhotos(const QString &folder)
 {
     const auto opened = FolderDatabase::openExisting(folder);
-    if (!opened || !*opened || !(*opened)->tableExists(QStringLiteral("photos")) || !(*opened)->tableExists(QStringLiteral("decisions")))
+    if (!opened || !*opened || !(*opened)->tableExists(QStringLiteral("photos")) ||
+        !(*opened)->tableExists(QStringLiteral("decisions")))
         return {};
     SQLiteDB &db = **opened;
     QString decisions = QStringLiteral("SELECT filename, rating, flag FROM decisions WHERE rating > 0");
@@ -43,25 +44,27 @@ QList<AnchorIndex::Entry> ratedPhotos(const QString &folder)
         const QString name = row.string(0).value_or(QString());
         const int rating = static_cast<int>(std::clamp<qint64>(row.integer(1).value_or(0), 0, 5));
         if (!name.isEmpty())
-            rated.insert(name, {FileNames::join(folder, name), {}, rating, row.string(2) == QLatin1String("reject"), {}});
+            rated.insert(name,
+                         {FileNames::join(folder, name), {}, rating, row.string(2) == QLatin1String("reject"), {}});
     });
     QList<AnchorIndex::Entry> found;
     if (rated.isEmpty())
         return found;
-    read(db, QStringLiteral("SELECT filename, embedding FROM photos WHERE analyzed = 1 AND embedding IS NOT NULL"), [&](const SQLiteDB::Row &row) {
-        const auto entry = rated.constFind(row.string(0).value_or(QString()));
-        if (entry == rated.constEnd())
-            return;
-        auto embedding = row.floats(1).value_or(QList<float>());
-        if (embedding.isEmpty())
-            return;
-        normalize(embedding);
-        found.append(*entry);
-        found.last().embedding = embedding;
-    });
+    read(db, QStringLiteral("SELECT filename, embedding FROM photos WHERE analyzed = 1 AND embedding IS NOT NULL"),
+         [&](const SQLiteDB::Row &row) {
+             const auto entry = rated.constFind(row.string(0).value_or(QString()));
+             if (entry == rated.constEnd())
+                 return;
+             auto embedding = row.floats(1).value_or(QList<float>());
+             if (embedding.isEmpty())
+                 return;
+             normalize(embedding);
+             found.append(*entry);
+             found.last().embedding = embedding;
+         });
     return found;
 }
-}
+} // namespace
 
 AnchorIndex::Cache::Stamp AnchorIndex::Cache::stamp(const QString &database)
 {
@@ -108,15 +111,16 @@ void AnchorIndex::readCatalog(SQLiteDB &catalog, const QHash<QString, QString> &
     });
     QHash<qint64, QString> folders;
     QStringList analyzed;
-    read(catalog, QStringLiteral("SELECT id, volume_id, rel_path, analyzed_count FROM folders"), [&](const SQLiteDB::Row &row) {
-        const auto mount = mounts.constFind(row.integer(1).value_or(0));
-        if (mount == mounts.constEnd())
-            return;
-        const QString path = FileNames::standardized(FileNames::join(*mount, row.string(2).value_or(QString())));
-        folders.insert(row.integer(0).value_or(0), path);
-        if (row.integer(3).value_or(0) > 0)
-            analyzed.append(path);
-    });
+    read(catalog, QStringLiteral("SELECT id, volume_id, rel_path, analyzed_count FROM folders"),
+         [&](const SQLiteDB::Row &row) {
+             const auto mount = mounts.constFind(row.integer(1).value_or(0));
+             if (mount == mounts.constEnd())
+                 return;
+             const QString path = FileNames::standardized(FileNames::join(*mount, row.string(2).value_or(QString())));
+             folders.insert(row.integer(0).value_or(0), path);
+             if (row.integer(3).value_or(0) > 0)
+                 analyzed.append(path);
+         });
     QHash<QString, double> captured;
     read(catalog, QStringLiteral("SELECT id, folder_id, name, captured_at FROM files"), [&](const SQLiteDB::Row &row) {
         const auto folder = folders.constFind(row.integer(1).value_or(0));
@@ -142,14 +146,16 @@ void AnchorIndex::readPeople(const QString &directory)
     const auto people = existing(directory, QStringLiteral("people.db"));
     if (!people)
         return;
-    read(*people, QStringLiteral("SELECT file_id, person_id FROM faces WHERE person_id IS NOT NULL"), [&](const SQLiteDB::Row &row) {
-        if (const auto file = row.integer(0))
-            persons[*file].insert(row.integer(1).value_or(0));
-    });
-    read(*people, QStringLiteral("SELECT id, name FROM persons WHERE hidden = 0 AND name IS NOT NULL AND name != ''"), [&](const SQLiteDB::Row &row) {
-        if (const auto id = row.integer(0))
-            personNames.insert(*id, row.string(1).value_or(QString()));
-    });
+    read(*people, QStringLiteral("SELECT file_id, person_id FROM faces WHERE person_id IS NOT NULL"),
+         [&](const SQLiteDB::Row &row) {
+             if (const auto file = row.integer(0))
+                 persons[*file].insert(row.integer(1).value_or(0));
+         });
+    read(*people, QStringLiteral("SELECT id, name FROM persons WHERE hidden = 0 AND name IS NOT NULL AND name != ''"),
+         [&](const SQLiteDB::Row &row) {
+             if (const auto id = row.integer(0))
+                 personNames.insert(*id, row.string(1).value_or(QString()));
+         });
 }
 
 void AnchorIndex::readTopics(const QString &directory)

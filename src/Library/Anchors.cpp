@@ -25,7 +25,9 @@ void Anchors::loadAnchorIndex()
 
 void Anchors::reviewAnchors(const Photo &photo, int limit, std::function<void(const QList<ReviewAnchor> &)> answer)
 {
-    const auto find = [photo, limit, photos = m_library->photos()->list(), embeddings = m_library->grouping()->embeddings(),
-                       index = m_index](std::stop_token) { return ReviewAnchor::find(photo, photos, embeddings, *index, limit); };
+    const auto find = [photo, limit, photos = m_library->photos()->list(),
+                       embeddings = m_library->grouping()->embeddings(), index = m_index](std::stop_token) {
+        return ReviewAnchor::find(photo, photos, embeddings, *index, limit);
+    };
     m_search.start(Threads::pool(Urgency::User), find, std::move(answer));
 }

@@ -60,7 +60,8 @@ void FaceIdentities::readNext()
     if (m_requests.isEmpty())
         return;
     m_reading.start(
-        Threads::pool(Urgency::User), [folders = missing(m_requests.first().photos)](std::stop_token) { return read(folders); },
+        Threads::pool(Urgency::User),
+        [folders = missing(m_requests.first().photos)](std::stop_token) { return read(folders); },
         [this](const QHash<QString, QList<Print>> &prints) {
             m_prints.insert(prints);
             const auto done = m_requests.takeFirst().done;
@@ -76,7 +77,8 @@ QList<FaceIdentities::Rows> FaceIdentities::missing(const QList<Photo> &photos) 
 {
     QMap<int, Rows> bySource;
     for (const Photo &photo : photos) {
-        const bool complete = std::all_of(photo.faces.begin(), photo.faces.end(), [](const Face &face) { return face.identity.has_value(); });
+        const bool complete = std::all_of(photo.faces.begin(), photo.faces.end(),
+                                          [](const Face &face) { return face.identity.has_value(); });
         const auto row = m_library->reloading()->rowID(photo.id);
         if (complete || m_prints.contains(photo.id) || !row || photo.source >= m_library->sources()->count())
             continue;
@@ -100,7 +102,8 @@ QHash<QString, QList<FaceIdentities::Print>> FaceIdentities::read(const QList<Ro
             prints.insert(*row, {}); // also without faces: asked once is enough
         }
         // In the order in which the photo's own faces were read.
-        const QString sql = QStringLiteral("SELECT photo_id, embedding FROM faces WHERE photo_id IN (%1) ORDER BY photo_id, area DESC, id");
+        const QString sql = QStringLiteral(
+            "SELECT photo_id, embedding FROM faces WHERE photo_id IN (%1) ORDER BY photo_id, area DESC, id");
         const bool complete = (*db)->query(sql.arg(ids.join(u',')), {}, [&](const SQLiteDB::Row &row) {
             const auto photo = rows.photos.constFind(row.integer(0).value_or(-1));
             if (photo != rows.photos.cend())
@@ -134,7 +137,8 @@ void FaceIdentities::loadPeople(const QList<Photo> &photos, std::function<void()
         bool news = false;
         for (const Photo &photo : asked) {
             const auto matches = match(photo.faces, found.value(photo.path));
-            news = news || std::any_of(matches.begin(), matches.end(), [](const auto &match) { return match.has_value(); });
+            news = news ||
+                   std::any_of(matches.begin(), matches.end(), [](const auto &match) { return match.has_value(); });
             self->m_people.insert(photo.id, matches);
         }
         if (news)
@@ -150,7 +154,8 @@ void FaceIdentities::reloadPeople(const QList<Photo> &photos)
     loadPeople(photos, [this] { Q_EMIT changed(); });
 }
 
-QList<std::optional<PeopleMatch>> FaceIdentities::match(const QList<Face> &faces, const QList<CatalogNeighbour::FoundFace> &found)
+QList<std::optional<PeopleMatch>> FaceIdentities::match(const QList<Face> &faces,
+                                                        const QList<CatalogNeighbour::FoundFace> &found)
 {
     QList<std::optional<PeopleMatch>> matches;
     QSet<qint64> used;

@@ -18,13 +18,15 @@ public:
 
     // The photos with all that is known by now of the people on them.
     QList<Photo> withIdentities(QList<Photo> photos) const;
-    // Reads what is missing, then calls: at once when nothing is. A call for a folder that isn't open any more is dropped.
+    // Reads what is missing, then calls: at once when nothing is. A call for a folder that isn't open any more is
+    // dropped.
     void load(const QList<Photo> &photos, std::function<void()> done = {});
     // The people index has changed.
     void reloadPeople(const QList<Photo> &photos);
 
     // Each face with the nearest one that the people index found in the photo, the largest first.
-    static QList<std::optional<PeopleMatch>> match(const QList<Face> &faces, const QList<CatalogNeighbour::FoundFace> &found);
+    static QList<std::optional<PeopleMatch>> match(const QList<Face> &faces,
+                                                   const QList<CatalogNeighbour::FoundFace> &found);
 
 Q_SIGNALS:
     // There is more to know than before.
@@ -48,9 +50,9 @@ private:
     void loadPeople(const QList<Photo> &photos, std::function<void()> done);
 
     Library *m_library;
-    QHash<QString, QList<Print>> m_prints;                       // by photo id, a print for each face
+    QHash<QString, QList<Print>> m_prints;                      // by photo id, a print for each face
     QHash<QString, QList<std::optional<PeopleMatch>>> m_people; // the same for the people index
-    QList<Request> m_requests;                                   // the first one is being read
-    int m_generation = 0;                                        // rises when another folder opens
+    QList<Request> m_requests;                                  // the first one is being read
+    int m_generation = 0;                                       // rises when another folder opens
     Task m_reading;
 };

@@ -35,7 +35,7 @@ int wrapped(qsizetype position, qsizetype count)
 {
     return static_cast<int>(((position % count) + count) % count);
 }
-}
+} // namespace
 
 FaceZoom::FaceZoom(Library *library) : QObject(library), m_library(library)
 {

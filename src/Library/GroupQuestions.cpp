@@ -20,7 +20,7 @@ int clamped(int stars)
 {
     return std::clamp(stars, 1, 5);
 }
-}
+} // namespace
 
 void GuidedReview::reviewPickBest(const QString &id)
 {
@@ -59,7 +59,8 @@ int GuidedReview::reviewSuggestedTopStars() const
     if (!currentStep() || !m_session->picked.best)
         return usual;
     int highest = usual;
-    for (const QString &id : m_session->picked.bothBest ? currentStep()->photoIDs : QStringList{*m_session->picked.best}) {
+    for (const QString &id :
+         m_session->picked.bothBest ? currentStep()->photoIDs : QStringList{*m_session->picked.best}) {
         if (photo(id))
             highest = std::max(highest, photo(id)->rating);
     }
@@ -111,7 +112,8 @@ void GuidedReview::finishGroup(const QString &second)
     for (const QString &id : shots) {
         const Photo *shot = photo(id);
         const bool isBest = id == picked.best;
-        if (!isBest && (picked.manualStars.contains(id) || (!picked.bothBest && id != second && shot && ReviewQuestions::isSuggestedReject(*shot))))
+        if (!isBest && (picked.manualStars.contains(id) ||
+                        (!picked.bothBest && id != second && shot && ReviewQuestions::isSuggestedReject(*shot))))
             continue;
         stars.insert(id, clamped(isBest || picked.bothBest ? top : id == second ? top - 1 : others));
     }

@@ -47,12 +47,14 @@ bool GuidedReview::isShot(const QString &id) const
 int GuidedReview::unratedForReview() const
 {
     const PhotoList &photos = m_library->photos()->list();
-    return static_cast<int>(std::count_if(photos.begin(), photos.end(), [](const Photo &p) { return p.analyzed && p.category && p.rating == 0; }));
+    return static_cast<int>(std::count_if(photos.begin(), photos.end(),
+                                          [](const Photo &p) { return p.analyzed && p.category && p.rating == 0; }));
 }
 
 void GuidedReview::buildReviewSteps(Task &task, std::function<void(Outlook)> done)
 {
-    const auto build = [photos = m_library->photos()->list(), bursts = m_library->photos()->indexes().members](std::stop_token) {
+    const auto build = [photos = m_library->photos()->list(),
+                        bursts = m_library->photos()->indexes().members](std::stop_token) {
         return Outlook{ReviewQuestions::build(photos, bursts, SuggestedStars::middleMedians(photos)),
                        std::any_of(photos.begin(), photos.end(), ReviewQuestions::isRest)};
     };
@@ -83,7 +85,8 @@ void GuidedReview::startReview()
         Q_EMIT changed();
         return;
     }
-    m_library->suggestions()->refreshSuggestions([this](int) { buildReviewSteps(m_building, [this](const Outlook &outlook) { begin(outlook); }); });
+    m_library->suggestions()->refreshSuggestions(
+        [this](int) { buildReviewSteps(m_building, [this](const Outlook &outlook) { begin(outlook); }); });
 }
 
 void GuidedReview::begin(const Outlook &outlook)
@@ -94,8 +97,9 @@ void GuidedReview::begin(const Outlook &outlook)
         m_answers.clear();
         Q_EMIT changed();
     } else if (UserPrompts *prompts = m_library->services().prompts) {
-        const QString info = m_library->photos()->isAnalyzed() ? tr("Every rating in this folder is yours or confirmed.")
-                                                               : tr("The photos must be analyzed first.");
+        const QString info = m_library->photos()->isAnalyzed()
+                                 ? tr("Every rating in this folder is yours or confirmed.")
+                                 : tr("The photos must be analyzed first.");
         prompts->ask({.message = tr("Nothing to review"), .info = info}, [](const Answer &) {});
     }
 }
@@ -171,7 +175,8 @@ bool GuidedReview::isSettled(const ReviewStep &step) const
     // Photos that are gone ask nothing any more.
     return std::all_of(step.photoIDs.begin(), step.photoIDs.end(), [&](const QString &id) {
         const Photo *shot = photo(id);
-        return !shot || (step.kind == ReviewStep::Kind::Group && ReviewQuestions::isSuggestedReject(*shot)) || (!shot->ratingAuto && shot->rating > 0);
+        return !shot || (step.kind == ReviewStep::Kind::Group && ReviewQuestions::isSuggestedReject(*shot)) ||
+               (!shot->ratingAuto && shot->rating > 0);
     });
 }
 

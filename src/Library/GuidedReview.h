@@ -102,7 +102,7 @@ private:
     Library *m_library;
     std::optional<ReviewSession> m_session;
     std::optional<ReviewSession> m_paused;
-    QList<ReviewSession::Answer> m_answers; // of the session, the last one last
+    QList<ReviewSession::Answer> m_answers;  // of the session, the last one last
     QHash<QString, RestMemory> m_restMemory; // by folder
     int m_questionCount = 0;
     bool m_hasRest = false;

@@ -145,11 +145,11 @@ public:
     FileWork *fileWork() const { return m_fileWork; }                // long work on the files, one at a time
     FileOutput *fileOutput() const { return m_fileOutput; }          // decisions into the files
     FileTransfers *fileTransfers() const { return m_fileTransfers; } // rejects aside, picks elsewhere
-    Anchors *anchors() const { return m_anchors; } // photos rated before that look alike
-    FaceIdentities *identities() const { return m_identities; } // who is on the photos
-    FaceZoom *faceZoom() const { return m_faceZoom; } // from photo to photo, from face to face
-    GuidedReview *review() const { return m_review; } // questions about doubtful suggestions
-    TasteStatus *taste() const { return m_taste; } // what was learned of the user
+    Anchors *anchors() const { return m_anchors; }                   // photos rated before that look alike
+    FaceIdentities *identities() const { return m_identities; }      // who is on the photos
+    FaceZoom *faceZoom() const { return m_faceZoom; }                // from photo to photo, from face to face
+    GuidedReview *review() const { return m_review; }                // questions about doubtful suggestions
+    TasteStatus *taste() const { return m_taste; }                   // what was learned of the user
 
     // False while the photos' drive is away: the user is told, and nothing may change.
     bool acceptsDecisions() const;

@@ -60,7 +60,8 @@ public:
     {
         answer({});
     }
-    // Where the catalog's databases lie, empty without a catalog; and the mount points of connected volumes by their keys.
+    // Where the catalog's databases lie, empty without a catalog; and the mount points of connected volumes by their
+    // keys.
     virtual QString directory() const { return {}; }
     virtual QHash<QString, QString> mountedVolumes() const { return {}; }
     // Which collection the sidebar marks; empty for none.
@@ -79,7 +80,10 @@ public:
     virtual ~PeopleNeighbour() = default;
 
     // Both happen in the order of the calls; done gets the faces that really changed person.
-    virtual void assign(const QList<qint64> & /*faces*/, qint64 /*person*/, std::function<void(QList<Move>)> done) { done({}); }
+    virtual void assign(const QList<qint64> & /*faces*/, qint64 /*person*/, std::function<void(QList<Move>)> done)
+    {
+        done({});
+    }
     virtual void restore(const QList<Move> &, std::function<void()> done) { done(); }
 
     // How many look-alike faces may also be this person.

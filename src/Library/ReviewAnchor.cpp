@@ -17,13 +17,12 @@ constexpr float leastAlike = 0.7f;
 constexpr float alikeOnItsOwn = 0.76f; // below it a photo must also show the same people
 constexpr float veryAlike = 0.88f;
 
-QString tr(const char *text)
-{
-    return QCoreApplication::translate("ReviewAnchor", text);
-}
+struct Texts {
+    Q_DECLARE_TR_FUNCTIONS(ReviewAnchor)
+};
 
 struct Candidate {
-    const Photo *live = nullptr; // a photo of the open view,
+    const Photo *live = nullptr;               // a photo of the open view,
     const AnchorIndex::Entry *entry = nullptr; // or one from elsewhere
     float similarity = 0;
     float score = 0;
@@ -72,7 +71,7 @@ QString Context::companyReason(const QSet<qint64> &shared) const
             names.append(name);
     }
     names.sort();
-    return names.isEmpty() ? tr("Same people") : tr("With %1").arg(Words::list(names.mid(0, 2)));
+    return names.isEmpty() ? Texts::tr("Same people") : Texts::tr("With %1").arg(Words::list(names.mid(0, 2)));
 }
 
 void Context::addTime(Candidate &candidate) const
@@ -80,13 +79,15 @@ void Context::addTime(Candidate &candidate) const
     const auto other = candidate.capturedAt();
     if (!capturedAt || !other)
         return;
-    const auto day = [](double seconds) { return QDateTime::fromMSecsSinceEpoch(static_cast<qint64>(seconds * 1000)).date(); };
+    const auto day = [](double seconds) {
+        return QDateTime::fromMSecsSinceEpoch(static_cast<qint64>(seconds * 1000)).date();
+    };
     if (std::abs(*capturedAt - *other) <= 3 * 3600) {
         candidate.score += 0.05f;
-        candidate.reasons.append(tr("Same outing"));
+        candidate.reasons.append(Texts::tr("Same outing"));
     } else if (day(*capturedAt) == day(*other)) {
         candidate.score += 0.03f;
-        candidate.reasons.append(tr("Same day"));
+        candidate.reasons.append(Texts::tr("Same day"));
     }
 }
 
@@ -108,7 +109,7 @@ bool Context::judge(Candidate &candidate) const
         candidate.reasons.append(Words::capitalized(QString(topic).replace(u'_', u' ')));
     }
     if (candidate.similarity >= veryAlike)
-        candidate.reasons.prepend(tr("Looks alike"));
+        candidate.reasons.prepend(Texts::tr("Looks alike"));
     candidate.reasons = candidate.reasons.mid(0, 2);
     return true;
 }
@@ -128,7 +129,8 @@ void dropOpenPhotos(QList<Candidate> &candidates, const PhotoList &open)
         if (elsewhere.contains(photo.path))
             seen.insert(photo.path);
     }
-    candidates.removeIf([&](const Candidate &candidate) { return candidate.entry && seen.contains(candidate.entry->path); });
+    candidates.removeIf(
+        [&](const Candidate &candidate) { return candidate.entry && seen.contains(candidate.entry->path); });
 }
 
 ReviewAnchor anchor(const Candidate &candidate)
@@ -144,10 +146,10 @@ ReviewAnchor anchor(const Candidate &candidate)
         photo.flag = Flag::Reject;
     return {photo, candidate.reasons, true};
 }
-}
+} // namespace
 
-QList<ReviewAnchor> ReviewAnchor::find(const Photo &photo, const PhotoList &open, const Embeddings &embeddings, const AnchorIndex &index,
-                                       int limit)
+QList<ReviewAnchor> ReviewAnchor::find(const Photo &photo, const PhotoList &open, const Embeddings &embeddings,
+                                       const AnchorIndex &index, int limit)
 {
     const QList<float> wanted = embeddings.value(photo.id);
     if (wanted.isEmpty() || limit <= 0)
@@ -174,7 +176,8 @@ QList<ReviewAnchor> ReviewAnchor::find(const Photo &photo, const PhotoList &open
         if (context.judge(candidate))
             worthIt.append(candidate);
     }
-    std::stable_sort(worthIt.begin(), worthIt.end(), [](const Candidate &a, const Candidate &b) { return a.score > b.score; });
+    std::stable_sort(worthIt.begin(), worthIt.end(),
+                     [](const Candidate &a, const Candidate &b) { return a.score > b.score; });
     QList<ReviewAnchor> anchors;
     for (const Candidate &candidate : worthIt.mid(0, limit))
         anchors.append(anchor(candidate));

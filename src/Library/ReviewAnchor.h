@@ -23,6 +23,6 @@ public:
     }
 
     // Those that look most like one of the open photos, best first. Takes a while: call it on a worker thread.
-    static QList<ReviewAnchor> find(const Photo &photo, const PhotoList &open, const Embeddings &embeddings, const AnchorIndex &index,
-                                    int limit);
+    static QList<ReviewAnchor> find(const Photo &photo, const PhotoList &open, const Embeddings &embeddings,
+                                    const AnchorIndex &index, int limit);
 };

@@ -33,13 +33,14 @@ public:
         QList<qint64> faces;
         for (const auto &move : std::as_const(m_before))
             faces.append(move.face);
-        m_library->peopleIndex()->assign(faces, m_person, [self = shared_from_this()](const QList<PeopleNeighbour::Move> &moves) {
-            self->m_followed = moves;
-            if (!self->m_library)
-                return;
-            self->m_library->people()->notePeopleMoved(moves, self->m_name, false, {});
-            self->m_library->identities()->reloadPeople(self->m_frames);
-        });
+        m_library->peopleIndex()->assign(faces, m_person,
+                                         [self = shared_from_this()](const QList<PeopleNeighbour::Move> &moves) {
+                                             self->m_followed = moves;
+                                             if (!self->m_library)
+                                                 return;
+                                             self->m_library->people()->notePeopleMoved(moves, self->m_name, false, {});
+                                             self->m_library->identities()->reloadPeople(self->m_frames);
+                                         });
     }
 
     // The index works in the order it is asked, so this also takes back an assignment that it hasn't made yet.
@@ -61,9 +62,10 @@ private:
     QList<PeopleNeighbour::Move> m_before;
     QList<PeopleNeighbour::Move> m_followed;
 };
-}
+} // namespace
 
-void samePerson(Library *library, const BurstPeople &burst, int keep, int absorb, std::optional<qint64> person, const QString &name)
+void samePerson(Library *library, const BurstPeople &burst, int keep, int absorb, std::optional<qint64> person,
+                const QString &name)
 {
     const QString key = PhotoStore::burstKey(burst.frames());
     const QString kept = burst.people()[keep].anchor();

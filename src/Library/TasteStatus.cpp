@@ -17,9 +17,10 @@ namespace
 {
 constexpr double enoughDecisions = 20;
 const QString newDecisions = QStringLiteral("tasteNewDecisions");
-}
+} // namespace
 
-TasteStatus::TasteStatus(Library *library) : QObject(library), m_library(library), m_info(TasteInfo::read(TasteInfo::directory()))
+TasteStatus::TasteStatus(Library *library)
+    : QObject(library), m_library(library), m_info(TasteInfo::read(TasteInfo::directory()))
 {
     connect(library->analysis(), &Analysis::finished, this, &TasteStatus::retrainTasteIfDue);
     connect(library->decisions(), &Decisions::decided, this, [this](int newDecisions) {
@@ -39,7 +40,8 @@ void TasteStatus::retrainTasteIfDue()
     EngineRunner *engine = m_library->services().engine;
     FolderHistory *history = m_library->services().history;
     const double count = m_library->services().settings->number(newDecisions).value_or(0);
-    if (!engine || !history || engine->running() || engine->trainingTaste() || (m_info && count < enoughDecisions && !m_retrainRequested))
+    if (!engine || !history || engine->running() || engine->trainingTaste() ||
+        (m_info && count < enoughDecisions && !m_retrainRequested))
         return;
     m_retrainRequested = false;
     engine->trainTaste(history->known(), m_library->loading()->folder(), m_library->grouping()->params(),

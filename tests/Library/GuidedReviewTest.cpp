@@ -13,10 +13,14 @@ protected:
     GuidedReviewTest()
     {
         const auto photo = [&](const char *name, double overall, const char *category, int group, int rank) {
-            store(m_folder,
-                  QStringLiteral("INSERT INTO photos (filename, file_size, analyzed, captured_at, score_overall, score_base, category, reasons, "
-                                 "reasons_base, group_id, group_rank, embedding) VALUES (?, 5, 1, ?, ?, ?, ?, '[]', '[]', ?, ?, ?)"),
-                  {text(name), 1000 + group * 1000 + rank, overall, overall, text(category), group, rank, embedding(group)});
+            store(
+                m_folder,
+                QStringLiteral(
+                    "INSERT INTO photos (filename, file_size, analyzed, captured_at, score_overall, score_base, "
+                    "category, reasons, "
+                    "reasons_base, group_id, group_rank, embedding) VALUES (?, 5, 1, ?, ?, ?, ?, '[]', '[]', ?, ?, ?)"),
+                {text(name), 1000 + group * 1000 + rank, overall, overall, text(category), group, rank,
+                 embedding(group)});
         };
         photo("solo.jpg", 66, "maybe", 1, 1);
         photo("other.jpg", 40, "maybe", 2, 1);
@@ -60,9 +64,11 @@ protected:
         ASSERT_TRUE(review().currentStep()) << id;
     }
 
-    const QString m_folder = folder(QStringLiteral("shoot"), QStringLiteral("solo.jpg other.jpg a1.jpg a2.jpg b1.jpg b2.jpg b3.jpg b4.jpg b5.jpg reject.jpg").split(u' '));
+    const QString m_folder = folder(
+        QStringLiteral("shoot"),
+        QStringLiteral("solo.jpg other.jpg a1.jpg a2.jpg b1.jpg b2.jpg b3.jpg b4.jpg b5.jpg reject.jpg").split(u' '));
 };
-}
+} // namespace
 
 TEST_F(GuidedReviewTest, PlaysThroughToTheEnd)
 {
@@ -93,7 +99,10 @@ TEST_F(GuidedReviewTest, UndoOpensTheQuestionWhoseAnswerItTakesBack)
     ASSERT_NE(second, first);
 
     // A decision beside the review is taken back by itself.
-    m_library->decisions()->undoable(text("Pick"), {text("b1.jpg")}, [](Photo &photo) { photo.flag = Flag::Pick; photo.flagFollowsStars = false; });
+    m_library->decisions()->undoable(text("Pick"), {text("b1.jpg")}, [](Photo &photo) {
+        photo.flag = Flag::Pick;
+        photo.flagFollowsStars = false;
+    });
     review().reviewUndoLast();
     EXPECT_EQ(question(), second);
     EXPECT_EQ(stars("solo"), text("5"));
@@ -135,7 +144,10 @@ TEST_F(GuidedReviewTest, PausesAndPassesOverWhatWasSettledMeanwhile)
     review().reviewPickBest(text("a1.jpg"));
     review().exitReview();
     EXPECT_TRUE(review().isPaused());
-    m_library->decisions()->undoable(text("Rate"), {text("a1.jpg"), text("a2.jpg")}, [](Photo &photo) { photo.rating = 2; photo.ratingAuto = false; });
+    m_library->decisions()->undoable(text("Rate"), {text("a1.jpg"), text("a2.jpg")}, [](Photo &photo) {
+        photo.rating = 2;
+        photo.ratingAuto = false;
+    });
     start();
     EXPECT_FALSE(question().contains(text("a1.jpg")));
     EXPECT_FALSE(review().session()->picked.best);

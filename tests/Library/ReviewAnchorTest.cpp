@@ -40,7 +40,7 @@ QString described(const QList<ReviewAnchor> &anchors)
                                                      : anchor.photo.filename + u':' + anchor.reasons.join(u','));
     return texts.join(u' ');
 }
-}
+} // namespace
 
 TEST(AnchorIndex, HoldsWhatTheUserRatedInAnyFolderOfTheCatalog)
 {
@@ -52,21 +52,29 @@ TEST(AnchorIndex, HoldsWhatTheUserRatedInAnyFolderOfTheCatalog)
         ASSERT_TRUE(db);
         const auto photo = [&](const char *name, std::optional<int> rating, const char *source, const char *flag) {
             const QString filename = QString::fromLatin1(name);
-            ASSERT_TRUE((*db)->exec(QStringLiteral("INSERT INTO photos (filename, analyzed, embedding) VALUES (?, 1, ?)"), {filename, QList<float>{3, 4}}));
-            ASSERT_TRUE((*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating, rating_source, flag) VALUES (?, ?, ?, ?)"),
-                                    {filename, rating, QString::fromLatin1(source), QString::fromLatin1(flag)}));
+            ASSERT_TRUE(
+                (*db)->exec(QStringLiteral("INSERT INTO photos (filename, analyzed, embedding) VALUES (?, 1, ?)"),
+                            {filename, QList<float>{3, 4}}));
+            ASSERT_TRUE((*db)->exec(
+                QStringLiteral("INSERT INTO decisions (filename, rating, rating_source, flag) VALUES (?, ?, ?, ?)"),
+                {filename, rating, QString::fromLatin1(source), QString::fromLatin1(flag)}));
         };
         photo("user.jpg", 4, "user", "reject");
         photo("suggested.jpg", 4, "auto", "");
         photo("unrated.jpg", 0, "user", "");
     }
     execute(disk.filePath(QStringLiteral("catalog.db")),
-            {"CREATE TABLE volumes (id INTEGER, key TEXT)", "CREATE TABLE folders (id INTEGER, volume_id INTEGER, rel_path TEXT, analyzed_count INTEGER)",
-             "CREATE TABLE files (id INTEGER, folder_id INTEGER, name TEXT, captured_at REAL)", "INSERT INTO volumes VALUES (1, 'here'), (2, 'away')",
-             "INSERT INTO folders VALUES (10, 1, 'trip', 3), (11, 2, 'trip', 3)", "INSERT INTO files VALUES (100, 10, 'user.jpg', 5), (101, 11, 'user.jpg', 5)"});
+            {"CREATE TABLE volumes (id INTEGER, key TEXT)",
+             "CREATE TABLE folders (id INTEGER, volume_id INTEGER, rel_path TEXT, analyzed_count INTEGER)",
+             "CREATE TABLE files (id INTEGER, folder_id INTEGER, name TEXT, captured_at REAL)",
+             "INSERT INTO volumes VALUES (1, 'here'), (2, 'away')",
+             "INSERT INTO folders VALUES (10, 1, 'trip', 3), (11, 2, 'trip', 3)",
+             "INSERT INTO files VALUES (100, 10, 'user.jpg', 5), (101, 11, 'user.jpg', 5)"});
     execute(disk.filePath(QStringLiteral("people.db")),
-            {"CREATE TABLE faces (file_id INTEGER, person_id INTEGER)", "CREATE TABLE persons (id INTEGER, name TEXT, hidden INTEGER)",
-             "INSERT INTO faces VALUES (100, 7), (100, NULL)", "INSERT INTO persons VALUES (7, 'Anna', 0), (8, 'Ben', 1), (9, '', 0)"});
+            {"CREATE TABLE faces (file_id INTEGER, person_id INTEGER)",
+             "CREATE TABLE persons (id INTEGER, name TEXT, hidden INTEGER)",
+             "INSERT INTO faces VALUES (100, 7), (100, NULL)",
+             "INSERT INTO persons VALUES (7, 'Anna', 0), (8, 'Ben', 1), (9, '', 0)"});
 
     AnchorIndex::Cache cache;
     const QHash<QString, QString> volumes{{QStringLiteral("here"), disk.path()}};
@@ -101,8 +109,11 @@ TEST(ReviewAnchor, TellsWhyAPhotoIsWorthComparing)
     index.fileIDs = {{asked.path, 1}, {QStringLiteral("/a/friend.jpg"), 2}, {QStringLiteral("/a/topic.jpg"), 3}};
     index.persons = {{1, {7, 8, 9}}, {2, {7, 8, 9}}};
     index.personNames = {{7, QStringLiteral("Carla")}, {8, QStringLiteral("Anna")}, {9, QStringLiteral("Ben")}};
-    index.topics = {{1, {{QStringLiteral("golden_hour"), 0.9f}, {QStringLiteral("sea"), 0.2f}}}, {3, {{QStringLiteral("golden_hour"), 0.1f}}}};
-    const auto entry = [&](const char *path, float cosine) { index.entries.append({QString::fromLatin1(path), {}, 4, false, embedding(cosine)}); };
+    index.topics = {{1, {{QStringLiteral("golden_hour"), 0.9f}, {QStringLiteral("sea"), 0.2f}}},
+                    {3, {{QStringLiteral("golden_hour"), 0.1f}}}};
+    const auto entry = [&](const char *path, float cosine) {
+        index.entries.append({QString::fromLatin1(path), {}, 4, false, embedding(cosine)});
+    };
     entry("/a/friend.jpg", 0.72f);
     entry("/a/topic.jpg", 0.8f);
     entry("/open/weak.jpg", 0.99f); // the open view speaks for its own photos

@@ -31,9 +31,12 @@ void printReview(const Folder &folder, QTextStream &out)
 {
     const PhotoList &photos = folder.photos;
     const auto steps = ReviewQuestions::build(photos, folder.indexes.members, SuggestedStars::middleMedians(photos));
-    const auto rated = std::count_if(photos.begin(), photos.end(), [](const Photo &p) { return p.analyzed && p.rating > 0; });
-    const auto unrated = std::count_if(photos.begin(), photos.end(), [](const Photo &p) { return p.analyzed && p.category && p.rating == 0; });
-    out << photos.size() << " photos, " << rated << " rated, " << unrated << " unrated, " << steps.size() << " questions\n";
+    const auto rated =
+        std::count_if(photos.begin(), photos.end(), [](const Photo &p) { return p.analyzed && p.rating > 0; });
+    const auto unrated = std::count_if(photos.begin(), photos.end(),
+                                       [](const Photo &p) { return p.analyzed && p.category && p.rating == 0; });
+    out << photos.size() << " photos, " << rated << " rated, " << unrated << " unrated, " << steps.size()
+        << " questions\n";
     for (const auto kind : {ReviewStep::Kind::Solo, ReviewStep::Kind::Group, ReviewStep::Kind::Reject}) {
         QList<ReviewStep> ofKind = steps;
         ofKind.removeIf([&](const ReviewStep &step) { return step.kind != kind; });
@@ -52,7 +55,12 @@ QString faceCode(const BurstPeople::Person &person, const Photo &frame)
     const Face &face = frame.faces[*index];
     const double eyes = face.eyesOpen.value_or(1);
     const double sharpness = face.sharpness.value_or(1) * 100;
-    return QString(QLatin1Char(eyes < 0.35 ? 'B' : eyes < 0.6 ? 'h' : 'o')) + QLatin1Char(sharpness < 25 ? 'X' : sharpness < 50 ? 's' : '.');
+    return QString(QLatin1Char(eyes < 0.35  ? 'B'
+                               : eyes < 0.6 ? 'h'
+                                            : 'o')) +
+           QLatin1Char(sharpness < 25   ? 'X'
+                       : sharpness < 50 ? 's'
+                                        : '.');
 }
 
 void printPeople(const Folder &folder, QTextStream &out)
@@ -63,7 +71,8 @@ void printPeople(const Folder &folder, QTextStream &out)
         const BurstPeople burst(folder.burst(group));
         if (burst.frames().size() < 2 || burst.people().isEmpty())
             continue;
-        out << burst.frames().size() << " frames from " << burst.frames().first().filename << ": " << burst.people().size() << " people\n";
+        out << burst.frames().size() << " frames from " << burst.frames().first().filename << ": "
+            << burst.people().size() << " people\n";
         int number = 0;
         for (const BurstPeople::Person &person : burst.people()) {
             out << "   person " << ++number << " (prominence " << QString::number(person.prominence, 'f', 2) << "):";
@@ -81,8 +90,9 @@ void printPhotos(const Folder &folder, bool explain, QTextStream &out)
     const auto taste = TasteInfo::read(TasteInfo::directory());
     for (const Photo &photo : folder.photos) {
         const QString category = photo.category ? textOf(*photo.category) : QStringLiteral("-");
-        out << photo.filename << '|' << photo.groupID.value_or(0) << '|' << photo.groupRank.value_or(0) << '|' << category << '|'
-            << QString::number(photo.scores.overall.value_or(-1), 'f', 2) << '|' << photo.reasons.join(u';') << '\n';
+        out << photo.filename << '|' << photo.groupID.value_or(0) << '|' << photo.groupRank.value_or(0) << '|'
+            << category << '|' << QString::number(photo.scores.overall.value_or(-1), 'f', 2) << '|'
+            << photo.reasons.join(u';') << '\n';
         if (!explain)
             continue;
         const auto group = photo.groupID ? folder.burst(*photo.groupID) : QList<Photo>();
@@ -90,7 +100,7 @@ void printPhotos(const Folder &folder, bool explain, QTextStream &out)
         out << "    " << (explanation ? explanation->text() : QStringLiteral("-")) << '\n';
     }
 }
-}
+} // namespace
 
 int dumpGroups(const QString &path, const QStringList &arguments)
 {
