@@ -9,7 +9,7 @@ constexpr float samePerson = 0.42f;
 
 // The detector sees the whole picture in four turns, in two sizes (length of the longest side), and once more larger
 // for small faces. Heights are those of a face's box in that view. 43 labelled faces in 9 group photos, enlarged to
-// 2048 pixels: all found upright, 41 to 43 in each turn, 40 at 45 degrees. Tiled until a face is 53 pixels high, 225 of
+// 2048 pixels: all found in each turn, 40 at 45 degrees. Tiled until a face is 53 pixels high, 225 of
 // 226; at 43 pixels 312 of 355. 55 of 55 portraits, for which the smallest view is needed.
 constexpr int tightLook = 192;
 constexpr int quickLook = 384;
@@ -23,8 +23,10 @@ constexpr float possibleFace = 0.65f;
 constexpr double closeFace = 96;
 constexpr int closeWindow = 192;
 constexpr float sureFace = 0.8f;
-// How sure the mesh network must be that it sees a face: hands reach 0.16, of 490 faces one has 0.23 and 99 % 0.84.
-constexpr float leastMesh = 0.2f;
+// Two networks read each face: how far they lie apart about eyes, nose and mouth (in distances between the eyes),
+// divided by how sure the second one is that it sees a face. 490 faces read in the right turn stay below 0.31; hands,
+// cats, plants and headlights, and faces read in a wrong turn, have 0.55 and more.
+constexpr double mostDoubt = 0.4;
 
 // Windows for the eye network, in widths of the eye; the mean of all counts. 55 portraits with open eyes: 2 below 0.35
 // and 50 above 0.6; with lids painted over them all below 0.35. One window of 1.6 widths missed a third of those.

@@ -21,12 +21,6 @@ const QStringList &outputNames()
     return names;
 }
 
-double overlap(const QRectF &a, const QRectF &b)
-{
-    const QRectF both = a & b;
-    return both.width() * both.height() / std::min(a.width() * a.height(), b.width() * b.height());
-}
-
 // The picture's turned view, its top left corner at 0, 0.
 QTransform turnedView(const QSize &size, int turns)
 {
@@ -50,6 +44,12 @@ Overview overview(const QSizeF &view, int longest)
     return {window, QTransform::fromScale(fits, fits)};
 }
 } // namespace
+
+double FaceCandidate::overlap(const QRectF &a, const QRectF &b)
+{
+    const QRectF both = a & b;
+    return both.width() * both.height() / std::min(a.width() * a.height(), b.width() * b.height());
+}
 
 FaceDetector::FaceDetector(const QString &folder) : m_network(folder) {}
 
@@ -124,25 +124,22 @@ QList<FaceCandidate> FaceDetector::find(const PicturePyramid &picture)
     }
     add(0, Calibration::closeLook, Calibration::smallestFace, Calibration::largestSmallFace);
 
-    std::ranges::stable_sort(candidates, std::greater(), &FaceCandidate::score);
-    QList<FaceCandidate> faces;
-    QList<QRectF> tried;
-    const auto isKnown = [](const QList<QRectF> &boxes, const QRectF &box) {
-        return std::ranges::any_of(boxes, [&](const QRectF &known) { return overlap(known, box) > 0.3; });
+    // Once for each face and turn: a tilted head is seen in two, and only reading the face tells which is right.
+    const auto isKnown = [](const QList<FaceCandidate> &known, const FaceCandidate &candidate) {
+        return std::ranges::any_of(known, [&](const FaceCandidate &other) {
+            return other.toView == candidate.toView && FaceCandidate::overlap(other.box, candidate.box) > 0.3;
+        });
     };
+    std::ranges::stable_sort(candidates, std::greater(), &FaceCandidate::score);
+    QList<FaceCandidate> tried, faces;
     for (const FaceCandidate &candidate : candidates) {
-        if (isKnown(tried, candidate.inPicture()))
+        if (isKnown(tried, candidate))
             continue;
-        tried.append(candidate.inPicture());
-        if (const auto sure = lookAgain(picture, candidate))
+        tried.append(candidate);
+        const auto sure = lookAgain(picture, candidate);
+        if (sure && !isKnown(faces, *sure))
             faces.append(*sure);
     }
     std::ranges::stable_sort(faces, std::greater(), &FaceCandidate::score);
-    QList<FaceCandidate> single;
-    for (const FaceCandidate &face : faces) {
-        if (std::ranges::none_of(single,
-                                 [&](const auto &known) { return overlap(known.inPicture(), face.inPicture()) > 0.3; }))
-            single.append(face);
-    }
-    return single;
+    return faces;
 }

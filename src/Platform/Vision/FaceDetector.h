@@ -10,6 +10,8 @@ struct FaceCandidate {
     QRectF box;        // in the turned view
     QTransform toView; // from the picture to the turned view
     QRectF inPicture() const { return toView.inverted().mapRect(box); }
+    // The shared area, as a share of the smaller box.
+    static double overlap(const QRectF &a, const QRectF &b);
 };
 
 // Finds faces at any tilt of the head by looking at the picture in four turns. Safe from every thread.
@@ -19,7 +21,7 @@ public:
     explicit FaceDetector(const QString &folder);
 
     bool isReady() { return m_network.isReady(); }
-    // The surest first, each face once.
+    // The surest first. A tilted face may be there once for each turn in which it was seen.
     QList<FaceCandidate> find(const PicturePyramid &picture);
     void release() { m_network.release(); }
 

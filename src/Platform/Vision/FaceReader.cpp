@@ -20,7 +20,7 @@ constexpr int RightBrow[] = {70, 63, 105, 66, 107, 55, 65, 52, 53, 46};
 constexpr int LeftBrow[] = {300, 293, 334, 296, 336, 285, 295, 282, 283, 276};
 constexpr int OuterCorners[] = {33, 263}; // of the right eye and the left one
 constexpr int MouthCorners[] = {61, 291};
-constexpr int UpperLip = 0, Forehead = 10, Chin = 152;
+constexpr int UpperLip = 0, NoseTip = 1, Forehead = 10, Chin = 152;
 
 template <typename Indices>
 QPolygonF part(const std::vector<QPointF> &points, const Indices &indices)
@@ -49,6 +49,19 @@ QTransform level(QPointF centre, QPointF right, double width, int pixels)
     result *= QTransform().rotateRadians(-std::atan2(right.y(), right.x()));
     const double scale = pixels / std::max(width, 1.);
     return result * QTransform::fromScale(scale, scale) * QTransform::fromTranslate(pixels / 2., pixels / 2.);
+}
+// How far the two networks lie apart about eyes, nose and mouth, in distances between the eyes. On a hand or a cat each
+// sees what it likes.
+double disagreement(const FoundFace &face, const std::vector<QPointF> &mesh)
+{
+    const auto centre = [](const QPolygonF &points) {
+        return std::accumulate(points.begin(), points.end(), QPointF()) / double(points.size());
+    };
+    const QPointF left = centre(face.leftEye), right = centre(face.rightEye);
+    const double apart = length(left - face.leftPupil) + length(right - face.rightPupil) +
+                         length(mesh[MouthCorners[0]] - face.rightMouthCorner) +
+                         length(mesh[MouthCorners[1]] - face.leftMouthCorner) + length(mesh[NoseTip] - face.noseTip);
+    return apart / 5 / std::max(length(left - right), 1.);
 }
 } // namespace
 
@@ -80,7 +93,8 @@ FaceReader::Points FaceReader::points(const PicturePyramid &picture, const FaceC
     return found;
 }
 
-FaceReader::Points FaceReader::mesh(const PicturePyramid &picture, const Points &points, const QTransform &toView)
+std::pair<FaceReader::Points, double> FaceReader::mesh(const PicturePyramid &picture, const Points &points,
+                                                       const QTransform &toView)
 {
     constexpr int Side = 192;
     const QPointF across = toView.map(points[45]) - toView.map(points[36]);
@@ -97,13 +111,13 @@ FaceReader::Points FaceReader::mesh(const PicturePyramid &picture, const Points 
     const QImage window = picture.window(toWindow, {Side, Side}, PicturePyramid::Outside::Repeat);
     const auto result =
         m_mesh.run(Planes::colours(window, 0, 1 / 255.f), {QStringLiteral("mesh"), QStringLiteral("face")});
-    if (!result || (*result)[0].size() != 468 * 3 || !((*result)[1].front() >= Calibration::leastMesh))
+    if (!result || (*result)[0].size() != 468 * 3 || (*result)[1].empty())
         return {};
     const QTransform back = toWindow.inverted();
     Points found;
     for (size_t i = 0; i < 468 * 3; i += 3)
         found.push_back(back.map(QPointF((*result)[0][i], (*result)[0][i + 1])));
-    return found;
+    return {found, (*result)[1].front()};
 }
 
 double FaceReader::eyesOpen(const PicturePyramid &picture, const Points &mesh)
@@ -130,7 +144,9 @@ double FaceReader::eyesOpen(const PicturePyramid &picture, const Points &mesh)
 std::optional<FoundFace> FaceReader::read(const PicturePyramid &picture, const FaceCandidate &candidate)
 {
     const Points rough = points(picture, candidate);
-    const Points fine = rough.empty() ? Points() : mesh(picture, rough, candidate.toView);
+    if (rough.empty())
+        return {};
+    const auto [fine, certainty] = mesh(picture, rough, candidate.toView);
     if (fine.empty())
         return {};
     FoundFace face;
@@ -148,6 +164,8 @@ std::optional<FoundFace> FaceReader::read(const PicturePyramid &picture, const F
     face.noseTip = rough[30];
     face.rightMouthCorner = middle(rough, {48, 60});
     face.leftMouthCorner = middle(rough, {54, 64});
+    if (!(disagreement(face, fine) <= Calibration::mostDoubt * certainty))
+        return {};
     face.eyesOpen = eyesOpen(picture, fine);
 
     const QPointF upwards = (fine[Forehead] - fine[Chin]) / std::max(length(fine[Forehead] - fine[Chin]), 1e-6);

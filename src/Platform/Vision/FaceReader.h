@@ -17,7 +17,8 @@ public:
 private:
     using Points = std::vector<QPointF>; // in pixels of the picture
     Points points(const PicturePyramid &picture, const FaceCandidate &candidate);
-    Points mesh(const PicturePyramid &picture, const Points &points, const QTransform &toView);
+    // With how sure the network is that it sees a face, 0 to 1.
+    std::pair<Points, double> mesh(const PicturePyramid &picture, const Points &points, const QTransform &toView);
     double eyesOpen(const PicturePyramid &picture, const Points &mesh);
 
     Network m_points, m_mesh, m_eyes;

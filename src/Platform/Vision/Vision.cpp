@@ -5,6 +5,8 @@
 #include "Platform/Vision/FaceReader.h"
 #include "Platform/Vision/PersonMask.h"
 
+#include <algorithm>
+
 static const QString PhotoModel = QStringLiteral("photo_embedding");
 
 struct Vision::Networks {
@@ -43,6 +45,10 @@ QList<FoundFace> Vision::faces(const QImage &image, int turns) const
     const PicturePyramid picture(Raster::turned(image, turns));
     QList<FoundFace> found;
     for (const FaceCandidate &candidate : m_networks->detector.find(picture)) {
+        const QRectF place = candidate.inPicture();
+        if (std::ranges::any_of(found,
+                                [&](const FoundFace &face) { return FaceCandidate::overlap(face.box, place) > 0.3; }))
+            continue;
         if (const auto face = m_networks->reader.read(picture, candidate))
             found.append(*face);
     }
