@@ -1,5 +1,6 @@
 #include "Library/Decisions.h"
 
+#include "Library/Neighbours.h"
 #include "Library/Rotation.h"
 #include "Library/StatusNotes.h"
 #include "Library/Suggestions.h"
@@ -147,6 +148,44 @@ TEST_F(DecisionsTest, AnotherFolderIsNotTouchedByAFailureInTheFirst)
     waitForAnswers();
     EXPECT_EQ(shownDecision("a.jpg"), text("3"));
     EXPECT_FALSE(undo().canUndo());
+}
+
+TEST_F(DecisionsTest, NothingChangesWhileTheDriveIsAway)
+{
+    struct Catalog : CatalogNeighbour {
+        QString lastKnownPath(qint64) const override { return path; }
+        void listing(const Request &, std::function<void(std::optional<CatalogListing>)> answer) override
+        {
+            answer(CatalogListing{.path = path, .online = false, .entries = {{{}, QStringLiteral("a.jpg"), {}, {}}}});
+        }
+        QString path;
+    } catalog;
+    catalog.path = m_home.filePath(text("away"));
+    m_services.catalog = &catalog;
+    makeLibrary();
+    m_library->loading()->openCatalogFolder(1);
+    waitUntilRead();
+    select("a.jpg");
+    undo().registerUndo(
+        {}, [] { ADD_FAILURE(); }, [] {});
+    const QList<std::function<void()>> refused{
+        [&] { decisions().setRating(5, true); },
+        [&] { decisions().toggleFlag(text("a.jpg"), text("pick")); },
+        [&] { m_library->suggestions()->confirmSuggestedRatings(); },
+        [&] { m_library->rotation()->rotate({text("a.jpg")}, 1); },
+        [&] { m_library->rotation()->dismissSuggestedRotation(text("a.jpg")); },
+        [&] { undo().undo(); },
+    };
+    for (const auto &command : refused) {
+        m_library->status()->clear();
+        command();
+        EXPECT_TRUE(m_library->status()->note().startsWith(text("Drive not connected")));
+    }
+    const Photo photo = m_library->photos()->find(text("a.jpg"));
+    EXPECT_EQ(photo.id, text("a.jpg"));
+    EXPECT_FALSE(photo.hasDecision || photo.rotationSet || photo.rotation);
+    EXPECT_TRUE(undo().canUndo());
+    m_library.reset();
 }
 
 TEST_F(DecisionsTest, TurnsAreStoredWithoutDecidingAnything)
