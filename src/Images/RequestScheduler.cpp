@@ -122,7 +122,6 @@ std::shared_ptr<Job> KeyedJobs::State::next()
 
 void KeyedJobs::State::run(const std::shared_ptr<Job> &job, bool speculated)
 {
-    Threads::stepBack();
     const std::any value = job->produce();
     Callers callers;
     {
