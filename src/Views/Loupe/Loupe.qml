@@ -16,6 +16,8 @@ Rectangle {
     clip: true
 
     NextPictures { library: Library }
+    WheelPaging { anchors.fill: parent; onStepped: direction => Library.selection.move(direction) }
+
     Item {
         id: stage
 

@@ -3,6 +3,7 @@
 #include "Images/ImagePipeline.h"
 #include "Library/Library.h"
 #include "Library/Selection.h"
+#include "Library/ViewState.h"
 #include "Views/Bridge/Bridge.h"
 
 NextPictures::~NextPictures()
@@ -15,11 +16,13 @@ void NextPictures::setLibrary(Library *library)
     if (library == m_library)
         return;
     if (m_library)
-        m_library->selection()->disconnect(this);
+        for (const QObject *part : {static_cast<QObject *>(m_library->selection()), static_cast<QObject *>(m_library->view())})
+            part->disconnect(this);
     m_library = library;
     if (library) {
         connect(library->selection(), &Selection::selectedChanged, this, &NextPictures::follow);
         connect(library->selection(), &Selection::indexChanged, this, &NextPictures::follow);
+        connect(library->view(), &ViewState::loupeZoomedChanged, this, &NextPictures::follow);
         follow();
     }
     Q_EMIT libraryChanged();
@@ -36,6 +39,10 @@ void NextPictures::follow()
 void NextPictures::prepare(const QStringList &paths)
 {
     const QQmlEngine *engine = qmlEngine(this);
-    if (auto *pipeline = engine ? Bridge::find<ImagePipeline>(engine) : nullptr)
-        pipeline->prefetchScreenImages(paths);
+    auto *pipeline = engine ? Bridge::find<ImagePipeline>(engine) : nullptr;
+    if (!pipeline)
+        return;
+    pipeline->prefetchScreenImages(paths);
+    // Who compares details goes on at 100 %.
+    pipeline->prefetchPreviews(m_library->view()->loupeZoomed() ? paths : QStringList());
 }

@@ -12,11 +12,11 @@ Popover {
 
     tones: Theme.night
     padding: Theme.s + 2
-    implicitWidth: 250
-    visible: Library.view.filterPanelOpen
+    implicitWidth: Math.max(250, hint.implicitWidth + 2 * padding)
+    visible: Library.view.filterPanelOpen && parent.visible
     closePolicy: T.Popup.CloseOnPressOutsideParent
     onOpened: rows.forceActiveFocus()
-    onClosed: Library.view.filterPanelOpen = false
+    onClosed: if (parent.visible) Library.view.filterPanelOpen = false
 
     contentItem: Column {
         id: rows
@@ -46,6 +46,7 @@ Popover {
             }
         }
         Label {
+            id: hint
             width: parent.width
             horizontalAlignment: Text.AlignHCenter
             text: qsTr("↑ ↓ to choose · Return to apply · Esc to close")

@@ -28,7 +28,11 @@ T.AbstractButton {
     }
     contentItem: Item {
         Icon { x: Theme.s; anchors.verticalCenter: parent.verticalCenter; name: row.modelData.symbol; color: row.current ? row.ink : row.tones.soft }
-        Label { x: Theme.xxl; anchors { verticalCenter: parent.verticalCenter; right: number.left } text: row.modelData.title; color: row.ink }
+        Label {
+            anchors { left: parent.left; leftMargin: Theme.xxl; right: number.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
+            text: row.modelData.title
+            color: row.ink
+        }
         StarRow { x: Theme.s + 1; anchors.verticalCenter: parent.verticalCenter; stars: row.modelData.stars; opacity: row.count ? 1 : 0.45 }
         Label {
             id: number

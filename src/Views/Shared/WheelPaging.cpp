@@ -1,0 +1,25 @@
+#include "Views/Shared/WheelPaging.h"
+
+#include <cmath>
+
+void WheelPaging::wheelEvent(QWheelEvent *event)
+{
+    constexpr double notch = 120, touchpadStep = 40;
+    constexpr int pause = 400; // milliseconds after which a movement is a new one
+    event->accept();
+    if (event->phase() == Qt::ScrollMomentum)
+        return;
+
+    const auto main = [](QPoint delta) { return std::abs(delta.x()) > std::abs(delta.y()) ? delta.x() : delta.y(); };
+    const double way =
+        event->pixelDelta().isNull() ? main(event->angleDelta()) / notch : main(event->pixelDelta()) / touchpadStep;
+    const bool turned = way * m_travel < 0;
+    if (event->phase() == Qt::ScrollBegin || turned || !m_since.isValid() || m_since.elapsed() > pause)
+        m_travel = 0;
+    m_since.start();
+    m_travel += way;
+    if (std::abs(m_travel) < 1)
+        return;
+    Q_EMIT stepped(m_travel < 0 ? 1 : -1);
+    m_travel = 0;
+}
