@@ -10,7 +10,7 @@
 #include "Views/Shared/FlowLayout.h"
 #include "Views/Shared/TileView.h"
 
-#include <QQmlEngine>
+#include <QQuickWindow>
 
 namespace
 {
@@ -25,24 +25,28 @@ GridGuide::GridGuide(QObject *parent) : QObject(parent)
     connect(&m_patience, &QTimer::timeout, this, &GridGuide::turn);
 }
 
-GridGuide::~GridGuide()
-{
-    savePlace();
-}
-
 void GridGuide::setLibrary(Library *library)
 {
     if (library == m_library)
         return;
     m_library = library;
+    m_engine = qmlEngine(this);
     if (library) {
         const Loading *loading = library->loading();
         connect(loading, &Loading::opening, this, &GridGuide::opening);
         connect(loading, &Loading::openChanged, this, &GridGuide::opened);
-        connect(loading, &Loading::isLoadingListingChanged, this, &GridGuide::turnWhenReady);
+        // Queued: what is being opened is read from the next moment on.
+        connect(loading, &Loading::isLoadingListingChanged, this, &GridGuide::turnWhenReady, Qt::QueuedConnection);
         connect(library->visible(), &VisiblePhotos::versionChanged, this, &GridGuide::photosChanged);
+        // Queued: the list may still be changing. A photo is brought into view once; then the user may look elsewhere.
         connect(library->visible(), &VisiblePhotos::filterChanged, this, &GridGuide::reveal, Qt::QueuedConnection);
-        connect(library->selection(), &Selection::selectedChanged, this, &GridGuide::reveal, Qt::QueuedConnection);
+        connect(
+            library->selection(), &Selection::selectedChanged, this,
+            [this] {
+                if (m_revealed != m_library->selection()->selectedID())
+                    reveal();
+            },
+            Qt::QueuedConnection);
         opened();
     }
     Q_EMIT libraryChanged();
@@ -61,6 +65,10 @@ void GridGuide::setView(TileView *view)
     if (view) {
         connect(view, &TileView::arranged, this, &GridGuide::findPlace);
         connect(view, &TileView::positionChanged, this, &GridGuide::noteActiveSection);
+        connect(view, &TileView::windowChanged, this, [this](const QQuickWindow *window) {
+            if (!window)
+                savePlace(); // the grid goes
+        });
     }
     Q_EMIT viewChanged();
 }
@@ -75,7 +83,7 @@ void GridGuide::setFlow(FlowLayout *flow)
     if (flow == m_flow)
         return;
     m_flow = flow;
-    photosChanged();
+    findSections();
     Q_EMIT flowChanged();
 }
 
@@ -99,10 +107,17 @@ void GridGuide::opened()
     m_key =
         QStringLiteral("%1|%2|%3").arg(loading->folder(), loading->collectionID()).arg(loading->includeSubfolders());
     Q_EMIT openedChanged();
-    photosChanged();
+    findSections();
 }
 
 void GridGuide::photosChanged()
+{
+    findSections();
+    if (!m_library->visible()->isEmpty())
+        turnWhenReady();
+}
+
+void GridGuide::findSections()
 {
     if (m_library && m_flow) {
         const VisiblePhotos &photos = *m_library->visible();
@@ -116,7 +131,6 @@ void GridGuide::photosChanged()
         m_flow->setSections(starts);
         Q_EMIT sectionsChanged();
     }
-    turnWhenReady();
 }
 
 void GridGuide::turnWhenReady()
@@ -142,15 +156,18 @@ void GridGuide::findPlace()
     const bool here = isByDate() || place.value(QStringLiteral("of")) == m_key;
     if (!here || !m_view->goTo(place))
         m_view->center(m_library->selection()->index());
-    else if (!isByDate())
-        reveal(); // the photo that was looked at meanwhile
+    m_revealed = m_library->selection()->selectedID();
+    if (here && !isByDate() && place.value(QStringLiteral("selected")) != m_library->selection()->selectedID())
+        reveal(); // the photo that was looked at last
     noteActiveSection();
 }
 
 void GridGuide::reveal()
 {
-    if (m_view && !m_isArriving)
-        m_view->reveal(m_library->selection()->index());
+    if (!m_view || m_isArriving)
+        return;
+    m_revealed = m_library->selection()->selectedID();
+    m_view->reveal(m_library->selection()->index());
 }
 
 void GridGuide::savePlace()
@@ -161,6 +178,7 @@ void GridGuide::savePlace()
     if (place.isEmpty())
         return;
     place.insert(QStringLiteral("of"), m_key);
+    place.insert(QStringLiteral("selected"), m_library->selection()->selectedID());
     QVariantMap all = places();
     all.insert(isByDate() ? m_period : lastPlace, place);
     setPlaces(all);
@@ -169,14 +187,13 @@ void GridGuide::savePlace()
 // Places outlive the grid, which goes while a photo is looked at, but not the program.
 QVariantMap GridGuide::places() const
 {
-    const QQmlEngine *engine = qmlEngine(this);
-    return engine ? engine->property(placesProperty).toMap() : QVariantMap();
+    return m_engine ? m_engine->property(placesProperty).toMap() : QVariantMap();
 }
 
 void GridGuide::setPlaces(const QVariantMap &places) const
 {
-    if (QQmlEngine *engine = qmlEngine(this))
-        engine->setProperty(placesProperty, places);
+    if (m_engine)
+        m_engine->setProperty(placesProperty, places);
 }
 
 void GridGuide::click(int position, int modifiers)

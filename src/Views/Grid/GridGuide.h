@@ -2,8 +2,8 @@
 
 #include "Views/Grid/DateFlow.h"
 
-#include <QElapsedTimer>
 #include <QPointer>
+#include <QQmlEngine>
 #include <QTimer>
 #include <QVariantMap>
 #include <QtQml/qqmlregistration.h>
@@ -29,7 +29,6 @@ class GridGuide : public QObject
     Q_PROPERTY(bool byDate READ isByDate NOTIFY openedChanged)
 public:
     explicit GridGuide(QObject *parent = nullptr);
-    ~GridGuide() override;
 
     Library *library() const { return m_library; }
     void setLibrary(Library *library);
@@ -65,6 +64,7 @@ private:
     void opening();
     void opened();
     void photosChanged();
+    void findSections();
     void turnWhenReady();
     void turn();
     void findPlace();
@@ -75,11 +75,13 @@ private:
     void setPlaces(const QVariantMap &places) const;
 
     Library *m_library = nullptr;
+    QPointer<QQmlEngine> m_engine;
     QPointer<TileView> m_view;
     QPointer<FlowLayout> m_flow;
     QString m_key; // names what is open
     QString m_period;
     QList<DateFlow::Section> m_sections;
     bool m_isArriving = true; // the photos on show haven't found their place yet
+    QString m_revealed; // the photo last brought into view
     QTimer m_patience;
 };

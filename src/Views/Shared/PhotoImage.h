@@ -51,6 +51,8 @@ public:
     void setVisibleRegion(const QRectF &region);
     bool isLoaded() const { return m_source.rank >= m_detail; }
     bool hasFailed() const { return m_failed; }
+    // No picture yet, not even a small one.
+    bool isBlank() const { return m_shown.isNull(); }
 
 Q_SIGNALS:
     void pathChanged();

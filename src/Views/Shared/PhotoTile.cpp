@@ -53,6 +53,14 @@ void PhotoTile::geometryChange(const QRectF &now, const QRectF &before)
         placePicture();
 }
 
+void PhotoTile::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    QQuickItem::itemChange(change, data);
+    // Put aside until another photo needs it: nobody waits for the picture of this one any more.
+    if (change == ItemVisibleHasChanged && !data.boolValue && parentItem() && parentItem()->isVisible())
+        m_picture->setPath({});
+}
+
 void PhotoTile::placePicture()
 {
     const double side = m_compact ? 4 : 8;

@@ -119,10 +119,14 @@ void TileView::arrange()
 
 void TileView::showTiles()
 {
-    // One row more on either side, so that its pictures are there before it comes into view.
+    // One row more on either side, and while scrolling as far ahead as a few frames will go: pictures take a moment.
+    constexpr double frames = 8;
     const QSizeF tile = m_layout->frame(0).size();
-    const QMarginsF margin =
-        isVertical() ? QMarginsF(0, tile.height(), 0, tile.height()) : QMarginsF(tile.width(), 0, tile.width(), 0);
+    const double row = isVertical() ? tile.height() : tile.width();
+    const double way = position() - std::exchange(m_shownPosition, position());
+    const double ahead = std::abs(way) < viewLength() ? std::min(std::abs(way) * frames, viewLength()) : 0;
+    const double before = std::max(row, way < 0 ? ahead : 0), after = std::max(row, way > 0 ? ahead : 0);
+    const QMarginsF margin = isVertical() ? QMarginsF(0, before, 0, after) : QMarginsF(before, 0, after, 0);
     m_shelf->show(*m_layout, *m_model,
                   size().isEmpty() ? TileLayout::Range() : m_layout->tilesIn(viewport().marginsAdded(margin)));
     m_shelf->showExtras(m_layout->extrasIn(viewport()));

@@ -109,6 +109,7 @@ private:
     std::unique_ptr<TileShelf> m_leaving;
     QList<Anchor> m_anchors; // what to keep in place, best first
     QString m_steady;
+    double m_shownPosition = 0;
     int m_hovered = -1;
     int m_pressed = -1;
     bool m_double = false;

@@ -1,0 +1,150 @@
+// 10,000 photos from top to bottom in ten seconds: what a frame costs the main thread, and how long a tile stays without
+// its picture, beside the time that reading a thumbnail takes.
+#include "Library/VisiblePhotos.h"
+#include "Support/PhotoFiles.h"
+#include "Support/Screen.h"
+#include "Views/Shared/PhotoImage.h"
+#include "Views/Shared/TileView.h"
+
+#include <QBuffer>
+#include <QElapsedTimer>
+#include <QGuiApplication>
+#include <QPainter>
+#include <QRandomGenerator>
+#include <benchmark/benchmark.h>
+#include <ctime>
+#include <unistd.h>
+
+namespace
+{
+constexpr int photoCount = 10000;
+constexpr double seconds = 10;
+
+// What this thread alone has spent, in milliseconds: other programs and threads don't count.
+double spent()
+{
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+double at(QList<double> values, double share)
+{
+    std::sort(values.begin(), values.end());
+    return values.isEmpty() ? 0 : values.at(qsizetype(double(values.size() - 1) * share));
+}
+
+// Many names for a few photos, as a camera writes them: large, with a small picture for a first look.
+void fillFolder(const QString &folder)
+{
+    constexpr int different = 100;
+    const auto path = [&](int i) { return QStringLiteral("%1/IMG_%2.JPG").arg(folder).arg(i, 5, 10, QChar(u'0')); };
+    for (int i = 0; i < photoCount; ++i) {
+        if (i >= different) {
+            (void)link(qPrintable(path(i % different)), qPrintable(path(i)));
+            continue;
+        }
+        QImage image(i % 3 ? QSize(3000, 2000) : QSize(2000, 3000), QImage::Format_RGB32);
+        QPainter painter(&image);
+        painter.fillRect(image.rect(), QColor::fromHsv(i * 3, 180, 160));
+        for (int shape = 0; shape < 400; ++shape)
+            painter.fillRect(QRandomGenerator::global()->bounded(3000), QRandomGenerator::global()->bounded(3000), 200, 90,
+                             QColor::fromHsv(shape % 360, 150, 200));
+        painter.end();
+        QBuffer thumbnail;
+        image.scaled(160, 120, Qt::KeepAspectRatio).save(&thumbnail, "JPG");
+        QFile file(path(i));
+        if (file.open(QIODevice::WriteOnly))
+            file.write(PhotoFiles::jpeg(image, {.thumbnail = thumbnail.data()}, 90));
+    }
+}
+
+// How long tiles in view have no picture at all.
+class BlankTiles
+{
+public:
+    void look(const TileView &view, double now)
+    {
+        QHash<QString, double> blank;
+        for (const PhotoImage *picture : view.findChildren<PhotoImage *>()) {
+            const QRectF place = picture->mapRectToItem(&view, picture->boundingRect());
+            if (!picture->isVisible() || !picture->isBlank() || !place.intersects(view.boundingRect()))
+                continue;
+            blank.insert(picture->path(), m_since.value(picture->path(), now));
+        }
+        for (auto tile = m_since.cbegin(); tile != m_since.cend(); ++tile) {
+            if (!blank.contains(tile.key()))
+                times.append(now - tile.value());
+        }
+        m_since = blank;
+    }
+    QList<double> times;
+
+private:
+    QHash<QString, double> m_since;
+};
+
+double thumbnailTime(Screen &screen, const QString &folder)
+{
+    QList<double> times;
+    for (int i = 0; i < 20; ++i) {
+        QElapsedTimer timer;
+        timer.start();
+        bool there = false;
+        const Request request = screen.pictures()->thumbnail(QStringLiteral("%1/IMG_%2.JPG").arg(folder).arg(9900 + i, 5, 10, QChar(u'0')),
+                                                             [&](const QImage &) { there = true; });
+        while (!there)
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        times.append(double(timer.nsecsElapsed()) / 1e6);
+    }
+    return at(times, 0.5);
+}
+
+void scrollThroughAll(benchmark::State &state)
+{
+    QTemporaryDir folder;
+    fillFolder(folder.path());
+    Screen screen;
+    const double thumbnail = thumbnailTime(screen, folder.path());
+    screen.open(folder.path());
+    screen.show(QStringLiteral("Grid {}"), {1400, 900});
+    auto *view = screen.find<TileView>();
+
+    QList<double> frames;
+    BlankTiles blank;
+    for (auto _ : state) {
+        QElapsedTimer timer;
+        timer.start();
+        double before = spent();
+        const double end = view->contentLength() - view->height();
+        const auto next = QObject::connect(screen.window(), &QQuickWindow::afterAnimating, [&] {
+            const double now = double(timer.nsecsElapsed()) / 1e6;
+            frames.append(spent() - before);
+            blank.look(*view, now);
+            before = spent();
+            view->setPosition(end * now / (seconds * 1000));
+            screen.window()->update();
+        });
+        screen.window()->update();
+        while (timer.elapsed() < seconds * 1000)
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        QObject::disconnect(next);
+    }
+    state.counters["frames"] = double(frames.size());
+    state.counters["frame_median_ms"] = at(frames, 0.5);
+    state.counters["frame_99_ms"] = at(frames, 0.99);
+    state.counters["frame_worst_ms"] = at(frames, 1);
+    state.counters["blank_median_ms"] = at(blank.times, 0.5);
+    state.counters["blank_worst_ms"] = at(blank.times, 1);
+    state.counters["thumbnail_ms"] = thumbnail;
+}
+BENCHMARK(scrollThroughAll)->Iterations(1)->Unit(benchmark::kSecond);
+} // namespace
+
+int main(int argc, char **argv)
+{
+    qputenv("QSG_RENDER_LOOP", "threaded");
+    QGuiApplication application(argc, argv);
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}

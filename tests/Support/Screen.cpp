@@ -1,0 +1,85 @@
+#include "Support/Screen.h"
+
+#include "Engine/NativeAnalyzer.h"
+#include "Engine/PhotoMeasurer.h"
+#include "Library/Decisions.h"
+#include "Library/Loading.h"
+#include "Library/PhotoStore.h"
+#include "Library/Reloading.h"
+
+#include <QCoreApplication>
+#include <QQmlComponent>
+#include <QQmlExtensionPlugin>
+
+Q_IMPORT_QML_PLUGIN(Quirn_ControlsPlugin)
+Q_IMPORT_QML_PLUGIN(Quirn_BridgePlugin)
+Q_IMPORT_QML_PLUGIN(Quirn_SharedPlugin)
+Q_IMPORT_QML_PLUGIN(Quirn_GridPlugin)
+Q_IMPORT_QML_PLUGIN(Quirn_LoupePlugin)
+// No test of a screen measures photos.
+struct Screen::Idle : PhotoMeasurer {
+    Result<void> prepare() override { return {}; }
+    bool isReady() const override { return true; }
+    Result<NativeMeasurement> measure(const QString &, int, bool) override { return NativeMeasurement(); }
+    int orientationHint(const QString &, int) override { return 0; }
+    void release() override {}
+};
+
+Screen::Screen(CatalogNeighbour *catalog)
+    : m_measurer(std::make_unique<Idle>()), m_analysis({m_databases, *m_measurer, BurstPersonEvidence(), m_cache.path()}),
+      m_library({.settings = &m_store,
+                 .databases = &m_databases,
+                 .pipeline = &m_pictures,
+                 .engine = &m_analysis,
+                 .catalog = catalog})
+{
+    Bridge::offer(&m_engine, &m_settings);
+    Bridge::offer(&m_engine, &m_desktop);
+    Bridge::offer(&m_engine, &m_pictures);
+    Bridge::offer(&m_engine, &m_analysis);
+    Bridge::offer(&m_engine, &m_library);
+    m_engine.addImportPath(QStringLiteral("qrc:/qml"));
+}
+
+Screen::~Screen()
+{
+    m_library.decisions()->finish();
+    // The item goes before the engine that its bindings belong to.
+    delete m_shown;
+}
+
+void Screen::open(const QString &folder)
+{
+    m_library.loading()->open(folder, false);
+    while (m_library.loading()->isLoadingListing() || m_library.reloading()->isReading())
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+}
+
+QQuickItem *Screen::show(const QString &qml, const QSize &size)
+{
+    QQmlComponent component(&m_engine);
+    component.setData(QByteArray("import QtQuick\nimport Quirn.Bridge\nimport Quirn.Controls\nimport Quirn.Shared\n"
+                                 "import Quirn.Grid\nimport Quirn.Loupe\n") +
+                          qml.toUtf8(),
+                      {});
+    delete m_shown;
+    auto *item = qobject_cast<QQuickItem *>(component.create());
+    if (!item)
+        qFatal("%s", qUtf8Printable(component.errorString()));
+    m_shown = item;
+    item->setParentItem(m_window.contentItem());
+    m_window.resize(size);
+    item->setSize(size);
+    m_window.show();
+    m_window.requestActivate();
+    settle();
+    return item;
+}
+
+void Screen::settle()
+{
+    for (int i = 0; i < 3; ++i) {
+        QCoreApplication::processEvents();
+        m_window.grabWindow();
+    }
+}
