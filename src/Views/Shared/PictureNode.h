@@ -8,7 +8,8 @@ class QQuickWindow;
 
 // Draws a bitmap of any size. Large ones are cut into pieces, of which only those in view become textures: a photo at
 // 100 % costs no more than the window it is seen through.
-class PictureNode : public QSGNode
+// A transform node, because the software renderer loses the place of what is added later to any other.
+class PictureNode : public QSGTransformNode
 {
 public:
     // target: where the whole picture lies; visible: the part of that which can be seen.
