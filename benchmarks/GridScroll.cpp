@@ -1,5 +1,5 @@
-// 10,000 photos from top to bottom in ten seconds: what a frame costs the main thread, and how long a tile stays without
-// its picture, beside the time that reading a thumbnail takes.
+// 10,000 photos from top to bottom in ten seconds: what a frame costs the main thread, and how long a tile stays
+// without its picture, beside the time that reading a thumbnail takes.
 #include "Library/VisiblePhotos.h"
 #include "Support/PhotoFiles.h"
 #include "Support/Screen.h"
@@ -48,8 +48,8 @@ void fillFolder(const QString &folder)
         QPainter painter(&image);
         painter.fillRect(image.rect(), QColor::fromHsv(i * 3, 180, 160));
         for (int shape = 0; shape < 400; ++shape)
-            painter.fillRect(QRandomGenerator::global()->bounded(3000), QRandomGenerator::global()->bounded(3000), 200, 90,
-                             QColor::fromHsv(shape % 360, 150, 200));
+            painter.fillRect(QRandomGenerator::global()->bounded(3000), QRandomGenerator::global()->bounded(3000), 200,
+                             90, QColor::fromHsv(shape % 360, 150, 200));
         painter.end();
         QBuffer thumbnail;
         image.scaled(160, 120, Qt::KeepAspectRatio).save(&thumbnail, "JPG");
@@ -91,8 +91,9 @@ double thumbnailTime(Screen &screen, const QString &folder)
         QElapsedTimer timer;
         timer.start();
         bool there = false;
-        const Request request = screen.pictures()->thumbnail(QStringLiteral("%1/IMG_%2.JPG").arg(folder).arg(9900 + i, 5, 10, QChar(u'0')),
-                                                             [&](const QImage &) { there = true; });
+        const Request request =
+            screen.pictures()->thumbnail(QStringLiteral("%1/IMG_%2.JPG").arg(folder).arg(9900 + i, 5, 10, QChar(u'0')),
+                                         [&](const QImage &) { there = true; });
         while (!there)
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         times.append(double(timer.nsecsElapsed()) / 1e6);

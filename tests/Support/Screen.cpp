@@ -26,7 +26,8 @@ struct Screen::Idle : PhotoMeasurer {
 };
 
 Screen::Screen(CatalogNeighbour *catalog)
-    : m_measurer(std::make_unique<Idle>()), m_analysis({m_databases, *m_measurer, BurstPersonEvidence(), m_cache.path()}),
+    : m_measurer(std::make_unique<Idle>()),
+      m_analysis({m_databases, *m_measurer, BurstPersonEvidence(), m_cache.path()}),
       m_library({.settings = &m_store,
                  .databases = &m_databases,
                  .pipeline = &m_pictures,

@@ -26,7 +26,8 @@ public:
 
     // Opens a folder and waits for its photos.
     void open(const QString &folder);
-    // Fills the window with an item in place of the one before, given as QML; the modules of the program are imported already.
+    // Fills the window with an item in place of the one before, given as QML; the modules of the program are imported
+    // already.
     QQuickItem *show(const QString &qml, const QSize &size = {1000, 700});
     // Lets the window draw what has changed.
     void settle();
@@ -52,7 +53,7 @@ private:
     std::unique_ptr<Idle> m_measurer;
     EngineRunner m_analysis;
     Settings m_settings{&m_store, m_appSettings};
-    Desktop m_desktop;
+    Desktop m_desktop{nullptr};
     Library m_library;
     QQmlEngine m_engine;
     QQuickWindow m_window;

@@ -82,6 +82,6 @@ private:
     QString m_period;
     QList<DateFlow::Section> m_sections;
     bool m_isArriving = true; // the photos on show haven't found their place yet
-    QString m_revealed; // the photo last brought into view
+    QString m_revealed;       // the photo last brought into view
     QTimer m_patience;
 };

@@ -16,7 +16,8 @@ void NextPictures::setLibrary(Library *library)
     if (library == m_library)
         return;
     if (m_library)
-        for (const QObject *part : {static_cast<QObject *>(m_library->selection()), static_cast<QObject *>(m_library->view())})
+        for (const QObject *part :
+             {static_cast<QObject *>(m_library->selection()), static_cast<QObject *>(m_library->view())})
             part->disconnect(this);
     m_library = library;
     if (library) {
@@ -44,5 +45,5 @@ void NextPictures::prepare(const QStringList &paths)
         return;
     pipeline->prefetchScreenImages(paths);
     // Who compares details goes on at 100 %.
-    pipeline->prefetchPreviews(m_library->view()->loupeZoomed() ? paths : QStringList());
+    pipeline->prefetchPreviews(m_library && m_library->view()->loupeZoomed() ? paths : QStringList());
 }
