@@ -29,6 +29,7 @@ Q_IMPORT_QML_PLUGIN(Quirn_ControlsPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_BridgePlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_SharedPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_GridPlugin)
+Q_IMPORT_QML_PLUGIN(Quirn_InspectorPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_LoupePlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_WindowPlugin)
 

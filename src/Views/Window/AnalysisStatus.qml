@@ -78,18 +78,13 @@ Column {
         maximumLineCount: 2
         elide: Text.ElideRight
     }
-    TextEdit {
+    CopyText {
         visible: Engine.lastError !== ""
         width: status.room
         height: Math.min(implicitHeight, 6 * Math.ceil(Theme.caption.pixelSize * Theme.leading))
         clip: true
         text: Engine.lastError
-        readOnly: true
-        selectByMouse: true
         font: Theme.caption
         color: status.tones.reject
-        selectionColor: status.tones.accent
-        selectedTextColor: status.tones.onAccent
-        wrapMode: Text.Wrap
     }
 }

@@ -48,6 +48,7 @@ T.MenuBar {
     PopMenu {
         title: qsTr("&View")
         CommandLine { command: bar.commands.showSuggestions }
+        CommandLine { command: bar.commands.inspector }
     }
     PopMenu {
         title: qsTr("&Cull")

@@ -50,6 +50,15 @@ Item {
         onActivated: Settings.showSuggestedStars = !Settings.showSuggestedStars
     }
 
+    readonly property Command inspector: Command {
+        text: qsTr("Inspector")
+        sequence: "Ctrl+Alt+I"
+        enabled: commands.enabled
+        checkable: true
+        checked: Settings.inspectorShown
+        onActivated: Settings.inspectorShown = !Settings.inspectorShown
+    }
+
     readonly property Command analyzeNew: Command {
         text: qsTr("Analyze New Photos")
         symbol: "analyze"

@@ -7,8 +7,9 @@ Item {
     id: area
 
     required property Commands commands
+    required property bool hasPanel
 
-    Toolbar { id: toolbar; width: parent.width; commands: area.commands }
+    Toolbar { id: toolbar; width: parent.width; commands: area.commands; panelButton: area.hasPanel && !Settings.inspectorShown }
     Loader {
         anchors { left: parent.left; right: parent.right; top: toolbar.bottom; bottom: parent.bottom }
         sourceComponent: Library.loading.isOpen ? photos : nothing

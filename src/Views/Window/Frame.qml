@@ -2,12 +2,15 @@ import QtQuick
 import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Inspector
 
 /** The frame that every use passes through: menus, Library, what is open. */
 Item {
     id: frame
 
     required property Commands commands
+    // The wish to see the inspector stays as it is where there is nothing to inspect.
+    readonly property bool hasPanel: Library.loading.isOpen && !Library.view.duplicatesOpen
 
     AppMenus { id: menus; width: parent.width; commands: frame.commands }
 
@@ -27,8 +30,16 @@ Item {
         }
         DetailArea {
             commands: frame.commands
+            hasPanel: frame.hasPanel
             T.SplitView.fillWidth: true
             T.SplitView.minimumWidth: 420
+        }
+        Inspector {
+            visible: frame.hasPanel && Settings.inspectorShown
+            panelKey: frame.commands.inspector.nativeText
+            T.SplitView.minimumWidth: 240
+            T.SplitView.preferredWidth: Theme.inspector
+            T.SplitView.maximumWidth: 420
         }
     }
 }

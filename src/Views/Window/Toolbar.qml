@@ -7,6 +7,7 @@ Item {
     id: toolbar
 
     required property Commands commands
+    property bool panelButton: false
     property Tones tones: Theme.around(toolbar)
     readonly property bool narrow: width < 760
 
@@ -45,5 +46,15 @@ Item {
         Item { width: Theme.s; height: 1 }
         WriteButton { commands: toolbar.commands; iconOnly: toolbar.narrow }
         AnalyzeButton { commands: toolbar.commands; iconOnly: toolbar.narrow }
+        ActionButton {
+            visible: toolbar.panelButton
+            kind: ActionButton.Quiet
+            iconOnly: true
+            symbol: "panel"
+            text: qsTr("Inspector")
+            tip: qsTr("Show the inspector")
+            key: toolbar.commands.inspector.nativeText
+            onClicked: toolbar.commands.inspector.activated()
+        }
     }
 }

@@ -1,0 +1,32 @@
+import QtQuick
+import Quirn.Controls
+
+/** A group of facts under its title; absent without any. */
+Column {
+    id: block
+
+    required property string title
+    required property string symbol
+    property var lines: []
+    property Tones tones: Theme.around(block)
+
+    visible: lines.length > 0
+    spacing: Theme.xs
+
+    Row {
+        spacing: 6
+        Icon { anchors.verticalCenter: parent.verticalCenter; size: 14; name: block.symbol; color: block.tones.soft }
+        Label { text: block.title; font: Theme.caption; color: block.tones.soft }
+    }
+    Repeater {
+        model: block.lines
+        CopyText {
+            required property int index
+            required property string modelData
+            width: block.width
+            text: modelData
+            font: index === 0 ? Theme.body : Theme.detail
+            color: index === 0 ? block.tones.text : block.tones.soft
+        }
+    }
+}

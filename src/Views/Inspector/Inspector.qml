@@ -1,0 +1,69 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Inspector
+
+/** The selected photo in words and numbers. */
+Item {
+    id: inspector
+
+    property string panelKey                         // hides the inspector
+    property Tones tones: Theme.around(inspector)
+    readonly property bool hasPhoto: Library.selection.photo.id !== ""
+    readonly property string tab: Settings.inspectorTab === "info" ? "info" : "cull"
+
+    implicitWidth: Theme.inspector
+
+    Item {
+        id: head
+        width: parent.width
+        height: Theme.toolbar
+        ChoicePicker {
+            anchors { left: parent.left; leftMargin: Theme.m; verticalCenter: parent.verticalCenter }
+            value: inspector.tab
+            choices: [{ value: "cull", title: qsTr("Cull"), tip: qsTr("Verdict and scores") },
+                      { value: "info", title: qsTr("Info"), tip: qsTr("The file and how it was taken") }]
+            onChosen: value => Settings.inspectorTab = value
+        }
+        ActionButton {
+            anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
+            kind: ActionButton.Quiet
+            iconOnly: true
+            symbol: "panel"
+            text: qsTr("Inspector")
+            tip: qsTr("Hide the inspector")
+            key: inspector.panelKey
+            onClicked: Settings.inspectorShown = false
+        }
+    }
+
+    Flickable {
+        anchors { left: parent.left; right: parent.right; top: head.bottom; bottom: date.top }
+        contentHeight: content.height + Theme.l
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+        T.ScrollBar.vertical: Scroller {}
+
+        Loader {
+            id: content
+            readonly property Tones tones: inspector.tones
+            x: Theme.m + 2
+            y: Theme.xs
+            width: parent.width - 2 * x
+            sourceComponent: !inspector.hasPhoto ? nothing : inspector.tab === "info" ? info : cull
+        }
+    }
+    DateFooter {
+        id: date
+        visible: inspector.hasPhoto
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.m + 2; bottomMargin: Theme.m }
+        verdict: opinion
+    }
+
+    PhotoVerdict { id: opinion; library: Library }
+
+    Component { id: cull; CullTab { verdict: opinion } }
+    Component { id: info; InfoTab {} }
+    Component { id: nothing; Label { topPadding: Theme.xxl; horizontalAlignment: Text.AlignHCenter; text: qsTr("No photo selected"); color: inspector.tones.soft } }
+}
