@@ -3,6 +3,7 @@
 #include "Engine/InOrder.h"
 #include "Engine/MeasuringStep.h"
 #include "Engine/PhotoMeasurer.h"
+#include "Files/PendingTurns.h"
 
 #include <QElapsedTimer>
 
@@ -79,6 +80,7 @@ void NativeAnalyzer::analyze(const QString &folder, const Options &options, cons
     const auto store = NativeStore::open(folder, m_parts.databases);
     if (!store)
         return emit(Error{tr("Cannot open the database in %1").arg(folder)});
+    PendingTurns::recover(m_parts.databases, folder);
     auto pass = look(**store, *listed, options);
     if (!pass)
         return emit(Error{tr("Cannot update the database in %1: %2").arg(folder, pass.reason())});
