@@ -14,6 +14,7 @@
 #include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions.h"
+#include "Library/FileTransfers.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
 #include "Platform/System/Directories.h"
@@ -57,6 +58,7 @@ Program::Program(const QStringList &arguments)
           .rescore = [this](const QString &folder, const GroupingParams &grouping) { score(folder, grouping); },
       }))
 {
+    QObject::connect(m_library->fileTransfers(), &FileTransfers::copied, m_desktop.get(), &Desktop::showInFileManager);
     installTranslations(m_appSettings.launchLanguage(), &m_engine);
     Bridge::offer(&m_engine, m_settings.get());
     Bridge::offer(&m_engine, m_desktop.get());

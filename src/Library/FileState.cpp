@@ -75,7 +75,6 @@ void FileState::update(const QString &photoID)
         m_unsaved.insert(photoID);
     else
         m_unsaved.remove(photoID);
-    Q_EMIT unsavedToggled(photoID);
     Q_EMIT unsavedChanged();
 }
 

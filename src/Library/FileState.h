@@ -40,10 +40,8 @@ public:
 Q_SIGNALS:
     // Files were read.
     void refreshed();
-    // Any number of photos became unsaved or saved.
+    // Photos became unsaved or saved.
     void unsavedChanged();
-    // This one did; unsavedChanged follows.
-    void unsavedToggled(const QString &photoID);
 
 private:
     struct Known {

@@ -16,6 +16,7 @@ class Desktop : public QObject
     Q_PROPERTY(bool still READ isStill NOTIFY changed)
 
 public:
+    // Not without an argument: QML would make one of its own instead of asking create().
     explicit Desktop(QObject *parent);
     static Desktop *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Desktop>(engine); }
 

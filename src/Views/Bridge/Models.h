@@ -76,6 +76,21 @@ struct AnalysisInQml {
 struct AnalysisQueueInQml {
     Q_GADGET QML_FOREIGN(AnalysisQueue) QML_ANONYMOUS
 };
+struct FileImportInQml {
+    Q_GADGET QML_FOREIGN(FileImport) QML_ANONYMOUS
+};
+struct FileOutputInQml {
+    Q_GADGET QML_FOREIGN(FileOutput) QML_ANONYMOUS
+};
+struct FileStateInQml {
+    Q_GADGET QML_FOREIGN(FileState) QML_ANONYMOUS
+};
+struct FileTransfersInQml {
+    Q_GADGET QML_FOREIGN(FileTransfers) QML_ANONYMOUS
+};
+struct FileWorkInQml {
+    Q_GADGET QML_FOREIGN(FileWork) QML_ANONYMOUS
+};
 struct GroupingInQml {
     Q_GADGET QML_FOREIGN(Grouping) QML_ANONYMOUS
 };
@@ -111,19 +126,4 @@ struct SuggestionsInQml {
 };
 struct UndoHistoryInQml {
     Q_GADGET QML_FOREIGN(UndoHistory) QML_ANONYMOUS
-};
-struct FileImportInQml {
-    Q_GADGET QML_FOREIGN(FileImport) QML_ANONYMOUS
-};
-struct FileOutputInQml {
-    Q_GADGET QML_FOREIGN(FileOutput) QML_ANONYMOUS
-};
-struct FileStateInQml {
-    Q_GADGET QML_FOREIGN(FileState) QML_ANONYMOUS
-};
-struct FileTransfersInQml {
-    Q_GADGET QML_FOREIGN(FileTransfers) QML_ANONYMOUS
-};
-struct FileWorkInQml {
-    Q_GADGET QML_FOREIGN(FileWork) QML_ANONYMOUS
 };

@@ -6,6 +6,7 @@ T.Dialog {
     id: dialog
 
     property string info
+    property var details: []                         // lines, perhaps many: they scroll
     property var buttons: []                         // texts, the default first
     property bool cancellable: true
     property bool warning: false
@@ -54,6 +55,26 @@ T.Dialog {
             }
         }
         Label { visible: text !== ""; width: parent.width; text: dialog.info; color: dialog.tones.soft; wrapMode: Text.Wrap }
+        ListView {
+            id: lines
+            visible: dialog.details.length > 0
+            width: parent.width
+            height: Math.min(contentHeight, 8 * Theme.controlSmall)
+            clip: true
+            model: dialog.details
+            boundsBehavior: Flickable.StopAtBounds
+            T.ScrollBar.vertical: Scroller { lasting: true; tones: dialog.tones }
+            delegate: Label {
+                required property string modelData
+                width: lines.width - Theme.m
+                topPadding: Theme.tiny
+                bottomPadding: Theme.tiny
+                text: modelData
+                font: Theme.caption
+                color: dialog.tones.text
+                wrapMode: Text.Wrap
+            }
+        }
         CheckMark { id: again; visible: dialog.offerDontAskAgain; text: qsTr("Don't ask again") }
         Item { width: 1; height: Theme.xs }
         Flow {

@@ -1,6 +1,7 @@
 #include "Views/Shared/VisibleTiles.h"
 
 #include "Engine/EngineRunner.h"
+#include "Library/FileState.h"
 #include "Library/Library.h"
 #include "Library/Neighbours.h"
 #include "Library/PeopleCorrections.h"
@@ -47,6 +48,7 @@ void VisibleTiles::follow()
     const Selection *selection = m_library->selection();
     connect(selection, &Selection::selectedChanged, this, [this] { allChanged({SelectedRole, CurrentRole}); });
     connect(selection, &Selection::multiSelectionChanged, this, [this] { allChanged({SelectedRole}); });
+    connect(m_library->fileState(), &FileState::unsavedChanged, this, [this] { allChanged({UnsavedRole}); });
     const PeopleCorrections *people = m_library->people();
     connect(people, &PeopleCorrections::movedOutChanged, this, [this] { allChanged({MovedRole}); });
     connect(people, &PeopleCorrections::facesChanged, this, [this] { allChanged({FaceRole}); });
@@ -121,7 +123,7 @@ QVariant VisibleTiles::data(const QModelIndex &index, int role) const
     case CollapsedRole:
         return m_library->visible()->onePerGroup();
     case UnsavedRole:
-        return m_library->editor()->isUnsaved(photo);
+        return m_library->fileState()->isUnsavedID(photo.id);
     case MovedRole:
         return m_library->people()->movedTo(photo.id);
     case FaceRole:

@@ -14,6 +14,7 @@ class Prompts : public QObject, public UserPrompts
     QML_SINGLETON
     Q_PROPERTY(QString message READ message NOTIFY changed)
     Q_PROPERTY(QString info READ info NOTIFY changed)
+    Q_PROPERTY(QStringList details READ details NOTIFY changed)
     Q_PROPERTY(QStringList buttons READ buttons NOTIFY changed)
     Q_PROPERTY(bool cancellable READ cancellable NOTIFY changed)
     Q_PROPERTY(bool warning READ warning NOTIFY changed)
@@ -23,6 +24,7 @@ class Prompts : public QObject, public UserPrompts
     Q_PROPERTY(QString folderButton READ folderButton NOTIFY folderButtonChanged)
 
 public:
+    // Not without an argument: QML would make one of its own instead of asking create().
     explicit Prompts(QObject *parent) : QObject(parent) {}
     static Prompts *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Prompts>(engine); }
 
@@ -37,6 +39,7 @@ public:
     bool asking() const { return !m_questions.isEmpty(); }
     QString message() const { return current().message; }
     QString info() const { return current().info; }
+    QStringList details() const { return current().details; }
     QStringList buttons() const;
     bool cancellable() const { return current().cancellable; }
     bool warning() const { return current().warning; }

@@ -8,6 +8,7 @@ AskDialog {
 
     title: Prompts.message
     info: Prompts.info
+    details: Prompts.details
     buttons: Prompts.buttons
     cancellable: Prompts.cancellable
     warning: Prompts.warning
