@@ -141,7 +141,7 @@ double FaceReader::eyesOpen(const PicturePyramid &picture, const Points &mesh)
     return sum / count;
 }
 
-std::optional<FoundFace> FaceReader::read(const PicturePyramid &picture, const FaceCandidate &candidate)
+std::optional<FaceReader::Reading> FaceReader::read(const PicturePyramid &picture, const FaceCandidate &candidate)
 {
     const Points rough = points(picture, candidate);
     if (rough.empty())
@@ -164,7 +164,8 @@ std::optional<FoundFace> FaceReader::read(const PicturePyramid &picture, const F
     face.noseTip = rough[30];
     face.rightMouthCorner = middle(rough, {48, 60});
     face.leftMouthCorner = middle(rough, {54, 64});
-    if (!(disagreement(face, fine) <= Calibration::mostDoubt * certainty))
+    const double doubt = disagreement(face, fine) / certainty;
+    if (!(doubt <= Calibration::mostDoubt))
         return {};
     face.eyesOpen = eyesOpen(picture, fine);
 
@@ -173,5 +174,5 @@ std::optional<FoundFace> FaceReader::read(const PicturePyramid &picture, const F
     const double mouth = length(fine[MouthCorners[0]] - fine[MouthCorners[1]]);
     const double eyes = std::max(length(fine[OuterCorners[0]] - fine[OuterCorners[1]]), 1e-6);
     face.smile = (mouth + 0.5 * QPointF::dotProduct(raised, upwards)) / eyes;
-    return face;
+    return Reading{face, doubt};
 }

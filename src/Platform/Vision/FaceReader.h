@@ -10,8 +10,12 @@ public:
     explicit FaceReader(const std::function<QString(const char *)> &file);
 
     bool isReady() { return m_points.isReady() && m_mesh.isReady() && m_eyes.isReady(); }
+    struct Reading {
+        FoundFace face;
+        double doubt = 0; // large when the networks disagree: no face, or one in another turn
+    };
     // Nothing when a closer look shows no face.
-    std::optional<FoundFace> read(const PicturePyramid &picture, const FaceCandidate &candidate);
+    std::optional<Reading> read(const PicturePyramid &picture, const FaceCandidate &candidate);
     void release();
 
 private:

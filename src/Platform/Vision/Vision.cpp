@@ -43,15 +43,21 @@ QList<FoundFace> Vision::faces(const QImage &image, int turns) const
     if (image.isNull() || !canFindFaces())
         return {};
     const PicturePyramid picture(Raster::turned(image, turns));
-    QList<FoundFace> found;
+    std::vector<FaceReader::Reading> readings;
     for (const FaceCandidate &candidate : m_networks->detector.find(picture)) {
-        const QRectF place = candidate.inPicture();
-        if (std::ranges::any_of(found,
-                                [&](const FoundFace &face) { return FaceCandidate::overlap(face.box, place) > 0.3; }))
-            continue;
-        if (const auto face = m_networks->reader.read(picture, candidate))
-            found.append(*face);
+        if (const auto reading = m_networks->reader.read(picture, candidate))
+            readings.push_back(*reading);
     }
+    // A face that was seen in two turns is the one that reads best.
+    std::ranges::stable_sort(readings, {}, &FaceReader::Reading::doubt);
+    QList<FoundFace> found;
+    for (const auto &reading : readings) {
+        const QRectF &box = reading.face.box;
+        if (std::ranges::none_of(found,
+                                 [&](const FoundFace &face) { return FaceCandidate::overlap(face.box, box) > 0.3; }))
+            found.append(reading.face);
+    }
+    std::ranges::stable_sort(found, std::greater(), &FoundFace::confidence);
     return found;
 }
 

@@ -1,0 +1,156 @@
+#include "Engine/Exposure.h"
+#include "Engine/Sharpness.h"
+
+#include <QRandomGenerator>
+#include <algorithm>
+#include <cmath>
+#include <functional>
+#include <gmock/gmock.h>
+#include <numeric>
+
+using namespace NativeQuality;
+using testing::Pair;
+
+static Plane plane(int width, int height, const std::function<double(int, int)> &value)
+{
+    Plane result(width, height);
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x)
+            result.row(y)[x] = float(value(x, y));
+    }
+    return result;
+}
+
+static Plane noise(int width, int height)
+{
+    QRandomGenerator random(3);
+    return plane(width, height, [&](int, int) { return random.bounded(256); });
+}
+
+static int mirrored(int index, int length)
+{
+    if (length == 1)
+        return 0;
+    while (index < 0 || index >= length)
+        index = index < 0 ? -index : 2 * length - 2 - index;
+    return index;
+}
+
+TEST(Plane, FiltersMatchTheirDefinition)
+{
+    for (const QSize size : {QSize(47, 33), QSize(5, 1), QSize(1, 6), QSize(2, 3)}) {
+        const Plane in = noise(size.width(), size.height());
+        const auto at = [&](int x, int y) { return in.row(mirrored(y, in.height))[mirrored(x, in.width)]; };
+        EXPECT_EQ(laplacian(in).values,
+                  plane(in.width, in.height, [&](int x, int y) {
+                      return 2 * (at(x - 1, y - 1) + at(x + 1, y - 1) + at(x - 1, y + 1) + at(x + 1, y + 1)) -
+                             8 * at(x, y);
+                  }).values);
+        EXPECT_EQ(median3(in).values,
+                  plane(in.width, in.height, [&](int x, int y) {
+                      std::vector<float> around;
+                      for (int i = 0; i < 9; ++i) {
+                          around.push_back(in.row(
+                              std::clamp(y + i / 3 - 1, 0, in.height - 1))[std::clamp(x + i % 3 - 1, 0, in.width - 1)]);
+                      }
+                      std::ranges::sort(around);
+                      return around[4];
+                  }).values);
+        const QList<float> kernel = {0.1f, 0.3f, -0.2f, 0.7f, 0.05f};
+        for (const bool vertical : {false, true}) {
+            EXPECT_EQ(filter1D(in, kernel, vertical).values,
+                      plane(in.width, in.height, [&](int x, int y) {
+                          float sum = 0;
+                          for (int k = 0; k < 5; ++k)
+                              sum += kernel[k] * (vertical ? at(x, y + k - 2) : at(x + k - 2, y));
+                          return sum;
+                      }).values);
+        }
+    }
+}
+
+TEST(Plane, ResizesByArea)
+{
+    using Pairs = QList<std::pair<int, float>>;
+    EXPECT_EQ(areaTable(4, 2, true), (AreaTable{{{0, .5f}, {1, .5f}}, {{2, .5f}, {3, .5f}}}));
+    const AreaTable grown = areaTable(2, 4, false);
+    EXPECT_EQ(grown.first(), (Pairs{{0, 1.f}, {1, 0.f}}));
+    EXPECT_EQ(grown.last(), (Pairs{{1, 1.f}}));
+
+    // However the lengths divide, each sample is a mean, and nothing is lost.
+    for (const auto &[from, to] : {std::pair(2048, 1024), {1365, 682}, {61, 17}, {300, 299}, {7, 1}, {5, 5}}) {
+        std::vector<double> used(size_t(from), 0);
+        for (const auto &pairs : areaTable(from, to, true)) {
+            double sum = 0;
+            for (const auto &[index, weight] : pairs) {
+                sum += weight;
+                used[size_t(index)] += weight;
+            }
+            EXPECT_NEAR(sum, 1, 0.002);
+        }
+        EXPECT_THAT(used, testing::Each(testing::DoubleNear(double(to) / from, 0.002))) << from << " to " << to;
+    }
+    // Ties go to the even number.
+    EXPECT_THAT(plane(4, 1, [](int x, int) { return x + 0.5 - (x == 3) * 10; }).roundedToBytes().values,
+                testing::ElementsAre(0, 2, 2, 0));
+}
+
+// A picture full of edges, sharp or blurred.
+static QImage checks(int width, int height, double sigma)
+{
+    const Plane sharp = plane(width, height, [](int x, int y) { return (x / 7 + y / 5) % 2 ? 200 : 60; });
+    const Plane shown = (sigma > 0 ? gaussian(sharp, sigma) : sharp).roundedToBytes();
+    QImage image(width, height, QImage::Format_RGBX8888);
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const int value = int(shown.row(y)[x]);
+            image.setPixel(x, y, qRgb(value, value, value));
+        }
+    }
+    return image;
+}
+
+TEST(Sharpness, FallsWithBlur)
+{
+    double last = 1e9, lastFace = 1.1;
+    for (const double sigma : {0., 2., 4., 8.}) {
+        const QImage image = checks(701, 467, sigma);
+        const double sharpness = globalSharpness(grey(image, image.rect()));
+        const double face = *faceSharpness(image, QRect(10, 20, 301, 399));
+        EXPECT_LT(sharpness, last);
+        EXPECT_LE(face, lastFace);
+        last = sharpness;
+        lastFace = face;
+    }
+    EXPECT_EQ(lastFace, 0);
+    EXPECT_FALSE(faceSharpness(checks(300, 300, 0), QRect(0, 0, 47, 200)));
+    EXPECT_TRUE(faceSharpness(checks(300, 300, 0), QRect(252, 252, 48, 48)));
+}
+
+TEST(Sharpness, CountsTheSharpestPlaces)
+{
+    EXPECT_EQ(globalSharpness(plane(300, 200, [](int, int) { return 90; })), 0);
+    // 1024 x 1024 isn't resized: tiles of 128, in one of them lines of ±100 around the mean.
+    const Plane one =
+        plane(1024, 1024, [](int x, int y) { return x >= 130 && x < 254 && y >= 130 && y < 254 && x % 2 ? 200 : 0; });
+    const Plane edges = laplacian(one);
+    double sum = 0, squares = 0;
+    for (int y = 128; y < 256; ++y) {
+        for (int x = 128; x < 256; ++x) {
+            sum += edges.row(y)[x];
+            squares += double(edges.row(y)[x]) * edges.row(y)[x];
+        }
+    }
+    const double count = 128 * 128;
+    EXPECT_DOUBLE_EQ(globalSharpness(one), (squares / count - sum / count * (sum / count)) / 6);
+    EXPECT_EQ(reblurSharpness(plane(50, 1, [](int x, int) { return x % 9 * 20; })), 0);
+}
+
+TEST(Exposure, CountsTheEnds)
+{
+    const auto measured = [](const std::function<double(int, int)> &value) { return exposure(plane(512, 300, value)); };
+    EXPECT_EQ(measured([](int, int) { return 255; }), (Exposure{1, 1, 0}));
+    EXPECT_EQ(measured([](int, int) { return 0; }), (Exposure{0, 0, 1}));
+    EXPECT_EQ(measured([](int x, int) { return x < 256 ? 250 : 5; }), (Exposure{0.5, 0.5, 0.5}));
+    EXPECT_EQ(measured([](int x, int) { return x < 256 ? 249 : 6; }).clipHigh, 0);
+}

@@ -1,0 +1,107 @@
+#include "Platform/Vision/Vision.h"
+
+#include "Platform/System/Files.h"
+#include "Platform/System/Threads.h"
+#include "Support/FacePhotos.h"
+
+#include <QTemporaryDir>
+#include <cmath>
+#include <gmock/gmock.h>
+
+static QImage plain(const QSize &size)
+{
+    QImage image(size, QImage::Format_RGB32);
+    image.fill(Qt::darkCyan);
+    return image;
+}
+
+TEST(Vision, FindsNothingWithoutModels)
+{
+    const QTemporaryDir folder;
+    const Vision vision({folder.path()});
+    EXPECT_FALSE(vision.canFindFaces());
+    EXPECT_FALSE(vision.canIdentify());
+    EXPECT_TRUE(vision.faces(plain({300, 200})).isEmpty());
+    EXPECT_TRUE(vision.identity(plain({112, 112})).isEmpty());
+    EXPECT_TRUE(vision.people(plain({300, 200}), {}).isNull());
+    const auto missing = vision.preparePhotoModel();
+    ASSERT_FALSE(missing);
+    EXPECT_TRUE(missing.reason().contains(QStringLiteral("photo_embedding.onnx")) &&
+                missing.reason().contains(folder.path()));
+}
+
+TEST(Vision, SurvivesDamagedModels)
+{
+    const QStringList whole = ModelFiles::folders();
+    for (const QString &name : {QStringLiteral("faces"), QStringLiteral("photo_embedding")}) {
+        const auto bytes = Files::read(ModelFiles::find(name, whole));
+        ASSERT_TRUE(bytes) << "run tools/models/build first";
+        for (const QByteArray &damaged : {bytes->first(bytes->size() / 2), QByteArray("text"), QByteArray()}) {
+            const QTemporaryDir folder;
+            ASSERT_TRUE(Files::writeAtomically(folder.filePath(name + QStringLiteral(".onnx")), damaged));
+            const Vision vision({folder.path()});
+            EXPECT_TRUE(vision.faces(plain({300, 200})).isEmpty());
+            EXPECT_FALSE(vision.preparePhotoModel());
+        }
+    }
+}
+
+TEST(Vision, DescribesPhotosTheSameOnEveryThread)
+{
+    const Vision vision;
+    QList<float> planes(3 * 224 * 224);
+    for (int i = 0; i < planes.size(); ++i)
+        planes[i] = float(std::sin(i * 0.01));
+    const auto first = vision.describe(planes);
+    ASSERT_TRUE(first) << first.reason().toStdString();
+    EXPECT_EQ(first->embedding.size(), 768);
+    Threads::parallel(12, 4, [&](int) {
+        const auto again = vision.describe(planes);
+        ASSERT_TRUE(again);
+        EXPECT_EQ(again->embedding, first->embedding);
+        EXPECT_EQ(again->aesthetic, first->aesthetic);
+    });
+    EXPECT_FALSE(vision.describe(planes.first(100)));
+}
+
+class VisionWithFaces : public testing::Test
+{
+protected:
+    void SetUp() override
+    {
+        if (!FacePhotos::areThere())
+            GTEST_SKIP() << "the package with portraits isn't installed with its documents";
+    }
+    const Vision vision;
+};
+
+TEST_F(VisionWithFaces, ReadsFacesAtAnyTilt)
+{
+    const QImage photo = FacePhotos::group();
+    for (const int angle : {0, 30, 90, 180, 250}) {
+        QTransform turn;
+        turn.rotate(angle);
+        const QImage shown = photo.transformed(turn, Qt::SmoothTransformation);
+        const QTransform place = QImage::trueMatrix(turn, photo.width(), photo.height());
+        const QList<FoundFace> faces = vision.faces(shown);
+        EXPECT_EQ(faces.size(), 3) << angle;
+        for (const QPointF nose : {QPointF(181, 107), QPointF(270, 152), QPointF(378, 144)}) {
+            const auto hit = std::ranges::find_if(faces, [&](const FoundFace &face) {
+                return QLineF(face.noseTip, place.map(nose)).length() < 20 &&
+                       face.outline.containsPoint(face.noseTip, Qt::WindingFill);
+            });
+            EXPECT_NE(hit, faces.end()) << angle << " degrees, " << nose.x();
+        }
+    }
+}
+
+TEST_F(VisionWithFaces, CutsPeopleOut)
+{
+    const QImage photo = FacePhotos::group();
+    const QList<FoundFace> faces = vision.faces(photo);
+    const QImage mask = vision.people(photo, faces);
+    ASSERT_EQ(mask.size(), photo.size());
+    for (const FoundFace &face : faces)
+        EXPECT_GT(mask.pixelColor(face.noseTip.toPoint()).value(), 200);
+    EXPECT_LT(mask.pixelColor(5, 5).value(), 50);
+}
