@@ -2,6 +2,7 @@
 
 #include "Platform/Formats/JpegDecoder.h"
 #include "Platform/Image/Raster.h"
+#include "Platform/Image/ToneMatch.h"
 
 #include <QColorSpace>
 #include <libraw/libraw.h>
@@ -168,6 +169,11 @@ QImage RawFile::developed(int maxPixels) const
     if (border.width() >= 0 && border.height() >= 0)
         image = image.copy(QRect(QPoint(border.width() / 2, border.height() / 2), shown));
     image = image.convertToFormat(QImage::Format_RGB32);
+    // Small previews of other proportions have black bars, which would darken the photo.
+    const QImage preview = decodeEmbedded(512);
+    if (std::abs(preview.width() * storedSize().height() - preview.height() * storedSize().width())
+        < storedSize().width() * 4)
+        ToneMatch::apply(image, Raster::inSrgb(preview));
     image.setColorSpace(QColorSpace::SRgb);
     return image;
 }

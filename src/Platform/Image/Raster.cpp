@@ -1,34 +1,77 @@
 #include "Raster.h"
 
 #include <QColorSpace>
-#include <QTransform>
+
+namespace
+{
+// Where a picture's pixels come from: the one in the corner, and the steps to its neighbours.
+struct Way {
+    qsizetype start;
+    qsizetype across;
+    qsizetype down;
+};
+
+Way wayOf(int orientation, const QSize &size, qsizetype stride)
+{
+    const qsizetype right = size.width() - 1;
+    const qsizetype bottom = stride * (size.height() - 1);
+    switch (orientation) {
+    case 2: return {right, -1, stride};
+    case 3: return {bottom + right, -1, -stride};
+    case 4: return {bottom, 1, -stride};
+    case 5: return {0, stride, 1};
+    case 6: return {bottom, -stride, 1};
+    case 7: return {bottom + right, -stride, -1};
+    case 8: return {right, stride, -1};
+    default: return {0, 1, stride};
+    }
+}
+
+template <typename Pixel>
+void move(const QImage &from, QImage &to, int orientation)
+{
+    // Small squares: their lines stay in the processor's cache while the picture is read across and written down.
+    constexpr int side = 32;
+    const auto *source = reinterpret_cast<const Pixel *>(from.constBits());
+    const Way way = wayOf(orientation, from.size(), from.bytesPerLine() / qsizetype(sizeof(Pixel)));
+    uchar *const bits = to.bits();
+    for (int top = 0; top < to.height(); top += side) {
+        for (int left = 0; left < to.width(); left += side) {
+            const int width = std::min(side, to.width() - left);
+            for (int y = top; y < std::min(top + side, to.height()); ++y) {
+                auto *line = reinterpret_cast<Pixel *>(bits + y * to.bytesPerLine()) + left;
+                const Pixel *pixel = source + way.start + left * way.across + y * way.down;
+                for (int x = 0; x < width; ++x, pixel += way.across)
+                    line[x] = *pixel;
+            }
+        }
+    }
+}
+} // namespace
 
 QImage Raster::turned(const QImage &image, int quarterTurns)
 {
-    const int turns = quarterTurns & 3;
-    return turns == 0 ? image : image.transformed(QTransform().rotate(90 * turns));
+    static constexpr int orientations[] = {1, 6, 3, 8};
+    return upright(image, orientations[quarterTurns & 3]);
 }
 
+// Not QImage's own transformations: they are slower and lose the colour space.
 QImage Raster::upright(const QImage &image, int orientation)
 {
-    switch (orientation) {
-    case 2:
-        return image.mirrored(true, false);
-    case 3:
-        return turned(image, 2);
-    case 4:
-        return image.mirrored(false, true);
-    case 5:
-        return turned(image.mirrored(false, true), 1);
-    case 6:
-        return turned(image, 1);
-    case 7:
-        return turned(image.mirrored(true, false), 1);
-    case 8:
-        return turned(image, 3);
-    default:
+    if (orientation <= 1 || orientation > 8 || image.isNull())
         return image;
-    }
+    const bool isByte = image.depth() == 8;
+    const QImage source = isByte || image.depth() == 32 ? image : image.convertToFormat(QImage::Format_ARGB32);
+    QImage result(orientation > 4 ? source.size().transposed() : source.size(), source.format());
+    if (result.isNull())
+        return {};
+    if (isByte)
+        move<uchar>(source, result, orientation);
+    else
+        move<quint32>(source, result, orientation);
+    result.setColorTable(source.colorTable());
+    result.setColorSpace(source.colorSpace());
+    return result;
 }
 
 QImage Raster::stored(const QImage &image, int orientation)
