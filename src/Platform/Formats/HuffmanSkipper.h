@@ -13,11 +13,11 @@ public:
     // What may be read past the end before somebody asks.
     static constexpr int Padding = 4096;
 
-    // The bytes end with that much padding.
-    void start(const QByteArray &padded)
+    // That much padding follows the bytes.
+    void start(const char *bytes, qsizetype length)
     {
-        m_next = reinterpret_cast<const uchar *>(padded.constData());
-        m_end = m_next + padded.size() - Padding;
+        m_next = reinterpret_cast<const uchar *>(bytes);
+        m_end = m_next + length;
         m_bits = 0;
         m_count = 0;
     }

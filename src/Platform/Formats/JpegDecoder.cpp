@@ -2,6 +2,7 @@
 
 #include "Platform/Formats/JpegEighth.h"
 #include "Platform/Image/ColorProfile.h"
+#include "Platform/Image/Raster.h"
 
 #include <csetjmp>
 #include <cstdio>
@@ -155,8 +156,9 @@ void Session::choose(int maxPixels)
     const JDIMENSION longest = std::max(m_info.image_width, m_info.image_height);
     m_info.scale_denom = 8;
     m_info.scale_num = 1;
+    // The sizes between are slower to decode than the whole picture.
     while (m_info.scale_num < 8 && longest * m_info.scale_num / 8 < JDIMENSION(maxPixels))
-        ++m_info.scale_num;
+        m_info.scale_num *= 2;
 }
 
 bool Session::readRows(QImage &image)
@@ -199,7 +201,7 @@ QImage JpegDecoder::decode(const ByteSource &source, int maxPixels)
     }
     if (!session.start(maxPixels))
         return {};
-    QImage image(session.size(), session.format());
+    QImage image = Raster::blank(session.size(), session.format());
     if (image.isNull() || !session.readRows(image))
         return {};
     if (!session.hasInks())

@@ -7,7 +7,7 @@
 // Reads the pixels of a JPEG as they are stored, with their colour space.
 namespace JpegDecoder
 {
-// Reduced while decoding to the smallest size whose longest side is still at least maxPixels. A null image when the
-// data is cut off, damaged beyond reading, or made to keep a decoder busy for ever.
+// Reduced while decoding to a half, a quarter or an eighth, as long as the longest side is at least maxPixels. A null
+// image when the data is cut off, damaged beyond reading, or made to keep a decoder busy for ever.
 QImage decode(const ByteSource &source, int maxPixels);
 } // namespace JpegDecoder

@@ -2,6 +2,7 @@
 
 #include "Platform/Formats/HuffmanSkipper.h"
 #include "Platform/Image/ColorProfile.h"
+#include "Platform/Image/LargeMemory.h"
 #include "Platform/Metadata/ByteReader.h"
 
 #include <optional>
@@ -9,6 +10,8 @@
 namespace
 {
 constexpr qint64 LargestFile = 256 * 1024 * 1024;
+constexpr qint64 LongestHeader = 512 * 1024;
+constexpr qint64 ChunkSize = 256 * 1024;
 
 enum Marker : uchar {
     Baseline = 0xC0,
@@ -42,7 +45,7 @@ struct Plane {
 class Decoder
 {
 public:
-    explicit Decoder(const QByteArray &file) : m_file(file) {}
+    explicit Decoder(const ByteSource &file) : m_file(file) {}
     QImage decode();
 
 private:
@@ -56,10 +59,14 @@ private:
     bool readGroup(int group);
     bool readBlock(Plane &plane, int x, int y);
     bool nextStretch();
+    bool nextChunk();
     QImage picture() const;
 
-    const QByteArray m_file;
-    qsizetype m_at = 0;
+    const ByteSource &m_file;
+    qint64 m_at = 0; // how far the file has been read
+    QByteArray m_chunk;
+    qsizetype m_chunkAt = 0;
+    uchar m_marker = FirstRestart; // that ended the stretch before
     QSize m_size;
     bool m_progressive = false;
     int m_shift = 0; // progressive files send the means without their lowest bits first
@@ -69,7 +76,7 @@ private:
     std::array<std::optional<HuffmanSkipper>, 4> m_means;
     std::array<std::optional<HuffmanSkipper>, 4> m_details;
     QByteArray m_profile;
-    QByteArray m_stretch;
+    LargeMemory::Bytes m_stretch;
     BitReader m_bits;
     int m_groupsAcross = 0;
     int m_groupsDown = 0;
@@ -82,7 +89,10 @@ QImage Decoder::decode()
 
 bool Decoder::readHeader()
 {
-    ByteReader reader(m_file);
+    const auto start = m_file.read(0, std::min(m_file.size(), LongestHeader));
+    if (!start)
+        return false;
+    ByteReader reader(*start);
     if (reader.number(2) != (0xFF00 | Start))
         return false;
     while (reader.ok()) {
@@ -215,42 +225,57 @@ bool Decoder::readScan(ByteReader &body)
     return body.ok() && first == 0 && last == (m_progressive ? 0 : 63) && bits >> 4 == 0 && m_shift < 14;
 }
 
+bool Decoder::nextChunk()
+{
+    const auto bytes = m_file.read(m_at, std::min(m_file.size() - m_at, ChunkSize));
+    m_chunk = bytes.value_or(QByteArray());
+    m_chunkAt = 0;
+    m_at += m_chunk.size();
+    return !m_chunk.isEmpty();
+}
+
 // The bits up to the next marker, without the zeros that follow each byte of ones. False when the file ends before it.
 bool Decoder::nextStretch()
 {
-    const char *from = m_file.constData() + m_at;
-    const char *const end = m_file.constData() + m_file.size();
-    m_stretch.resize(end - from + BitReader::Padding);
-    char *to = m_stretch.data();
+    char *to = m_stretch.get();
+    bool afterOnes = false;
     while (true) {
-        const auto *ones = static_cast<const char *>(std::memchr(from, 0xFF, size_t(end - from)));
-        if (!ones || end - ones < 2)
+        if (m_chunkAt == m_chunk.size() && !nextChunk())
             return false;
-        std::memcpy(to, from, size_t(ones - from));
-        to += ones - from;
-        from = ones + 1;
-        if (*from == 0) {
-            *to++ = char(0xFF);
-            ++from;
-        } else if (uchar(*from) != 0xFF) {
-            break;
+        const char *const from = m_chunk.constData() + m_chunkAt;
+        if (afterOnes) {
+            ++m_chunkAt;
+            afterOnes = uchar(*from) == 0xFF; // more of them may fill the gap before a marker
+            if (*from == 0)
+                *to++ = char(0xFF);
+            else if (!afterOnes)
+                break;
+            continue;
         }
+        const auto left = size_t(m_chunk.size() - m_chunkAt);
+        const auto *ones = static_cast<const char *>(std::memchr(from, 0xFF, left));
+        const size_t length = ones ? size_t(ones - from) : left;
+        std::memcpy(to, from, length);
+        to += length;
+        m_chunkAt += qsizetype(length) + (ones ? 1 : 0);
+        afterOnes = ones;
     }
-    m_at = from + 1 - m_file.constData();
+    m_marker = uchar(m_chunk[m_chunkAt - 1]);
     std::memset(to, 0, BitReader::Padding);
-    m_stretch.resize(to - m_stretch.constData() + BitReader::Padding);
-    m_bits.start(m_stretch);
+    m_bits.start(m_stretch.get(), to - m_stretch.get());
     return true;
 }
 
 bool Decoder::readBlocks()
 {
+    m_stretch = LargeMemory::bytes(size_t(m_file.size() - m_at + BitReader::Padding));
+    if (!m_stretch)
+        return false;
     const int groups = m_groupsAcross * m_groupsDown;
     const int stretch = m_restart > 0 ? m_restart : groups;
     for (int group = 0; group < groups; ++group) {
         if (group % stretch == 0) {
-            const uchar before = group > 0 ? uchar(m_file[m_at - 1]) : uchar(FirstRestart);
-            if (before < FirstRestart || before > LastRestart || !nextStretch())
+            if (m_marker < FirstRestart || m_marker > LastRestart || !nextStretch())
                 return false;
             for (Plane &plane : m_planes)
                 plane.mean = 0;
@@ -318,6 +343,5 @@ QImage Decoder::picture() const
 
 QImage JpegEighth::decode(const ByteSource &source)
 {
-    const auto file = source.size() <= LargestFile ? source.read(0, source.size()) : std::nullopt;
-    return file ? Decoder(*file).decode() : QImage();
+    return source.size() <= LargestFile ? Decoder(source).decode() : QImage();
 }

@@ -171,8 +171,8 @@ QImage RawFile::developed(int maxPixels) const
     image = image.convertToFormat(QImage::Format_RGB32);
     // Small previews of other proportions have black bars, which would darken the photo.
     const QImage preview = decodeEmbedded(512);
-    if (std::abs(preview.width() * storedSize().height() - preview.height() * storedSize().width())
-        < storedSize().width() * 4)
+    if (std::abs(preview.width() * storedSize().height() - preview.height() * storedSize().width()) <
+        storedSize().width() * 4)
         ToneMatch::apply(image, Raster::inSrgb(preview));
     image.setColorSpace(QColorSpace::SRgb);
     return image;

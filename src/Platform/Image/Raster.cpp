@@ -1,10 +1,15 @@
 #include "Raster.h"
 
+#include "Platform/Image/LargeMemory.h"
+
 #include <QColorSpace>
+#include <algorithm>
+#include <cstring>
 
 namespace
 {
-// Where a picture's pixels come from: the one in the corner, and the steps to its neighbours.
+// Where the pixels of a picture that lies on its side come from: the one in the corner, and the steps to its
+// neighbours.
 struct Way {
     qsizetype start;
     qsizetype across;
@@ -16,20 +21,36 @@ Way wayOf(int orientation, const QSize &size, qsizetype stride)
     const qsizetype right = size.width() - 1;
     const qsizetype bottom = stride * (size.height() - 1);
     switch (orientation) {
-    case 2: return {right, -1, stride};
-    case 3: return {bottom + right, -1, -stride};
-    case 4: return {bottom, 1, -stride};
-    case 5: return {0, stride, 1};
-    case 6: return {bottom, -stride, 1};
-    case 7: return {bottom + right, -stride, -1};
-    case 8: return {right, stride, -1};
-    default: return {0, 1, stride};
+    case 6:
+        return {bottom, -stride, 1};
+    case 7:
+        return {bottom + right, -stride, -1};
+    case 8:
+        return {right, stride, -1};
+    default:
+        return {0, stride, 1};
+    }
+}
+
+template <typename Pixel>
+void mirror(const QImage &from, QImage &to, int orientation)
+{
+    for (int y = 0; y < to.height(); ++y) {
+        const auto *line =
+            reinterpret_cast<const Pixel *>(from.constScanLine(orientation == 2 ? y : to.height() - 1 - y));
+        auto *target = reinterpret_cast<Pixel *>(to.scanLine(y));
+        if (orientation == 4)
+            std::copy(line, line + to.width(), target);
+        else
+            std::reverse_copy(line, line + to.width(), target);
     }
 }
 
 template <typename Pixel>
 void move(const QImage &from, QImage &to, int orientation)
 {
+    if (orientation <= 4)
+        return mirror<Pixel>(from, to, orientation);
     // Small squares: their lines stay in the processor's cache while the picture is read across and written down.
     constexpr int side = 32;
     const auto *source = reinterpret_cast<const Pixel *>(from.constBits());
@@ -49,6 +70,18 @@ void move(const QImage &from, QImage &to, int orientation)
 }
 } // namespace
 
+QImage Raster::blank(const QSize &size, QImage::Format format)
+{
+    const int depth = QImage::toPixelFormat(format).bitsPerPixel();
+    const qsizetype line = (qsizetype(size.width()) * depth + 31) / 32 * 4;
+    const qsizetype bytes = line * size.height();
+    if (size.isEmpty() || bytes < qsizetype(LargeMemory::Worthwhile))
+        return QImage(size, format);
+    void *memory = LargeMemory::allocate(size_t(bytes));
+    return memory ? QImage(static_cast<uchar *>(memory), size.width(), size.height(), line, format, std::free, memory)
+                  : QImage();
+}
+
 QImage Raster::turned(const QImage &image, int quarterTurns)
 {
     static constexpr int orientations[] = {1, 6, 3, 8};
@@ -62,7 +95,7 @@ QImage Raster::upright(const QImage &image, int orientation)
         return image;
     const bool isByte = image.depth() == 8;
     const QImage source = isByte || image.depth() == 32 ? image : image.convertToFormat(QImage::Format_ARGB32);
-    QImage result(orientation > 4 ? source.size().transposed() : source.size(), source.format());
+    QImage result = blank(orientation > 4 ? source.size().transposed() : source.size(), source.format());
     if (result.isNull())
         return {};
     if (isByte)
@@ -99,8 +132,19 @@ QImage Raster::scaled(const QImage &image, const QSize &size)
     return image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }
 
-QImage Raster::inSrgb(const QImage &image)
+QImage Raster::inSrgb(QImage image)
 {
     const QColorSpace wanted(QColorSpace::SRgb);
-    return image.colorSpace().isValid() && image.colorSpace() != wanted ? image.convertedToColorSpace(wanted) : image;
+    if (!image.colorSpace().isValid() || image.colorSpace() == wanted)
+        return image;
+    if (!image.isDetached()) {
+        QImage copy = blank(image.size(), image.format());
+        if (copy.isNull() || copy.bytesPerLine() != image.bytesPerLine())
+            return image.convertedToColorSpace(wanted);
+        std::memcpy(copy.bits(), image.constBits(), size_t(image.sizeInBytes()));
+        copy.setColorSpace(image.colorSpace());
+        image = copy;
+    }
+    image.convertToColorSpace(wanted);
+    return image;
 }

@@ -5,6 +5,8 @@
 // What can be done to a bitmap without knowing what it shows. Every result keeps the colour space of its source.
 namespace Raster
 {
+// An empty picture of any size, its pixels not yet set. Large ones are much quicker to fill than QImage's own.
+QImage blank(const QSize &size, QImage::Format format);
 // Turned clockwise by quarter turns; only the turns modulo 4 count. Exact: no pixel is mixed with another.
 QImage turned(const QImage &image, int quarterTurns);
 // Turned and mirrored so that a picture stored with this EXIF orientation (1 to 8) stands upright.
@@ -18,5 +20,5 @@ QImage fitted(const QImage &image, int maxPixels);
 // Scaled smoothly to exactly that size.
 QImage scaled(const QImage &image, const QSize &size);
 // In the colours that screens and networks expect. A picture without a colour space counts as sRGB.
-QImage inSrgb(const QImage &image);
+QImage inSrgb(QImage image);
 } // namespace Raster

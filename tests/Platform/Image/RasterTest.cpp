@@ -1,5 +1,5 @@
-#include "Platform/Image/ColorProfile.h"
 #include "Platform/Image/Raster.h"
+#include "Platform/Image/ColorProfile.h"
 #include "Platform/Image/ToneMatch.h"
 
 #include <QColorSpace>
@@ -32,10 +32,14 @@ TEST(Raster, EachOrientationMovesEachPixelToItsPlace)
         int orientation;
         QPoint corner;
         QPoint neighbour;
-    } cases[] = {{1, {0, 0}, {1, 0}},          {2, {right, 0}, {right - 1, 0}},
-                 {3, {right, bottom}, {right - 1, bottom}}, {4, {0, bottom}, {1, bottom}},
-                 {5, {0, 0}, {0, 1}},          {6, {0, bottom}, {0, bottom - 1}},
-                 {7, {right, bottom}, {right, bottom - 1}}, {8, {right, 0}, {right, 1}}};
+    } cases[] = {{1, {0, 0}, {1, 0}},
+                 {2, {right, 0}, {right - 1, 0}},
+                 {3, {right, bottom}, {right - 1, bottom}},
+                 {4, {0, bottom}, {1, bottom}},
+                 {5, {0, 0}, {0, 1}},
+                 {6, {0, bottom}, {0, bottom - 1}},
+                 {7, {right, bottom}, {right, bottom - 1}},
+                 {8, {right, 0}, {right, 1}}};
     for (const auto &[orientation, corner, neighbour] : cases) {
         SCOPED_TRACE(orientation);
         const QImage upright = Raster::upright(stored, orientation);
