@@ -119,7 +119,8 @@ Result<std::shared_ptr<SQLiteDB>> SQLiteDB::open(const QString &path, Access acc
     if (access == Access::Immutable)
         file = "file:" + file.toPercentEncoding("/") + "?immutable=1";
     sqlite3 *handle = nullptr;
-    const int opened = sqlite3_open_v2(file.constData(), &handle, flags, nullptr);
+    // One thread at a time uses a connection: no lock for every single value.
+    const int opened = sqlite3_open_v2(file.constData(), &handle, flags | SQLITE_OPEN_NOMUTEX, nullptr);
     if (opened != SQLITE_OK) {
         const Failure failure{reasonFor(opened & 0xFF, handle ? sqlite3_errmsg(handle) : sqlite3_errstr(opened))};
         sqlite3_close(handle);

@@ -6,6 +6,7 @@
 
 #include <QHash>
 
+class DatabaseWriter;
 struct FileStatus;
 
 // What a photo file was like when somebody looked: a change of either says that it is another picture now.
@@ -36,11 +37,10 @@ struct Read {
     QHash<QString, qint64> rowIDs;    // of the photos' rows, by photo id
     QHash<QString, FileStamp> stamps; // of the files that were analysed, by photo id
     bool hasDatabase = false;
-    bool isUnreadable = false;    // there is one, but it can't be read now
-    bool hasPendingTurns = false; // a crash left the rotations half written: settle them and read again
+    bool isUnreadable = false; // there is one, but it can't be read now
 };
-Read readFolder(const QString &folder, int source, QList<Photo> listed);
-Read readFolder(SQLiteDB &db, int source, QList<Photo> listed);
+// With a writer, what a crash left half written is settled first.
+Read readFolder(const QString &folder, int source, QList<Photo> listed, DatabaseWriter *writer = nullptr);
 // The stamps alone.
 QHash<QString, FileStamp> analyzedStamps(SQLiteDB &db, const QString &prefix);
 

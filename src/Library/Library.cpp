@@ -26,10 +26,12 @@
 #include "Library/UndoHistory.h"
 #include "Library/ViewState.h"
 #include "Platform/System/Notifications.h"
+#include "Platform/System/Threads.h"
 
 Library::Library(const LibraryServices &services, QObject *parent)
-    : QObject(parent), m_services(services), m_noCatalog(std::make_unique<CatalogNeighbour>()),
-      m_noPeople(std::make_unique<PeopleNeighbour>()), m_noEditor(std::make_unique<EditorNeighbour>())
+    : QObject(parent), m_services(services), m_lending(std::make_shared<Lending>()),
+      m_noCatalog(std::make_unique<CatalogNeighbour>()), m_noPeople(std::make_unique<PeopleNeighbour>()),
+      m_noEditor(std::make_unique<EditorNeighbour>())
 {
     if (!m_services.catalog)
         m_services.catalog = m_noCatalog.get();
@@ -71,6 +73,8 @@ Library::Library(const LibraryServices &services, QObject *parent)
 Library::~Library()
 {
     m_decisions->finish();
+    m_reloading->stop();
+    m_lending->end();
 }
 
 bool Library::acceptsDecisions() const

@@ -24,6 +24,7 @@ class FolderSources;
 class Grouping;
 class GuidedReview;
 class ImagePipeline;
+class Lending;
 class Loading;
 class MetadataWriter;
 class Notifications;
@@ -119,6 +120,8 @@ public:
     ~Library() override;
 
     const LibraryServices &services() const { return m_services; }
+    // Workers reach the services through this alone: they may outlive the library, but not use anything of it then.
+    const std::shared_ptr<Lending> &lending() const { return m_lending; }
     // Never null: without one, it answers that there is nothing.
     CatalogNeighbour *catalog() const { return m_services.catalog; }
     PeopleNeighbour *peopleIndex() const { return m_services.people; }
@@ -158,6 +161,7 @@ private:
     void listen();
 
     LibraryServices m_services;
+    const std::shared_ptr<Lending> m_lending;
     const std::unique_ptr<CatalogNeighbour> m_noCatalog;
     const std::unique_ptr<PeopleNeighbour> m_noPeople;
     const std::unique_ptr<EditorNeighbour> m_noEditor;

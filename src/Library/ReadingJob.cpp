@@ -1,7 +1,6 @@
 #include "Library/ReadingJob.h"
 
 #include "Files/FolderDatabase.h"
-#include "Files/PendingTurns.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Grouping.h"
 #include "Platform/System/FileNames.h"
@@ -116,16 +115,11 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     Threads::parallel(int(sources.size()), QThread::idealThreadCount(), [&](int source) {
         if (stop.stop_requested())
             return;
-        const QString &path = sources[source].path;
-        if (offline) {
+        if (offline)
             reads[source].photos = std::move(listed[source]);
-            return;
-        }
-        reads[source] = FolderReading::readFolder(path, source, listed[source]);
-        if (reads[source].hasPendingTurns && databases) {
-            PendingTurns::recover(*databases, path);
-            reads[source] = FolderReading::readFolder(path, source, listed[source]);
-        }
+        else
+            reads[source] =
+                FolderReading::readFolder(sources[source].path, source, std::move(listed[source]), databases);
     });
     if (stop.stop_requested())
         return result;

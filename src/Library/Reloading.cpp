@@ -36,9 +36,7 @@ std::optional<qint64> Reloading::rowID(const QString &photoID) const
 void Reloading::clear()
 {
     ++m_generation;
-    m_reading.cancel();
-    m_listed.cancel();
-    m_firstShow.cancel();
+    stop();
     m_reselect.clear();
     m_wasAnalyzed = false;
     Threads::dispose(std::exchange(m_rowIDs, {}));
@@ -46,6 +44,13 @@ void Reloading::clear()
     m_library->photos()->clear();
     setUnreadable(false);
     setReading(false);
+}
+
+void Reloading::stop()
+{
+    m_reading.cancel();
+    m_listed.cancel();
+    m_firstShow.cancel();
 }
 
 ReadingJob Reloading::job() const
@@ -75,12 +80,15 @@ void Reloading::reload(bool scoresOnly)
     const ReadingJob job = this->job();
     showListed(job);
     const auto work = [job, before = m_library->photos()->list(), revision = m_library->photos()->listRevision(),
-                       barrier = m_library->sources()->barrier(job.sources)](const std::stop_token &stop) {
-        // What was decided just now must be in the databases before they are read.
-        if (barrier)
-            barrier();
+                       barrier = m_library->sources()->barrier(job.sources),
+                       lending = m_library->lending()](const std::stop_token &stop) {
         auto answer = std::make_shared<Answer>();
-        answer->read = job.run(stop);
+        lending->use([&] {
+            // What was decided just now must be in the databases before they are read.
+            if (barrier)
+                barrier();
+            answer->read = job.run(stop);
+        });
         answer->listRevision = revision;
         if (!stop.stop_requested())
             answer->prepared = PhotoStore::prepare(std::exchange(answer->read.photos, {}), before);

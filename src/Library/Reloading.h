@@ -21,6 +21,8 @@ public:
     void reload(bool scoresOnly = false);
     // Forgets what was read, for something else to be opened.
     void clear();
+    // No answer arrives any more; work under way ends early.
+    void stop();
     // The photo to select once it is there, by its path.
     void selectAgain(const QString &path) { m_reselect = path; }
 

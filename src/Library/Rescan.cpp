@@ -159,12 +159,16 @@ void Rescan::adoptMovedPhotos(const QList<PhotoFile> &files)
     ++m_adoptions;
     const auto work = [files, others = m_library->catalog()->analyzedFolders(), history = services.history,
                        writer = services.databases, rescore = services.rescore,
-                       grouping = m_library->grouping()->params(), self = QPointer<Rescan>(this)] {
-        const Adoptions result = adopt(files, others + (history ? history->known() : QStringList()), *writer);
-        for (const QString &folder : result.touched) {
-            if (rescore)
-                rescore(folder, grouping);
-        }
+                       grouping = m_library->grouping()->params(), lending = m_library->lending(),
+                       self = QPointer<Rescan>(this)] {
+        Adoptions result;
+        lending->use([&] {
+            result = adopt(files, others + (history ? history->known() : QStringList()), *writer);
+            for (const QString &folder : result.touched) {
+                if (rescore)
+                    rescore(folder, grouping);
+            }
+        });
         Threads::onMain([self, result] {
             if (self)
                 self->adopted(result.count, result.touched, result.waiting);

@@ -6,7 +6,7 @@ Selection::Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent
     : QObject(parent), m_photos(photos), m_visible(visible)
 {
     connect(visible, &VisiblePhotos::removed, this, &Selection::leave);
-    connect(visible, &VisiblePhotos::inserted, this, &Selection::updateIndex);
+    connect(visible, &VisiblePhotos::inserted, this, &Selection::clampSelection);
     connect(visible, &VisiblePhotos::changed, this, [this](int index) {
         if (index == m_index)
             Q_EMIT photoChanged();

@@ -1,24 +1,57 @@
 #pragma once
 
 #include "Files/FolderDatabase.h"
+#include "Files/FolderHistory.h"
 #include "Library/FolderSources.h"
+#include "Library/Grouping.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
+#include "Library/PeopleCorrections.h"
 #include "Library/Reloading.h"
 #include "Library/Rescan.h"
 #include "Library/Selection.h"
+#include "Library/StatusNotes.h"
+#include "Library/ViewState.h"
+#include "Platform/System/FileNames.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QFile>
 #include <QTemporaryDir>
 #include <QTest>
-#include <gtest/gtest.h>
+#include <filesystem>
+#include <gmock/gmock.h>
 
-// A library on folders of empty files with photo names: it never looks into them.
+// Answers with the listing it was given, at once or when the test says so.
+struct FakeCatalog : CatalogNeighbour {
+    void listing(const Request &request, std::function<void(std::optional<CatalogListing>)> answer) override
+    {
+        asked = request;
+        if (isSlow)
+            pending << answer;
+        else
+            answer(known);
+    }
+    QStringList analyzedFolders() const override { return analyzed; }
+
+    std::optional<CatalogListing> known;
+    QStringList analyzed;
+    Request asked;
+    bool isSlow = false;
+    QList<std::function<void(std::optional<CatalogListing>)>> pending;
+};
+
+// A library on folders of small files with photo names: it never looks into them.
 class LibraryTest : public testing::Test
 {
 protected:
     LibraryTest() { qputenv("XDG_DATA_HOME", m_home.path().toLocal8Bit()); }
+    ~LibraryTest() override
+    {
+        m_library.reset();
+        m_databases.wait();
+        // Qt leaves names behind that aren't UTF-8.
+        std::filesystem::remove_all(m_home.path().toStdString());
+    }
 
     QString folder(const QString &name, const QStringList &files)
     {
@@ -30,15 +63,43 @@ protected:
     }
     static void touch(const QString &path)
     {
-        QFile file(path);
-        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
-        file.write("photo");
+        FILE *file = ::fopen(FileNames::toBytes(path).constData(), "w");
+        ASSERT_TRUE(file) << path.toStdString();
+        ::fputs("photo", file);
+        ::fclose(file);
     }
     void store(const QString &folder, const QString &sql, const SQLiteDB::Values &values = {})
     {
         const auto stored = m_databases.writeAndWait(
             folder, [&](SQLiteDB::Transaction &transaction) { transaction.exec(sql, values); });
         ASSERT_TRUE(stored) << stored.reason().toStdString();
+    }
+    void storePhoto(const QString &folder, const QString &filename, double capturedAt, int group = 0, int rank = 1)
+    {
+        store(
+            folder,
+            QStringLiteral("INSERT INTO photos (filename, analyzed, captured_at, score_overall, group_id, group_rank) "
+                           "VALUES (?, 1, ?, 50, ?, ?)"),
+            {filename, capturedAt, group ? SQLiteDB::Value(group) : SQLiteDB::Value(), rank});
+    }
+    void storeRating(const QString &folder, const QString &filename, int rating)
+    {
+        store(folder,
+              QStringLiteral("INSERT INTO decisions (filename, rating, source, rating_source) "
+                             "VALUES (?, ?, 'suggested', 'user')"),
+              {filename, rating});
+    }
+    // What a subfolder's entry in a listing looks like.
+    static CatalogListing::Entry entry(const QString &dir, const QString &name, std::optional<double> capturedAt = {})
+    {
+        return {dir, name, {}, capturedAt};
+    }
+
+    // With the services as they are now.
+    void makeLibrary()
+    {
+        m_library.reset();
+        m_library = std::make_unique<Library>(m_services);
     }
     void open(const QString &folder)
     {
@@ -50,6 +111,13 @@ protected:
         ASSERT_TRUE(QTest::qWaitFor(
             [this] { return !m_library->loading()->isLoadingListing() && !m_library->reloading()->isReading(); }));
     }
+    void rate(const QString &id, int stars)
+    {
+        m_library->photos()->patch(m_library->photos()->position(id), [stars](Photo &photo) {
+            photo.rating = stars;
+            photo.flag = flagOfStars(stars);
+        });
+    }
     QStringList shown() const
     {
         QStringList ids;
@@ -57,15 +125,18 @@ protected:
             ids << m_library->visible()->at(index).id;
         return ids;
     }
-    void makeLibrary()
+    const Photo &photo(const QString &id) const
     {
-        m_library.reset();
-        m_library = std::make_unique<Library>(m_services);
+        const Photo *photo = m_library->photos()->photo(id);
+        if (!photo)
+            throw std::runtime_error("no photo " + id.toStdString());
+        return *photo;
     }
 
     QTemporaryDir m_home;
     SettingsStore m_settings;
     DatabaseWriter m_databases;
-    LibraryServices m_services{&m_settings, &m_databases};
+    FakeCatalog m_catalog;
+    LibraryServices m_services{.settings = &m_settings, .databases = &m_databases, .catalog = &m_catalog};
     std::unique_ptr<Library> m_library = std::make_unique<Library>(m_services);
 };

@@ -1,10 +1,303 @@
 #include "Library/LibraryFixture.h"
 
-TEST_F(LibraryTest, OpensAPlainFolder)
+#include <random>
+#include <sys/stat.h>
+#include <unistd.h>
+
+using testing::ElementsAre;
+using testing::UnorderedElementsAre;
+
+using LoadingTest = LibraryTest;
+
+TEST_F(LoadingTest, ShowsAPlainFolderInOrder)
 {
-    const QString path = folder(QStringLiteral("a"), {"b10.jpg", "b9.jpg", "A.NEF", "notes.txt", ".hidden.jpg"});
+    const QString path = folder("a", {"b10.jpg", "b9.jpg", "A.NEF", "late.jpg", "early.jpg", "notes.txt", ".h.jpg"});
+    storePhoto(path, "late.jpg", 200);
+    storePhoto(path, "early.jpg", 100);
     open(path);
-    EXPECT_EQ(shown(), (QStringList{"A.NEF", "b9.jpg", "b10.jpg"}));
-    EXPECT_EQ(m_library->selection()->selectedID(), "A.NEF");
+    EXPECT_THAT(shown(), ElementsAre("early.jpg", "late.jpg", "A.NEF", "b9.jpg", "b10.jpg"));
+    EXPECT_EQ(m_library->selection()->selectedID(), "early.jpg");
     EXPECT_TRUE(m_library->loading()->isCurrent(path + "/"));
+    EXPECT_EQ(m_library->photos()->unanalyzedCount(), 3);
+}
+
+// One road for few photos, another one for many: both must give the same.
+class FolderRowsTest : public LibraryTest, public testing::WithParamInterface<int>
+{
+};
+
+TEST_P(FolderRowsTest, FillsPhotosFromTheDatabase)
+{
+    QStringList files{"a.jpg", "b.jpg", "c.jpg", "d.jpg"};
+    for (int more = 0; more < GetParam(); ++more)
+        files << QStringLiteral("x%1.jpg").arg(more);
+    const QString path = folder("a", files);
+    store(path, "INSERT INTO groups (id, size) VALUES (3, 2)");
+    store(path,
+          "INSERT INTO photos (id, filename, analyzed, captured_at, score_taste, score_overall, category, reasons, "
+          "group_id, group_rank, embedding, rotation, rotation_hint) "
+          "VALUES (7, 'a.jpg', 1, 5, 20, 9e999, 'best', '[\"blurry\"]', 3, 2, ?, 1, 5)",
+          {QList<float>{1, 2}});
+    store(path, "INSERT INTO photos (id, filename, analyzed, group_id, reasons) VALUES (8, 'b.jpg', 1, 9, 'no json')");
+    store(path, "INSERT INTO photos (id, filename, analyzed, score_overall) VALUES (9, 'c.jpg', 0, 50)");
+    store(path, "INSERT INTO photos (id, filename, analyzed) VALUES (10, 'gone.jpg', 1)");
+    store(path, "INSERT INTO faces (photo_id, x, y, w, h, area, embedding) VALUES (7, 0.1, 0.2, 0.3, 0.4, 1, ?)",
+          {QList<float>{3}});
+    store(path, "INSERT INTO faces (photo_id, x, y, w, h, area) VALUES (7, 0, 0, 0.5, 0.5, 2), (8, 0, 0, 1, 1, 1)");
+    store(path, "INSERT INTO decisions (filename, flag, rating, source, rating_source, rotation) "
+                "VALUES ('a.jpg', 'reject', 3, 'user', 'confirmed', 2), ('b.jpg', NULL, NULL, NULL, NULL, 1), "
+                "('d.jpg', 'reject', 99, NULL, 'auto', NULL)");
+    open(path);
+
+    const Photo &a = photo("a.jpg");
+    EXPECT_EQ(a.scores.taste, 20);
+    EXPECT_FALSE(a.scores.overall) << "an infinite score is none";
+    EXPECT_EQ(a.category, Category::Best);
+    EXPECT_THAT(a.reasons, ElementsAre("blurry"));
+    EXPECT_EQ(a.groupID, 3);
+    EXPECT_EQ(a.groupSize, 2);
+    EXPECT_EQ(a.analyzedRotation, 1);
+    EXPECT_EQ(a.rotationHint, 1);
+    ASSERT_EQ(a.faces.size(), 2);
+    EXPECT_EQ(a.faces[0].rect, QRectF(0.5, 0, 0.5, 0.5)) << "the largest first, turned once more than analysed";
+    EXPECT_EQ(a.faces[1].identity, QList<float>{3});
+    EXPECT_EQ(a.flag, Flag::Reject);
+    EXPECT_FALSE(a.flagFollowsStars);
+    EXPECT_TRUE(a.ratingConfirmed);
+    EXPECT_EQ(m_library->grouping()->embeddings().value("a.jpg"), (QList<float>{1, 2}));
+    EXPECT_EQ(m_library->reloading()->rowID("a.jpg"), 7);
+
+    const Photo &b = photo("b.jpg");
+    EXPECT_EQ(b.groupSize, 1);
+    EXPECT_TRUE(b.reasons.isEmpty());
+    EXPECT_FALSE(b.faces.value(0).identity) << "prints are for bursts";
+    EXPECT_FALSE(b.hasDecision);
+    EXPECT_TRUE(b.rotationSet);
+    EXPECT_TRUE(b.flagFollowsStars);
+    EXPECT_FALSE(photo("c.jpg").analyzed);
+    EXPECT_EQ(photo("d.jpg").rating, 5);
+    EXPECT_FALSE(photo("d.jpg").flagFollowsStars);
+    EXPECT_EQ(m_library->photos()->count(), files.size());
+}
+INSTANTIATE_TEST_SUITE_P(FewAndMany, FolderRowsTest, testing::Values(0, 400, 6000));
+
+TEST_F(LoadingTest, ReadsDatabasesOfOtherMakers)
+{
+    const QString path =
+        folder("a", {"a.jpg", "b.jpg", QString::fromUtf8("é.jpg").normalized(QString::NormalizationForm_C)});
+    const auto db = SQLiteDB::open(path + "/.pickframe-native.db", SQLiteDB::Access::Create);
+    ASSERT_TRUE(db);
+    ASSERT_TRUE(
+        (*db)->exec("CREATE TABLE photos (id INTEGER PRIMARY KEY, filename, analyzed, score_overall, group_id)"));
+    ASSERT_TRUE((*db)->exec("CREATE TABLE groups (id, size)"));
+    ASSERT_TRUE((*db)->exec("INSERT INTO photos VALUES (-9223372036854775807, 'a.jpg', 1, 40, 9223372036854775807), "
+                            "(5, 'a.jpg', 1, 50, 1), (9223372036854775807, 'b.jpg', 1, 60, -4), (6, ?, 1, 70, 1)",
+                            {QString::fromUtf8("é.jpg").normalized(QString::NormalizationForm_D)}));
+    open(path);
+    EXPECT_THAT(shown(), ElementsAre("a.jpg", "b.jpg", testing::_));
+    EXPECT_FALSE(photo("b.jpg").groupID);
+    EXPECT_EQ(photo("b.jpg").scores.overall, 60);
+    EXPECT_EQ(m_library->visible()->at(2).scores.overall, 70) << "the same name in another Unicode form";
+}
+
+TEST_F(LoadingTest, NamesOfAllKindsAreDifferentPhotos)
+{
+    const QString composed = QString::fromUtf8("é.jpg").normalized(QString::NormalizationForm_C);
+    const QString decomposed = composed.normalized(QString::NormalizationForm_D);
+    const QString bytes = FileNames::fromBytes("\xff\xfe.jpg");
+    const QString path = folder("a", {"A.jpg", "a.jpg", composed, decomposed, bytes});
+    ASSERT_EQ(::symlink("nowhere", (path + "/broken.jpg").toLocal8Bit().constData()), 0);
+    ASSERT_EQ(::mkdir((path + "/folder.jpg").toLocal8Bit().constData(), 0755), 0);
+    storeRating(path, decomposed, 2);
+    storeRating(path, bytes, 3);
+    open(path);
+    EXPECT_THAT(shown(), UnorderedElementsAre("A.jpg", "a.jpg", composed, decomposed, bytes));
+    EXPECT_EQ(photo(composed).rating, 0);
+    EXPECT_EQ(photo(decomposed).rating, 2);
+    EXPECT_EQ(photo(bytes).rating, 3);
+
+    // What isn't a photo must not make the folder look changed for ever.
+    const int generation = m_library->reloading()->generation();
+    m_library->rescan()->rescanFolder();
+    QTest::qWait(200);
+    EXPECT_EQ(m_library->reloading()->generation(), generation);
+}
+
+TEST_F(LoadingTest, SwitchingWildlyNeverMixesFolders)
+{
+    QStringList paths;
+    for (int number = 0; number < 6; ++number) {
+        // All folders have the same names: only scores, faces and groups tell them apart.
+        QStringList files;
+        for (int file = 0; file < 40 * (number + 1); ++file)
+            files << QStringLiteral("%1.jpg").arg(file);
+        paths << folder(QString::number(number), files);
+        store(paths.last(),
+              "WITH RECURSIVE n(i) AS (SELECT 0 UNION ALL SELECT i + 1 FROM n WHERE i < 999) "
+              "INSERT INTO photos (filename, analyzed, score_overall, captured_at) "
+              "SELECT i || '.jpg', 1, ?, i FROM n",
+              {number});
+    }
+    int published = 0;
+    QObject::connect(m_library->photos(), &PhotoStore::published, [&] {
+        const QString folder = m_library->loading()->folder();
+        for (const Photo &photo : m_library->photos()->list()) {
+            ASSERT_EQ(FileNames::folderOf(photo.path), folder);
+            ASSERT_EQ(photo.scores.overall, folder.right(1).toInt());
+        }
+        published += m_library->photos()->count() > 0;
+    });
+    std::mt19937 random(3);
+    for (int round = 0; round < 200; ++round) {
+        m_library->loading()->open(paths[random() % paths.size()], false);
+        if (random() % 3 == 0)
+            m_library->grouping()->setMaxGap(1 + random() % 9);
+        if (random() % 4 == 0)
+            QTest::qWait(random() % 12);
+    }
+    waitUntilRead();
+    EXPECT_GT(published, 0);
+    EXPECT_EQ(m_library->photos()->count(), 40 * (m_library->loading()->folder().right(1).toInt() + 1));
+}
+
+TEST_F(LoadingTest, DecisionsMadeWhileReadingStay)
+{
+    const QString path = folder("a", {"a.jpg", "b.jpg"});
+    store(path, "INSERT INTO photos (id, filename, analyzed) VALUES (1, 'a.jpg', 1)");
+    store(path, "INSERT INTO faces (photo_id, x, y, w, h) VALUES (1, 0.1, 0.2, 0.3, 0.4)");
+    storeRating(path, "a.jpg", 2);
+    open(path);
+    m_library->reloading()->reload();
+    m_library->photos()->patch(0, [](Photo &photo) {
+        photo.rating = 5;
+        photo.rotation = 1;
+        photo.faces[0].rect = Face::turned(photo.faces[0].rect, 1);
+    });
+    waitUntilRead();
+    EXPECT_EQ(photo("a.jpg").rating, 5);
+    EXPECT_EQ(photo("a.jpg").faces[0].rect, Face::turned(QRectF(0.1, 0.2, 0.3, 0.4), 1));
+
+    // The same for changes of many photos, which replace the whole list.
+    m_library->reloading()->reload();
+    m_library->photos()->changeMany([](PhotoList &photos) { photos.edit(1).rating = 4; });
+    waitUntilRead();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 4; }));
+}
+
+TEST_F(LoadingTest, FlagsFollowTheirStars)
+{
+    const QString path = folder("a", {"a.jpg", "b.jpg"});
+    storeRating(path, "a.jpg", 5);
+    store(path, "INSERT INTO decisions (filename, flag, rating, source) VALUES ('b.jpg', 'pick', 3, 'suggested')");
+    open(path);
+    EXPECT_EQ(photo("a.jpg").flag, Flag::Pick);
+    EXPECT_FALSE(photo("b.jpg").flag);
+    m_databases.wait();
+    const auto db = FolderDatabase::openExisting(path);
+    QStringList flags;
+    ASSERT_TRUE((*db)->query("SELECT flag FROM decisions ORDER BY filename", {},
+                             [&](const SQLiteDB::Row &row) { flags << row.string(0).value_or("none"); }));
+    EXPECT_THAT(flags, ElementsAre("pick", "none"));
+}
+
+TEST_F(LoadingTest, AFolderThatVanishesStaysOnShow)
+{
+    const QString path = folder("a", {"a.jpg", "b.jpg"});
+    open(path);
+    ASSERT_EQ(::rename(path.toLocal8Bit().constData(), (path + "-away").toLocal8Bit().constData()), 0);
+    m_library->reloading()->reload();
+    waitUntilRead();
+    EXPECT_TRUE(m_library->reloading()->isUnreadable());
+    EXPECT_THAT(shown(), ElementsAre("a.jpg", "b.jpg"));
+    m_library->rescan()->rescanFolder();
+    QTest::qWait(100);
+    EXPECT_FALSE(m_library->reloading()->isReading());
+
+    ASSERT_EQ(::rename((path + "-away").toLocal8Bit().constData(), path.toLocal8Bit().constData()), 0);
+    m_library->reloading()->reload();
+    waitUntilRead();
+    EXPECT_FALSE(m_library->reloading()->isUnreadable());
+}
+
+TEST_F(LoadingTest, AListingKeepsItsFoldersApart)
+{
+    const QString root = folder("root", {"x.jpg"});
+    folder("root/a", {"x.jpg", "y.jpg"});
+    folder("root/b/c", {"x.jpg"});
+    storePhoto(root + "/a", "x.jpg", 10, 3);
+    storePhoto(root + "/b/c", "x.jpg", 20, 3);
+    storeRating(root + "/b/c", "x.jpg", 3);
+    m_catalog.known =
+        CatalogListing{.path = root, .entries = {entry("a", "x.jpg"), entry("b/c", "x.jpg", 20), entry("a", "y.jpg")}};
+    m_library->loading()->setIncludeSubfolders(true);
+    open(root);
+    EXPECT_THAT(shown(), ElementsAre("a/x.jpg", "b/c/x.jpg", "a/y.jpg"));
+    EXPECT_EQ(photo("a/x.jpg").groupID, 3 + (qint64(1) << 32));
+    EXPECT_EQ(photo("b/c/x.jpg").groupID, 3 + (qint64(2) << 32));
+    EXPECT_EQ(photo("b/c/x.jpg").path, root + "/b/c/x.jpg");
+    EXPECT_EQ(photo("a/x.jpg").rating, 0);
+
+    // A folder that joins in front of others moves their places: decisions must still reach the right one.
+    folder("root/0", {"x.jpg"});
+    m_catalog.known->entries.prepend(entry("0", "x.jpg"));
+    m_library->loading()->catalogChanged(1);
+    const auto note = [this](const QString &id) {
+        m_library->sources()->writeDB(photo(id).source, FolderSources::Missing::Create, [](auto &transaction) {
+            transaction.exec("INSERT INTO decisions (filename, rating) VALUES ('z.jpg', 1)");
+        });
+    };
+    note("b/c/x.jpg");
+    waitUntilRead();
+    EXPECT_EQ(shown().size(), 4);
+    m_databases.wait();
+    const auto db = FolderDatabase::openExisting(root + "/b/c");
+    bool isThere = false;
+    EXPECT_TRUE(
+        (*db)->query("SELECT 1 FROM decisions WHERE filename = 'z.jpg'", {}, [&](const auto &) { isThere = true; }));
+    EXPECT_TRUE(isThere);
+}
+
+TEST_F(LoadingTest, ACollectionThatNobodyKnowsIsEmpty)
+{
+    m_library->loading()->openCollection({LibraryCollection::Topic, "cats", "Cats"});
+    waitUntilRead();
+    EXPECT_TRUE(m_library->loading()->isOpen());
+    EXPECT_EQ(m_library->loading()->folder(), "");
+    EXPECT_EQ(m_library->loading()->collectionID(), "topic:cats");
+    EXPECT_EQ(m_library->photos()->count(), 0);
+}
+
+TEST_F(LoadingTest, LateListingsOfOtherCollectionsAreDropped)
+{
+    const QString root = folder("root", {"x.jpg", "y.jpg"});
+    m_catalog.isSlow = true;
+    m_library->loading()->openCollection({LibraryCollection::Album, "1", "One"});
+    m_library->loading()->openCollection({LibraryCollection::Album, "2", "Two"});
+    EXPECT_TRUE(m_library->loading()->isLoadingListing());
+    m_catalog.pending[1](CatalogListing{.path = root, .entries = {entry("", "y.jpg")}});
+    m_catalog.pending[0](CatalogListing{.path = root, .entries = {entry("", "x.jpg")}});
+    waitUntilRead();
+    EXPECT_THAT(shown(), ElementsAre("y.jpg"));
+}
+
+TEST_F(LoadingTest, AnOfflineFolderShowsWhatTheCatalogKnows)
+{
+    m_catalog.known =
+        CatalogListing{.folderID = 4, .path = "/media/away", .online = false, .entries = {entry("", "x.jpg", 5)}};
+    m_library->loading()->setIncludeSubfolders(true);
+    open("/media/away");
+    EXPECT_TRUE(m_library->loading()->offline());
+    EXPECT_THAT(shown(), ElementsAre("x.jpg"));
+    EXPECT_EQ(photo("x.jpg").capturedAt, 5);
+    EXPECT_FALSE(m_library->sources()->writeDB(0, FolderSources::Missing::Create, [](auto &) {}));
+}
+
+TEST_F(LoadingTest, ReopeningSelectsTheSamePhoto)
+{
+    const QString path = folder("a", {"a.jpg", "b.jpg", "c.jpg"});
+    open(path);
+    m_library->selection()->setSelectedID("b.jpg");
+    m_library->loading()->reopen();
+    waitUntilRead();
+    EXPECT_EQ(m_library->selection()->selectedID(), "b.jpg");
 }

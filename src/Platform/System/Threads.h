@@ -5,6 +5,7 @@
 #include <chrono>
 #include <functional>
 #include <memory>
+#include <shared_mutex>
 #include <stop_token>
 
 class QTimer;
@@ -70,6 +71,31 @@ private:
         bool finished = false; // main thread only
     };
     std::shared_ptr<Run> m_run;
+};
+
+// For workers that use what another object lends them: once end() has returned, none of them does any more, and none
+// begins to.
+class Lending
+{
+public:
+    // False when it has ended. Safe from every thread.
+    bool use(const std::function<void()> &work)
+    {
+        const std::shared_lock lock(m_lock);
+        if (!m_hasEnded)
+            work();
+        return !m_hasEnded;
+    }
+    // Waits for those at work.
+    void end()
+    {
+        const std::unique_lock lock(m_lock);
+        m_hasEnded = true;
+    }
+
+private:
+    std::shared_mutex m_lock;
+    bool m_hasEnded = false;
 };
 
 // A call that happens after a pause; asking again before that starts the pause anew. Belongs to the main thread.

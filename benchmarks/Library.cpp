@@ -1,0 +1,256 @@
+// The live model with an analysed folder of 50,000 photos: how long opening, a decision, another filter and another
+// grouping take, against reading the same rows with plain SQLite, and the longest step that the main thread took.
+
+#include "Library/Library.h"
+#include "Files/FolderDatabase.h"
+#include "Library/Grouping.h"
+#include "Library/Loading.h"
+#include "Library/Reloading.h"
+#include "Library/Selection.h"
+#include "Platform/System/SettingsStore.h"
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QTemporaryDir>
+#include <benchmark/benchmark.h>
+#include <fcntl.h>
+#include <random>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace
+{
+constexpr int PhotoCount = 50'000;
+
+// How long the main thread was busy without a pause, in processor time: a busy machine must not count.
+class Steps
+{
+public:
+    template <typename Call>
+    auto measure(Call call)
+    {
+        struct Step {
+            double start = now();
+            double &longest;
+            ~Step() { longest = std::max(longest, now() - start); }
+        } step{.longest = longest};
+        return call();
+    }
+    double longest = 0; // milliseconds
+
+private:
+    static double now()
+    {
+        timespec time;
+        ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+    }
+};
+Steps steps;
+
+class Application : public QCoreApplication
+{
+public:
+    using QCoreApplication::QCoreApplication;
+
+    bool notify(QObject *receiver, QEvent *event) override
+    {
+        return steps.measure([&] { return QCoreApplication::notify(receiver, event); });
+    }
+};
+
+template <typename Condition>
+void runUntil(Condition condition)
+{
+    while (!condition())
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+}
+
+QList<float> randomFloats(std::mt19937 &random, int count)
+{
+    std::normal_distribution<float> normal;
+    QList<float> floats(count);
+    float length = 0;
+    for (float &value : floats) {
+        value = normal(random);
+        length += value * value;
+    }
+    for (float &value : floats)
+        value /= std::sqrt(length);
+    return floats;
+}
+
+QString nameOf(int number)
+{
+    return QStringLiteral("IMG_%1.JPG").arg(number, 5, 10, QLatin1Char('0'));
+}
+
+void storePhotos(SQLiteDB &db, const QString &folder)
+{
+    std::mt19937 random(7);
+    QList<float> embedding, print;
+    SQLiteDB::Transaction transaction(db);
+    for (int number = 1; number <= PhotoCount; ++number) {
+        if (number % 3 == 1) {
+            embedding = randomFloats(random, 768);
+            print = randomFloats(random, 128);
+            transaction.exec(QStringLiteral("INSERT INTO groups (id, size) VALUES (?, 3)"), {number / 3 + 1});
+        }
+        const int file = ::open((folder + u'/' + nameOf(number)).toLocal8Bit().constData(), O_CREAT | O_WRONLY, 0644);
+        const timespec times[2] = {{1'700'000'000, 0}, {1'700'000'000, 0}};
+        ::futimens(file, times);
+        ::close(file);
+        const double score = random() % 100;
+        transaction.exec(
+            QStringLiteral("INSERT INTO photos (id, filename, file_size, mtime, captured_at, analyzed, embedding, "
+                           "score_sharpness, score_eyes, score_smile, score_aesthetic, score_exposure, score_overall, "
+                           "score_base, reasons_base, subject_strength, group_id, group_rank, category, reasons) "
+                           "VALUES (?, ?, 0, 1.7e9, ?, 1, ?, ?, 70, 60, 50, 80, ?, ?, '[]', 0.5, ?, ?, 'maybe', "
+                           "'[\"softer than similar shots\"]')"),
+            {number, nameOf(number), 1.7e9 + number / 3 * 60 + number % 3, embedding, score, score, score,
+             (number - 1) / 3 + 1, (number - 1) % 3 + 1});
+        transaction.exec(QStringLiteral("INSERT INTO faces (photo_id, x, y, w, h, area, eyes_open, smile, sharpness, "
+                                        "embedding) VALUES (?, 0.4, 0.3, 0.1, 0.15, 0.015, 0.9, 0.5, 0.8, ?)"),
+                         {number, print});
+        if (number % 2)
+            transaction.exec(QStringLiteral("INSERT INTO decisions (filename, rating, source, rating_source) "
+                                            "VALUES (?, ?, 'suggested', 'user')"),
+                             {nameOf(number), 2 + number % 2});
+    }
+    if (!transaction.commit())
+        qFatal("no database");
+}
+
+struct World {
+    World()
+    {
+        QDir().mkpath(folder);
+        qputenv("XDG_DATA_HOME", home.path().toLocal8Bit());
+        const auto db = FolderDatabase::open(folder);
+        storePhotos(**db, folder);
+    }
+    void open()
+    {
+        steps.measure([this] { library.loading()->open(folder, false); });
+        runUntil([this] { return library.photos()->count() == PhotoCount && !library.reloading()->isReading(); });
+    }
+
+    QTemporaryDir home;
+    QString folder = home.filePath(QStringLiteral("shoot"));
+    SettingsStore settings;
+    DatabaseWriter databases;
+    Library library{{&settings, &databases}};
+};
+
+World &world()
+{
+    static World world;
+    return world;
+}
+
+// The reference: every value that the library needs, read with nothing done with it.
+double readRows()
+{
+    QElapsedTimer timer;
+    timer.start();
+    const auto db = FolderDatabase::openExisting(world().folder);
+    qint64 bytes = 0;
+    const auto read = [&](int columns) {
+        return [&bytes, columns](const SQLiteDB::Row &row) {
+            for (int column = 0; column < columns; ++column)
+                bytes += row.value(column).index();
+        };
+    };
+    const bool isRead =
+        (*db)->query(QStringLiteral("SELECT id, filename, captured_at, score_sharpness, score_eyes, score_smile, "
+                                    "score_aesthetic, score_exposure, score_overall, category, reasons, group_id, "
+                                    "group_rank, score_base, reasons_base, subject_strength, embedding FROM photos"),
+                     {}, read(17)) &&
+        (*db)->query(QStringLiteral("SELECT photo_id, x, y, w, h, eyes_open, smile, sharpness, embedding FROM faces "
+                                    "ORDER BY photo_id, area DESC"),
+                     {}, read(9)) &&
+        (*db)->query(QStringLiteral("SELECT filename, flag, rating, source, rating_source, rotation FROM decisions"),
+                     {}, read(6));
+    if (!isRead || bytes == 0)
+        qFatal("no rows");
+    return timer.nsecsElapsed() / 1e9;
+}
+
+double reference()
+{
+    static const double seconds = std::min(readRows(), readRows());
+    return seconds;
+}
+
+// Each round reports its own time, how it compares with the reference, and the longest step of the main thread.
+template <typename Round>
+void measure(benchmark::State &state, Round round)
+{
+    world();
+    const double plain = reference();
+    double total = 0;
+    double longest = 0;
+    for (auto _ : state) {
+        QCoreApplication::processEvents();
+        steps.longest = 0;
+        QElapsedTimer timer;
+        timer.start();
+        round();
+        const double seconds = timer.nsecsElapsed() / 1e9;
+        state.SetIterationTime(seconds);
+        total += seconds;
+        longest = std::max(longest, steps.longest);
+    }
+    state.counters["ofPlainSQLite"] = total / double(state.iterations()) / plain;
+    state.counters["longestMainStepMs"] = longest;
+}
+
+void Open(benchmark::State &state)
+{
+    measure(state, [] { world().open(); });
+}
+BENCHMARK(Open)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
+
+void Decide(benchmark::State &state)
+{
+    PhotoStore *photos = world().library.photos();
+    int position = 0;
+    measure(state, [&] {
+        steps.measure([&] { photos->patch(position, [](Photo &photo) { photo.rating = photo.rating % 5 + 1; }); });
+        position = (position + 7919) % PhotoCount;
+    });
+}
+BENCHMARK(Decide)->UseManualTime()->Unit(benchmark::kMicrosecond);
+
+void Filter(benchmark::State &state)
+{
+    VisiblePhotos *visible = world().library.visible();
+    measure(state, [&] {
+        const ::Filter next = visible->filter() == ::Filter::All ? ::Filter::Stars3 : ::Filter::All;
+        steps.measure([&] { visible->setFilter(next); });
+    });
+    visible->setFilter(::Filter::All);
+}
+BENCHMARK(Filter)->UseManualTime()->Unit(benchmark::kMicrosecond);
+
+void Regroup(benchmark::State &state)
+{
+    Grouping *grouping = world().library.grouping();
+    bool isDone = false;
+    QObject::connect(grouping, &Grouping::regrouped, qApp, [&] { isDone = true; });
+    measure(state, [&] {
+        isDone = false;
+        grouping->setMaxGap(grouping->maxGap() == 20 ? 0.5 : 20);
+        runUntil([&] { return isDone; });
+    });
+    QObject::disconnect(grouping, &Grouping::regrouped, qApp, nullptr);
+}
+BENCHMARK(Regroup)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
+} // namespace
+
+int main(int argc, char **argv)
+{
+    Application app(argc, argv);
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}

@@ -1,0 +1,145 @@
+#include "Library/LibraryFixture.h"
+
+#include "Platform/System/Files.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+
+using testing::ElementsAre;
+
+class RescanTest : public LibraryTest
+{
+protected:
+    // The file's row, as an analysis would have left it.
+    void storeAnalyzed(const QString &folder, const QString &name)
+    {
+        const auto status = Files::status(FileNames::join(folder, name));
+        store(folder,
+              "INSERT INTO photos (filename, file_size, mtime, analyzed, score_overall) VALUES (?, ?, ?, 1, 77)",
+              {name, status->size, status->modified});
+    }
+    Rescan *m_rescan = m_library->rescan();
+};
+
+TEST_F(RescanTest, NewFilesShowTwoSecondsLater)
+{
+    const QString path = folder("a", {"a.jpg", "c.jpg"});
+    storeAnalyzed(path, "a.jpg");
+    open(path);
+    EXPECT_EQ(m_rescan->newPhotoCount(), 1);
+    m_library->selection()->setSelectedID("c.jpg");
+    int resets = 0;
+    QObject::connect(m_library->visible(), &VisiblePhotos::reset, [&] { ++resets; });
+    touch(path + "/b.jpg");
+    QFile::remove(path + "/a.jpg");
+    ASSERT_TRUE(QTest::qWaitFor([this] { return shown() == QStringList{"b.jpg", "c.jpg"}; }, 8000));
+    EXPECT_EQ(resets, 0) << "nothing else on screen moves";
+    EXPECT_EQ(m_library->selection()->selectedID(), "c.jpg");
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; }));
+}
+
+TEST_F(RescanTest, AsksForMetadataOnceAndAfterChanges)
+{
+    const QString path = folder("a", {"a.jpg", "b.jpg"});
+    QHash<QString, double> dates;
+    QStringList asked;
+    m_rescan->setMetadataDates([&] { return dates; });
+    QObject::connect(m_rescan, &Rescan::metadataOutdated, [&](const QList<PhotoFile> &files) {
+        for (const PhotoFile &file : files) {
+            asked << file.id;
+            dates[file.id] = file.stamp.mtime;
+        }
+    });
+    open(path);
+    EXPECT_EQ(asked.size(), 2);
+    asked.clear();
+    const timespec times[2] = {{5, 0}, {5, 0}};
+    ::utimensat(AT_FDCWD, (path + "/b.jpg").toLocal8Bit().constData(), times, 0);
+    m_rescan->rescanFolder();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !asked.isEmpty(); }));
+    EXPECT_THAT(asked, ElementsAre("b.jpg"));
+}
+
+TEST_F(RescanTest, MovedPhotosKeepWhatWasKnown)
+{
+    const QString from = folder("from", {"a.jpg", "b.jpg"});
+    const QString to = folder("to", {"z.jpg"});
+    storeAnalyzed(from, "a.jpg");
+    storeRating(from, "a.jpg", 4);
+    m_catalog.analyzed = {from};
+    open(to);
+    ASSERT_TRUE(QFile::rename(from + "/a.jpg", to + "/a.jpg"));
+    m_rescan->rescanFolder();
+    ASSERT_TRUE(QTest::qWaitFor([this] {
+        const Photo *photo = m_library->photos()->photo("a.jpg");
+        return photo && photo->rating == 4;
+    }));
+    EXPECT_EQ(photo("a.jpg").scores.overall, 77);
+    EXPECT_TRUE(m_library->status()->note().contains("kept"));
+}
+
+TEST_F(RescanTest, AMoveThatIsACopyFirstIsFoundLater)
+{
+    const QString from = folder("from", {"a.jpg"});
+    const QString to = folder("to", {"z.jpg"});
+    storeAnalyzed(from, "a.jpg");
+    storeRating(from, "a.jpg", 4);
+    m_catalog.analyzed = {from};
+    open(to);
+    ASSERT_TRUE(Files::copyWithoutReplacing(from + "/a.jpg", to + "/a.jpg"));
+    m_rescan->rescanFolder();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->photo("a.jpg"); }));
+    QTest::qWait(500);
+    EXPECT_EQ(photo("a.jpg").rating, 0);
+    QFile::remove(from + "/a.jpg");
+    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 4; }, 12000));
+}
+
+TEST_F(LibraryTest, BatchedWritesReachTheirFoldersTogether)
+{
+    const QString path = folder("a", {"a.jpg"});
+    open(path);
+    FolderSources *sources = m_library->sources();
+    const auto write = [](SQLiteDB::Transaction &transaction) {
+        transaction.exec("INSERT INTO decisions (filename) VALUES ('a.jpg')");
+    };
+    EXPECT_FALSE(sources->writeDB(0, FolderSources::Missing::Skip, write));
+    EXPECT_FALSE(sources->writeDB(1, FolderSources::Missing::Create, write));
+    EXPECT_FALSE(QFile::exists(path + "/.pickframe-native.db"));
+    QList<bool> answers;
+    const auto answer = [&](const Result<void> &result) { answers << bool(result); };
+    sources->batched([&] {
+        sources->batched([&] { sources->writeDB(0, FolderSources::Missing::Create, write, answer); });
+        sources->writeDB(0, FolderSources::Missing::Create, write, answer); // the same row again
+    });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return answers.size() == 2; }));
+    EXPECT_THAT(answers, ElementsAre(false, false)) << "all or nothing";
+    sources->writeDB(0, FolderSources::Missing::Create, write, answer);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return answers.size() == 3; }));
+    EXPECT_TRUE(answers.last());
+    EXPECT_TRUE(sources->writeDB(0, FolderSources::Missing::Skip, write));
+}
+
+TEST_F(LibraryTest, RegroupsWithTheNewestParameters)
+{
+    const QString path = folder("a", {"a.jpg", "b.jpg", "c.jpg"});
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"}) {
+        store(path,
+              "INSERT INTO photos (filename, analyzed, captured_at, score_base, embedding) VALUES (?, 1, ?, 60, ?)",
+              {QString(name), name[0] * 10.0, QList<float>{1, 0}});
+    }
+    open(path);
+    EXPECT_EQ(m_library->photos()->groupCount(), 1);
+    int regroupings = 0;
+    QObject::connect(m_library->grouping(), &Grouping::regrouped, [&] { ++regroupings; });
+    m_library->grouping()->setMaxGap(15);
+    m_library->grouping()->setMaxGap(12);
+    m_library->grouping()->setMaxGap(5);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return regroupings > 0; }));
+    EXPECT_EQ(regroupings, 1);
+    EXPECT_EQ(m_library->photos()->groupCount(), 3);
+    EXPECT_EQ(m_settings.number("groupMaxGap"), 5);
+    m_library->grouping()->setMaxGap(5);
+    QTest::qWait(60);
+    EXPECT_EQ(regroupings, 1);
+}

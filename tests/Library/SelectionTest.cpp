@@ -1,0 +1,90 @@
+#include "Library/LibraryFixture.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class SelectionTest : public LibraryTest
+{
+protected:
+    SelectionTest()
+    {
+        open(folder("a", {"1.jpg", "2.jpg", "3.jpg", "4.jpg", "5.jpg"}));
+        m_selection->setSelectedID("2.jpg");
+    }
+    Selection *m_selection = m_library->selection();
+    ViewState *m_view = m_library->view();
+};
+
+TEST_F(SelectionTest, ClicksSelectOneARangeOrMore)
+{
+    m_selection->select("4.jpg", false, true);
+    EXPECT_THAT(m_selection->selection(), ElementsAre("2.jpg", "3.jpg", "4.jpg"));
+    EXPECT_EQ(m_selection->selectedID(), "2.jpg");
+    m_selection->select("1.jpg", false, true);
+    EXPECT_THAT(m_selection->selection(), ElementsAre("1.jpg", "2.jpg"));
+    m_selection->select("5.jpg", true, false);
+    EXPECT_THAT(m_selection->selection(), ElementsAre("1.jpg", "2.jpg", "5.jpg"));
+    EXPECT_EQ(m_selection->selectedID(), "5.jpg");
+    m_selection->select("5.jpg", true, false);
+    EXPECT_EQ(m_selection->selectedID(), "1.jpg");
+    m_selection->select("3.jpg", false, false);
+    EXPECT_THAT(m_selection->selection(), ElementsAre("3.jpg"));
+    m_selection->select("3.jpg", true, false);
+    EXPECT_THAT(m_selection->selection(), IsEmpty());
+    EXPECT_EQ(m_selection->count(), 0);
+}
+
+TEST_F(SelectionTest, HiddenPhotosAreNotSelected)
+{
+    m_selection->select("4.jpg", false, true);
+    rate("3.jpg", 1);
+    m_library->visible()->setFilter(Filter::Unrated);
+    EXPECT_THAT(m_selection->selection(), ElementsAre("2.jpg", "4.jpg"));
+    // The photo that a decision takes away hands over to the next one, the last one to the one before.
+    m_selection->setSelectedID("4.jpg");
+    rate("4.jpg", 1);
+    EXPECT_EQ(m_selection->selectedID(), "5.jpg");
+    rate("5.jpg", 1);
+    EXPECT_EQ(m_selection->selectedID(), "2.jpg");
+}
+
+TEST_F(SelectionTest, StepsStopAtTheEnds)
+{
+    m_selection->move(-5);
+    EXPECT_EQ(m_selection->selectedID(), "1.jpg");
+    m_selection->move(99);
+    EXPECT_EQ(m_selection->selectedID(), "5.jpg");
+    m_selection->setSelectedID("2.jpg");
+    QStringList next;
+    for (const Photo &photo : m_selection->preloadPhotos())
+        next << photo.id;
+    EXPECT_THAT(next, ElementsAre("3.jpg", "1.jpg", "4.jpg"));
+}
+
+TEST_F(SelectionTest, TheComparisonGoesBackToWhereItCameFrom)
+{
+    using Mode = ViewState::ViewMode;
+    m_view->setViewMode(Mode::Photo);
+    m_view->setFilmstripFocus(true);
+    m_view->toggleCompare();
+    EXPECT_TRUE(m_view->loupe());
+    m_view->toggleCompare();
+    EXPECT_EQ(m_view->viewMode(), Mode::Photo);
+    EXPECT_TRUE(m_view->filmstripFocus());
+    m_view->setLoupe(false);
+    EXPECT_FALSE(m_view->filmstripFocus());
+    m_view->toggleCompare();
+    m_view->setViewMode(Mode::Photo);
+    EXPECT_FALSE(m_view->compare());
+}
+
+TEST_F(SelectionTest, TheFilterPanelStartsAtTheFilterAndGivesTheKeysBack)
+{
+    m_library->visible()->setFilter(Filter::Unrated);
+    const int before = m_view->focusRequest();
+    m_view->setFilterPanelOpen(true);
+    EXPECT_EQ(m_view->filterHighlight(), Filter::Unrated);
+    EXPECT_EQ(m_view->focusRequest(), before);
+    m_view->setFilterPanelOpen(false);
+    EXPECT_EQ(m_view->focusRequest(), before + 1);
+}
