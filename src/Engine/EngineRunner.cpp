@@ -199,7 +199,7 @@ void EngineRunner::apply(const NativeAnalyzer::Processing &event)
 
 void EngineRunner::apply(const NativeAnalyzer::Failed &event)
 {
-    m_failures.append(event.file + QStringLiteral(": ") + event.text);
+    m_failures.append(event.file);
     Q_EMIT failuresChanged();
 }
 

@@ -54,7 +54,7 @@ public:
     double progress() const { return m_progress; }
     QString message() const { return m_message; }
     QString lastError() const { return m_lastError; }
-    // Photos that the last analysis could not measure, each with the reason.
+    // Names of the photos that the last analysis could not measure.
     QStringList failures() const { return m_failures; }
     bool trainingTaste() const { return m_trainingTaste; }
     AnalysisQueue *jobs() const { return m_jobs; }

@@ -58,7 +58,7 @@ TEST_F(EngineRunnerTest, ShowsWhatItDoes)
     EXPECT_EQ(finished, QStringList{"a changed"});
     EXPECT_EQ(messages.first(), "Starting…");
     EXPECT_EQ(runner.message(), "1 groups · 1 best · 0 worst · 1 photo(s) can't be read");
-    EXPECT_EQ(runner.failures(), QStringList{"1.jpg: cannot decode 1.jpg"});
+    EXPECT_EQ(runner.failures(), QStringList{"1.jpg"});
     EXPECT_EQ(runner.progress(), 1);
     EXPECT_FALSE(gate.analyzing());
     EXPECT_EQ(runner.state(QStringLiteral("2.jpg"), path), EngineRunner::FileState::None);

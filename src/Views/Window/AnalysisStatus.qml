@@ -8,9 +8,10 @@ Column {
 
     readonly property string folder: Engine.jobs.current
     readonly property var waiting: Engine.jobs.waiting
+    readonly property bool hasFailures: !Engine.running && Engine.failures.length > 0
     property Tones tones: Theme.around(status)
 
-    visible: Engine.running || Engine.lastError !== ""
+    visible: Engine.running || Engine.lastError !== "" || hasFailures
     height: visible ? implicitHeight : 0
     leftPadding: Theme.l
     rightPadding: Theme.s
@@ -86,5 +87,14 @@ Column {
         text: Engine.lastError
         font: Theme.caption
         color: status.tones.reject
+    }
+    CopyText {
+        visible: status.hasFailures
+        width: status.room
+        height: Math.min(implicitHeight, 4 * Math.ceil(Theme.caption.pixelSize * Theme.leading))
+        clip: true
+        text: qsTr("%n photo(s) can't be read: %1", "", Engine.failures.length).arg(Format.list(Engine.failures))
+        font: Theme.caption
+        color: status.tones.soft
     }
 }
