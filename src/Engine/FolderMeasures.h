@@ -1,12 +1,24 @@
 #pragma once
 
 #include "Engine/PhotoScores.h"
-#include "Library/Photos/Embeddings.h"
-#include "Library/Photos/PhotoList.h"
+#include "Library/Photos/PhotoVectors.h"
 
 class NativeStore;
+class SQLiteDB;
 
-// All stored measurements of a folder with the verdicts that stand beside them, in capture order.
+// Reads the long vectors from the folder's database when they are asked for. Photos go by their file names.
+class StoredVectors : public PhotoVectors
+{
+public:
+    explicit StoredVectors(SQLiteDB &db) : m_db(db) {}
+    QList<float> embedding(const Photo &photo) const override;
+    QList<Face> faces(const Photo &photo) const override;
+
+private:
+    SQLiteDB &m_db;
+};
+
+// All stored measurements of a folder but the long vectors, with the verdicts that stand beside them, in capture order.
 struct FolderMeasures {
     // What scoring writes of a photo, to see whether it differs.
     struct Verdict {
@@ -36,7 +48,6 @@ struct FolderMeasures {
 
     QList<Row> rows;
     PhotoScores::Folder folder;
-    Embeddings embeddings; // by file name
 
     static Result<FolderMeasures> read(NativeStore &store, const std::optional<TasteModel> &taste);
 };

@@ -174,7 +174,7 @@ Result<NativeScorer::Summary> NativeScorer::scoreFolder(NativeStore &store, cons
         photos.append(photoOf(row, store.folder(), bases.last()));
     }
     m_persons.fill(photos);
-    Grouper::apply(photos, measures->embeddings, params, true);
+    Grouper::apply(photos, StoredVectors(store.db()), params, true);
 
     // Verdicts that are old in part must not pass for those of the last scoring.
     if (const Result<void> forgotten = final ? store.setMeta(ScoredWith, std::nullopt) : Result<void>(); !forgotten)

@@ -41,7 +41,7 @@ public:
         photo.rotation = rotation;
         if (withPhotoModel) {
             photo.aesthetic = 5;
-            photo.embedding = {1, 0, float(content->size())};
+            photo.embedding = QList<float>(embeddingLength, float(content->size()));
         }
         photo.faces.append({.box = QRectF(0.4, 0.4, 0.2, 0.2), .detScore = 0.9, .area = 0.04, .brightness = 0.5});
         photo.faces.append({.box = QRectF(0.1, 0.1, 0.1, 0.2), .area = 0.02, .eyesOpen = 1, .sharpness = 0.8});
@@ -58,6 +58,7 @@ public:
     }
 
     QString missingModel;
+    int embeddingLength = 3;
     std::function<void(const QString &name)> onMeasure;
 
 private:

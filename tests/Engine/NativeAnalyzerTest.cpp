@@ -7,6 +7,7 @@
 #include <QElapsedTimer>
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
+#include <sys/mount.h>
 #include <thread>
 
 namespace
@@ -174,6 +175,26 @@ TEST_F(NativeAnalyzerTest, KeepsWhatAStoppedFirstAnalysisMeasured)
     stop = std::stop_source();
     measurer.onMeasure = {};
     EXPECT_EQ(analyze(), (QStringList{QStringLiteral("start 60 %1 0").arg(60 - kept), "done 1 0"}));
+}
+
+TEST_F(NativeAnalyzerTest, SaysWhenTheDiskIsFullAndLosesNothing)
+{
+    const QByteArray disk = FileNames::toBytes(path);
+    if (::mount("tmpfs", disk.constData(), "tmpfs", 0, "size=400k") != 0)
+        GTEST_SKIP() << "only root can make a small disk";
+    measurer.embeddingLength = 2000;
+    addPhotos(60);
+    const QStringList events = analyze();
+    EXPECT_TRUE(events.last().startsWith(QStringLiteral("error Cannot update the database in ")))
+        << events.last().toStdString();
+    const int kept = int(progress.size());
+    EXPECT_LT(kept, 60);
+    ASSERT_EQ(::mount("tmpfs", disk.constData(), "tmpfs", MS_REMOUNT, "size=9m"), 0);
+    EXPECT_GE(value("SELECT count(*) FROM photos").toInt(), kept);
+    EXPECT_EQ(analyze().last(), "done 1 0");
+    databases.release(path);
+    databases.wait();
+    ::umount2(disk.constData(), MNT_DETACH);
 }
 
 TEST_F(NativeAnalyzerTest, SuggestsTurnsForPhotosMeasuredWithout)

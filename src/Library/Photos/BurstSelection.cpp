@@ -35,7 +35,8 @@ struct Candidate {
     };
 
     BurstSelection::Member member;
-    QList<Subject> subjects;
+    QList<Face> faces;
+    QList<Subject> subjects; // among the faces
     QList<float> embedding;
     float length = 0;    // squared
     double closest = -2; // largest cosine with a kept frame
@@ -43,13 +44,12 @@ struct Candidate {
     bool kept = false;
 };
 
-Candidate candidate(const PhotoList &photos, const BurstSelection::Member &member, const Embeddings &embeddings)
+Candidate candidate(const Photo &photo, const BurstSelection::Member &member, const PhotoVectors &vectors)
 {
-    const Photo &photo = photos[member.index];
-    Candidate result{.member = member, .embedding = embeddings.value(photo.id)};
+    Candidate result{.member = member, .faces = vectors.faces(photo), .embedding = vectors.embedding(photo)};
     result.length = dotProduct(result.embedding, result.embedding);
     result.comparable = result.length > 0;
-    for (const Face &face : photo.faces) {
+    for (const Face &face : std::as_const(result.faces)) {
         if (BurstSelection::sizeWeight(face) >= 0.5 && face.sharpness.value_or(1) >= 0.35 &&
             face.eyesOpen.value_or(1) >= 0.45)
             result.subjects.append({&face});
@@ -83,10 +83,10 @@ void compareFraming(Candidate &candidate, const Candidate &kept)
             std::max(candidate.closest, dotProduct(candidate.embedding, kept.embedding) / std::sqrt(lengths));
 }
 
-void keep(Candidate &chosen, const Photo &photo, QList<Candidate> &candidates, Kept &kept)
+void keep(Candidate &chosen, QList<Candidate> &candidates, Kept &kept)
 {
     chosen.kept = true;
-    for (const Face &face : photo.faces) {
+    for (const Face &face : std::as_const(chosen.faces)) {
         if (BurstSelection::sizeWeight(face) < 0.25)
             continue;
         ++kept.faces;
@@ -141,7 +141,7 @@ double BurstSelection::sizeWeight(const Face &face)
 }
 
 QList<BurstSelection::Pick> BurstSelection::additions(const PhotoList &photos, QList<Member> members,
-                                                      const Embeddings &embeddings)
+                                                      const PhotoVectors &vectors)
 {
     if (members.size() < 2)
         return {};
@@ -153,12 +153,12 @@ QList<BurstSelection::Pick> BurstSelection::additions(const PhotoList &photos, Q
     QList<Candidate> candidates;
     for (const Member &member : std::as_const(members)) {
         if (candidates.isEmpty() || (member.quality >= floor && !member.hasReasons))
-            candidates.append(candidate(photos, member, embeddings));
+            candidates.append(candidate(photos[member.index], member, vectors));
     }
 
     Kept kept;
     QList<Pick> picks;
-    keep(candidates.first(), photos[candidates.first().member.index], candidates, kept);
+    keep(candidates.first(), candidates, kept);
     while (true) {
         Candidate *best = nullptr;
         Contribution brings;
@@ -177,6 +177,6 @@ QList<BurstSelection::Pick> BurstSelection::additions(const PhotoList &photos, Q
         const Member &chosen = best->member;
         picks.append({chosen.index, brings.bonus, brings.reasons,
                       chosen.quality >= std::max(60.0, top - 15) && brings.bonus >= 8});
-        keep(*best, photos[chosen.index], candidates, kept);
+        keep(*best, candidates, kept);
     }
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Library/Photos/Embeddings.h"
 #include "Library/Photos/PhotoList.h"
+#include "Library/Photos/PhotoVectors.h"
 
 // Finds the frames of a burst that are worth keeping beside its best one, because each shows something that the
 // frames kept so far lack.
@@ -20,7 +20,7 @@ struct Pick {
     bool recommended = false; // good enough to be suggested as a keeper in its own right
 };
 
-QList<Pick> additions(const PhotoList &photos, QList<Member> members, const Embeddings &embeddings);
+QList<Pick> additions(const PhotoList &photos, QList<Member> members, const PhotoVectors &vectors);
 
 // From 0 for a face that covers 0.05 % of the photo or less to 1 from 0.5 %.
 double sizeWeight(const Face &face);

@@ -47,7 +47,7 @@ void add(QList<float> &sum, const QList<float> &embedding)
         values[i] += embedding[i];
 }
 
-QList<Group> cluster(const PhotoList &photos, const Embeddings &embeddings, const GroupingParams &params)
+QList<Group> cluster(const PhotoList &photos, const PhotoVectors &vectors, const GroupingParams &params)
 {
     QList<Group> groups;
     const Photo *last = nullptr;
@@ -57,7 +57,7 @@ QList<Group> cluster(const PhotoList &photos, const Embeddings &embeddings, cons
         const Photo &photo = photos[i];
         if (!photo.analyzed || !photo.baseScore)
             continue;
-        const QList<float> embedding = embeddings.value(photo.id);
+        const QList<float> embedding = vectors.embedding(photo);
         if (last && continues(*last, photo, before, embedding, sum, params)) {
             add(sum, embedding);
         } else {
@@ -108,13 +108,13 @@ double topScore(const Group &group)
         ->score;
 }
 
-void raiseKeepers(const PhotoList &photos, const Embeddings &embeddings, Group &group)
+void raiseKeepers(const PhotoList &photos, const PhotoVectors &vectors, Group &group)
 {
     const double top = topScore(group);
     QList<BurstSelection::Member> members;
     for (const Candidate &member : std::as_const(group))
         members.append({member.index, member.score, !member.reasons.isEmpty()});
-    for (const BurstSelection::Pick &pick : BurstSelection::additions(photos, members, embeddings)) {
+    for (const BurstSelection::Pick &pick : BurstSelection::additions(photos, members, vectors)) {
         Candidate &member = *std::find_if(group.begin(), group.end(),
                                           [&](const Candidate &other) { return other.index == pick.index; });
         member.keeper = true;
@@ -182,14 +182,19 @@ void write(PhotoList &photos, Group &group, qint64 number, double bar)
 
 void Grouper::apply(PhotoList &photos, const Embeddings &embeddings, const GroupingParams &params, bool diversity)
 {
-    QList<Group> groups = cluster(photos, embeddings, params);
+    apply(photos, LoadedVectors(embeddings), params, diversity);
+}
+
+void Grouper::apply(PhotoList &photos, const PhotoVectors &vectors, const GroupingParams &params, bool diversity)
+{
+    QList<Group> groups = cluster(photos, vectors, params);
     for (Group &group : groups) {
         if (group.size() >= 2)
             markSofter(photos, group);
         if (!diversity)
             markFaceless(photos, group);
         else if (group.size() >= 2)
-            raiseKeepers(photos, embeddings, group);
+            raiseKeepers(photos, vectors, group);
     }
     const double bar = barForBest(groups);
     for (qsizetype i = 0; i < groups.size(); ++i)

@@ -4,6 +4,8 @@
 #include "Library/Photos/GroupingParams.h"
 #include "Library/Photos/PhotoList.h"
 
+class PhotoVectors;
+
 // Splits the analysed photos of one folder into bursts of similar shots, ranks each burst, and says of every photo
 // whether it is best, maybe or worst, with the reasons.
 namespace Grouper
@@ -12,4 +14,5 @@ namespace Grouper
 // category, reasons and overall score; photos without a base score stay as they are. With diversity, a burst may keep
 // further frames that add something.
 void apply(PhotoList &photos, const Embeddings &embeddings, const GroupingParams &params, bool diversity);
+void apply(PhotoList &photos, const PhotoVectors &vectors, const GroupingParams &params, bool diversity);
 } // namespace Grouper

@@ -154,7 +154,7 @@ TEST(BurstSelection, ChoosesLikeThePlainRules)
     for (int round = 0; round < 3000; ++round) {
         const Burst burst = randomBurst(random);
         const auto expected = plainAdditions(burst.photos, burst.members, burst.embeddings);
-        const auto actual = BurstSelection::additions(burst.photos, burst.members, burst.embeddings);
+        const auto actual = BurstSelection::additions(burst.photos, burst.members, LoadedVectors(burst.embeddings));
         ASSERT_EQ(actual.size(), expected.size()) << round;
         for (int i = 0; i < actual.size(); ++i) {
             EXPECT_EQ(actual[i].index, expected[i].index) << round;
