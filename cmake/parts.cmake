@@ -1,3 +1,13 @@
+# Headers that all files of the target include, and others as named.
+function(compile_headers_once target)
+  get_target_property(sources ${target} SOURCES)
+  list(FILTER sources INCLUDE REGEX "\\.cpp$")
+  list(LENGTH sources count)
+  if(QUIRN_COMMON_HEADERS AND count GREATER 2)
+    target_precompile_headers(${target} PRIVATE ${QUIRN_COMMON_HEADERS} ${ARGN})
+  endif()
+endfunction()
+
 # A part is a folder of src with one static library; its build file is its list of files.
 #   add_part(files USES photos FILES FolderAccess SQLiteDB HEADERS Row LIBRARIES PkgConfig::SQLite QT Concurrent)
 # FILES have a header and a source, HEADERS a header only, SOURCES are further sources of a class. LIBRARIES are hidden from those who use the part.
@@ -18,6 +28,7 @@ function(add_part target)
   list(TRANSFORM P_QT PREPEND Qt6::)
   target_link_libraries(${target} PUBLIC ${P_USES} Qt6::Core ${P_QT} PRIVATE ${P_LIBRARIES})
   qt_extract_metatypes(${target})
+  compile_headers_once(${target})
 endfunction()
 
 # A view is a folder of src/Views with one QML module, Quirn.<Name>, and the target views<Name>.
@@ -55,6 +66,7 @@ function(add_view name)
     RESOURCES ${V_RESOURCES})
   target_include_directories(${target} PUBLIC ${PROJECT_SOURCE_DIR}/src ${CMAKE_CURRENT_SOURCE_DIR})
   target_link_libraries(${target} PUBLIC ${V_USES} Qt6::Quick)
+  compile_headers_once(${target} <QQuickItem>)
 endfunction()
 
 set(QUIRN_TEST_ENVIRONMENT
@@ -72,6 +84,7 @@ function(add_suite name)
   target_include_directories(${target} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
   target_compile_options(${target} PRIVATE -include ${PROJECT_SOURCE_DIR}/tests/QtPrinters.h)
   target_link_libraries(${target} PRIVATE ${S_USES} GTest::gmock Qt6::Core Qt6::Gui Qt6::Test)
+  compile_headers_once(${target} <gtest/gtest.h>)
   add_test(NAME ${name} COMMAND ${target})
   set(home ${PROJECT_BINARY_DIR}/home/${name})
   set_tests_properties(${name} PROPERTIES TIMEOUT 600
