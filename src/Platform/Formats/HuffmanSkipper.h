@@ -1,49 +1,10 @@
 #pragma once
 
+#include "Platform/Formats/ScanBits.h"
+
 #include <QByteArray>
-#include <QtEndian>
 #include <array>
-#include <cstring>
 #include <vector>
-
-// The bits of a JPEG's picture data without its stuffed zeros. Reading beyond the end gives zeros and can be asked for.
-class BitReader
-{
-public:
-    // What may be read past the end before somebody asks.
-    static constexpr int Padding = 4096;
-
-    // That much padding follows the bytes.
-    void start(const char *bytes, qsizetype length)
-    {
-        m_next = reinterpret_cast<const uchar *>(bytes);
-        m_end = m_next + length;
-        m_bits = 0;
-        m_count = 0;
-    }
-    // At least 56 bits are there afterwards.
-    void refill()
-    {
-        quint64 bytes;
-        std::memcpy(&bytes, m_next, sizeof bytes);
-        m_bits |= qFromBigEndian(bytes) >> m_count;
-        m_next += (63 - m_count) >> 3;
-        m_count |= 56;
-    }
-    quint32 peek(int count) const { return quint32(m_bits >> (64 - count)); }
-    void skip(int count)
-    {
-        m_bits <<= count;
-        m_count -= count;
-    }
-    bool isPastEnd() const { return 8 * (m_next - m_end) > m_count; }
-
-private:
-    const uchar *m_next = nullptr;
-    const uchar *m_end = nullptr;
-    quint64 m_bits = 0; // the next ones on top
-    int m_count = 0;
-};
 
 // One table of a JPEG's Huffman codes.
 class HuffmanSkipper

@@ -2,7 +2,6 @@
 
 #include "Platform/Formats/HuffmanSkipper.h"
 #include "Platform/Image/ColorProfile.h"
-#include "Platform/Image/LargeMemory.h"
 #include "Platform/Metadata/ByteReader.h"
 
 #include <optional>
@@ -11,17 +10,13 @@ namespace
 {
 constexpr qint64 LargestFile = 256 * 1024 * 1024;
 constexpr qint64 LongestHeader = 512 * 1024;
-constexpr qint64 ChunkSize = 256 * 1024;
 
 enum Marker : uchar {
     Baseline = 0xC0,
     Extended = 0xC1,
     Progressive = 0xC2,
     HuffmanTables = 0xC4,
-    FirstRestart = 0xD0,
-    LastRestart = 0xD7,
     Start = 0xD8,
-    End = 0xD9,
     Scan = 0xDA,
     QuantTables = 0xDB,
     RestartInterval = 0xDD,
@@ -56,17 +51,12 @@ private:
     bool readQuants(ByteReader &body);
     bool readScan(ByteReader &body);
     bool readBlocks();
-    bool readGroup(int group);
-    bool readBlock(Plane &plane, int x, int y);
-    bool nextStretch();
-    bool nextChunk();
+    bool readGroup(BitReader &bits, int group);
+    bool readBlock(BitReader &bits, Plane &plane, int x, int y);
     QImage picture() const;
 
     const ByteSource &m_file;
-    qint64 m_at = 0; // how far the file has been read
-    QByteArray m_chunk;
-    qsizetype m_chunkAt = 0;
-    uchar m_marker = FirstRestart; // that ended the stretch before
+    qint64 m_at = 0; // where the picture data begins
     QSize m_size;
     bool m_progressive = false;
     int m_shift = 0; // progressive files send the means without their lowest bits first
@@ -76,8 +66,6 @@ private:
     std::array<std::optional<HuffmanSkipper>, 4> m_means;
     std::array<std::optional<HuffmanSkipper>, 4> m_details;
     QByteArray m_profile;
-    LargeMemory::Bytes m_stretch;
-    BitReader m_bits;
     int m_groupsAcross = 0;
     int m_groupsDown = 0;
 };
@@ -225,75 +213,32 @@ bool Decoder::readScan(ByteReader &body)
     return body.ok() && first == 0 && last == (m_progressive ? 0 : 63) && bits >> 4 == 0 && m_shift < 14;
 }
 
-bool Decoder::nextChunk()
-{
-    const auto bytes = m_file.read(m_at, std::min(m_file.size() - m_at, ChunkSize));
-    m_chunk = bytes.value_or(QByteArray());
-    m_chunkAt = 0;
-    m_at += m_chunk.size();
-    return !m_chunk.isEmpty();
-}
-
-// The bits up to the next marker, without the zeros that follow each byte of ones. False when the file ends before it.
-bool Decoder::nextStretch()
-{
-    char *to = m_stretch.get();
-    bool afterOnes = false;
-    while (true) {
-        if (m_chunkAt == m_chunk.size() && !nextChunk())
-            return false;
-        const char *const from = m_chunk.constData() + m_chunkAt;
-        if (afterOnes) {
-            ++m_chunkAt;
-            afterOnes = uchar(*from) == 0xFF; // more of them may fill the gap before a marker
-            if (*from == 0)
-                *to++ = char(0xFF);
-            else if (!afterOnes)
-                break;
-            continue;
-        }
-        const auto left = size_t(m_chunk.size() - m_chunkAt);
-        const auto *ones = static_cast<const char *>(std::memchr(from, 0xFF, left));
-        const size_t length = ones ? size_t(ones - from) : left;
-        std::memcpy(to, from, length);
-        to += length;
-        m_chunkAt += qsizetype(length) + (ones ? 1 : 0);
-        afterOnes = ones;
-    }
-    m_marker = uchar(m_chunk[m_chunkAt - 1]);
-    std::memset(to, 0, BitReader::Padding);
-    m_bits.start(m_stretch.get(), to - m_stretch.get());
-    return true;
-}
-
 bool Decoder::readBlocks()
 {
-    m_stretch = LargeMemory::bytes(size_t(m_file.size() - m_at + BitReader::Padding));
-    if (!m_stretch)
-        return false;
     const int groups = m_groupsAcross * m_groupsDown;
     const int stretch = m_restart > 0 ? m_restart : groups;
+    ScanBits scan(m_file, m_at);
     for (int group = 0; group < groups; ++group) {
         if (group % stretch == 0) {
-            if (m_marker < FirstRestart || m_marker > LastRestart || !nextStretch())
+            if (!scan.startStretch())
                 return false;
             for (Plane &plane : m_planes)
                 plane.mean = 0;
         }
-        if (!readGroup(group) || m_bits.isPastEnd())
+        if (!scan.supply() || !readGroup(scan.bits(), group))
             return false;
     }
-    return true;
+    return !scan.isPastEnd();
 }
 
-bool Decoder::readGroup(int group)
+bool Decoder::readGroup(BitReader &bits, int group)
 {
     const int column = group % m_groupsAcross;
     const int row = group / m_groupsAcross;
     for (Plane &plane : m_planes) {
         for (int y = 0; y < plane.down; ++y) {
             for (int x = 0; x < plane.across; ++x) {
-                if (!readBlock(plane, column * plane.across + x, row * plane.down + y))
+                if (!readBlock(bits, plane, column * plane.across + x, row * plane.down + y))
                     return false;
             }
         }
@@ -301,15 +246,15 @@ bool Decoder::readGroup(int group)
     return true;
 }
 
-bool Decoder::readBlock(Plane &plane, int x, int y)
+bool Decoder::readBlock(BitReader &bits, Plane &plane, int x, int y)
 {
     int difference = 0;
-    if (!m_means[plane.table]->readDifference(m_bits, difference))
+    if (!m_means[plane.table]->readDifference(bits, difference))
         return false;
     plane.mean = qint16(plane.mean + difference);
     const int value = plane.mean * (1 << m_shift) * m_quants[plane.quant];
     plane.values[size_t(y) * plane.width + x] = quint8(std::clamp((value + 4 + 1024) >> 3, 0, 255));
-    return m_progressive || m_details[plane.details]->skipDetails(m_bits);
+    return m_progressive || m_details[plane.details]->skipDetails(bits);
 }
 
 QImage Decoder::picture() const

@@ -1,5 +1,6 @@
 #include "LargeMemory.h"
 
+#include <cstdlib>
 #include <sys/mman.h>
 
 void *LargeMemory::allocate(std::size_t size)

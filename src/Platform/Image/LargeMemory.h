@@ -1,8 +1,6 @@
 #pragma once
 
 #include <cstddef>
-#include <cstdlib>
-#include <memory>
 
 // Memory for whole pictures, in the system's large pages: touching 100 megabytes for the first time then takes 5 ms
 // instead of 60. Ends with std::free.
@@ -12,13 +10,4 @@ constexpr std::size_t Worthwhile = 4 * 1024 * 1024;
 
 // Null when there is none.
 void *allocate(std::size_t size);
-
-struct Free {
-    void operator()(void *memory) const { std::free(memory); }
-};
-using Bytes = std::unique_ptr<char[], Free>;
-inline Bytes bytes(std::size_t size)
-{
-    return Bytes(static_cast<char *>(allocate(size)));
-}
 } // namespace LargeMemory
