@@ -15,14 +15,6 @@ namespace
 constexpr qsizetype MostAtOnce = 200; // photos that are changed one by one, on the main thread
 constexpr auto RecountPause = std::chrono::milliseconds(1500);
 
-// What every changed decision ends with.
-void settle(Photo &photo)
-{
-    if (photo.flagFollowsStars)
-        photo.flag = flagOfStars(photo.rating);
-    photo.hasDecision = true;
-}
-
 Decisions::Change flagChange(const QString &flag)
 {
     return [flag = flagFrom(flag)](Photo &photo) {
@@ -196,7 +188,7 @@ void Decisions::Bulk::run(PhotoList &photos)
         const Photo &old = before[position];
         if (DecisionSnapshot::of(old) == DecisionSnapshot::of(photos[position]))
             continue;
-        settle(photos.edit(position));
+        settleDecision(photos.edit(position));
         note({old.id, old.path, StoredDecision::of(old), {}}, photos[position], changes);
     }
 }
@@ -236,7 +228,7 @@ Decisions::Changes Decisions::patch(const QStringList &photoIDs, const Change &c
             const DecisionChange before{photo.id, photo.path, StoredDecision::of(photo), {}};
             change(photo);
             if (!before.before.hasSameStarsAndFlag(StoredDecision::of(photo)))
-                settle(photo);
+                settleDecision(photo);
             note(before, photo, changes);
         });
     }

@@ -17,13 +17,14 @@ namespace
 {
 using Desired = MetadataWriter::Desired;
 
-// What is stored of the others, if anything, is the program's own suggestion.
-bool isUndecided(const Photo &photo)
+} // namespace
+
+bool FileImport::isUndecided(const Photo &photo)
 {
     return !photo.hasDecision || (photo.ratingAuto && photo.flagFollowsStars);
 }
 
-void take(const Desired &decision, Photo &photo)
+void FileImport::take(const Desired &decision, Photo &photo)
 {
     photo.rating = decision.rating;
     photo.ratingAuto = false;
@@ -31,7 +32,6 @@ void take(const Desired &decision, Photo &photo)
     photo.flag = decision.flag;
     photo.flagFollowsStars = !decision.flag;
 }
-} // namespace
 
 FileImport::FileImport(Library *library) : QObject(library), m_library(library)
 {

@@ -15,6 +15,11 @@ public:
     // Compares every photo with its file and asks before anything changes.
     Q_INVOKABLE void readMetadataFromFiles();
 
+    // Photos of which nothing is stored but the program's own suggestions, if anything.
+    static bool isUndecided(const Photo &photo);
+    // Gives the photo the stars and the flag of its file.
+    static void take(const MetadataWriter::Desired &decision, Photo &photo);
+
 private:
     using FileDecisions = QHash<QString, MetadataWriter::Desired>; // by photo id
     struct Look {

@@ -2,6 +2,7 @@
 
 #include "Library/Analysis.h"
 #include "Library/Anchors.h"
+#include "Library/BackgroundRating.h"
 #include "Library/Decisions.h"
 #include "Library/FaceIdentities.h"
 #include "Library/FaceZoom.h"
@@ -61,6 +62,7 @@ Library::Library(const LibraryServices &services, QObject *parent)
     m_fileWork = new FileWork(this);
     m_fileOutput = new FileOutput(this);
     m_fileTransfers = new FileTransfers(this);
+    m_backgroundRating = new BackgroundRating(this);
     m_anchors = new Anchors(this);
     m_identities = new FaceIdentities(this);
     m_review = new GuidedReview(this);

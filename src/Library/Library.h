@@ -5,6 +5,7 @@
 #include <memory>
 
 class Analysis;
+class BackgroundRating;
 class Anchors;
 class CatalogNeighbour;
 class DatabaseWriter;
@@ -148,11 +149,12 @@ public:
     FileWork *fileWork() const { return m_fileWork; }                // long work on the files, one at a time
     FileOutput *fileOutput() const { return m_fileOutput; }          // decisions into the files
     FileTransfers *fileTransfers() const { return m_fileTransfers; } // rejects aside, picks elsewhere
-    Anchors *anchors() const { return m_anchors; }                   // photos rated before that look alike
-    FaceIdentities *identities() const { return m_identities; }      // who is on the photos
-    FaceZoom *faceZoom() const { return m_faceZoom; }                // from photo to photo, from face to face
-    GuidedReview *review() const { return m_review; }                // questions about doubtful suggestions
-    TasteStatus *taste() const { return m_taste; }                   // what was learned of the user
+    BackgroundRating *backgroundRating() const { return m_backgroundRating; }
+    Anchors *anchors() const { return m_anchors; }              // photos rated before that look alike
+    FaceIdentities *identities() const { return m_identities; } // who is on the photos
+    FaceZoom *faceZoom() const { return m_faceZoom; }           // from photo to photo, from face to face
+    GuidedReview *review() const { return m_review; }           // questions about doubtful suggestions
+    TasteStatus *taste() const { return m_taste; }              // what was learned of the user
 
     // False while the photos' drive is away: the user is told, and nothing may change.
     bool acceptsDecisions() const;
@@ -188,6 +190,7 @@ private:
     FileWork *m_fileWork = nullptr;
     FileOutput *m_fileOutput = nullptr;
     FileTransfers *m_fileTransfers = nullptr;
+    BackgroundRating *m_backgroundRating = nullptr;
     Anchors *m_anchors = nullptr;
     FaceIdentities *m_identities = nullptr;
     FaceZoom *m_faceZoom = nullptr;

@@ -1,5 +1,7 @@
 #include "Files/MetadataWriter.h"
 #include "Images/ImagePipeline.h"
+#include "Library/Analysis.h"
+#include "Library/BackgroundRating.h"
 #include "Library/Decisions.h"
 #include "Library/FileImport.h"
 #include "Library/FileOutput.h"
@@ -189,6 +191,33 @@ TEST_F(FileDecisionsTest, TakesOverWhatFilesSayWhereTheUserDecidedNothing)
     EXPECT_EQ(photo("rated.jpg").rating, 3);
     m_library->undoHistory()->undo();
     EXPECT_EQ(photo("mine.jpg").rating, 2);
+}
+
+TEST_F(FileDecisionsTest, RatesFoldersThatWereAnalysedInTheBackground)
+{
+    for (const char *name : {"rated.jpg", "mine.jpg", "plain.jpg"})
+        save(name, jpeg());
+    ASSERT_EQ(m_writer.sync({{}, 5}, path("rated.jpg")).kind, MetadataWriter::Outcome::Kind::Written);
+    ASSERT_EQ(m_writer.sync({{}, 5}, path("mine.jpg")).kind, MetadataWriter::Outcome::Kind::Written);
+    for (const char *name : {"rated.jpg", "mine.jpg", "plain.jpg"})
+        store(m_folder, text("INSERT INTO photos (filename, analyzed, category) VALUES (?, 1, 'worst')"), {text(name)});
+    store(m_folder, text("INSERT INTO decisions (filename, rating, source, rating_source) "
+                         "VALUES ('mine.jpg', 2, 'suggested', 'user')"));
+    int learned = -1;
+    QObject::connect(m_library->backgroundRating(), &BackgroundRating::finished,
+                     [&](const QString &, int count) { learned = count; });
+    Q_EMIT m_library->analysis()->analyzedElsewhere(m_folder);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return learned >= 0; }));
+    EXPECT_EQ(learned, 1);
+    EXPECT_EQ(m_settings.number(text("tasteNewDecisions")), 1);
+    m_databases.wait();
+    openPhotos();
+    EXPECT_EQ(photo("rated.jpg").rating, 5);
+    EXPECT_FALSE(photo("rated.jpg").ratingAuto);
+    EXPECT_EQ(photo("rated.jpg").flag, Flag::Pick);
+    EXPECT_EQ(photo("mine.jpg").rating, 2);
+    EXPECT_TRUE(photo("plain.jpg").ratingAuto);
+    EXPECT_EQ(photo("plain.jpg").rating, 1);
 }
 
 TEST_F(FileDecisionsTest, RejectsGoAsideWithTheirSidecars)

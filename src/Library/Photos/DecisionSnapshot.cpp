@@ -14,6 +14,13 @@ void DecisionSnapshot::applyTo(Photo &photo) const
     photo.flagFollowsStars = flagFollowsStars;
 }
 
+void settleDecision(Photo &photo)
+{
+    if (photo.flagFollowsStars)
+        photo.flag = flagOfStars(photo.rating);
+    photo.hasDecision = true;
+}
+
 StoredDecision StoredDecision::of(const Photo &photo)
 {
     return {DecisionSnapshot::of(photo), photo.hasDecision, photo.rotation, photo.rotationSet};

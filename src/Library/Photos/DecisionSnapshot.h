@@ -15,6 +15,9 @@ struct DecisionSnapshot {
     bool operator==(const DecisionSnapshot &) const = default;
 };
 
+// What every changed decision ends with: the flag follows the stars until the user sets one.
+void settleDecision(Photo &photo);
+
 // All that the user's decisions say of a photo, as its folder's database holds it.
 struct StoredDecision {
     DecisionSnapshot decision;
