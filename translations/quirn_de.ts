@@ -5,307 +5,407 @@
     <name>AnalysisStatus</name>
     <message>
         <source>Stop</source>
-        <translation type="unfinished"></translation>
+        <translation>Stoppen</translation>
     </message>
     <message numerus="yes">
         <source>Stop analyzing %1 and clear the queue (%n more folder(s))</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Analyse von %1 stoppen und Warteschlange leeren (%n weiterer Ordner)</numerusform>
+            <numerusform>Analyse von %1 stoppen und Warteschlange leeren (%n weitere Ordner)</numerusform>
         </translation>
     </message>
     <message>
         <source>Stop analyzing %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Analyse von %1 stoppen</translation>
     </message>
     <message>
         <source>%1%</source>
-        <translation type="unfinished"></translation>
+        <translation>%1 %</translation>
     </message>
     <message>
         <source>%1: %2</source>
-        <translation type="unfinished"></translation>
+        <translation>%1: %2</translation>
     </message>
     <message>
         <source>Then %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Danach %1</translation>
     </message>
 </context>
 <context>
     <name>AnalyzeButton</name>
     <message>
         <source>Queued: analyzed after the folders before it, while you keep browsing</source>
-        <translation type="unfinished"></translation>
+        <translation>In der Warteschlange: wird nach den Ordnern davor analysiert, während du weiterarbeitest</translation>
     </message>
     <message>
         <source>Photos added to the folder or changed since the last analysis</source>
-        <translation type="unfinished"></translation>
+        <translation>Fotos, die seit der letzten Analyse dazugekommen sind oder sich geändert haben</translation>
     </message>
     <message>
         <source>Analyze this folder&apos;s photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Die Fotos dieses Ordners analysieren</translation>
     </message>
     <message>
         <source>Analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>Analysieren</translation>
     </message>
     <message numerus="yes">
         <source>%n new photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n neues Foto</numerusform>
+            <numerusform>%n neue Fotos</numerusform>
         </translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n Foto</numerusform>
+            <numerusform>%n Fotos</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>AnalyzePrompt</name>
+    <message>
+        <source>Being analyzed…</source>
+        <translation>Wird analysiert …</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed</source>
+        <translation>Wartet auf die Analyse</translation>
+    </message>
+    <message>
+        <source>Connect the drive to analyze these photos</source>
+        <translation>Schließ das Laufwerk an, um diese Fotos zu analysieren</translation>
+    </message>
+    <message>
+        <source>Analyze This Folder</source>
+        <translation>Diesen Ordner analysieren</translation>
     </message>
 </context>
 <context>
     <name>AppMenus</name>
     <message>
         <source>&amp;File</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Datei</translation>
     </message>
     <message>
         <source>&amp;Edit</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Bearbeiten</translation>
     </message>
     <message>
         <source>&amp;View</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Ansicht</translation>
     </message>
     <message>
         <source>&amp;Cull</source>
-        <translation type="unfinished"></translation>
+        <translation>A&amp;uswahl</translation>
     </message>
     <message>
         <source>&amp;Help</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Hilfe</translation>
     </message>
 </context>
 <context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
-        <translation type="unfinished"></translation>
+        <translation>Nicht mehr fragen</translation>
     </message>
     <message>
         <source>Cancel</source>
-        <translation type="unfinished"></translation>
+        <translation>Abbrechen</translation>
+    </message>
+</context>
+<context>
+    <name>BurstLock</name>
+    <message>
+        <source>Unlock group</source>
+        <translation>Gruppe lösen</translation>
+    </message>
+    <message>
+        <source>Lock on group</source>
+        <translation>Bei der Gruppe bleiben</translation>
+    </message>
+    <message>
+        <source>Show every photo again</source>
+        <translation>Wieder alle Fotos zeigen</translation>
+    </message>
+    <message>
+        <source>Only this group</source>
+        <translation>Nur diese Gruppe</translation>
     </message>
 </context>
 <context>
     <name>BurstPeople</name>
     <message>
         <source>not visible</source>
-        <translation type="unfinished"></translation>
+        <translation>nicht zu sehen</translation>
     </message>
     <message>
         <source>blinking</source>
-        <translation type="unfinished"></translation>
+        <translation>blinzelt</translation>
     </message>
     <message>
         <source>eyes half-closed</source>
-        <translation type="unfinished"></translation>
+        <translation>Augen halb geschlossen</translation>
     </message>
     <message>
         <source>out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>unscharf</translation>
     </message>
     <message>
         <source>a bit soft</source>
-        <translation type="unfinished"></translation>
+        <translation>etwas weich</translation>
     </message>
     <message>
         <source>#%1</source>
-        <translation type="unfinished"></translation>
+        <translation>Nr. %1</translation>
     </message>
     <message>
         <source>the subject</source>
-        <translation type="unfinished"></translation>
+        <translation>das Motiv</translation>
     </message>
     <message>
         <source>person %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Person %1</translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n frames have the subject visible, sharp and with open eyes: %1.</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>Auf %n Aufnahme ist das Motiv zu sehen, scharf und mit offenen Augen: %1.</numerusform>
+            <numerusform>Auf %n Aufnahmen ist das Motiv zu sehen, scharf und mit offenen Augen: %1.</numerusform>
+        </translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n frames have everyone visible, sharp and with open eyes: %1.</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>Auf %n Aufnahme sind alle zu sehen, scharf und mit offenen Augen: %1.</numerusform>
+            <numerusform>Auf %n Aufnahmen sind alle zu sehen, scharf und mit offenen Augen: %1.</numerusform>
+        </translation>
     </message>
     <message>
         <source>%1 is the only frame with the subject visible, sharp and with open eyes.</source>
-        <translation type="unfinished"></translation>
+        <translation>Nur auf %1 ist das Motiv zu sehen, scharf und mit offenen Augen.</translation>
     </message>
     <message>
         <source>%1 is the only frame with everyone visible, sharp and with open eyes.</source>
-        <translation type="unfinished"></translation>
+        <translation>Nur auf %1 sind alle zu sehen, scharf und mit offenen Augen.</translation>
     </message>
     <message>
         <source>%1: %2</source>
         <extracomment>A person and what is wrong with it, such as &quot;person 2: blinking&quot;</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>%1: %2</translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n more</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>%n weiteres</numerusform>
+            <numerusform>%n weitere</numerusform>
+        </translation>
     </message>
     <message>
         <source>No frame has the subject good. %1 has the fewest problems: %2.</source>
-        <translation type="unfinished"></translation>
+        <translation>Auf keiner Aufnahme ist das Motiv gut getroffen. %1 hat die wenigsten Mängel: %2.</translation>
     </message>
     <message>
         <source>No frame has everyone good. %1 has the fewest problems: %2.</source>
-        <translation type="unfinished"></translation>
+        <translation>Auf keiner Aufnahme sind alle gut getroffen. %1 hat die wenigsten Mängel: %2.</translation>
     </message>
 </context>
 <context>
     <name>CategoryBadge</name>
     <message>
         <source>Best photo of its group</source>
-        <translation type="unfinished"></translation>
+        <translation>Bestes Foto seiner Gruppe</translation>
     </message>
 </context>
 <context>
     <name>Commands</name>
     <message>
         <source>Add Folder to Library…</source>
-        <translation type="unfinished"></translation>
+        <translation>Ordner hinzufügen …</translation>
     </message>
     <message>
         <source>Import Folder…</source>
-        <translation type="unfinished"></translation>
+        <translation>Ordner importieren …</translation>
     </message>
     <message>
         <source>Settings…</source>
-        <translation type="unfinished"></translation>
+        <translation>Einstellungen …</translation>
     </message>
     <message>
         <source>Quit</source>
-        <translation type="unfinished"></translation>
+        <translation>Beenden</translation>
     </message>
     <message>
         <source>Undo %1</source>
-        <translation type="unfinished"></translation>
+        <translation>„%1“ rückgängig machen</translation>
     </message>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Rückgängig</translation>
     </message>
     <message>
         <source>Redo %1</source>
-        <translation type="unfinished"></translation>
+        <translation>„%1“ wiederholen</translation>
     </message>
     <message>
         <source>Redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Wiederholen</translation>
     </message>
     <message>
         <source>Show Suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Vorschläge zeigen</translation>
     </message>
     <message>
         <source>Analyze New Photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Neue Fotos analysieren</translation>
     </message>
     <message>
         <source>Re-analyze Everything</source>
-        <translation type="unfinished"></translation>
+        <translation>Alles neu analysieren</translation>
     </message>
     <message>
         <source>Clear All Flags</source>
-        <translation type="unfinished"></translation>
+        <translation>Alle Markierungen entfernen</translation>
     </message>
     <message>
         <source>Rotate Left</source>
-        <translation type="unfinished"></translation>
+        <translation>Nach links drehen</translation>
     </message>
     <message>
         <source>Rotate Right</source>
-        <translation type="unfinished"></translation>
+        <translation>Nach rechts drehen</translation>
     </message>
     <message>
         <source>Guided Review…</source>
-        <translation type="unfinished"></translation>
+        <translation>Geführte Durchsicht …</translation>
     </message>
     <message>
         <source>Confirm Suggested Ratings (%1)</source>
-        <translation type="unfinished"></translation>
+        <translation>Vorgeschlagene Bewertungen bestätigen (%1)</translation>
     </message>
     <message>
         <source>Reset to Suggested Ratings (%1)</source>
-        <translation type="unfinished"></translation>
+        <translation>Auf vorgeschlagene Bewertungen zurücksetzen (%1)</translation>
     </message>
     <message>
         <source>Write to Files for Lightroom…</source>
-        <translation type="unfinished"></translation>
+        <translation>Für Lightroom in die Dateien schreiben …</translation>
     </message>
     <message>
         <source>Read Metadata from Files…</source>
-        <translation type="unfinished"></translation>
+        <translation>Metadaten aus den Dateien lesen …</translation>
     </message>
     <message>
         <source>Copy Picks to Folder…</source>
-        <translation type="unfinished"></translation>
+        <translation>Ausgewählte in einen Ordner kopieren …</translation>
     </message>
     <message>
         <source>Move Rejects to _Rejected…</source>
-        <translation type="unfinished"></translation>
+        <translation>Abgelehnte nach _Rejected verschieben …</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Tastaturkürzel</translation>
     </message>
     <message>
         <source>Welcome to Quirn…</source>
-        <translation type="unfinished"></translation>
+        <translation>Willkommen bei Quirn …</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Infospalte</translation>
+    </message>
+</context>
+<context>
+    <name>CullTab</name>
+    <message>
+        <source>Best Pick</source>
+        <translation>Beste Aufnahme</translation>
+    </message>
+    <message>
+        <source>Open the best photo of these similar shots</source>
+        <translation>Das beste Foto dieser ähnlichen Aufnahmen öffnen</translation>
+    </message>
+    <message>
+        <source>Why it&apos;s the best</source>
+        <translation>Warum es das beste ist</translation>
+    </message>
+    <message>
+        <source>Why</source>
+        <translation>Warum</translation>
+    </message>
+    <message>
+        <source>Overall</source>
+        <translation>Gesamtwertung</translation>
+    </message>
+    <message>
+        <source>Score details</source>
+        <translation>Wertung im Einzelnen</translation>
     </message>
 </context>
 <context>
     <name>DateFlow</name>
     <message>
         <source>Undated</source>
-        <translation type="unfinished"></translation>
+        <translation>Ohne Datum</translation>
+    </message>
+</context>
+<context>
+    <name>DateFooter</name>
+    <message>
+        <source>No capture date</source>
+        <translation>Kein Aufnahmedatum</translation>
+    </message>
+</context>
+<context>
+    <name>DecisionBar</name>
+    <message>
+        <source>auto</source>
+        <translation>automatisch</translation>
+    </message>
+    <message>
+        <source>Rated by Quirn from the scores. Press V to accept it, or 1–5 to set your own.</source>
+        <translation>Von Quirn nach den Wertungen vergeben. V übernimmt sie, 1–5 setzt deine eigene.</translation>
+    </message>
+    <message>
+        <source>Rating (1–5, 0 clears)</source>
+        <translation>Bewertung (1–5, 0 löscht)</translation>
     </message>
 </context>
 <context>
     <name>Decisions</name>
     <message>
         <source>Unflag</source>
-        <translation type="unfinished"></translation>
+        <translation>Markierung aufheben</translation>
     </message>
     <message>
         <source>Pick</source>
-        <translation type="unfinished"></translation>
+        <translation>Auswählen</translation>
     </message>
     <message>
         <source>Reject</source>
-        <translation type="unfinished"></translation>
+        <translation>Ablehnen</translation>
     </message>
     <message>
         <source>Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Bewertung</translation>
     </message>
     <message>
         <source>Clear Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Bewertung löschen</translation>
     </message>
     <message>
         <source>Clear All Flags</source>
-        <translation type="unfinished"></translation>
+        <translation>Alle Markierungen entfernen</translation>
     </message>
     <message numerus="yes">
         <source>%n change(s) couldn&apos;t be stored and were taken back: %1</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n Änderung ließ sich nicht speichern und wurde zurückgenommen: %1</numerusform>
+            <numerusform>%n Änderungen ließen sich nicht speichern und wurden zurückgenommen: %1</numerusform>
         </translation>
     </message>
 </context>
@@ -313,292 +413,1010 @@
     <name>DetailArea</name>
     <message>
         <source>Add a folder of photos to start culling</source>
-        <translation type="unfinished"></translation>
+        <translation>Füge einen Ordner mit Fotos hinzu, um loszulegen</translation>
     </message>
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
-        <translation type="unfinished"></translation>
+        <translation>Die Fotos werden auf diesem Rechner analysiert. Nichts wird hochgeladen.</translation>
     </message>
 </context>
 <context>
     <name>EngineRunner</name>
     <message>
-        <source>Photos can&apos;t be analyzed yet</source>
-        <translation type="unfinished"></translation>
+        <source>Restarting…</source>
+        <translation>Beginnt neu …</translation>
+    </message>
+    <message>
+        <source>Stopping…</source>
+        <translation>Wird gestoppt …</translation>
+    </message>
+    <message>
+        <source>Starting…</source>
+        <translation>Beginnt …</translation>
+    </message>
+    <message>
+        <source>Up to date</source>
+        <translation>Auf dem neuesten Stand</translation>
+    </message>
+    <message numerus="yes">
+        <source>Re-analyzing %n photo(s) with improved scoring</source>
+        <translation>
+            <numerusform>%n Foto wird mit besserer Bewertung neu analysiert</numerusform>
+            <numerusform>%n Fotos werden mit besserer Bewertung neu analysiert</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Analyzing %n photo(s)</source>
+        <translation>
+            <numerusform>%n Foto wird analysiert</numerusform>
+            <numerusform>%n Fotos werden analysiert</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) can&apos;t be read</source>
+        <translation>
+            <numerusform>%n Foto kann nicht gelesen werden</numerusform>
+            <numerusform>%n Fotos können nicht gelesen werden</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Stopped</source>
+        <translation>Gestoppt</translation>
     </message>
 </context>
 <context>
     <name>Explainer</name>
     <message>
         <source>Sharpest shot in this group</source>
-        <translation type="unfinished"></translation>
+        <translation>Schärfste Aufnahme dieser Gruppe</translation>
     </message>
     <message>
         <source>it&apos;s sharp</source>
-        <translation type="unfinished"></translation>
+        <translation>es ist scharf</translation>
     </message>
     <message>
         <source>the focus is a bit soft</source>
-        <translation type="unfinished"></translation>
+        <translation>der Fokus ist etwas weich</translation>
     </message>
     <message>
         <source>sharper focus</source>
-        <translation type="unfinished"></translation>
+        <translation>einen schärferen Fokus</translation>
     </message>
     <message>
         <source>Most open eyes</source>
-        <translation type="unfinished"></translation>
+        <translation>Die offensten Augen</translation>
     </message>
     <message>
         <source>everyone&apos;s eyes are open</source>
-        <translation type="unfinished"></translation>
+        <translation>alle haben die Augen offen</translation>
     </message>
     <message>
         <source>someone&apos;s eyes are half-closed</source>
-        <translation type="unfinished"></translation>
+        <translation>jemand hat die Augen halb geschlossen</translation>
     </message>
     <message>
         <source>more open eyes</source>
-        <translation type="unfinished"></translation>
+        <translation>offenere Augen</translation>
     </message>
     <message>
         <source>Strongest composition and light</source>
-        <translation type="unfinished"></translation>
+        <translation>Bildaufbau und Licht sind am stärksten</translation>
     </message>
     <message>
         <source>its composition and light rank among the best of this folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Bildaufbau und Licht gehören zu den besten dieses Ordners</translation>
     </message>
     <message>
         <source>its composition and light rate in the lower half of this folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Bildaufbau und Licht liegen in der unteren Hälfte dieses Ordners</translation>
     </message>
     <message>
         <source>a more pleasing composition</source>
-        <translation type="unfinished"></translation>
+        <translation>einen gefälligeren Bildaufbau</translation>
     </message>
     <message>
         <source>Biggest smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>Das breiteste Lächeln</translation>
     </message>
     <message>
         <source>people are smiling</source>
-        <translation type="unfinished"></translation>
+        <translation>die Leute lächeln</translation>
     </message>
     <message>
         <source>there are few smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>es wird wenig gelächelt</translation>
     </message>
     <message>
         <source>bigger smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>ein breiteres Lächeln</translation>
     </message>
     <message>
         <source>Best exposure</source>
-        <translation type="unfinished"></translation>
+        <translation>Beste Belichtung</translation>
     </message>
     <message>
         <source>it&apos;s well exposed</source>
-        <translation type="unfinished"></translation>
+        <translation>es ist gut belichtet</translation>
     </message>
     <message>
         <source>the exposure is off</source>
-        <translation type="unfinished"></translation>
+        <translation>die Belichtung stimmt nicht</translation>
     </message>
     <message>
         <source>better exposure</source>
-        <translation type="unfinished"></translation>
+        <translation>eine bessere Belichtung</translation>
     </message>
     <message>
         <source>Closest match to your usual picks</source>
-        <translation type="unfinished"></translation>
+        <translation>Ähnelt dem, was du sonst auswählst, am meisten</translation>
     </message>
     <message>
         <source>it looks like the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>es ähnelt den Fotos, die du sonst auswählst</translation>
     </message>
     <message>
         <source>it&apos;s less like the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>es ähnelt weniger den Fotos, die du sonst auswählst</translation>
     </message>
     <message>
         <source>a look closer to the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>mehr von den Fotos, die du sonst auswählst</translation>
     </message>
     <message>
         <source>the photo is blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>das Foto ist unscharf</translation>
     </message>
     <message>
         <source>the main subject&apos;s face is out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>das Gesicht des Hauptmotivs ist unscharf</translation>
     </message>
     <message>
         <source>someone has their eyes closed</source>
-        <translation type="unfinished"></translation>
+        <translation>jemand hat die Augen geschlossen</translation>
     </message>
     <message>
         <source>it&apos;s overexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>es ist überbelichtet</translation>
     </message>
     <message>
         <source>it&apos;s underexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>es ist unterbelichtet</translation>
     </message>
     <message>
         <source>it&apos;s noticeably softer than the similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>es ist deutlich weicher als die ähnlichen Aufnahmen</translation>
     </message>
     <message>
         <source>a similar shot is clearly better</source>
-        <translation type="unfinished"></translation>
+        <translation>eine ähnliche Aufnahme ist klar besser</translation>
     </message>
     <message>
         <source>it scores low overall on sharpness, expression and composition</source>
-        <translation type="unfinished"></translation>
+        <translation>Schärfe, Ausdruck und Bildaufbau sind insgesamt schwach</translation>
     </message>
     <message>
         <source>no face is visible, while a similar shot shows one clearly</source>
-        <translation type="unfinished"></translation>
+        <translation>es ist kein Gesicht zu sehen, auf einer ähnlichen Aufnahme aber deutlich</translation>
+    </message>
+    <message>
+        <source>Picked as Best</source>
+        <translation>Zu den Besten gezählt</translation>
+    </message>
+    <message>
+        <source>No similar shots; its score of %1 is among the strongest in this folder.</source>
+        <translation>Keine ähnlichen Aufnahmen; seine Wertung von %1 gehört zu den höchsten dieses Ordners.</translation>
+    </message>
+    <message>
+        <source>A possible keeper</source>
+        <translation>Vielleicht behalten</translation>
+    </message>
+    <message>
+        <source>Its score of %1 is below this folder&apos;s threshold for Best.</source>
+        <translation>Seine Wertung von %1 liegt unter der Schwelle dieses Ordners für die Besten.</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n point(s) ahead of the runner-up</source>
+        <translation>
+            <numerusform>%n Punkt vor der zweitbesten</numerusform>
+            <numerusform>%n Punkte vor der zweitbesten</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The runner-up is almost as good (%1 vs %2), worth a look.</source>
+        <translation>Die zweitbeste ist fast genauso gut (%1 gegen %2) und einen Blick wert.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Best of %n similar shots</source>
+        <translation>
+            <numerusform>Beste von %n ähnlichen Aufnahme</numerusform>
+            <numerusform>Beste von %n ähnlichen Aufnahmen</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Your strongest shot in this group, but below this folder&apos;s threshold for Best.</source>
+        <translation>Deine stärkste Aufnahme dieser Gruppe, aber unter der Schwelle dieses Ordners für die Besten.</translation>
+    </message>
+    <message>
+        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and composition.</source>
+        <translation>Die Aufnahmen liegen sehr nah beieinander; diese führt knapp im Ganzen aus Schärfe, Ausdruck und Bildaufbau.</translation>
+    </message>
+    <message>
+        <source>The other shot has someone blinking</source>
+        <translation>Auf der anderen Aufnahme blinzelt jemand</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n other shot(s) have someone blinking</source>
+        <translation>
+            <numerusform>Auf %n anderen Aufnahme blinzelt jemand</numerusform>
+            <numerusform>Auf %n anderen Aufnahmen blinzelt jemand</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The other shot is out of focus or softer</source>
+        <translation>Die andere Aufnahme ist unscharf oder weicher</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n other shot(s) are out of focus or softer</source>
+        <translation>
+            <numerusform>%n andere Aufnahme ist unscharf oder weicher</numerusform>
+            <numerusform>%n andere Aufnahmen sind unscharf oder weicher</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Also worth keeping</source>
+        <translation>Auch behaltenswert</translation>
+    </message>
+    <message>
+        <source>Interesting alternative</source>
+        <translation>Interessante Alternative</translation>
+    </message>
+    <message>
+        <source>Adds something different from the other selected shots.</source>
+        <translation>Zeigt etwas anderes als die übrigen gewählten Aufnahmen.</translation>
+    </message>
+    <message>
+        <source>Ranked %1 of %2 similar shots</source>
+        <translation>Platz %1 von %2 ähnlichen Aufnahmen</translation>
+    </message>
+    <message>
+        <source>No face is visible here, while a similar shot shows one clearly, sharp and with open eyes.</source>
+        <translation>Hier ist kein Gesicht zu sehen, auf einer ähnlichen Aufnahme aber deutlich, scharf und mit offenen Augen.</translation>
+    </message>
+    <message>
+        <source>The top pick has %1</source>
+        <translation>Die beste Aufnahme hat %1</translation>
+    </message>
+    <message>
+        <source>It&apos;s nearly as good as the top pick (%1 vs %2); keep it if you prefer this moment.</source>
+        <translation>Sie ist fast so gut wie die beste (%1 gegen %2); behalte sie, wenn dir dieser Moment lieber ist.</translation>
+    </message>
+    <message>
+        <source>Suggested for rejection</source>
+        <translation>Zum Ablehnen vorgeschlagen</translation>
+    </message>
+    <message>
+        <source>it scores low overall</source>
+        <translation>die Gesamtwertung ist niedrig</translation>
+    </message>
+    <message>
+        <source>The top pick of this series (marked with a crown) is the one to keep.</source>
+        <translation>Die beste Aufnahme dieser Serie (mit der Krone) ist die zum Behalten.</translation>
+    </message>
+</context>
+<context>
+    <name>FaceBox</name>
+    <message>
+        <source>eyes %1</source>
+        <translation>Augen %1</translation>
+    </message>
+    <message>
+        <source>smile %1</source>
+        <translation>Lächeln %1</translation>
     </message>
 </context>
 <context>
     <name>FaceLevels</name>
     <message>
         <source>Unreadable</source>
-        <translation type="unfinished"></translation>
+        <translation>Nicht zu erkennen</translation>
     </message>
     <message>
         <source>Open</source>
-        <translation type="unfinished"></translation>
+        <translation>Offen</translation>
     </message>
     <message>
         <source>Half</source>
-        <translation type="unfinished"></translation>
+        <translation>Halb offen</translation>
     </message>
     <message>
         <source>Closed</source>
-        <translation type="unfinished"></translation>
+        <translation>Geschlossen</translation>
     </message>
     <message>
         <source>Too small</source>
-        <translation type="unfinished"></translation>
+        <translation>Zu klein</translation>
     </message>
     <message>
         <source>Sharp</source>
-        <translation type="unfinished"></translation>
+        <translation>Scharf</translation>
     </message>
     <message>
         <source>Soft</source>
-        <translation type="unfinished"></translation>
+        <translation>Weich</translation>
     </message>
     <message>
         <source>Blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>Unscharf</translation>
+    </message>
+</context>
+<context>
+    <name>FaceReport</name>
+    <message>
+        <source>Eyes: %1 (%2% open)</source>
+        <translation>Augen: %1 (%2 % offen)</translation>
+    </message>
+    <message>
+        <source>Eyes: couldn&apos;t be read</source>
+        <translation>Augen: nicht zu erkennen</translation>
+    </message>
+    <message>
+        <source>Focus: %1 (%2)</source>
+        <translation>Fokus: %1 (%2)</translation>
+    </message>
+    <message>
+        <source>Focus: face too small to judge</source>
+        <translation>Fokus: Gesicht zu klein, um es zu beurteilen</translation>
+    </message>
+    <message>
+        <source>Smile %1%</source>
+        <translation>Lächeln %1 %</translation>
+    </message>
+    <message>
+        <source>Small or background face: barely counts in the photo&apos;s scores</source>
+        <translation>Kleines Gesicht oder im Hintergrund: zählt kaum für die Wertung</translation>
+    </message>
+</context>
+<context>
+    <name>FacesPanel</name>
+    <message>
+        <source>Faces</source>
+        <translation>Gesichter</translation>
+    </message>
+    <message>
+        <source>No faces detected</source>
+        <translation>Keine Gesichter gefunden</translation>
+    </message>
+    <message>
+        <source>Background</source>
+        <translation>Hintergrund</translation>
+    </message>
+</context>
+<context>
+    <name>FileFacts</name>
+    <message>
+        <source>Modified %1</source>
+        <translation>Geändert %1</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Abgelehnt</translation>
+    </message>
+    <message>
+        <source>Label: %1</source>
+        <translation>Farbetikett: %1</translation>
+    </message>
+</context>
+<context>
+    <name>FileImport</name>
+    <message numerus="yes">
+        <source>Imported stars and flags of %n photo(s) from the files</source>
+        <translation>
+            <numerusform>Sterne und Markierungen von %n Foto aus den Dateien übernommen</numerusform>
+            <numerusform>Sterne und Markierungen von %n Fotos aus den Dateien übernommen</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Reading metadata from %n file(s)…</source>
+        <translation>
+            <numerusform>Metadaten aus %n Datei werden gelesen …</numerusform>
+            <numerusform>Metadaten aus %n Dateien werden gelesen …</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Everything already matches the files</source>
+        <translation>Alles stimmt schon mit den Dateien überein</translation>
+    </message>
+    <message numerus="yes">
+        <source>Update %n photo(s) from their files?</source>
+        <translation>
+            <numerusform>%n Foto nach seiner Datei aktualisieren?</numerusform>
+            <numerusform>%n Fotos nach ihren Dateien aktualisieren?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Star ratings that will change to match the files: %1. Flags: %2.</source>
+        <translation>Sternebewertungen, die sich nach den Dateien richten werden: %1. Markierungen: %2.</translation>
+    </message>
+    <message>
+        <source>Flags not in the files, which will be cleared: %1.</source>
+        <translation>Markierungen, die nicht in den Dateien stehen und entfernt werden: %1.</translation>
+    </message>
+    <message>
+        <source>You can undo this with Edit ▸ Undo (Ctrl+Z).</source>
+        <translation>Mit Bearbeiten ▸ Rückgängig (Strg+Z) lässt sich das zurücknehmen.</translation>
+    </message>
+    <message>
+        <source>Read from Files</source>
+        <translation>Aus den Dateien lesen</translation>
+    </message>
+    <message>
+        <source>Read Metadata</source>
+        <translation>Metadaten lesen</translation>
+    </message>
+</context>
+<context>
+    <name>FileOutput</name>
+    <message>
+        <source>Write ratings and flags into the photos?</source>
+        <translation>Bewertungen und Markierungen in die Fotos schreiben?</translation>
+    </message>
+    <message>
+        <source>Write</source>
+        <translation>Schreiben</translation>
+    </message>
+    <message>
+        <source>Photos with decisions not yet in their file: %1. Quirn embeds them in the photo files for Lightroom Classic:</source>
+        <translation>Fotos, deren Datei deine Entscheidungen noch nicht kennt: %1. Quirn schreibt sie für Lightroom Classic in die Fotodateien:</translation>
+    </message>
+    <message>
+        <source>• Stars → star rating (yours or confirmed)</source>
+        <translation>• Sterne → Sternebewertung (deine oder bestätigte)</translation>
+    </message>
+    <message>
+        <source>• Picked → Green label + keyword “%1”</source>
+        <translation>• Ausgewählt → grünes Farbetikett + Stichwort „%1“</translation>
+    </message>
+    <message>
+        <source>• Rejected → Red label + keyword “%1”</source>
+        <translation>• Abgelehnt → rotes Farbetikett + Stichwort „%1“</translation>
+    </message>
+    <message>
+        <source>• Rotated → orientation tag</source>
+        <translation>• Gedreht → Angabe zur Ausrichtung</translation>
+    </message>
+    <message>
+        <source>• Edited → Lightroom develop settings (light, colour, presence, crop)</source>
+        <translation>• Bearbeitet → Entwicklungseinstellungen für Lightroom (Licht, Farbe, Präsenz, Ausschnitt)</translation>
+    </message>
+    <message>
+        <source>Only the metadata is updated. The image itself is not re-encoded, and your other keywords and labels are kept.</source>
+        <translation>Nur die Metadaten ändern sich. Das Bild selbst wird nicht neu gespeichert, und deine anderen Stichwörter und Etiketten bleiben.</translation>
+    </message>
+    <message>
+        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Photo ▸ Confirm Suggested Ratings to include them.</source>
+        <translation>Fotos mit unbestätigten Sternen, die Quirn vorschlägt: %1. Ihre Dateien behalten ihre eigenen Sterne. Auswahl ▸ Vorgeschlagene Bewertungen bestätigen nimmt sie dazu.</translation>
+    </message>
+    <message>
+        <source>Writing to files</source>
+        <translation>In die Dateien schreiben</translation>
+    </message>
+    <message>
+        <source>All files are already up to date</source>
+        <translation>Alle Dateien sind schon aktuell</translation>
+    </message>
+    <message>
+        <source>Updated %1 of %2 files</source>
+        <translation>%1 von %2 Dateien aktualisiert</translation>
+    </message>
+    <message numerus="yes">
+        <source>Stopped: %n file(s) weren&apos;t looked at.</source>
+        <translation>
+            <numerusform>Gestoppt: %n Datei wurde nicht mehr angesehen.</numerusform>
+            <numerusform>Gestoppt: %n Dateien wurden nicht mehr angesehen.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n file(s) could not be written:</source>
+        <translation>
+            <numerusform>%n Datei ließ sich nicht schreiben:</numerusform>
+            <numerusform>%n Dateien ließen sich nicht schreiben:</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>In Lightroom Classic: import the folder as usual. If the photos are already in your catalog, select them and choose Metadata ▸ Read Metadata from Files.</source>
+        <translation>In Lightroom Classic: Importiere den Ordner wie gewohnt. Sind die Fotos schon im Katalog, wähle sie aus und dann Metadaten ▸ Metadaten aus Dateien lesen.</translation>
+    </message>
+    <message>
+        <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
+        <translation>Zum Markieren: nach dem Stichwort „%1“ filtern, alle auswählen und P drücken (oder „%2“ und X).</translation>
+    </message>
+</context>
+<context>
+    <name>FileTransfers</name>
+    <message>
+        <source>They are moved into a subfolder of %1, not deleted.</source>
+        <translation>Sie kommen in einen Unterordner von %1 und werden nicht gelöscht.</translation>
+    </message>
+    <message>
+        <source>Each is moved into a “_Rejected” subfolder of its own folder, not deleted.</source>
+        <translation>Jedes kommt in einen Unterordner „_Rejected“ seines eigenen Ordners und wird nicht gelöscht.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Move %n rejected photo(s) to “_Rejected”?</source>
+        <translation>
+            <numerusform>%n abgelehntes Foto nach „_Rejected“ verschieben?</numerusform>
+            <numerusform>%n abgelehnte Fotos nach „_Rejected“ verschieben?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Move</source>
+        <translation>Verschieben</translation>
+    </message>
+    <message numerus="yes">
+        <source>Copy %n Pick(s) Here</source>
+        <translation>
+            <numerusform>%n Foto hierher kopieren</numerusform>
+            <numerusform>%n Fotos hierher kopieren</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Picks that only follow Quirn&apos;s suggested stars: %1</source>
+        <translation>Ausgewählte, die nur Quirns vorgeschlagenen Sternen folgen: %1</translation>
+    </message>
+    <message>
+        <source>Rejects that only follow Quirn&apos;s suggested stars: %1</source>
+        <translation>Abgelehnte, die nur Quirns vorgeschlagenen Sternen folgen: %1</translation>
+    </message>
+    <message>
+        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Photo ▸ Confirm Suggested Ratings to make them yours).</source>
+        <translation>Deine: %1. Vorgeschlagen: %2 (im Umriss; mit V oder Auswahl ▸ Vorgeschlagene Bewertungen bestätigen werden sie deine).</translation>
+    </message>
+    <message>
+        <source>Copy Your %1 Only</source>
+        <translation>Nur deine %1 kopieren</translation>
+    </message>
+    <message>
+        <source>Move Your %1 Only</source>
+        <translation>Nur deine %1 verschieben</translation>
+    </message>
+    <message>
+        <source>Copy All %1, Suggested Included</source>
+        <translation>Alle %1 kopieren, auch vorgeschlagene</translation>
+    </message>
+    <message>
+        <source>Move All %1, Suggested Included</source>
+        <translation>Alle %1 verschieben, auch vorgeschlagene</translation>
+    </message>
+    <message>
+        <source>Moving rejects</source>
+        <translation>Abgelehnte werden verschoben</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) moved to “_Rejected”</source>
+        <translation>
+            <numerusform>%n Foto nach „_Rejected“ verschoben</numerusform>
+            <numerusform>%n Fotos nach „_Rejected“ verschoben</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) could not be moved</source>
+        <translation>
+            <numerusform>%n Foto ließ sich nicht verschieben</numerusform>
+            <numerusform>%n Fotos ließen sich nicht verschieben</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>it would land outside the folder</source>
+        <translation>es würde außerhalb des Ordners landen</translation>
+    </message>
+    <message>
+        <source>Copying picks</source>
+        <translation>Ausgewählte werden kopiert</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) copied</source>
+        <translation>
+            <numerusform>%n Foto kopiert</numerusform>
+            <numerusform>%n Fotos kopiert</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) could not be copied</source>
+        <translation>
+            <numerusform>%n Foto ließ sich nicht kopieren</numerusform>
+            <numerusform>%n Fotos ließen sich nicht kopieren</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Alle Fotos</translation>
     </message>
     <message>
         <source>Best</source>
-        <translation type="unfinished"></translation>
+        <translation>Beste</translation>
     </message>
     <message>
         <source>Maybe</source>
-        <translation type="unfinished"></translation>
+        <translation>Vielleicht</translation>
     </message>
     <message>
         <source>Worst</source>
-        <translation type="unfinished"></translation>
+        <translation>Schlechteste</translation>
     </message>
     <message>
         <source>Unconfirmed Ratings</source>
-        <translation type="unfinished"></translation>
+        <translation>Unbestätigte Bewertungen</translation>
     </message>
     <message>
         <source>Picked</source>
-        <translation type="unfinished"></translation>
+        <translation>Ausgewählt</translation>
     </message>
     <message>
         <source>Rejected</source>
-        <translation type="unfinished"></translation>
+        <translation>Abgelehnt</translation>
     </message>
     <message>
         <source>Unflagged</source>
-        <translation type="unfinished"></translation>
+        <translation>Unmarkiert</translation>
     </message>
     <message>
         <source>Unrated</source>
-        <translation type="unfinished"></translation>
+        <translation>Unbewertet</translation>
+    </message>
+</context>
+<context>
+    <name>FilterChoice</name>
+    <message>
+        <source>Suggested</source>
+        <translation>Vorgeschlagen</translation>
+    </message>
+    <message>
+        <source>Your Decisions</source>
+        <translation>Deine Entscheidungen</translation>
+    </message>
+    <message>
+        <source>Stars</source>
+        <translation>Sterne</translation>
+    </message>
+</context>
+<context>
+    <name>FilterPanel</name>
+    <message>
+        <source>↑ ↓ to choose · Return to apply · Esc to close</source>
+        <translation>↑ ↓ wählen · Eingabe übernimmt · Esc schließt</translation>
+    </message>
+</context>
+<context>
+    <name>FilterRow</name>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n Stern</numerusform>
+            <numerusform>%n Sterne</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Keine Fotos passen zu „%1“</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Der Filter verbirgt alle Fotos dieses Ordners.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Alle Fotos zeigen</translation>
+    </message>
+</context>
+<context>
+    <name>FlagToggles</name>
+    <message>
+        <source>Pick</source>
+        <translation>Auswählen</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Ablehnen</translation>
+    </message>
+</context>
+<context>
+    <name>FloatingControls</name>
+    <message>
+        <source>One per Group</source>
+        <translation>Eins je Gruppe</translation>
+    </message>
+    <message>
+        <source>Grouping</source>
+        <translation>Gruppierung</translation>
+    </message>
+    <message>
+        <source>How similar photos are grouped</source>
+        <translation>Wie ähnliche Fotos gruppiert werden</translation>
+    </message>
+    <message>
+        <source>Grouping needs the folder analyzed</source>
+        <translation>Zum Gruppieren muss der Ordner analysiert sein</translation>
+    </message>
+    <message>
+        <source>Filter</source>
+        <translation>Filtern</translation>
+    </message>
+    <message>
+        <source>Filter the photos</source>
+        <translation>Die Fotos filtern</translation>
+    </message>
+</context>
+<context>
+    <name>FlowFooter</name>
+    <message>
+        <source>Previous period</source>
+        <translation>Voriger Zeitraum</translation>
+    </message>
+    <message>
+        <source>Next period</source>
+        <translation>Nächster Zeitraum</translation>
+    </message>
+</context>
+<context>
+    <name>FlowHeading</name>
+    <message numerus="yes">
+        <source>%n photo(s)</source>
+        <translation>
+            <numerusform>%n Foto</numerusform>
+            <numerusform>%n Fotos</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>FlowPage</name>
     <message>
         <source>Analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>Analysieren</translation>
     </message>
     <message>
         <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, composition) and suggests stars.</source>
-        <translation type="unfinished"></translation>
+        <translation>Öffne einen Ordner: Quirn bewertet jedes Foto auf diesem Rechner (Schärfe, Augen, Lächeln, Bildaufbau) und schlägt Sterne vor.</translation>
     </message>
     <message>
         <source>Review</source>
-        <translation type="unfinished"></translation>
+        <translation>Durchsehen</translation>
     </message>
     <message>
         <source>Guided Review asks only about the ratings Quirn is unsure of: confirm or change them in a few minutes.</source>
-        <translation type="unfinished"></translation>
+        <translation>Die geführte Durchsicht fragt nur nach Bewertungen, bei denen Quirn unsicher ist: in wenigen Minuten bestätigt oder geändert.</translation>
     </message>
     <message>
         <source>Finish</source>
-        <translation type="unfinished"></translation>
+        <translation>Vollenden</translation>
     </message>
     <message>
         <source>Edit the best ones right in Quirn, or write your ratings into the files for Lightroom or another app.</source>
-        <translation type="unfinished"></translation>
+        <translation>Bearbeite die besten gleich in Quirn, oder schreib deine Bewertungen für Lightroom oder ein anderes Programm in die Dateien.</translation>
     </message>
     <message>
         <source>Hand over</source>
-        <translation type="unfinished"></translation>
+        <translation>Weitergeben</translation>
     </message>
     <message>
         <source>Write your ratings and picks into the files, for Lightroom or another app, or copy the picks to a folder.</source>
-        <translation type="unfinished"></translation>
+        <translation>Schreib Bewertungen und Auswahl für Lightroom oder ein anderes Programm in die Dateien, oder kopiere die Auswahl in einen Ordner.</translation>
     </message>
     <message>
         <source>How Quirn works</source>
-        <translation type="unfinished"></translation>
+        <translation>So arbeitet Quirn</translation>
+    </message>
+</context>
+<context>
+    <name>FlowPeriodArrows</name>
+    <message>
+        <source>Previous period</source>
+        <translation>Voriger Zeitraum</translation>
+    </message>
+    <message>
+        <source>Next period</source>
+        <translation>Nächster Zeitraum</translation>
     </message>
 </context>
 <context>
     <name>FolderChooser</name>
     <message>
         <source>Choose a Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Einen Ordner wählen</translation>
     </message>
     <message>
         <source>Enclosing Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Übergeordneter Ordner</translation>
     </message>
     <message>
         <source>Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Ordner</translation>
     </message>
     <message>
         <source>Cancel</source>
-        <translation type="unfinished"></translation>
+        <translation>Abbrechen</translation>
     </message>
 </context>
 <context>
     <name>FolderDatabase</name>
     <message>
         <source>The folder can&apos;t be found.</source>
-        <translation type="unfinished"></translation>
+        <translation>Der Ordner ist nicht zu finden.</translation>
+    </message>
+</context>
+<context>
+    <name>FolderEmptyState</name>
+    <message>
+        <source>No photos in “%1”</source>
+        <translation>Keine Fotos in „%1“</translation>
+    </message>
+    <message>
+        <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
+        <translation>Er enthält keine Fotos in JPEG, HEIC oder RAW. Wähle einen anderen Ordner in der Mediathek, oder füge einen hinzu.</translation>
+    </message>
+</context>
+<context>
+    <name>Grid</name>
+    <message>
+        <source>Photos</source>
+        <translation>Fotos</translation>
+    </message>
+    <message>
+        <source>No photo matches the filter</source>
+        <translation>Kein Foto passt zum Filter</translation>
+    </message>
+</context>
+<context>
+    <name>GroupingPopover</name>
+    <message>
+        <source>Grouping</source>
+        <translation>Gruppierung</translation>
+    </message>
+    <message>
+        <source>Visual similarity</source>
+        <translation>Ähnlichkeit der Bilder</translation>
+    </message>
+    <message>
+        <source>Bigger groups</source>
+        <translation>Größere Gruppen</translation>
+    </message>
+    <message>
+        <source>Near-duplicates only</source>
+        <translation>Nur fast gleiche</translation>
+    </message>
+    <message>
+        <source>Max time between shots</source>
+        <translation>Längste Zeit zwischen Aufnahmen</translation>
+    </message>
+    <message>
+        <source>1 s</source>
+        <translation>1 s</translation>
+    </message>
+    <message>
+        <source>1 h</source>
+        <translation>1 h</translation>
+    </message>
+    <message>
+        <source>%1 groups · %2 with several photos</source>
+        <translation>%1 Gruppen · %2 mit mehreren Fotos</translation>
+    </message>
+    <message>
+        <source>Show one photo per group</source>
+        <translation>Ein Foto je Gruppe zeigen</translation>
+    </message>
+    <message>
+        <source>Reset</source>
+        <translation>Zurücksetzen</translation>
+    </message>
+</context>
+<context>
+    <name>GuidedReview</name>
+    <message>
+        <source>Close call: both rated %1★</source>
+        <translation>Knappe Entscheidung: beide mit %1★ bewertet</translation>
+    </message>
+    <message>
+        <source>Close call: #1 rated %1★</source>
+        <translation>Knappe Entscheidung: Nr. 1 mit %1★ bewertet</translation>
+    </message>
+    <message>
+        <source>Kept %1★</source>
+        <translation>%1★ behalten</translation>
+    </message>
+    <message>
+        <source>Kept the suggested ratings</source>
+        <translation>Vorgeschlagene Bewertungen behalten</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Abgelehnt</translation>
+    </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Geführte Durchsicht</translation>
+    </message>
+    <message>
+        <source>Every rating in this folder is yours or confirmed.</source>
+        <translation>Jede Bewertung in diesem Ordner ist deine oder bestätigt.</translation>
+    </message>
+    <message>
+        <source>The photos must be analyzed first.</source>
+        <translation>Die Fotos müssen zuerst analysiert werden.</translation>
+    </message>
+    <message>
+        <source>Nothing to review</source>
+        <translation>Nichts durchzusehen</translation>
+    </message>
+    <message>
+        <source>Rated %1★</source>
+        <translation>Mit %1★ bewertet</translation>
+    </message>
+</context>
+<context>
+    <name>InfoTab</name>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Laufwerk nicht angeschlossen: Angaben wie zuletzt erfasst</translation>
+    </message>
+    <message>
+        <source>Camera</source>
+        <translation>Kamera</translation>
+    </message>
+    <message>
+        <source>Location</source>
+        <translation>Ort</translation>
+    </message>
+    <message>
+        <source>Open in Maps</source>
+        <translation>In der Karte öffnen</translation>
+    </message>
+    <message>
+        <source>In the file</source>
+        <translation>In der Datei</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Ordner</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>In der Dateiverwaltung zeigen</translation>
+    </message>
+</context>
+<context>
+    <name>Inspector</name>
+    <message>
+        <source>Cull</source>
+        <translation>Auswahl</translation>
+    </message>
+    <message>
+        <source>Verdict and scores</source>
+        <translation>Urteil und Wertungen</translation>
+    </message>
+    <message>
+        <source>Info</source>
+        <translation>Info</translation>
+    </message>
+    <message>
+        <source>The file and how it was taken</source>
+        <translation>Die Datei und wie das Foto entstand</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Infospalte</translation>
+    </message>
+    <message>
+        <source>Hide the inspector</source>
+        <translation>Die Infospalte ausblenden</translation>
+    </message>
+    <message>
+        <source>No photo selected</source>
+        <translation>Kein Foto gewählt</translation>
     </message>
 </context>
 <context>
@@ -606,243 +1424,296 @@
     <message>
         <source>en</source>
         <extracomment>The code of this translation&apos;s language, such as &quot;de&quot;.</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>de</translation>
     </message>
 </context>
 <context>
     <name>KeyCap</name>
     <message>
         <source>Shortcut %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Taste %1</translation>
     </message>
 </context>
 <context>
     <name>KeyHelp</name>
     <message>
         <source>Browse</source>
-        <translation type="unfinished"></translation>
+        <translation>Blättern</translation>
     </message>
     <message>
         <source>move between photos</source>
-        <translation type="unfinished"></translation>
+        <translation>zwischen Fotos wechseln</translation>
     </message>
     <message>
         <source>Return</source>
-        <translation type="unfinished"></translation>
+        <translation>Eingabe</translation>
     </message>
     <message>
         <source>open the photo / back to the grid</source>
-        <translation type="unfinished"></translation>
+        <translation>Foto öffnen / zurück zum Raster</translation>
     </message>
     <message>
         <source>filter menu (↑ ↓, Return)</source>
-        <translation type="unfinished"></translation>
+        <translation>Filter (↑ ↓, Eingabe)</translation>
     </message>
     <message>
         <source>one photo per group</source>
-        <translation type="unfinished"></translation>
+        <translation>ein Foto je Gruppe</translation>
     </message>
     <message>
         <source>Esc</source>
-        <translation type="unfinished"></translation>
+        <translation>Esc</translation>
     </message>
     <message>
         <source>leave zoom, then the view</source>
-        <translation type="unfinished"></translation>
+        <translation>Zoom verlassen, dann die Ansicht</translation>
     </message>
     <message>
         <source>Decide</source>
-        <translation type="unfinished"></translation>
+        <translation>Entscheiden</translation>
     </message>
     <message>
         <source>pick / reject / clear flag</source>
-        <translation type="unfinished"></translation>
+        <translation>auswählen / ablehnen / Markierung weg</translation>
     </message>
     <message>
         <source>stars and next · clear stars</source>
-        <translation type="unfinished"></translation>
+        <translation>Sterne und weiter · Sterne löschen</translation>
     </message>
     <message>
         <source>accept the suggested stars and next</source>
-        <translation type="unfinished"></translation>
+        <translation>vorgeschlagene Sterne übernehmen und weiter</translation>
     </message>
     <message>
         <source>rotate left · right</source>
-        <translation type="unfinished"></translation>
+        <translation>nach links · rechts drehen</translation>
     </message>
     <message>
         <source>undo · redo</source>
-        <translation type="unfinished"></translation>
+        <translation>rückgängig · wiederholen</translation>
     </message>
     <message>
         <source>Look closer</source>
-        <translation type="unfinished"></translation>
+        <translation>Genauer hinsehen</translation>
     </message>
     <message>
         <source>Space / Z</source>
-        <translation type="unfinished"></translation>
+        <translation>Leertaste / Z</translation>
     </message>
     <message>
         <source>zoom to 100% on faces</source>
-        <translation type="unfinished"></translation>
+        <translation>Gesichter auf 100 % vergrößern</translation>
     </message>
     <message>
         <source>Tab / ⇧Tab</source>
-        <translation type="unfinished"></translation>
+        <translation>Tab / ⇧Tab</translation>
     </message>
     <message>
         <source>next / previous face</source>
-        <translation type="unfinished"></translation>
+        <translation>nächstes / voriges Gesicht</translation>
     </message>
     <message>
         <source>outline faces (photo view)</source>
-        <translation type="unfinished"></translation>
+        <translation>Gesichter umranden (Fotoansicht)</translation>
     </message>
     <message>
         <source>Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Ordner</translation>
     </message>
     <message>
         <source>show / hide suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Vorschläge zeigen / verbergen</translation>
     </message>
     <message>
         <source>write to files for Lightroom</source>
-        <translation type="unfinished"></translation>
+        <translation>für Lightroom in die Dateien schreiben</translation>
     </message>
     <message>
         <source>open folder · analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>Ordner öffnen · analysieren</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Tastaturkürzel</translation>
     </message>
 </context>
 <context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>
-        <translation type="unfinished"></translation>
+        <translation>Mediathek</translation>
     </message>
     <message>
         <source>Folders</source>
-        <translation type="unfinished"></translation>
+        <translation>Ordner</translation>
     </message>
 </context>
 <context>
     <name>Loading</name>
     <message>
         <source>Import</source>
-        <translation type="unfinished"></translation>
+        <translation>Importieren</translation>
     </message>
     <message>
         <source>Import the subfolders of “%1” too?</source>
-        <translation type="unfinished"></translation>
+        <translation>Auch die Unterordner von „%1“ importieren?</translation>
     </message>
     <message>
         <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
-        <translation type="unfinished"></translation>
+        <translation>Dann kommt jeder Unterordner in die Mediathek und wird analysiert. Jeder lässt sich später wieder aus der Mediathek nehmen (Rechtsklick).</translation>
     </message>
     <message>
         <source>Import All Subfolders</source>
-        <translation type="unfinished"></translation>
+        <translation>Alle Unterordner importieren</translation>
     </message>
     <message>
         <source>Only This Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Nur dieser Ordner</translation>
     </message>
     <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
-        <translation type="unfinished"></translation>
+        <translation>Unterordner erscheinen, sobald der Ordner in der Mediathek ist (wird erfasst …)</translation>
+    </message>
+</context>
+<context>
+    <name>Loupe</name>
+    <message>
+        <source>No photo</source>
+        <translation>Kein Foto</translation>
+    </message>
+</context>
+<context>
+    <name>LoupeImage</name>
+    <message>
+        <source>Not visible in this shot</source>
+        <translation>Auf dieser Aufnahme nicht zu sehen</translation>
+    </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>Dieses Foto kann nicht gelesen werden</translation>
     </message>
 </context>
 <context>
     <name>MetadataWriter</name>
     <message>
         <source>unreadable</source>
-        <translation type="unfinished"></translation>
+        <translation>nicht lesbar</translation>
     </message>
     <message>
         <source>its metadata is damaged and stays as it is</source>
-        <translation type="unfinished"></translation>
+        <translation>die Metadaten sind beschädigt und bleiben, wie sie sind</translation>
+    </message>
+</context>
+<context>
+    <name>NativeAnalyzer</name>
+    <message>
+        <source>Cannot read the folder %1: %2</source>
+        <translation>Der Ordner %1 kann nicht gelesen werden: %2</translation>
+    </message>
+    <message>
+        <source>Cannot open the database in %1</source>
+        <translation>Die Datenbank in %1 kann nicht geöffnet werden</translation>
+    </message>
+    <message>
+        <source>Cannot update the database in %1: %2</source>
+        <translation>Die Datenbank in %1 kann nicht aktualisiert werden: %2</translation>
+    </message>
+    <message>
+        <source>Checking photo orientation</source>
+        <translation>Ausrichtung der Fotos wird geprüft</translation>
+    </message>
+    <message>
+        <source>CLIP model unavailable (%1).</source>
+        <translation>Modell für Bildvergleiche nicht verfügbar (%1).</translation>
+    </message>
+    <message>
+        <source>Grouping and scoring</source>
+        <translation>Gruppieren und Bewerten</translation>
+    </message>
+    <message>
+        <source>Loading models</source>
+        <translation>Modelle werden geladen</translation>
+    </message>
+    <message>
+        <source>Models ready in %1 s</source>
+        <translation>Modelle nach %1 s bereit</translation>
     </message>
 </context>
 <context>
     <name>Note</name>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Rückgängig</translation>
     </message>
     <message>
         <source>Close</source>
-        <translation type="unfinished"></translation>
+        <translation>Schließen</translation>
     </message>
 </context>
 <context>
     <name>OfflineNote</name>
     <message>
         <source>Drive not connected</source>
-        <translation type="unfinished"></translation>
+        <translation>Laufwerk nicht angeschlossen</translation>
     </message>
     <message>
         <source>Showing the Library&apos;s previews. Connect the drive to rate, flag or analyze these photos.</source>
-        <translation type="unfinished"></translation>
+        <translation>Zu sehen sind die Vorschauen der Mediathek. Zum Bewerten, Markieren oder Analysieren schließ das Laufwerk an.</translation>
     </message>
 </context>
 <context>
     <name>Onboarding</name>
     <message>
         <source>Back</source>
-        <translation type="unfinished"></translation>
+        <translation>Zurück</translation>
     </message>
     <message>
         <source>Continue</source>
-        <translation type="unfinished"></translation>
+        <translation>Weiter</translation>
     </message>
     <message>
         <source>Later</source>
-        <translation type="unfinished"></translation>
+        <translation>Später</translation>
     </message>
     <message>
         <source>Cull your first folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Sichte deinen ersten Ordner</translation>
     </message>
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
-        <translation type="unfinished"></translation>
+        <translation>Wähle einen Ordner mit Fotos (JPEG, HEIC oder RAW). Quirn analysiert ihn auf diesem Rechner; nichts wird hochgeladen, und deine Dateien ändern sich nur, wenn du deine Bewertungen hineinschreibst.</translation>
     </message>
 </context>
 <context>
     <name>PeopleCorrections</name>
     <message>
         <source>the new person</source>
-        <translation type="unfinished"></translation>
+        <translation>die neue Person</translation>
     </message>
     <message numerus="yes">
         <source>%n more photo(s) looked like %1: moved too</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n weiteres Foto sah nach %1 aus: auch verschoben</numerusform>
+            <numerusform>%n weitere Fotos sahen nach %1 aus: auch verschoben</numerusform>
         </translation>
     </message>
     <message>
         <source>No other photos were sure to be %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Kein weiteres Foto war sicher %1</translation>
     </message>
     <message>
         <source>No other photos looked enough like %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Kein weiteres Foto ähnelte %1 genug</translation>
     </message>
     <message>
         <source>Answers saved</source>
-        <translation type="unfinished"></translation>
+        <translation>Antworten gespeichert</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s) moved to %1</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n Foto zu %1 verschoben</numerusform>
+            <numerusform>%n Fotos zu %1 verschoben</numerusform>
         </translation>
     </message>
 </context>
@@ -850,204 +1721,446 @@
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
-        <translation type="unfinished"></translation>
+        <translation>Blitz</translation>
     </message>
 </context>
 <context>
     <name>PhotoTile</name>
     <message>
         <source>Best photo of its group</source>
-        <translation type="unfinished"></translation>
+        <translation>Bestes Foto seiner Gruppe</translation>
     </message>
     <message>
         <source>Unsaved edits</source>
-        <translation type="unfinished"></translation>
+        <translation>Ungespeicherte Bearbeitungen</translation>
     </message>
     <message>
         <source>Suggested by Quirn. Press V to accept, or 1–5 to set your own.</source>
-        <translation type="unfinished"></translation>
+        <translation>Von Quirn vorgeschlagen. V übernimmt, 1–5 setzt deine eigene.</translation>
     </message>
     <message>
         <source>Moved to %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Zu %1 verschoben</translation>
     </message>
     <message>
         <source>Moved to %1. Open the person again to see their photos without it.</source>
-        <translation type="unfinished"></translation>
+        <translation>Zu %1 verschoben. Öffne die Person erneut, um ihre Fotos ohne dieses zu sehen.</translation>
     </message>
     <message>
         <source>Waiting to be analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>Wartet auf die Analyse</translation>
     </message>
     <message>
         <source>Being analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>Wird analysiert</translation>
     </message>
     <message>
         <source>Analyzed; scores appear when the folder is done</source>
-        <translation type="unfinished"></translation>
+        <translation>Analysiert; Wertungen erscheinen, wenn der Ordner fertig ist</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoVerdict</name>
+    <message>
+        <source>Sharpness</source>
+        <translation>Schärfe</translation>
+    </message>
+    <message>
+        <source>Eyes open</source>
+        <translation>Augen offen</translation>
+    </message>
+    <message>
+        <source>Smile</source>
+        <translation>Lächeln</translation>
+    </message>
+    <message>
+        <source>Aesthetic</source>
+        <translation>Ästhetik</translation>
+    </message>
+    <message>
+        <source>Compared with the rest of this folder: 70 means it&apos;s rated above 70% of these photos.</source>
+        <translation>Im Vergleich mit dem Rest dieses Ordners: 70 heißt, es liegt über 70 % dieser Fotos.</translation>
+    </message>
+    <message>
+        <source>Exposure</source>
+        <translation>Belichtung</translation>
+    </message>
+    <message>
+        <source>Your taste</source>
+        <translation>Dein Geschmack</translation>
+    </message>
+    <message>
+        <source>Learned from your picks, rejects and ratings. Compared with the rest of this folder.</source>
+        <translation>Gelernt aus deiner Auswahl, deinen Ablehnungen und Bewertungen. Im Vergleich mit dem Rest dieses Ordners.</translation>
+    </message>
+    <message>
+        <source>#%1 of %2 similar</source>
+        <translation>Nr. %1 von %2 ähnlichen</translation>
+    </message>
+    <message>
+        <source>about %1 s</source>
+        <translation>etwa %1 s</translation>
+    </message>
+    <message>
+        <source>about %1 min</source>
+        <translation>etwa %1 min</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) to analyze · %1</source>
+        <translation>
+            <numerusform>%n Foto zu analysieren · %1</numerusform>
+            <numerusform>%n Fotos zu analysieren · %1</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>Pill</name>
     <message>
         <source>Show all photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Alle Fotos zeigen</translation>
     </message>
 </context>
 <context>
     <name>Prompts</name>
     <message>
         <source>OK</source>
-        <translation type="unfinished"></translation>
+        <translation>OK</translation>
     </message>
     <message>
         <source>Choose a Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Einen Ordner wählen</translation>
+    </message>
+</context>
+<context>
+    <name>QShortcut</name>
+    <message>
+        <source>Ctrl</source>
+        <translation>Strg</translation>
+    </message>
+    <message>
+        <source>Shift</source>
+        <translation>Umschalt</translation>
+    </message>
+    <message>
+        <source>Alt</source>
+        <translation>Alt</translation>
     </message>
 </context>
 <context>
     <name>Rescan</name>
     <message numerus="yes">
         <source>%n moved photo(s) kept their analysis and ratings</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n verschobenes Foto hat Analyse und Bewertung behalten</numerusform>
+            <numerusform>%n verschobene Fotos haben Analyse und Bewertungen behalten</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>ReviewAnchor</name>
+    <message>
+        <source>Same people</source>
+        <translation>Dieselben Personen</translation>
+    </message>
+    <message>
+        <source>With %1</source>
+        <translation>Mit %1</translation>
+    </message>
+    <message>
+        <source>Same outing</source>
+        <translation>Derselbe Ausflug</translation>
+    </message>
+    <message>
+        <source>Same day</source>
+        <translation>Derselbe Tag</translation>
+    </message>
+    <message>
+        <source>Looks alike</source>
+        <translation>Sieht ähnlich aus</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewQuestions</name>
+    <message>
+        <source>your taste likes it much more than the scores do</source>
+        <translation>es deinem Geschmack viel besser gefällt als den Wertungen</translation>
+    </message>
+    <message>
+        <source>the scores like it much more than your taste does</source>
+        <translation>es den Wertungen viel besser gefällt als deinem Geschmack</translation>
+    </message>
+    <message>
+        <source>Score</source>
+        <translation>Wertung</translation>
+    </message>
+    <message>
+        <source>Your taste</source>
+        <translation>Dein Geschmack</translation>
+    </message>
+    <message>
+        <source>it sits right between 2★ and 3★</source>
+        <translation>es genau zwischen 2★ und 3★ liegt</translation>
+    </message>
+    <message>
+        <source>it&apos;s just under the bar for the best photos (4★)</source>
+        <translation>es knapp unter der Schwelle für die besten Fotos (4★) liegt</translation>
+    </message>
+    <message>
+        <source>Unsure because %1.</source>
+        <translation>Unsicher, weil %1.</translation>
+    </message>
+    <message>
+        <source>The top shots score the same.</source>
+        <translation>Die besten Aufnahmen haben dieselbe Wertung.</translation>
+    </message>
+    <message numerus="yes">
+        <source>The top two shots are only %n point(s) apart.</source>
+        <translation>
+            <numerusform>Die beiden besten Aufnahmen trennt nur %n Punkt.</numerusform>
+            <numerusform>Die beiden besten Aufnahmen trennen nur %n Punkte.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>it scores low</source>
+        <translation>die Wertung ist niedrig</translation>
+    </message>
+    <message>
+        <source>Suggested as a reject only because a similar shot is better (%1); on its own it scores %2.</source>
+        <translation>Nur zum Ablehnen vorgeschlagen, weil eine ähnliche Aufnahme besser ist (%1); für sich hat es %2.</translation>
+    </message>
+    <message>
+        <source>Suggested as a reject (%1), but it scores %2, close to the cut.</source>
+        <translation>Zum Ablehnen vorgeschlagen (%1), hat aber %2, nah an der Grenze.</translation>
+    </message>
+    <message>
+        <source>Reject below</source>
+        <translation>Ablehnen unter</translation>
+    </message>
+    <message>
+        <source>A similar shot is better</source>
+        <translation>Eine ähnliche Aufnahme ist besser</translation>
     </message>
 </context>
 <context>
     <name>ReviewStep</name>
     <message>
         <source>Uncertain photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Unsichere Fotos</translation>
     </message>
     <message>
         <source>Close calls</source>
-        <translation type="unfinished"></translation>
+        <translation>Knappe Entscheidungen</translation>
     </message>
     <message>
         <source>Borderline rejects</source>
-        <translation type="unfinished"></translation>
+        <translation>Grenzfälle</translation>
+    </message>
+</context>
+<context>
+    <name>RotateBadge</name>
+    <message>
+        <source>Rotate?</source>
+        <translation>Drehen?</translation>
+    </message>
+    <message>
+        <source>This photo looks sideways: click to turn it upright. Right-click the photo to keep it as it is.</source>
+        <translation>Dieses Foto liegt wohl auf der Seite: Ein Klick stellt es auf. Ein Rechtsklick auf das Foto lässt es, wie es ist.</translation>
+    </message>
+</context>
+<context>
+    <name>RotateMenu</name>
+    <message>
+        <source>Turn Upright (Suggested)</source>
+        <translation>Aufstellen (vorgeschlagen)</translation>
+    </message>
+    <message>
+        <source>Keep As Is</source>
+        <translation>So lassen</translation>
+    </message>
+    <message>
+        <source>Rotate Left</source>
+        <translation>Nach links drehen</translation>
+    </message>
+    <message>
+        <source>Rotate Right</source>
+        <translation>Nach rechts drehen</translation>
+    </message>
+</context>
+<context>
+    <name>RotateSuggestionBar</name>
+    <message>
+        <source>This photo looks sideways</source>
+        <translation>Dieses Foto liegt wohl auf der Seite</translation>
+    </message>
+    <message>
+        <source>Turn Upright</source>
+        <translation>Aufstellen</translation>
+    </message>
+    <message>
+        <source>Keep As Is</source>
+        <translation>So lassen</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Ein anderes Programm benutzt die Datenbank.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Der Datenträger ist voll.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>Die Datenbank lässt sich nicht beschreiben.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>Die Datenbank ist beschädigt.</translation>
+    </message>
+</context>
+<context>
+    <name>SamePerson</name>
+    <message>
+        <source>Same Person</source>
+        <translation>Dieselbe Person</translation>
     </message>
 </context>
 <context>
     <name>SearchField</name>
     <message>
         <source>Search</source>
-        <translation type="unfinished"></translation>
+        <translation>Suchen</translation>
     </message>
     <message>
         <source>Clear</source>
-        <translation type="unfinished"></translation>
+        <translation>Leeren</translation>
     </message>
 </context>
 <context>
     <name>SettingsWindow</name>
     <message>
         <source>Settings</source>
-        <translation type="unfinished"></translation>
+        <translation>Einstellungen</translation>
     </message>
     <message>
         <source>Language</source>
-        <translation type="unfinished"></translation>
+        <translation>Sprache</translation>
     </message>
     <message>
         <source>Quirn shows the new language after a restart.</source>
-        <translation type="unfinished"></translation>
+        <translation>Quirn zeigt die neue Sprache nach einem Neustart.</translation>
     </message>
     <message>
         <source>Restart Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Quirn neu starten</translation>
     </message>
     <message>
         <source>Photo background</source>
-        <translation type="unfinished"></translation>
+        <translation>Hintergrund der Fotos</translation>
     </message>
     <message>
         <source>Behind the photos in every view. Dark grey shows brightness and contrast more faithfully; black is more immersive.</source>
-        <translation type="unfinished"></translation>
+        <translation>Hinter den Fotos in jeder Ansicht. Dunkelgrau zeigt Helligkeit und Kontrast getreuer; Schwarz lässt tiefer eintauchen.</translation>
     </message>
     <message>
         <source>Dark grey</source>
-        <translation type="unfinished"></translation>
+        <translation>Dunkelgrau</translation>
     </message>
     <message>
         <source>Black</source>
-        <translation type="unfinished"></translation>
+        <translation>Schwarz</translation>
     </message>
     <message>
         <source>Analyze new photos automatically</source>
-        <translation type="unfinished"></translation>
+        <translation>Neue Fotos automatisch analysieren</translation>
     </message>
     <message>
         <source>Photos added to the open folder are analyzed as soon as they finish copying. When off, the toolbar shows “Analyze” instead.</source>
-        <translation type="unfinished"></translation>
+        <translation>Fotos, die in den offenen Ordner kommen, werden analysiert, sobald sie fertig kopiert sind. Sonst zeigt die Werkzeugleiste „Analysieren“.</translation>
     </message>
     <message>
         <source>Show suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Vorschläge zeigen</translation>
     </message>
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
-        <translation type="unfinished"></translation>
+        <translation>Jedes analysierte Foto bekommt nach seinen Wertungen Sterne vorgeschlagen; sie folgen den Wertungen, bis du sie bestätigst (V) oder eigene setzt. Auch Auswahl und Ablehnung, die nur ihnen folgen, erscheinen im Umriss. Aus: Beides ist im Raster und in der Fotoansicht verborgen. Auch im Menü Ansicht (%1).</translation>
     </message>
 </context>
 <context>
     <name>Sidebar</name>
     <message>
         <source>Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>Wähle einen Ordner: Er kommt in die Mediathek, auf Wunsch mit Unterordnern, und wird analysiert</translation>
     </message>
     <message>
         <source>Keyboard shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Tastaturkürzel</translation>
     </message>
     <message>
         <source>Settings</source>
-        <translation type="unfinished"></translation>
+        <translation>Einstellungen</translation>
+    </message>
+</context>
+<context>
+    <name>StarRow</name>
+    <message numerus="yes">
+        <source>%n star(s) suggested</source>
+        <translation>
+            <numerusform>%n Stern vorgeschlagen</numerusform>
+            <numerusform>%n Sterne vorgeschlagen</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n Stern</numerusform>
+            <numerusform>%n Sterne</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>StatusNotes</name>
     <message>
         <source>Drive not connected: connect it to rate, flag or analyze these photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Laufwerk nicht angeschlossen: Schließ es an, um diese Fotos zu bewerten, zu markieren oder zu analysieren</translation>
     </message>
 </context>
 <context>
     <name>Suggestions</name>
     <message numerus="yes">
         <source>Suggested stars for %n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Sterne für %n Foto vorgeschlagen</numerusform>
+            <numerusform>Sterne für %n Fotos vorgeschlagen</numerusform>
         </translation>
     </message>
     <message>
         <source>Accept Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Bewertung übernehmen</translation>
     </message>
     <message>
         <source>Confirm Suggested Ratings</source>
-        <translation type="unfinished"></translation>
+        <translation>Vorgeschlagene Bewertungen bestätigen</translation>
     </message>
     <message numerus="yes">
         <source>Confirmed the suggested stars of %n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Vorgeschlagene Sterne von %n Foto bestätigt</numerusform>
+            <numerusform>Vorgeschlagene Sterne von %n Fotos bestätigt</numerusform>
         </translation>
     </message>
     <message>
         <source>Reset Suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Vorschläge wiederherstellen</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s) are back to Quirn&apos;s suggested stars</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n Foto hat wieder Quirns vorgeschlagene Sterne</numerusform>
+            <numerusform>%n Fotos haben wieder Quirns vorgeschlagene Sterne</numerusform>
         </translation>
     </message>
 </context>
@@ -1055,106 +2168,114 @@
     <name>Toolbar</name>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Rückgängig</translation>
     </message>
     <message>
         <source>Nothing to undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Nichts rückgängig zu machen</translation>
     </message>
     <message>
         <source>Redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Wiederholen</translation>
     </message>
     <message>
         <source>Nothing to redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Nichts zu wiederholen</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Infospalte</translation>
+    </message>
+    <message>
+        <source>Show the inspector</source>
+        <translation>Die Infospalte zeigen</translation>
     </message>
 </context>
 <context>
     <name>UsagePage</name>
     <message>
         <source>Welcome to Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Willkommen bei Quirn</translation>
     </message>
     <message>
         <source>What will you use it for?</source>
-        <translation type="unfinished"></translation>
+        <translation>Wofür wirst du es benutzen?</translation>
     </message>
     <message>
         <source>Culling</source>
-        <translation type="unfinished"></translation>
+        <translation>Aussortieren</translation>
     </message>
     <message>
         <source>Sort a folder of photos fast, then hand the keepers to Lightroom or another app.</source>
-        <translation type="unfinished"></translation>
+        <translation>Einen Ordner voller Fotos schnell sichten und die besten an Lightroom oder ein anderes Programm übergeben.</translation>
     </message>
     <message>
         <source>Culling and browsing</source>
-        <translation type="unfinished"></translation>
+        <translation>Aussortieren und Stöbern</translation>
     </message>
     <message>
         <source>Also catalog your whole photo collection and browse it by date, people and topics.</source>
-        <translation type="unfinished"></translation>
+        <translation>Dazu die ganze Fotosammlung erfassen und nach Datum, Personen und Themen durchstöbern.</translation>
     </message>
     <message>
         <source>Culling, browsing and editing</source>
-        <translation type="unfinished"></translation>
+        <translation>Aussortieren, Stöbern und Bearbeiten</translation>
     </message>
     <message>
         <source>Also adjust light, colour and crop of your best photos, right in Quirn.</source>
-        <translation type="unfinished"></translation>
+        <translation>Dazu Licht, Farbe und Ausschnitt der besten Fotos gleich in Quirn anpassen.</translation>
     </message>
     <message>
         <source>You can change this later in Settings.</source>
-        <translation type="unfinished"></translation>
+        <translation>Das lässt sich später in den Einstellungen ändern.</translation>
     </message>
 </context>
 <context>
     <name>ViewBar</name>
     <message>
         <source>Grid</source>
-        <translation type="unfinished"></translation>
+        <translation>Raster</translation>
     </message>
     <message>
         <source>Grid (Return from the photo)</source>
-        <translation type="unfinished"></translation>
+        <translation>Raster (Eingabe vom Foto aus)</translation>
     </message>
     <message>
         <source>Photo</source>
-        <translation type="unfinished"></translation>
+        <translation>Foto</translation>
     </message>
     <message>
         <source>One photo (Return)</source>
-        <translation type="unfinished"></translation>
+        <translation>Ein Foto (Eingabe)</translation>
     </message>
     <message>
         <source>Show Faces</source>
-        <translation type="unfinished"></translation>
+        <translation>Gesichter zeigen</translation>
     </message>
     <message>
         <source>Outline detected faces with their eyes and smile values</source>
-        <translation type="unfinished"></translation>
+        <translation>Gefundene Gesichter umranden, mit Werten für Augen und Lächeln</translation>
     </message>
     <message>
         <source>Filmstrip</source>
-        <translation type="unfinished"></translation>
+        <translation>Filmstreifen</translation>
     </message>
     <message>
         <source>Show or hide the strip of photos under the photo</source>
-        <translation type="unfinished"></translation>
+        <translation>Den Streifen unter dem Foto zeigen oder verbergen</translation>
     </message>
 </context>
 <context>
     <name>WindowTitle</name>
     <message>
         <source>Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Quirn</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n Foto</numerusform>
+            <numerusform>%n Fotos</numerusform>
         </translation>
     </message>
 </context>
@@ -1162,91 +2283,91 @@
     <name>Words</name>
     <message>
         <source>blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>unscharf</translation>
     </message>
     <message>
         <source>face out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>Gesicht unscharf</translation>
     </message>
     <message>
         <source>eyes closed</source>
-        <translation type="unfinished"></translation>
+        <translation>Augen geschlossen</translation>
     </message>
     <message>
         <source>overexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>überbelichtet</translation>
     </message>
     <message>
         <source>underexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>unterbelichtet</translation>
     </message>
     <message>
         <source>softer than similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>weicher als ähnliche Aufnahmen</translation>
     </message>
     <message>
         <source>clearly beaten by a similar shot</source>
-        <translation type="unfinished"></translation>
+        <translation>eine ähnliche Aufnahme ist klar besser</translation>
     </message>
     <message>
         <source>low overall score</source>
-        <translation type="unfinished"></translation>
+        <translation>niedrige Gesamtwertung</translation>
     </message>
     <message>
         <source>no face visible, unlike similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>kein Gesicht zu sehen, anders als auf ähnlichen Aufnahmen</translation>
     </message>
     <message>
         <source>Recommended extra keeper</source>
-        <translation type="unfinished"></translation>
+        <translation>Als weitere zum Behalten empfohlen</translation>
     </message>
     <message>
         <source>Worthwhile burst alternative</source>
-        <translation type="unfinished"></translation>
+        <translation>Lohnende Alternative der Serie</translation>
     </message>
     <message>
         <source>Adds another clear face</source>
-        <translation type="unfinished"></translation>
+        <translation>Zeigt ein weiteres deutliches Gesicht</translation>
     </message>
     <message>
         <source>Adds a different expression</source>
-        <translation type="unfinished"></translation>
+        <translation>Zeigt einen anderen Ausdruck</translation>
     </message>
     <message>
         <source>Adds a different framing or viewpoint</source>
-        <translation type="unfinished"></translation>
+        <translation>Zeigt einen anderen Ausschnitt oder Blickwinkel</translation>
     </message>
     <message>
         <source>best of %1</source>
-        <translation type="unfinished"></translation>
+        <translation>beste von %1</translation>
     </message>
     <message>
         <source>%1 and %2</source>
         <extracomment>The end of a list, such as &quot;Anna, Ben and Carla&quot;: %1 is all but the last</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>%1 und %2</translation>
     </message>
 </context>
 <context>
     <name>WriteButton</name>
     <message>
         <source>Write</source>
-        <translation type="unfinished"></translation>
+        <translation>Schreiben</translation>
     </message>
     <message>
         <source>Up to Date</source>
-        <translation type="unfinished"></translation>
+        <translation>Aktuell</translation>
     </message>
     <message>
         <source>Embed stars, labels, pick/reject keywords and rotations for Lightroom Classic. Photos marked with a dot in the grid.</source>
-        <translation type="unfinished"></translation>
+        <translation>Schreibt Sterne, Farbetiketten, Stichwörter und Drehungen für Lightroom Classic in die Dateien. Betrifft Fotos mit Punkt im Raster.</translation>
     </message>
     <message>
         <source>Every file already has its stars, flags and rotation</source>
-        <translation type="unfinished"></translation>
+        <translation>Jede Datei hat schon ihre Sterne, Markierungen und Drehung</translation>
     </message>
     <message>
-        <source>Writing metadata…</source>
-        <translation type="unfinished"></translation>
+        <source>Stop</source>
+        <translation>Stoppen</translation>
     </message>
 </context>
 </TS>

@@ -5,307 +5,407 @@
     <name>AnalysisStatus</name>
     <message>
         <source>Stop</source>
-        <translation type="unfinished"></translation>
+        <translation>Detener</translation>
     </message>
     <message numerus="yes">
         <source>Stop analyzing %1 and clear the queue (%n more folder(s))</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Detener el análisis de %1 y vaciar la cola (%n carpeta más)</numerusform>
+            <numerusform>Detener el análisis de %1 y vaciar la cola (%n carpetas más)</numerusform>
         </translation>
     </message>
     <message>
         <source>Stop analyzing %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Detener el análisis de %1</translation>
     </message>
     <message>
         <source>%1%</source>
-        <translation type="unfinished"></translation>
+        <translation>%1 %</translation>
     </message>
     <message>
         <source>%1: %2</source>
-        <translation type="unfinished"></translation>
+        <translation>%1: %2</translation>
     </message>
     <message>
         <source>Then %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Después %1</translation>
     </message>
 </context>
 <context>
     <name>AnalyzeButton</name>
     <message>
         <source>Queued: analyzed after the folders before it, while you keep browsing</source>
-        <translation type="unfinished"></translation>
+        <translation>En cola: se analiza después de las carpetas anteriores mientras sigues trabajando</translation>
     </message>
     <message>
         <source>Photos added to the folder or changed since the last analysis</source>
-        <translation type="unfinished"></translation>
+        <translation>Fotos añadidas a la carpeta o modificadas desde el último análisis</translation>
     </message>
     <message>
         <source>Analyze this folder&apos;s photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizar las fotos de esta carpeta</translation>
     </message>
     <message>
         <source>Analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizar</translation>
     </message>
     <message numerus="yes">
         <source>%n new photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto nueva</numerusform>
+            <numerusform>%n fotos nuevas</numerusform>
         </translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto</numerusform>
+            <numerusform>%n fotos</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>AnalyzePrompt</name>
+    <message>
+        <source>Being analyzed…</source>
+        <translation>Analizando…</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed</source>
+        <translation>En espera de análisis</translation>
+    </message>
+    <message>
+        <source>Connect the drive to analyze these photos</source>
+        <translation>Conecta la unidad para analizar estas fotos</translation>
+    </message>
+    <message>
+        <source>Analyze This Folder</source>
+        <translation>Analizar esta carpeta</translation>
     </message>
 </context>
 <context>
     <name>AppMenus</name>
     <message>
         <source>&amp;File</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Archivo</translation>
     </message>
     <message>
         <source>&amp;Edit</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Editar</translation>
     </message>
     <message>
         <source>&amp;View</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Ver</translation>
     </message>
     <message>
         <source>&amp;Cull</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Selección</translation>
     </message>
     <message>
         <source>&amp;Help</source>
-        <translation type="unfinished"></translation>
+        <translation>A&amp;yuda</translation>
     </message>
 </context>
 <context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
-        <translation type="unfinished"></translation>
+        <translation>No volver a preguntar</translation>
     </message>
     <message>
         <source>Cancel</source>
-        <translation type="unfinished"></translation>
+        <translation>Cancelar</translation>
+    </message>
+</context>
+<context>
+    <name>BurstLock</name>
+    <message>
+        <source>Unlock group</source>
+        <translation>Soltar el grupo</translation>
+    </message>
+    <message>
+        <source>Lock on group</source>
+        <translation>Fijar el grupo</translation>
+    </message>
+    <message>
+        <source>Show every photo again</source>
+        <translation>Volver a mostrar todas las fotos</translation>
+    </message>
+    <message>
+        <source>Only this group</source>
+        <translation>Solo este grupo</translation>
     </message>
 </context>
 <context>
     <name>BurstPeople</name>
     <message>
         <source>not visible</source>
-        <translation type="unfinished"></translation>
+        <translation>no visible</translation>
     </message>
     <message>
         <source>blinking</source>
-        <translation type="unfinished"></translation>
+        <translation>parpadea</translation>
     </message>
     <message>
         <source>eyes half-closed</source>
-        <translation type="unfinished"></translation>
+        <translation>ojos entrecerrados</translation>
     </message>
     <message>
         <source>out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>desenfocado</translation>
     </message>
     <message>
         <source>a bit soft</source>
-        <translation type="unfinished"></translation>
+        <translation>algo suave</translation>
     </message>
     <message>
         <source>#%1</source>
-        <translation type="unfinished"></translation>
+        <translation>n.º %1</translation>
     </message>
     <message>
         <source>the subject</source>
-        <translation type="unfinished"></translation>
+        <translation>el sujeto</translation>
     </message>
     <message>
         <source>person %1</source>
-        <translation type="unfinished"></translation>
+        <translation>persona %1</translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n frames have the subject visible, sharp and with open eyes: %1.</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>En %n toma se ve al sujeto, nítido y con los ojos abiertos: %1.</numerusform>
+            <numerusform>En %n tomas se ve al sujeto, nítido y con los ojos abiertos: %1.</numerusform>
+        </translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n frames have everyone visible, sharp and with open eyes: %1.</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>En %n toma se ve a todos, nítidos y con los ojos abiertos: %1.</numerusform>
+            <numerusform>En %n tomas se ve a todos, nítidos y con los ojos abiertos: %1.</numerusform>
+        </translation>
     </message>
     <message>
         <source>%1 is the only frame with the subject visible, sharp and with open eyes.</source>
-        <translation type="unfinished"></translation>
+        <translation>%1 es la única toma en que se ve al sujeto nítido y con los ojos abiertos.</translation>
     </message>
     <message>
         <source>%1 is the only frame with everyone visible, sharp and with open eyes.</source>
-        <translation type="unfinished"></translation>
+        <translation>%1 es la única toma en que se ve a todos nítidos y con los ojos abiertos.</translation>
     </message>
     <message>
         <source>%1: %2</source>
         <extracomment>A person and what is wrong with it, such as &quot;person 2: blinking&quot;</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>%1: %2</translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n more</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>%n más</numerusform>
+            <numerusform>%n más</numerusform>
+        </translation>
     </message>
     <message>
         <source>No frame has the subject good. %1 has the fewest problems: %2.</source>
-        <translation type="unfinished"></translation>
+        <translation>El sujeto no sale bien en ninguna toma. %1 tiene menos problemas: %2.</translation>
     </message>
     <message>
         <source>No frame has everyone good. %1 has the fewest problems: %2.</source>
-        <translation type="unfinished"></translation>
+        <translation>No salen todos bien en ninguna toma. %1 tiene menos problemas: %2.</translation>
     </message>
 </context>
 <context>
     <name>CategoryBadge</name>
     <message>
         <source>Best photo of its group</source>
-        <translation type="unfinished"></translation>
+        <translation>La mejor foto de su grupo</translation>
     </message>
 </context>
 <context>
     <name>Commands</name>
     <message>
         <source>Add Folder to Library…</source>
-        <translation type="unfinished"></translation>
+        <translation>Añadir carpeta…</translation>
     </message>
     <message>
         <source>Import Folder…</source>
-        <translation type="unfinished"></translation>
+        <translation>Importar carpeta…</translation>
     </message>
     <message>
         <source>Settings…</source>
-        <translation type="unfinished"></translation>
+        <translation>Ajustes…</translation>
     </message>
     <message>
         <source>Quit</source>
-        <translation type="unfinished"></translation>
+        <translation>Salir</translation>
     </message>
     <message>
         <source>Undo %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Deshacer «%1»</translation>
     </message>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Deshacer</translation>
     </message>
     <message>
         <source>Redo %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Rehacer «%1»</translation>
     </message>
     <message>
         <source>Redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Rehacer</translation>
     </message>
     <message>
         <source>Show Suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Mostrar sugerencias</translation>
     </message>
     <message>
         <source>Analyze New Photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizar las fotos nuevas</translation>
     </message>
     <message>
         <source>Re-analyze Everything</source>
-        <translation type="unfinished"></translation>
+        <translation>Volver a analizar todo</translation>
     </message>
     <message>
         <source>Clear All Flags</source>
-        <translation type="unfinished"></translation>
+        <translation>Quitar todas las marcas</translation>
     </message>
     <message>
         <source>Rotate Left</source>
-        <translation type="unfinished"></translation>
+        <translation>Girar a la izquierda</translation>
     </message>
     <message>
         <source>Rotate Right</source>
-        <translation type="unfinished"></translation>
+        <translation>Girar a la derecha</translation>
     </message>
     <message>
         <source>Guided Review…</source>
-        <translation type="unfinished"></translation>
+        <translation>Revisión guiada…</translation>
     </message>
     <message>
         <source>Confirm Suggested Ratings (%1)</source>
-        <translation type="unfinished"></translation>
+        <translation>Confirmar las valoraciones sugeridas (%1)</translation>
     </message>
     <message>
         <source>Reset to Suggested Ratings (%1)</source>
-        <translation type="unfinished"></translation>
+        <translation>Volver a las valoraciones sugeridas (%1)</translation>
     </message>
     <message>
         <source>Write to Files for Lightroom…</source>
-        <translation type="unfinished"></translation>
+        <translation>Escribir en los archivos para Lightroom…</translation>
     </message>
     <message>
         <source>Read Metadata from Files…</source>
-        <translation type="unfinished"></translation>
+        <translation>Leer los metadatos de los archivos…</translation>
     </message>
     <message>
         <source>Copy Picks to Folder…</source>
-        <translation type="unfinished"></translation>
+        <translation>Copiar las elegidas a una carpeta…</translation>
     </message>
     <message>
         <source>Move Rejects to _Rejected…</source>
-        <translation type="unfinished"></translation>
+        <translation>Mover las rechazadas a _Rejected…</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Atajos de teclado</translation>
     </message>
     <message>
         <source>Welcome to Quirn…</source>
-        <translation type="unfinished"></translation>
+        <translation>Te damos la bienvenida a Quirn…</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Inspector</translation>
+    </message>
+</context>
+<context>
+    <name>CullTab</name>
+    <message>
+        <source>Best Pick</source>
+        <translation>Mejor toma</translation>
+    </message>
+    <message>
+        <source>Open the best photo of these similar shots</source>
+        <translation>Abrir la mejor foto de estas tomas similares</translation>
+    </message>
+    <message>
+        <source>Why it&apos;s the best</source>
+        <translation>Por qué es la mejor</translation>
+    </message>
+    <message>
+        <source>Why</source>
+        <translation>Por qué</translation>
+    </message>
+    <message>
+        <source>Overall</source>
+        <translation>Total</translation>
+    </message>
+    <message>
+        <source>Score details</source>
+        <translation>Puntuación en detalle</translation>
     </message>
 </context>
 <context>
     <name>DateFlow</name>
     <message>
         <source>Undated</source>
-        <translation type="unfinished"></translation>
+        <translation>Sin fecha</translation>
+    </message>
+</context>
+<context>
+    <name>DateFooter</name>
+    <message>
+        <source>No capture date</source>
+        <translation>Sin fecha de captura</translation>
+    </message>
+</context>
+<context>
+    <name>DecisionBar</name>
+    <message>
+        <source>auto</source>
+        <translation>automática</translation>
+    </message>
+    <message>
+        <source>Rated by Quirn from the scores. Press V to accept it, or 1–5 to set your own.</source>
+        <translation>Valorada por Quirn según las puntuaciones. Pulsa V para aceptarla o 1–5 para poner la tuya.</translation>
+    </message>
+    <message>
+        <source>Rating (1–5, 0 clears)</source>
+        <translation>Valoración (1–5, 0 la quita)</translation>
     </message>
 </context>
 <context>
     <name>Decisions</name>
     <message>
         <source>Unflag</source>
-        <translation type="unfinished"></translation>
+        <translation>Quitar la marca</translation>
     </message>
     <message>
         <source>Pick</source>
-        <translation type="unfinished"></translation>
+        <translation>Elegir</translation>
     </message>
     <message>
         <source>Reject</source>
-        <translation type="unfinished"></translation>
+        <translation>Rechazar</translation>
     </message>
     <message>
         <source>Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Valoración</translation>
     </message>
     <message>
         <source>Clear Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Quitar la valoración</translation>
     </message>
     <message>
         <source>Clear All Flags</source>
-        <translation type="unfinished"></translation>
+        <translation>Quitar todas las marcas</translation>
     </message>
     <message numerus="yes">
         <source>%n change(s) couldn&apos;t be stored and were taken back: %1</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>No se pudo guardar %n cambio y se ha deshecho: %1</numerusform>
+            <numerusform>No se pudieron guardar %n cambios y se han deshecho: %1</numerusform>
         </translation>
     </message>
 </context>
@@ -313,292 +413,1010 @@
     <name>DetailArea</name>
     <message>
         <source>Add a folder of photos to start culling</source>
-        <translation type="unfinished"></translation>
+        <translation>Añade una carpeta de fotos para empezar a seleccionar</translation>
     </message>
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
-        <translation type="unfinished"></translation>
+        <translation>Las fotos se analizan en este equipo. No se sube nada.</translation>
     </message>
 </context>
 <context>
     <name>EngineRunner</name>
     <message>
-        <source>Photos can&apos;t be analyzed yet</source>
-        <translation type="unfinished"></translation>
+        <source>Restarting…</source>
+        <translation>Reiniciando…</translation>
+    </message>
+    <message>
+        <source>Stopping…</source>
+        <translation>Deteniendo…</translation>
+    </message>
+    <message>
+        <source>Starting…</source>
+        <translation>Iniciando…</translation>
+    </message>
+    <message>
+        <source>Up to date</source>
+        <translation>Al día</translation>
+    </message>
+    <message numerus="yes">
+        <source>Re-analyzing %n photo(s) with improved scoring</source>
+        <translation>
+            <numerusform>Analizando de nuevo %n foto con una puntuación mejor</numerusform>
+            <numerusform>Analizando de nuevo %n fotos con una puntuación mejor</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Analyzing %n photo(s)</source>
+        <translation>
+            <numerusform>Analizando %n foto</numerusform>
+            <numerusform>Analizando %n fotos</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) can&apos;t be read</source>
+        <translation>
+            <numerusform>No se puede leer %n foto</numerusform>
+            <numerusform>No se pueden leer %n fotos</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Stopped</source>
+        <translation>Detenido</translation>
     </message>
 </context>
 <context>
     <name>Explainer</name>
     <message>
         <source>Sharpest shot in this group</source>
-        <translation type="unfinished"></translation>
+        <translation>La toma más nítida del grupo</translation>
     </message>
     <message>
         <source>it&apos;s sharp</source>
-        <translation type="unfinished"></translation>
+        <translation>es nítida</translation>
     </message>
     <message>
         <source>the focus is a bit soft</source>
-        <translation type="unfinished"></translation>
+        <translation>el enfoque es algo suave</translation>
     </message>
     <message>
         <source>sharper focus</source>
-        <translation type="unfinished"></translation>
+        <translation>un enfoque más nítido</translation>
     </message>
     <message>
         <source>Most open eyes</source>
-        <translation type="unfinished"></translation>
+        <translation>Los ojos más abiertos</translation>
     </message>
     <message>
         <source>everyone&apos;s eyes are open</source>
-        <translation type="unfinished"></translation>
+        <translation>todos tienen los ojos abiertos</translation>
     </message>
     <message>
         <source>someone&apos;s eyes are half-closed</source>
-        <translation type="unfinished"></translation>
+        <translation>alguien tiene los ojos entrecerrados</translation>
     </message>
     <message>
         <source>more open eyes</source>
-        <translation type="unfinished"></translation>
+        <translation>los ojos más abiertos</translation>
     </message>
     <message>
         <source>Strongest composition and light</source>
-        <translation type="unfinished"></translation>
+        <translation>La mejor composición y luz</translation>
     </message>
     <message>
         <source>its composition and light rank among the best of this folder</source>
-        <translation type="unfinished"></translation>
+        <translation>su composición y su luz están entre las mejores de la carpeta</translation>
     </message>
     <message>
         <source>its composition and light rate in the lower half of this folder</source>
-        <translation type="unfinished"></translation>
+        <translation>su composición y su luz quedan en la mitad inferior de la carpeta</translation>
     </message>
     <message>
         <source>a more pleasing composition</source>
-        <translation type="unfinished"></translation>
+        <translation>una composición más agradable</translation>
     </message>
     <message>
         <source>Biggest smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>Las sonrisas más amplias</translation>
     </message>
     <message>
         <source>people are smiling</source>
-        <translation type="unfinished"></translation>
+        <translation>la gente sonríe</translation>
     </message>
     <message>
         <source>there are few smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>hay pocas sonrisas</translation>
     </message>
     <message>
         <source>bigger smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>sonrisas más amplias</translation>
     </message>
     <message>
         <source>Best exposure</source>
-        <translation type="unfinished"></translation>
+        <translation>La mejor exposición</translation>
     </message>
     <message>
         <source>it&apos;s well exposed</source>
-        <translation type="unfinished"></translation>
+        <translation>está bien expuesta</translation>
     </message>
     <message>
         <source>the exposure is off</source>
-        <translation type="unfinished"></translation>
+        <translation>la exposición no es correcta</translation>
     </message>
     <message>
         <source>better exposure</source>
-        <translation type="unfinished"></translation>
+        <translation>mejor exposición</translation>
     </message>
     <message>
         <source>Closest match to your usual picks</source>
-        <translation type="unfinished"></translation>
+        <translation>La más parecida a lo que sueles elegir</translation>
     </message>
     <message>
         <source>it looks like the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>se parece a las fotos que sueles elegir</translation>
     </message>
     <message>
         <source>it&apos;s less like the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>se parece menos a las fotos que sueles elegir</translation>
     </message>
     <message>
         <source>a look closer to the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>un aspecto más cercano a lo que sueles elegir</translation>
     </message>
     <message>
         <source>the photo is blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>la foto está borrosa</translation>
     </message>
     <message>
         <source>the main subject&apos;s face is out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>la cara del sujeto principal está desenfocada</translation>
     </message>
     <message>
         <source>someone has their eyes closed</source>
-        <translation type="unfinished"></translation>
+        <translation>alguien tiene los ojos cerrados</translation>
     </message>
     <message>
         <source>it&apos;s overexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>está sobreexpuesta</translation>
     </message>
     <message>
         <source>it&apos;s underexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>está subexpuesta</translation>
     </message>
     <message>
         <source>it&apos;s noticeably softer than the similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>es claramente menos nítida que las tomas similares</translation>
     </message>
     <message>
         <source>a similar shot is clearly better</source>
-        <translation type="unfinished"></translation>
+        <translation>una toma similar es claramente mejor</translation>
     </message>
     <message>
         <source>it scores low overall on sharpness, expression and composition</source>
-        <translation type="unfinished"></translation>
+        <translation>puntúa bajo en nitidez, expresión y composición</translation>
     </message>
     <message>
         <source>no face is visible, while a similar shot shows one clearly</source>
-        <translation type="unfinished"></translation>
+        <translation>no se ve ninguna cara, mientras que una toma similar muestra una con claridad</translation>
+    </message>
+    <message>
+        <source>Picked as Best</source>
+        <translation>Elegida entre las mejores</translation>
+    </message>
+    <message>
+        <source>No similar shots; its score of %1 is among the strongest in this folder.</source>
+        <translation>No hay tomas similares; su puntuación de %1 está entre las más altas de la carpeta.</translation>
+    </message>
+    <message>
+        <source>A possible keeper</source>
+        <translation>Quizá para conservar</translation>
+    </message>
+    <message>
+        <source>Its score of %1 is below this folder&apos;s threshold for Best.</source>
+        <translation>Su puntuación de %1 está por debajo del umbral de las mejores de esta carpeta.</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n point(s) ahead of the runner-up</source>
+        <translation>
+            <numerusform>%n punto por delante de la segunda</numerusform>
+            <numerusform>%n puntos por delante de la segunda</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The runner-up is almost as good (%1 vs %2), worth a look.</source>
+        <translation>La segunda es casi igual de buena (%1 frente a %2): merece un vistazo.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Best of %n similar shots</source>
+        <translation>
+            <numerusform>La mejor de %n toma similar</numerusform>
+            <numerusform>La mejor de %n tomas similares</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Your strongest shot in this group, but below this folder&apos;s threshold for Best.</source>
+        <translation>Tu mejor toma del grupo, pero por debajo del umbral de las mejores de la carpeta.</translation>
+    </message>
+    <message>
+        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and composition.</source>
+        <translation>Las tomas están muy igualadas; esta gana por poco en el conjunto de nitidez, expresión y composición.</translation>
+    </message>
+    <message>
+        <source>The other shot has someone blinking</source>
+        <translation>En la otra toma alguien parpadea</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n other shot(s) have someone blinking</source>
+        <translation>
+            <numerusform>En %n toma más alguien parpadea</numerusform>
+            <numerusform>En otras %n tomas alguien parpadea</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The other shot is out of focus or softer</source>
+        <translation>La otra toma está desenfocada o es menos nítida</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n other shot(s) are out of focus or softer</source>
+        <translation>
+            <numerusform>%n toma más está desenfocada o es menos nítida</numerusform>
+            <numerusform>Otras %n tomas están desenfocadas o son menos nítidas</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Also worth keeping</source>
+        <translation>También merece la pena</translation>
+    </message>
+    <message>
+        <source>Interesting alternative</source>
+        <translation>Alternativa interesante</translation>
+    </message>
+    <message>
+        <source>Adds something different from the other selected shots.</source>
+        <translation>Aporta algo distinto de las demás tomas elegidas.</translation>
+    </message>
+    <message>
+        <source>Ranked %1 of %2 similar shots</source>
+        <translation>Puesto %1 de %2 tomas similares</translation>
+    </message>
+    <message>
+        <source>No face is visible here, while a similar shot shows one clearly, sharp and with open eyes.</source>
+        <translation>Aquí no se ve ninguna cara, mientras que una toma similar muestra una con claridad, nítida y con los ojos abiertos.</translation>
+    </message>
+    <message>
+        <source>The top pick has %1</source>
+        <translation>La mejor toma tiene %1</translation>
+    </message>
+    <message>
+        <source>It&apos;s nearly as good as the top pick (%1 vs %2); keep it if you prefer this moment.</source>
+        <translation>Es casi tan buena como la mejor (%1 frente a %2); consérvala si prefieres este momento.</translation>
+    </message>
+    <message>
+        <source>Suggested for rejection</source>
+        <translation>Se sugiere rechazarla</translation>
+    </message>
+    <message>
+        <source>it scores low overall</source>
+        <translation>su puntuación total es baja</translation>
+    </message>
+    <message>
+        <source>The top pick of this series (marked with a crown) is the one to keep.</source>
+        <translation>La mejor toma de esta serie (con la corona) es la que conviene conservar.</translation>
+    </message>
+</context>
+<context>
+    <name>FaceBox</name>
+    <message>
+        <source>eyes %1</source>
+        <translation>ojos %1</translation>
+    </message>
+    <message>
+        <source>smile %1</source>
+        <translation>sonrisa %1</translation>
     </message>
 </context>
 <context>
     <name>FaceLevels</name>
     <message>
         <source>Unreadable</source>
-        <translation type="unfinished"></translation>
+        <translation>No se distinguen</translation>
     </message>
     <message>
         <source>Open</source>
-        <translation type="unfinished"></translation>
+        <translation>Abiertos</translation>
     </message>
     <message>
         <source>Half</source>
-        <translation type="unfinished"></translation>
+        <translation>Entrecerrados</translation>
     </message>
     <message>
         <source>Closed</source>
-        <translation type="unfinished"></translation>
+        <translation>Cerrados</translation>
     </message>
     <message>
         <source>Too small</source>
-        <translation type="unfinished"></translation>
+        <translation>Demasiado pequeña</translation>
     </message>
     <message>
         <source>Sharp</source>
-        <translation type="unfinished"></translation>
+        <translation>Nítida</translation>
     </message>
     <message>
         <source>Soft</source>
-        <translation type="unfinished"></translation>
+        <translation>Suave</translation>
     </message>
     <message>
         <source>Blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>Borrosa</translation>
+    </message>
+</context>
+<context>
+    <name>FaceReport</name>
+    <message>
+        <source>Eyes: %1 (%2% open)</source>
+        <translation>Ojos: %1 (%2 % abiertos)</translation>
+    </message>
+    <message>
+        <source>Eyes: couldn&apos;t be read</source>
+        <translation>Ojos: no se distinguen</translation>
+    </message>
+    <message>
+        <source>Focus: %1 (%2)</source>
+        <translation>Enfoque: %1 (%2)</translation>
+    </message>
+    <message>
+        <source>Focus: face too small to judge</source>
+        <translation>Enfoque: cara demasiado pequeña para juzgarlo</translation>
+    </message>
+    <message>
+        <source>Smile %1%</source>
+        <translation>Sonrisa %1 %</translation>
+    </message>
+    <message>
+        <source>Small or background face: barely counts in the photo&apos;s scores</source>
+        <translation>Cara pequeña o de fondo: apenas cuenta en la puntuación</translation>
+    </message>
+</context>
+<context>
+    <name>FacesPanel</name>
+    <message>
+        <source>Faces</source>
+        <translation>Caras</translation>
+    </message>
+    <message>
+        <source>No faces detected</source>
+        <translation>No se han encontrado caras</translation>
+    </message>
+    <message>
+        <source>Background</source>
+        <translation>Fondo</translation>
+    </message>
+</context>
+<context>
+    <name>FileFacts</name>
+    <message>
+        <source>Modified %1</source>
+        <translation>Modificada %1</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Rechazadas</translation>
+    </message>
+    <message>
+        <source>Label: %1</source>
+        <translation>Etiqueta: %1</translation>
+    </message>
+</context>
+<context>
+    <name>FileImport</name>
+    <message numerus="yes">
+        <source>Imported stars and flags of %n photo(s) from the files</source>
+        <translation>
+            <numerusform>Estrellas y marcas de %n foto importadas de los archivos</numerusform>
+            <numerusform>Estrellas y marcas de %n fotos importadas de los archivos</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Reading metadata from %n file(s)…</source>
+        <translation>
+            <numerusform>Leyendo los metadatos de %n archivo…</numerusform>
+            <numerusform>Leyendo los metadatos de %n archivos…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Everything already matches the files</source>
+        <translation>Todo coincide ya con los archivos</translation>
+    </message>
+    <message numerus="yes">
+        <source>Update %n photo(s) from their files?</source>
+        <translation>
+            <numerusform>¿Actualizar %n foto según su archivo?</numerusform>
+            <numerusform>¿Actualizar %n fotos según sus archivos?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Star ratings that will change to match the files: %1. Flags: %2.</source>
+        <translation>Valoraciones que cambiarán según los archivos: %1. Marcas: %2.</translation>
+    </message>
+    <message>
+        <source>Flags not in the files, which will be cleared: %1.</source>
+        <translation>Marcas que no están en los archivos y se quitarán: %1.</translation>
+    </message>
+    <message>
+        <source>You can undo this with Edit ▸ Undo (Ctrl+Z).</source>
+        <translation>Puedes deshacerlo con Editar ▸ Deshacer (Ctrl+Z).</translation>
+    </message>
+    <message>
+        <source>Read from Files</source>
+        <translation>Leer de los archivos</translation>
+    </message>
+    <message>
+        <source>Read Metadata</source>
+        <translation>Leer los metadatos</translation>
+    </message>
+</context>
+<context>
+    <name>FileOutput</name>
+    <message>
+        <source>Write ratings and flags into the photos?</source>
+        <translation>¿Escribir valoraciones y marcas en las fotos?</translation>
+    </message>
+    <message>
+        <source>Write</source>
+        <translation>Escribir</translation>
+    </message>
+    <message>
+        <source>Photos with decisions not yet in their file: %1. Quirn embeds them in the photo files for Lightroom Classic:</source>
+        <translation>Fotos con decisiones que aún no están en su archivo: %1. Quirn las incluye en los archivos para Lightroom Classic:</translation>
+    </message>
+    <message>
+        <source>• Stars → star rating (yours or confirmed)</source>
+        <translation>• Estrellas → valoración (tuya o confirmada)</translation>
+    </message>
+    <message>
+        <source>• Picked → Green label + keyword “%1”</source>
+        <translation>• Elegida → etiqueta verde + palabra clave «%1»</translation>
+    </message>
+    <message>
+        <source>• Rejected → Red label + keyword “%1”</source>
+        <translation>• Rechazada → etiqueta roja + palabra clave «%1»</translation>
+    </message>
+    <message>
+        <source>• Rotated → orientation tag</source>
+        <translation>• Girada → dato de orientación</translation>
+    </message>
+    <message>
+        <source>• Edited → Lightroom develop settings (light, colour, presence, crop)</source>
+        <translation>• Editada → ajustes de revelado de Lightroom (luz, color, presencia, recorte)</translation>
+    </message>
+    <message>
+        <source>Only the metadata is updated. The image itself is not re-encoded, and your other keywords and labels are kept.</source>
+        <translation>Solo se actualizan los metadatos. La imagen no se vuelve a codificar y se conservan tus demás palabras clave y etiquetas.</translation>
+    </message>
+    <message>
+        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Photo ▸ Confirm Suggested Ratings to include them.</source>
+        <translation>Fotos con estrellas sugeridas por Quirn sin confirmar: %1. Sus archivos conservan sus propias estrellas. Selección ▸ Confirmar las valoraciones sugeridas para incluirlas.</translation>
+    </message>
+    <message>
+        <source>Writing to files</source>
+        <translation>Escribiendo en los archivos</translation>
+    </message>
+    <message>
+        <source>All files are already up to date</source>
+        <translation>Todos los archivos están ya al día</translation>
+    </message>
+    <message>
+        <source>Updated %1 of %2 files</source>
+        <translation>%1 de %2 archivos actualizados</translation>
+    </message>
+    <message numerus="yes">
+        <source>Stopped: %n file(s) weren&apos;t looked at.</source>
+        <translation>
+            <numerusform>Detenido: quedó %n archivo sin revisar.</numerusform>
+            <numerusform>Detenido: quedaron %n archivos sin revisar.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n file(s) could not be written:</source>
+        <translation>
+            <numerusform>No se pudo escribir %n archivo:</numerusform>
+            <numerusform>No se pudieron escribir %n archivos:</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>In Lightroom Classic: import the folder as usual. If the photos are already in your catalog, select them and choose Metadata ▸ Read Metadata from Files.</source>
+        <translation>En Lightroom Classic: importa la carpeta como siempre. Si las fotos ya están en tu catálogo, selecciónalas y elige Metadatos ▸ Leer metadatos de los archivos.</translation>
+    </message>
+    <message>
+        <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
+        <translation>Para marcarlas: filtra por la palabra clave «%1», selecciónalas todas y pulsa P (o «%2» y X).</translation>
+    </message>
+</context>
+<context>
+    <name>FileTransfers</name>
+    <message>
+        <source>They are moved into a subfolder of %1, not deleted.</source>
+        <translation>Se mueven a una subcarpeta de %1; no se eliminan.</translation>
+    </message>
+    <message>
+        <source>Each is moved into a “_Rejected” subfolder of its own folder, not deleted.</source>
+        <translation>Cada una se mueve a una subcarpeta «_Rejected» de su propia carpeta; no se elimina.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Move %n rejected photo(s) to “_Rejected”?</source>
+        <translation>
+            <numerusform>¿Mover %n foto rechazada a «_Rejected»?</numerusform>
+            <numerusform>¿Mover %n fotos rechazadas a «_Rejected»?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Move</source>
+        <translation>Mover</translation>
+    </message>
+    <message numerus="yes">
+        <source>Copy %n Pick(s) Here</source>
+        <translation>
+            <numerusform>Copiar %n elegida aquí</numerusform>
+            <numerusform>Copiar %n elegidas aquí</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Picks that only follow Quirn&apos;s suggested stars: %1</source>
+        <translation>Elegidas que solo siguen las estrellas sugeridas por Quirn: %1</translation>
+    </message>
+    <message>
+        <source>Rejects that only follow Quirn&apos;s suggested stars: %1</source>
+        <translation>Rechazadas que solo siguen las estrellas sugeridas por Quirn: %1</translation>
+    </message>
+    <message>
+        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Photo ▸ Confirm Suggested Ratings to make them yours).</source>
+        <translation>Tuyas: %1. Sugeridas: %2 (en contorno; confírmalas con V o con Selección ▸ Confirmar las valoraciones sugeridas).</translation>
+    </message>
+    <message>
+        <source>Copy Your %1 Only</source>
+        <translation>Copiar solo tus %1</translation>
+    </message>
+    <message>
+        <source>Move Your %1 Only</source>
+        <translation>Mover solo tus %1</translation>
+    </message>
+    <message>
+        <source>Copy All %1, Suggested Included</source>
+        <translation>Copiar las %1, incluidas las sugeridas</translation>
+    </message>
+    <message>
+        <source>Move All %1, Suggested Included</source>
+        <translation>Mover las %1, incluidas las sugeridas</translation>
+    </message>
+    <message>
+        <source>Moving rejects</source>
+        <translation>Moviendo las rechazadas</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) moved to “_Rejected”</source>
+        <translation>
+            <numerusform>%n foto movida a «_Rejected»</numerusform>
+            <numerusform>%n fotos movidas a «_Rejected»</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) could not be moved</source>
+        <translation>
+            <numerusform>No se pudo mover %n foto</numerusform>
+            <numerusform>No se pudieron mover %n fotos</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>it would land outside the folder</source>
+        <translation>quedaría fuera de la carpeta</translation>
+    </message>
+    <message>
+        <source>Copying picks</source>
+        <translation>Copiando las elegidas</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) copied</source>
+        <translation>
+            <numerusform>%n foto copiada</numerusform>
+            <numerusform>%n fotos copiadas</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) could not be copied</source>
+        <translation>
+            <numerusform>No se pudo copiar %n foto</numerusform>
+            <numerusform>No se pudieron copiar %n fotos</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Todas las fotos</translation>
     </message>
     <message>
         <source>Best</source>
-        <translation type="unfinished"></translation>
+        <translation>Mejores</translation>
     </message>
     <message>
         <source>Maybe</source>
-        <translation type="unfinished"></translation>
+        <translation>Quizá</translation>
     </message>
     <message>
         <source>Worst</source>
-        <translation type="unfinished"></translation>
+        <translation>Peores</translation>
     </message>
     <message>
         <source>Unconfirmed Ratings</source>
-        <translation type="unfinished"></translation>
+        <translation>Valoraciones sin confirmar</translation>
     </message>
     <message>
         <source>Picked</source>
-        <translation type="unfinished"></translation>
+        <translation>Elegidas</translation>
     </message>
     <message>
         <source>Rejected</source>
-        <translation type="unfinished"></translation>
+        <translation>Rechazadas</translation>
     </message>
     <message>
         <source>Unflagged</source>
-        <translation type="unfinished"></translation>
+        <translation>Sin marca</translation>
     </message>
     <message>
         <source>Unrated</source>
-        <translation type="unfinished"></translation>
+        <translation>Sin valorar</translation>
+    </message>
+</context>
+<context>
+    <name>FilterChoice</name>
+    <message>
+        <source>Suggested</source>
+        <translation>Sugerido</translation>
+    </message>
+    <message>
+        <source>Your Decisions</source>
+        <translation>Tus decisiones</translation>
+    </message>
+    <message>
+        <source>Stars</source>
+        <translation>Estrellas</translation>
+    </message>
+</context>
+<context>
+    <name>FilterPanel</name>
+    <message>
+        <source>↑ ↓ to choose · Return to apply · Esc to close</source>
+        <translation>↑ ↓ elegir · Intro aplica · Esc cierra</translation>
+    </message>
+</context>
+<context>
+    <name>FilterRow</name>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n estrella</numerusform>
+            <numerusform>%n estrellas</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Ninguna foto coincide con «%1»</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>El filtro oculta todas las fotos de esta carpeta.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Mostrar todas las fotos</translation>
+    </message>
+</context>
+<context>
+    <name>FlagToggles</name>
+    <message>
+        <source>Pick</source>
+        <translation>Elegir</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Rechazar</translation>
+    </message>
+</context>
+<context>
+    <name>FloatingControls</name>
+    <message>
+        <source>One per Group</source>
+        <translation>Una por grupo</translation>
+    </message>
+    <message>
+        <source>Grouping</source>
+        <translation>Agrupación</translation>
+    </message>
+    <message>
+        <source>How similar photos are grouped</source>
+        <translation>Cómo se agrupan las fotos similares</translation>
+    </message>
+    <message>
+        <source>Grouping needs the folder analyzed</source>
+        <translation>Para agrupar hay que analizar la carpeta</translation>
+    </message>
+    <message>
+        <source>Filter</source>
+        <translation>Filtrar</translation>
+    </message>
+    <message>
+        <source>Filter the photos</source>
+        <translation>Filtrar las fotos</translation>
+    </message>
+</context>
+<context>
+    <name>FlowFooter</name>
+    <message>
+        <source>Previous period</source>
+        <translation>Periodo anterior</translation>
+    </message>
+    <message>
+        <source>Next period</source>
+        <translation>Periodo siguiente</translation>
+    </message>
+</context>
+<context>
+    <name>FlowHeading</name>
+    <message numerus="yes">
+        <source>%n photo(s)</source>
+        <translation>
+            <numerusform>%n foto</numerusform>
+            <numerusform>%n fotos</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>FlowPage</name>
     <message>
         <source>Analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizar</translation>
     </message>
     <message>
         <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, composition) and suggests stars.</source>
-        <translation type="unfinished"></translation>
+        <translation>Abre una carpeta: Quirn puntúa cada foto en este equipo (nitidez, ojos, sonrisas, composición) y sugiere estrellas.</translation>
     </message>
     <message>
         <source>Review</source>
-        <translation type="unfinished"></translation>
+        <translation>Revisar</translation>
     </message>
     <message>
         <source>Guided Review asks only about the ratings Quirn is unsure of: confirm or change them in a few minutes.</source>
-        <translation type="unfinished"></translation>
+        <translation>La revisión guiada solo pregunta por las valoraciones de las que Quirn no está seguro: confírmalas o cámbialas en unos minutos.</translation>
     </message>
     <message>
         <source>Finish</source>
-        <translation type="unfinished"></translation>
+        <translation>Terminar</translation>
     </message>
     <message>
         <source>Edit the best ones right in Quirn, or write your ratings into the files for Lightroom or another app.</source>
-        <translation type="unfinished"></translation>
+        <translation>Edita las mejores en Quirn o escribe tus valoraciones en los archivos para Lightroom u otra aplicación.</translation>
     </message>
     <message>
         <source>Hand over</source>
-        <translation type="unfinished"></translation>
+        <translation>Entregar</translation>
     </message>
     <message>
         <source>Write your ratings and picks into the files, for Lightroom or another app, or copy the picks to a folder.</source>
-        <translation type="unfinished"></translation>
+        <translation>Escribe tus valoraciones y elegidas en los archivos, para Lightroom u otra aplicación, o copia las elegidas a una carpeta.</translation>
     </message>
     <message>
         <source>How Quirn works</source>
-        <translation type="unfinished"></translation>
+        <translation>Cómo funciona Quirn</translation>
+    </message>
+</context>
+<context>
+    <name>FlowPeriodArrows</name>
+    <message>
+        <source>Previous period</source>
+        <translation>Periodo anterior</translation>
+    </message>
+    <message>
+        <source>Next period</source>
+        <translation>Periodo siguiente</translation>
     </message>
 </context>
 <context>
     <name>FolderChooser</name>
     <message>
         <source>Choose a Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Elige una carpeta</translation>
     </message>
     <message>
         <source>Enclosing Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Carpeta superior</translation>
     </message>
     <message>
         <source>Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Carpeta</translation>
     </message>
     <message>
         <source>Cancel</source>
-        <translation type="unfinished"></translation>
+        <translation>Cancelar</translation>
     </message>
 </context>
 <context>
     <name>FolderDatabase</name>
     <message>
         <source>The folder can&apos;t be found.</source>
-        <translation type="unfinished"></translation>
+        <translation>No se encuentra la carpeta.</translation>
+    </message>
+</context>
+<context>
+    <name>FolderEmptyState</name>
+    <message>
+        <source>No photos in “%1”</source>
+        <translation>No hay fotos en «%1»</translation>
+    </message>
+    <message>
+        <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
+        <translation>No tiene fotos JPEG, HEIC ni RAW. Elige otra carpeta de la biblioteca o añade una.</translation>
+    </message>
+</context>
+<context>
+    <name>Grid</name>
+    <message>
+        <source>Photos</source>
+        <translation>Fotos</translation>
+    </message>
+    <message>
+        <source>No photo matches the filter</source>
+        <translation>Ninguna foto coincide con el filtro</translation>
+    </message>
+</context>
+<context>
+    <name>GroupingPopover</name>
+    <message>
+        <source>Grouping</source>
+        <translation>Agrupación</translation>
+    </message>
+    <message>
+        <source>Visual similarity</source>
+        <translation>Parecido visual</translation>
+    </message>
+    <message>
+        <source>Bigger groups</source>
+        <translation>Grupos mayores</translation>
+    </message>
+    <message>
+        <source>Near-duplicates only</source>
+        <translation>Solo casi iguales</translation>
+    </message>
+    <message>
+        <source>Max time between shots</source>
+        <translation>Tiempo máximo entre tomas</translation>
+    </message>
+    <message>
+        <source>1 s</source>
+        <translation>1 s</translation>
+    </message>
+    <message>
+        <source>1 h</source>
+        <translation>1 h</translation>
+    </message>
+    <message>
+        <source>%1 groups · %2 with several photos</source>
+        <translation>%1 grupos · %2 con varias fotos</translation>
+    </message>
+    <message>
+        <source>Show one photo per group</source>
+        <translation>Mostrar una foto por grupo</translation>
+    </message>
+    <message>
+        <source>Reset</source>
+        <translation>Restablecer</translation>
+    </message>
+</context>
+<context>
+    <name>GuidedReview</name>
+    <message>
+        <source>Close call: both rated %1★</source>
+        <translation>Decisión ajustada: ambas con %1★</translation>
+    </message>
+    <message>
+        <source>Close call: #1 rated %1★</source>
+        <translation>Decisión ajustada: la n.º 1 con %1★</translation>
+    </message>
+    <message>
+        <source>Kept %1★</source>
+        <translation>%1★ mantenidas</translation>
+    </message>
+    <message>
+        <source>Kept the suggested ratings</source>
+        <translation>Valoraciones sugeridas mantenidas</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Rechazadas</translation>
+    </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revisión guiada</translation>
+    </message>
+    <message>
+        <source>Every rating in this folder is yours or confirmed.</source>
+        <translation>Todas las valoraciones de esta carpeta son tuyas o están confirmadas.</translation>
+    </message>
+    <message>
+        <source>The photos must be analyzed first.</source>
+        <translation>Antes hay que analizar las fotos.</translation>
+    </message>
+    <message>
+        <source>Nothing to review</source>
+        <translation>Nada que revisar</translation>
+    </message>
+    <message>
+        <source>Rated %1★</source>
+        <translation>Valorada con %1★</translation>
+    </message>
+</context>
+<context>
+    <name>InfoTab</name>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Unidad no conectada: datos del índice</translation>
+    </message>
+    <message>
+        <source>Camera</source>
+        <translation>Cámara</translation>
+    </message>
+    <message>
+        <source>Location</source>
+        <translation>Lugar</translation>
+    </message>
+    <message>
+        <source>Open in Maps</source>
+        <translation>Abrir en Mapas</translation>
+    </message>
+    <message>
+        <source>In the file</source>
+        <translation>En el archivo</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Carpeta</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Mostrar en el gestor de archivos</translation>
+    </message>
+</context>
+<context>
+    <name>Inspector</name>
+    <message>
+        <source>Cull</source>
+        <translation>Selección</translation>
+    </message>
+    <message>
+        <source>Verdict and scores</source>
+        <translation>Veredicto y puntuaciones</translation>
+    </message>
+    <message>
+        <source>Info</source>
+        <translation>Info</translation>
+    </message>
+    <message>
+        <source>The file and how it was taken</source>
+        <translation>El archivo y cómo se tomó la foto</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Inspector</translation>
+    </message>
+    <message>
+        <source>Hide the inspector</source>
+        <translation>Ocultar el inspector</translation>
+    </message>
+    <message>
+        <source>No photo selected</source>
+        <translation>Ninguna foto seleccionada</translation>
     </message>
 </context>
 <context>
@@ -606,243 +1424,296 @@
     <message>
         <source>en</source>
         <extracomment>The code of this translation&apos;s language, such as &quot;de&quot;.</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>es</translation>
     </message>
 </context>
 <context>
     <name>KeyCap</name>
     <message>
         <source>Shortcut %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Atajo %1</translation>
     </message>
 </context>
 <context>
     <name>KeyHelp</name>
     <message>
         <source>Browse</source>
-        <translation type="unfinished"></translation>
+        <translation>Explorar</translation>
     </message>
     <message>
         <source>move between photos</source>
-        <translation type="unfinished"></translation>
+        <translation>moverse entre las fotos</translation>
     </message>
     <message>
         <source>Return</source>
-        <translation type="unfinished"></translation>
+        <translation>Intro</translation>
     </message>
     <message>
         <source>open the photo / back to the grid</source>
-        <translation type="unfinished"></translation>
+        <translation>abrir la foto / volver a la cuadrícula</translation>
     </message>
     <message>
         <source>filter menu (↑ ↓, Return)</source>
-        <translation type="unfinished"></translation>
+        <translation>menú de filtros (↑ ↓, Intro)</translation>
     </message>
     <message>
         <source>one photo per group</source>
-        <translation type="unfinished"></translation>
+        <translation>una foto por grupo</translation>
     </message>
     <message>
         <source>Esc</source>
-        <translation type="unfinished"></translation>
+        <translation>Esc</translation>
     </message>
     <message>
         <source>leave zoom, then the view</source>
-        <translation type="unfinished"></translation>
+        <translation>salir del zoom y luego de la vista</translation>
     </message>
     <message>
         <source>Decide</source>
-        <translation type="unfinished"></translation>
+        <translation>Decidir</translation>
     </message>
     <message>
         <source>pick / reject / clear flag</source>
-        <translation type="unfinished"></translation>
+        <translation>elegir / rechazar / quitar la marca</translation>
     </message>
     <message>
         <source>stars and next · clear stars</source>
-        <translation type="unfinished"></translation>
+        <translation>estrellas y siguiente · quitar estrellas</translation>
     </message>
     <message>
         <source>accept the suggested stars and next</source>
-        <translation type="unfinished"></translation>
+        <translation>aceptar las estrellas sugeridas y seguir</translation>
     </message>
     <message>
         <source>rotate left · right</source>
-        <translation type="unfinished"></translation>
+        <translation>girar a la izquierda · derecha</translation>
     </message>
     <message>
         <source>undo · redo</source>
-        <translation type="unfinished"></translation>
+        <translation>deshacer · rehacer</translation>
     </message>
     <message>
         <source>Look closer</source>
-        <translation type="unfinished"></translation>
+        <translation>Mirar de cerca</translation>
     </message>
     <message>
         <source>Space / Z</source>
-        <translation type="unfinished"></translation>
+        <translation>Espacio / Z</translation>
     </message>
     <message>
         <source>zoom to 100% on faces</source>
-        <translation type="unfinished"></translation>
+        <translation>ampliar las caras al 100 %</translation>
     </message>
     <message>
         <source>Tab / ⇧Tab</source>
-        <translation type="unfinished"></translation>
+        <translation>Tab / ⇧Tab</translation>
     </message>
     <message>
         <source>next / previous face</source>
-        <translation type="unfinished"></translation>
+        <translation>cara siguiente / anterior</translation>
     </message>
     <message>
         <source>outline faces (photo view)</source>
-        <translation type="unfinished"></translation>
+        <translation>marcar las caras (vista de foto)</translation>
     </message>
     <message>
         <source>Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Carpeta</translation>
     </message>
     <message>
         <source>show / hide suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>mostrar / ocultar sugerencias</translation>
     </message>
     <message>
         <source>write to files for Lightroom</source>
-        <translation type="unfinished"></translation>
+        <translation>escribir en los archivos para Lightroom</translation>
     </message>
     <message>
         <source>open folder · analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>abrir carpeta · analizar</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Atajos de teclado</translation>
     </message>
 </context>
 <context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>
-        <translation type="unfinished"></translation>
+        <translation>Biblioteca</translation>
     </message>
     <message>
         <source>Folders</source>
-        <translation type="unfinished"></translation>
+        <translation>Carpetas</translation>
     </message>
 </context>
 <context>
     <name>Loading</name>
     <message>
         <source>Import</source>
-        <translation type="unfinished"></translation>
+        <translation>Importar</translation>
     </message>
     <message>
         <source>Import the subfolders of “%1” too?</source>
-        <translation type="unfinished"></translation>
+        <translation>¿Importar también las subcarpetas de «%1»?</translation>
     </message>
     <message>
         <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
-        <translation type="unfinished"></translation>
+        <translation>Así, cada subcarpeta entra en la biblioteca y se analiza. Después puedes quitar cualquiera de la biblioteca (clic derecho).</translation>
     </message>
     <message>
         <source>Import All Subfolders</source>
-        <translation type="unfinished"></translation>
+        <translation>Importar todas las subcarpetas</translation>
     </message>
     <message>
         <source>Only This Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Solo esta carpeta</translation>
     </message>
     <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
-        <translation type="unfinished"></translation>
+        <translation>Las subcarpetas aparecen cuando la carpeta esté en la biblioteca (indexando…)</translation>
+    </message>
+</context>
+<context>
+    <name>Loupe</name>
+    <message>
+        <source>No photo</source>
+        <translation>Ninguna foto</translation>
+    </message>
+</context>
+<context>
+    <name>LoupeImage</name>
+    <message>
+        <source>Not visible in this shot</source>
+        <translation>No se ve en esta toma</translation>
+    </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>No se puede leer esta foto</translation>
     </message>
 </context>
 <context>
     <name>MetadataWriter</name>
     <message>
         <source>unreadable</source>
-        <translation type="unfinished"></translation>
+        <translation>ilegible</translation>
     </message>
     <message>
         <source>its metadata is damaged and stays as it is</source>
-        <translation type="unfinished"></translation>
+        <translation>sus metadatos están dañados y se quedan como están</translation>
+    </message>
+</context>
+<context>
+    <name>NativeAnalyzer</name>
+    <message>
+        <source>Cannot read the folder %1: %2</source>
+        <translation>No se puede leer la carpeta %1: %2</translation>
+    </message>
+    <message>
+        <source>Cannot open the database in %1</source>
+        <translation>No se puede abrir la base de datos de %1</translation>
+    </message>
+    <message>
+        <source>Cannot update the database in %1: %2</source>
+        <translation>No se puede actualizar la base de datos de %1: %2</translation>
+    </message>
+    <message>
+        <source>Checking photo orientation</source>
+        <translation>Comprobando la orientación de las fotos</translation>
+    </message>
+    <message>
+        <source>CLIP model unavailable (%1).</source>
+        <translation>Modelo de imágenes no disponible (%1).</translation>
+    </message>
+    <message>
+        <source>Grouping and scoring</source>
+        <translation>Agrupando y puntuando</translation>
+    </message>
+    <message>
+        <source>Loading models</source>
+        <translation>Cargando los modelos</translation>
+    </message>
+    <message>
+        <source>Models ready in %1 s</source>
+        <translation>Modelos listos en %1 s</translation>
     </message>
 </context>
 <context>
     <name>Note</name>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Deshacer</translation>
     </message>
     <message>
         <source>Close</source>
-        <translation type="unfinished"></translation>
+        <translation>Cerrar</translation>
     </message>
 </context>
 <context>
     <name>OfflineNote</name>
     <message>
         <source>Drive not connected</source>
-        <translation type="unfinished"></translation>
+        <translation>Unidad no conectada</translation>
     </message>
     <message>
         <source>Showing the Library&apos;s previews. Connect the drive to rate, flag or analyze these photos.</source>
-        <translation type="unfinished"></translation>
+        <translation>Se muestran las vistas previas de la biblioteca. Conecta la unidad para valorar, marcar o analizar estas fotos.</translation>
     </message>
 </context>
 <context>
     <name>Onboarding</name>
     <message>
         <source>Back</source>
-        <translation type="unfinished"></translation>
+        <translation>Atrás</translation>
     </message>
     <message>
         <source>Continue</source>
-        <translation type="unfinished"></translation>
+        <translation>Continuar</translation>
     </message>
     <message>
         <source>Later</source>
-        <translation type="unfinished"></translation>
+        <translation>Más tarde</translation>
     </message>
     <message>
         <source>Cull your first folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Selecciona en tu primera carpeta</translation>
     </message>
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
-        <translation type="unfinished"></translation>
+        <translation>Elige una carpeta de fotos (JPEG, HEIC o RAW). Quirn la analiza en este equipo; no se sube nada y tus archivos solo cambian cuando escribes en ellos tus valoraciones.</translation>
     </message>
 </context>
 <context>
     <name>PeopleCorrections</name>
     <message>
         <source>the new person</source>
-        <translation type="unfinished"></translation>
+        <translation>la persona nueva</translation>
     </message>
     <message numerus="yes">
         <source>%n more photo(s) looked like %1: moved too</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto más se parecía a %1: movida también</numerusform>
+            <numerusform>%n fotos más se parecían a %1: movidas también</numerusform>
         </translation>
     </message>
     <message>
         <source>No other photos were sure to be %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Ninguna otra foto era con seguridad %1</translation>
     </message>
     <message>
         <source>No other photos looked enough like %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Ninguna otra foto se parecía lo bastante a %1</translation>
     </message>
     <message>
         <source>Answers saved</source>
-        <translation type="unfinished"></translation>
+        <translation>Respuestas guardadas</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s) moved to %1</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto movida a %1</numerusform>
+            <numerusform>%n fotos movidas a %1</numerusform>
         </translation>
     </message>
 </context>
@@ -850,204 +1721,446 @@
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
-        <translation type="unfinished"></translation>
+        <translation>Flash</translation>
     </message>
 </context>
 <context>
     <name>PhotoTile</name>
     <message>
         <source>Best photo of its group</source>
-        <translation type="unfinished"></translation>
+        <translation>La mejor foto de su grupo</translation>
     </message>
     <message>
         <source>Unsaved edits</source>
-        <translation type="unfinished"></translation>
+        <translation>Ediciones sin guardar</translation>
     </message>
     <message>
         <source>Suggested by Quirn. Press V to accept, or 1–5 to set your own.</source>
-        <translation type="unfinished"></translation>
+        <translation>Sugerida por Quirn. Pulsa V para aceptar o 1–5 para poner la tuya.</translation>
     </message>
     <message>
         <source>Moved to %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Movida a %1</translation>
     </message>
     <message>
         <source>Moved to %1. Open the person again to see their photos without it.</source>
-        <translation type="unfinished"></translation>
+        <translation>Movida a %1. Vuelve a abrir la persona para ver sus fotos sin ella.</translation>
     </message>
     <message>
         <source>Waiting to be analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>En espera de análisis</translation>
     </message>
     <message>
         <source>Being analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizando</translation>
     </message>
     <message>
         <source>Analyzed; scores appear when the folder is done</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizada; las puntuaciones aparecen al terminar la carpeta</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoVerdict</name>
+    <message>
+        <source>Sharpness</source>
+        <translation>Nitidez</translation>
+    </message>
+    <message>
+        <source>Eyes open</source>
+        <translation>Ojos abiertos</translation>
+    </message>
+    <message>
+        <source>Smile</source>
+        <translation>Sonrisa</translation>
+    </message>
+    <message>
+        <source>Aesthetic</source>
+        <translation>Estética</translation>
+    </message>
+    <message>
+        <source>Compared with the rest of this folder: 70 means it&apos;s rated above 70% of these photos.</source>
+        <translation>En comparación con el resto de la carpeta: 70 significa que supera al 70 % de estas fotos.</translation>
+    </message>
+    <message>
+        <source>Exposure</source>
+        <translation>Exposición</translation>
+    </message>
+    <message>
+        <source>Your taste</source>
+        <translation>Tu gusto</translation>
+    </message>
+    <message>
+        <source>Learned from your picks, rejects and ratings. Compared with the rest of this folder.</source>
+        <translation>Aprendido de tus elegidas, rechazadas y valoraciones. En comparación con el resto de la carpeta.</translation>
+    </message>
+    <message>
+        <source>#%1 of %2 similar</source>
+        <translation>n.º %1 de %2 similares</translation>
+    </message>
+    <message>
+        <source>about %1 s</source>
+        <translation>unos %1 s</translation>
+    </message>
+    <message>
+        <source>about %1 min</source>
+        <translation>unos %1 min</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) to analyze · %1</source>
+        <translation>
+            <numerusform>%n foto por analizar · %1</numerusform>
+            <numerusform>%n fotos por analizar · %1</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>Pill</name>
     <message>
         <source>Show all photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Mostrar todas las fotos</translation>
     </message>
 </context>
 <context>
     <name>Prompts</name>
     <message>
         <source>OK</source>
-        <translation type="unfinished"></translation>
+        <translation>Aceptar</translation>
     </message>
     <message>
         <source>Choose a Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Elige una carpeta</translation>
+    </message>
+</context>
+<context>
+    <name>QShortcut</name>
+    <message>
+        <source>Ctrl</source>
+        <translation>Ctrl</translation>
+    </message>
+    <message>
+        <source>Shift</source>
+        <translation>Mayús</translation>
+    </message>
+    <message>
+        <source>Alt</source>
+        <translation>Alt</translation>
     </message>
 </context>
 <context>
     <name>Rescan</name>
     <message numerus="yes">
         <source>%n moved photo(s) kept their analysis and ratings</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto movida conserva su análisis y su valoración</numerusform>
+            <numerusform>%n fotos movidas conservan su análisis y sus valoraciones</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>ReviewAnchor</name>
+    <message>
+        <source>Same people</source>
+        <translation>Las mismas personas</translation>
+    </message>
+    <message>
+        <source>With %1</source>
+        <translation>Con %1</translation>
+    </message>
+    <message>
+        <source>Same outing</source>
+        <translation>La misma salida</translation>
+    </message>
+    <message>
+        <source>Same day</source>
+        <translation>El mismo día</translation>
+    </message>
+    <message>
+        <source>Looks alike</source>
+        <translation>Se parece</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewQuestions</name>
+    <message>
+        <source>your taste likes it much more than the scores do</source>
+        <translation>a tu gusto le convence mucho más que a las puntuaciones</translation>
+    </message>
+    <message>
+        <source>the scores like it much more than your taste does</source>
+        <translation>a las puntuaciones les convence mucho más que a tu gusto</translation>
+    </message>
+    <message>
+        <source>Score</source>
+        <translation>Puntuación</translation>
+    </message>
+    <message>
+        <source>Your taste</source>
+        <translation>Tu gusto</translation>
+    </message>
+    <message>
+        <source>it sits right between 2★ and 3★</source>
+        <translation>está justo entre 2★ y 3★</translation>
+    </message>
+    <message>
+        <source>it&apos;s just under the bar for the best photos (4★)</source>
+        <translation>está justo por debajo del umbral de las mejores (4★)</translation>
+    </message>
+    <message>
+        <source>Unsure because %1.</source>
+        <translation>Dudosa porque %1.</translation>
+    </message>
+    <message>
+        <source>The top shots score the same.</source>
+        <translation>Las mejores tomas puntúan igual.</translation>
+    </message>
+    <message numerus="yes">
+        <source>The top two shots are only %n point(s) apart.</source>
+        <translation>
+            <numerusform>Las dos mejores tomas se llevan solo %n punto.</numerusform>
+            <numerusform>Las dos mejores tomas se llevan solo %n puntos.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>it scores low</source>
+        <translation>puntúa bajo</translation>
+    </message>
+    <message>
+        <source>Suggested as a reject only because a similar shot is better (%1); on its own it scores %2.</source>
+        <translation>Se sugiere rechazarla solo porque una toma similar es mejor (%1); por sí sola puntúa %2.</translation>
+    </message>
+    <message>
+        <source>Suggested as a reject (%1), but it scores %2, close to the cut.</source>
+        <translation>Se sugiere rechazarla (%1), pero puntúa %2, cerca del límite.</translation>
+    </message>
+    <message>
+        <source>Reject below</source>
+        <translation>Rechazar por debajo de</translation>
+    </message>
+    <message>
+        <source>A similar shot is better</source>
+        <translation>Una toma similar es mejor</translation>
     </message>
 </context>
 <context>
     <name>ReviewStep</name>
     <message>
         <source>Uncertain photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Fotos dudosas</translation>
     </message>
     <message>
         <source>Close calls</source>
-        <translation type="unfinished"></translation>
+        <translation>Decisiones ajustadas</translation>
     </message>
     <message>
         <source>Borderline rejects</source>
-        <translation type="unfinished"></translation>
+        <translation>Rechazos dudosos</translation>
+    </message>
+</context>
+<context>
+    <name>RotateBadge</name>
+    <message>
+        <source>Rotate?</source>
+        <translation>¿Girar?</translation>
+    </message>
+    <message>
+        <source>This photo looks sideways: click to turn it upright. Right-click the photo to keep it as it is.</source>
+        <translation>Esta foto parece de lado: haz clic para enderezarla. Clic derecho en la foto para dejarla como está.</translation>
+    </message>
+</context>
+<context>
+    <name>RotateMenu</name>
+    <message>
+        <source>Turn Upright (Suggested)</source>
+        <translation>Enderezar (sugerido)</translation>
+    </message>
+    <message>
+        <source>Keep As Is</source>
+        <translation>Dejar como está</translation>
+    </message>
+    <message>
+        <source>Rotate Left</source>
+        <translation>Girar a la izquierda</translation>
+    </message>
+    <message>
+        <source>Rotate Right</source>
+        <translation>Girar a la derecha</translation>
+    </message>
+</context>
+<context>
+    <name>RotateSuggestionBar</name>
+    <message>
+        <source>This photo looks sideways</source>
+        <translation>Esta foto parece de lado</translation>
+    </message>
+    <message>
+        <source>Turn Upright</source>
+        <translation>Enderezar</translation>
+    </message>
+    <message>
+        <source>Keep As Is</source>
+        <translation>Dejar como está</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Otro programa está usando la base de datos.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>El disco está lleno.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>No se puede escribir en la base de datos.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>La base de datos está dañada.</translation>
+    </message>
+</context>
+<context>
+    <name>SamePerson</name>
+    <message>
+        <source>Same Person</source>
+        <translation>La misma persona</translation>
     </message>
 </context>
 <context>
     <name>SearchField</name>
     <message>
         <source>Search</source>
-        <translation type="unfinished"></translation>
+        <translation>Buscar</translation>
     </message>
     <message>
         <source>Clear</source>
-        <translation type="unfinished"></translation>
+        <translation>Borrar</translation>
     </message>
 </context>
 <context>
     <name>SettingsWindow</name>
     <message>
         <source>Settings</source>
-        <translation type="unfinished"></translation>
+        <translation>Ajustes</translation>
     </message>
     <message>
         <source>Language</source>
-        <translation type="unfinished"></translation>
+        <translation>Idioma</translation>
     </message>
     <message>
         <source>Quirn shows the new language after a restart.</source>
-        <translation type="unfinished"></translation>
+        <translation>Quirn muestra el nuevo idioma al reiniciarse.</translation>
     </message>
     <message>
         <source>Restart Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Reiniciar Quirn</translation>
     </message>
     <message>
         <source>Photo background</source>
-        <translation type="unfinished"></translation>
+        <translation>Fondo de las fotos</translation>
     </message>
     <message>
         <source>Behind the photos in every view. Dark grey shows brightness and contrast more faithfully; black is more immersive.</source>
-        <translation type="unfinished"></translation>
+        <translation>Detrás de las fotos en todas las vistas. El gris oscuro muestra el brillo y el contraste con más fidelidad; el negro es más envolvente.</translation>
     </message>
     <message>
         <source>Dark grey</source>
-        <translation type="unfinished"></translation>
+        <translation>Gris oscuro</translation>
     </message>
     <message>
         <source>Black</source>
-        <translation type="unfinished"></translation>
+        <translation>Negro</translation>
     </message>
     <message>
         <source>Analyze new photos automatically</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizar las fotos nuevas automáticamente</translation>
     </message>
     <message>
         <source>Photos added to the open folder are analyzed as soon as they finish copying. When off, the toolbar shows “Analyze” instead.</source>
-        <translation type="unfinished"></translation>
+        <translation>Las fotos añadidas a la carpeta abierta se analizan en cuanto terminan de copiarse. Si está desactivado, la barra muestra «Analizar».</translation>
     </message>
     <message>
         <source>Show suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Mostrar sugerencias</translation>
     </message>
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
-        <translation type="unfinished"></translation>
+        <translation>Cada foto analizada recibe estrellas sugeridas según sus puntuaciones, y las siguen hasta que las confirmas (V) o pones las tuyas. Las elegidas y rechazadas que solo las siguen también aparecen en contorno. Desactivado: se ocultan en la cuadrícula y en la vista de foto. También en el menú Ver (%1).</translation>
     </message>
 </context>
 <context>
     <name>Sidebar</name>
     <message>
         <source>Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>Elige una carpeta: entra en la biblioteca, con sus subcarpetas si quieres, y se analiza</translation>
     </message>
     <message>
         <source>Keyboard shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Atajos de teclado</translation>
     </message>
     <message>
         <source>Settings</source>
-        <translation type="unfinished"></translation>
+        <translation>Ajustes</translation>
+    </message>
+</context>
+<context>
+    <name>StarRow</name>
+    <message numerus="yes">
+        <source>%n star(s) suggested</source>
+        <translation>
+            <numerusform>%n estrella sugerida</numerusform>
+            <numerusform>%n estrellas sugeridas</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n estrella</numerusform>
+            <numerusform>%n estrellas</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>StatusNotes</name>
     <message>
         <source>Drive not connected: connect it to rate, flag or analyze these photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Unidad no conectada: conéctala para valorar, marcar o analizar estas fotos</translation>
     </message>
 </context>
 <context>
     <name>Suggestions</name>
     <message numerus="yes">
         <source>Suggested stars for %n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Estrellas sugeridas para %n foto</numerusform>
+            <numerusform>Estrellas sugeridas para %n fotos</numerusform>
         </translation>
     </message>
     <message>
         <source>Accept Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Aceptar la valoración</translation>
     </message>
     <message>
         <source>Confirm Suggested Ratings</source>
-        <translation type="unfinished"></translation>
+        <translation>Confirmar las valoraciones sugeridas</translation>
     </message>
     <message numerus="yes">
         <source>Confirmed the suggested stars of %n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Confirmadas las estrellas sugeridas de %n foto</numerusform>
+            <numerusform>Confirmadas las estrellas sugeridas de %n fotos</numerusform>
         </translation>
     </message>
     <message>
         <source>Reset Suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Restablecer sugerencias</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s) are back to Quirn&apos;s suggested stars</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto vuelve a las estrellas sugeridas por Quirn</numerusform>
+            <numerusform>%n fotos vuelven a las estrellas sugeridas por Quirn</numerusform>
         </translation>
     </message>
 </context>
@@ -1055,106 +2168,114 @@
     <name>Toolbar</name>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Deshacer</translation>
     </message>
     <message>
         <source>Nothing to undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Nada que deshacer</translation>
     </message>
     <message>
         <source>Redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Rehacer</translation>
     </message>
     <message>
         <source>Nothing to redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Nada que rehacer</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Inspector</translation>
+    </message>
+    <message>
+        <source>Show the inspector</source>
+        <translation>Mostrar el inspector</translation>
     </message>
 </context>
 <context>
     <name>UsagePage</name>
     <message>
         <source>Welcome to Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Te damos la bienvenida a Quirn</translation>
     </message>
     <message>
         <source>What will you use it for?</source>
-        <translation type="unfinished"></translation>
+        <translation>¿Para qué lo usarás?</translation>
     </message>
     <message>
         <source>Culling</source>
-        <translation type="unfinished"></translation>
+        <translation>Seleccionar</translation>
     </message>
     <message>
         <source>Sort a folder of photos fast, then hand the keepers to Lightroom or another app.</source>
-        <translation type="unfinished"></translation>
+        <translation>Revisar rápido una carpeta de fotos y pasar las mejores a Lightroom u otra aplicación.</translation>
     </message>
     <message>
         <source>Culling and browsing</source>
-        <translation type="unfinished"></translation>
+        <translation>Seleccionar y explorar</translation>
     </message>
     <message>
         <source>Also catalog your whole photo collection and browse it by date, people and topics.</source>
-        <translation type="unfinished"></translation>
+        <translation>Además, catalogar toda tu colección y explorarla por fecha, personas y temas.</translation>
     </message>
     <message>
         <source>Culling, browsing and editing</source>
-        <translation type="unfinished"></translation>
+        <translation>Seleccionar, explorar y editar</translation>
     </message>
     <message>
         <source>Also adjust light, colour and crop of your best photos, right in Quirn.</source>
-        <translation type="unfinished"></translation>
+        <translation>Además, ajustar luz, color y recorte de tus mejores fotos en Quirn.</translation>
     </message>
     <message>
         <source>You can change this later in Settings.</source>
-        <translation type="unfinished"></translation>
+        <translation>Puedes cambiarlo después en los ajustes.</translation>
     </message>
 </context>
 <context>
     <name>ViewBar</name>
     <message>
         <source>Grid</source>
-        <translation type="unfinished"></translation>
+        <translation>Cuadrícula</translation>
     </message>
     <message>
         <source>Grid (Return from the photo)</source>
-        <translation type="unfinished"></translation>
+        <translation>Cuadrícula (Intro desde la foto)</translation>
     </message>
     <message>
         <source>Photo</source>
-        <translation type="unfinished"></translation>
+        <translation>Foto</translation>
     </message>
     <message>
         <source>One photo (Return)</source>
-        <translation type="unfinished"></translation>
+        <translation>Una foto (Intro)</translation>
     </message>
     <message>
         <source>Show Faces</source>
-        <translation type="unfinished"></translation>
+        <translation>Mostrar caras</translation>
     </message>
     <message>
         <source>Outline detected faces with their eyes and smile values</source>
-        <translation type="unfinished"></translation>
+        <translation>Marcar las caras encontradas con sus valores de ojos y sonrisa</translation>
     </message>
     <message>
         <source>Filmstrip</source>
-        <translation type="unfinished"></translation>
+        <translation>Tira de fotos</translation>
     </message>
     <message>
         <source>Show or hide the strip of photos under the photo</source>
-        <translation type="unfinished"></translation>
+        <translation>Mostrar u ocultar la tira de fotos bajo la foto</translation>
     </message>
 </context>
 <context>
     <name>WindowTitle</name>
     <message>
         <source>Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Quirn</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto</numerusform>
+            <numerusform>%n fotos</numerusform>
         </translation>
     </message>
 </context>
@@ -1162,91 +2283,91 @@
     <name>Words</name>
     <message>
         <source>blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>borrosa</translation>
     </message>
     <message>
         <source>face out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>cara desenfocada</translation>
     </message>
     <message>
         <source>eyes closed</source>
-        <translation type="unfinished"></translation>
+        <translation>ojos cerrados</translation>
     </message>
     <message>
         <source>overexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>sobreexpuesta</translation>
     </message>
     <message>
         <source>underexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>subexpuesta</translation>
     </message>
     <message>
         <source>softer than similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>menos nítida que tomas similares</translation>
     </message>
     <message>
         <source>clearly beaten by a similar shot</source>
-        <translation type="unfinished"></translation>
+        <translation>claramente superada por una toma similar</translation>
     </message>
     <message>
         <source>low overall score</source>
-        <translation type="unfinished"></translation>
+        <translation>puntuación total baja</translation>
     </message>
     <message>
         <source>no face visible, unlike similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>no se ve ninguna cara, a diferencia de tomas similares</translation>
     </message>
     <message>
         <source>Recommended extra keeper</source>
-        <translation type="unfinished"></translation>
+        <translation>Recomendada para conservar también</translation>
     </message>
     <message>
         <source>Worthwhile burst alternative</source>
-        <translation type="unfinished"></translation>
+        <translation>Buena alternativa de la ráfaga</translation>
     </message>
     <message>
         <source>Adds another clear face</source>
-        <translation type="unfinished"></translation>
+        <translation>Aporta otra cara clara</translation>
     </message>
     <message>
         <source>Adds a different expression</source>
-        <translation type="unfinished"></translation>
+        <translation>Aporta otra expresión</translation>
     </message>
     <message>
         <source>Adds a different framing or viewpoint</source>
-        <translation type="unfinished"></translation>
+        <translation>Aporta otro encuadre o punto de vista</translation>
     </message>
     <message>
         <source>best of %1</source>
-        <translation type="unfinished"></translation>
+        <translation>la mejor de %1</translation>
     </message>
     <message>
         <source>%1 and %2</source>
         <extracomment>The end of a list, such as &quot;Anna, Ben and Carla&quot;: %1 is all but the last</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>%1 y %2</translation>
     </message>
 </context>
 <context>
     <name>WriteButton</name>
     <message>
         <source>Write</source>
-        <translation type="unfinished"></translation>
+        <translation>Escribir</translation>
     </message>
     <message>
         <source>Up to Date</source>
-        <translation type="unfinished"></translation>
+        <translation>Al día</translation>
     </message>
     <message>
         <source>Embed stars, labels, pick/reject keywords and rotations for Lightroom Classic. Photos marked with a dot in the grid.</source>
-        <translation type="unfinished"></translation>
+        <translation>Incluye estrellas, etiquetas, palabras clave y giros para Lightroom Classic. Fotos marcadas con un punto en la cuadrícula.</translation>
     </message>
     <message>
         <source>Every file already has its stars, flags and rotation</source>
-        <translation type="unfinished"></translation>
+        <translation>Cada archivo tiene ya sus estrellas, marcas y giro</translation>
     </message>
     <message>
-        <source>Writing metadata…</source>
-        <translation type="unfinished"></translation>
+        <source>Stop</source>
+        <translation>Detener</translation>
     </message>
 </context>
 </TS>

@@ -5,307 +5,407 @@
     <name>AnalysisStatus</name>
     <message>
         <source>Stop</source>
-        <translation type="unfinished"></translation>
+        <translation>Arrêter</translation>
     </message>
     <message numerus="yes">
         <source>Stop analyzing %1 and clear the queue (%n more folder(s))</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Arrêter l’analyse de %1 et vider la file d’attente (%n autre dossier)</numerusform>
+            <numerusform>Arrêter l’analyse de %1 et vider la file d’attente (%n autres dossiers)</numerusform>
         </translation>
     </message>
     <message>
         <source>Stop analyzing %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Arrêter l’analyse de %1</translation>
     </message>
     <message>
         <source>%1%</source>
-        <translation type="unfinished"></translation>
+        <translation>%1 %</translation>
     </message>
     <message>
         <source>%1: %2</source>
-        <translation type="unfinished"></translation>
+        <translation>%1 : %2</translation>
     </message>
     <message>
         <source>Then %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Ensuite %1</translation>
     </message>
 </context>
 <context>
     <name>AnalyzeButton</name>
     <message>
         <source>Queued: analyzed after the folders before it, while you keep browsing</source>
-        <translation type="unfinished"></translation>
+        <translation>En attente : analysé après les dossiers précédents, pendant que vous continuez</translation>
     </message>
     <message>
         <source>Photos added to the folder or changed since the last analysis</source>
-        <translation type="unfinished"></translation>
+        <translation>Photos ajoutées au dossier ou modifiées depuis la dernière analyse</translation>
     </message>
     <message>
         <source>Analyze this folder&apos;s photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Analyser les photos de ce dossier</translation>
     </message>
     <message>
         <source>Analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>Analyser</translation>
     </message>
     <message numerus="yes">
         <source>%n new photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n nouvelle photo</numerusform>
+            <numerusform>%n nouvelles photos</numerusform>
         </translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n photo</numerusform>
+            <numerusform>%n photos</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>AnalyzePrompt</name>
+    <message>
+        <source>Being analyzed…</source>
+        <translation>Analyse en cours…</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed</source>
+        <translation>En attente d’analyse</translation>
+    </message>
+    <message>
+        <source>Connect the drive to analyze these photos</source>
+        <translation>Connectez le disque pour analyser ces photos</translation>
+    </message>
+    <message>
+        <source>Analyze This Folder</source>
+        <translation>Analyser ce dossier</translation>
     </message>
 </context>
 <context>
     <name>AppMenus</name>
     <message>
         <source>&amp;File</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Fichier</translation>
     </message>
     <message>
         <source>&amp;Edit</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Édition</translation>
     </message>
     <message>
         <source>&amp;View</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Affichage</translation>
     </message>
     <message>
         <source>&amp;Cull</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Tri</translation>
     </message>
     <message>
         <source>&amp;Help</source>
-        <translation type="unfinished"></translation>
+        <translation>Ai&amp;de</translation>
     </message>
 </context>
 <context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
-        <translation type="unfinished"></translation>
+        <translation>Ne plus demander</translation>
     </message>
     <message>
         <source>Cancel</source>
-        <translation type="unfinished"></translation>
+        <translation>Annuler</translation>
+    </message>
+</context>
+<context>
+    <name>BurstLock</name>
+    <message>
+        <source>Unlock group</source>
+        <translation>Déverrouiller le groupe</translation>
+    </message>
+    <message>
+        <source>Lock on group</source>
+        <translation>Rester sur le groupe</translation>
+    </message>
+    <message>
+        <source>Show every photo again</source>
+        <translation>Afficher à nouveau toutes les photos</translation>
+    </message>
+    <message>
+        <source>Only this group</source>
+        <translation>Seulement ce groupe</translation>
     </message>
 </context>
 <context>
     <name>BurstPeople</name>
     <message>
         <source>not visible</source>
-        <translation type="unfinished"></translation>
+        <translation>non visible</translation>
     </message>
     <message>
         <source>blinking</source>
-        <translation type="unfinished"></translation>
+        <translation>cligne des yeux</translation>
     </message>
     <message>
         <source>eyes half-closed</source>
-        <translation type="unfinished"></translation>
+        <translation>yeux mi-clos</translation>
     </message>
     <message>
         <source>out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>flou</translation>
     </message>
     <message>
         <source>a bit soft</source>
-        <translation type="unfinished"></translation>
+        <translation>un peu doux</translation>
     </message>
     <message>
         <source>#%1</source>
-        <translation type="unfinished"></translation>
+        <translation>nº %1</translation>
     </message>
     <message>
         <source>the subject</source>
-        <translation type="unfinished"></translation>
+        <translation>le sujet</translation>
     </message>
     <message>
         <source>person %1</source>
-        <translation type="unfinished"></translation>
+        <translation>personne %1</translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n frames have the subject visible, sharp and with open eyes: %1.</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>Sur %n vue, le sujet est visible, net et les yeux ouverts : %1.</numerusform>
+            <numerusform>Sur %n vues, le sujet est visible, net et les yeux ouverts : %1.</numerusform>
+        </translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n frames have everyone visible, sharp and with open eyes: %1.</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>Sur %n vue, tout le monde est visible, net et les yeux ouverts : %1.</numerusform>
+            <numerusform>Sur %n vues, tout le monde est visible, net et les yeux ouverts : %1.</numerusform>
+        </translation>
     </message>
     <message>
         <source>%1 is the only frame with the subject visible, sharp and with open eyes.</source>
-        <translation type="unfinished"></translation>
+        <translation>%1 est la seule vue où le sujet est visible, net et les yeux ouverts.</translation>
     </message>
     <message>
         <source>%1 is the only frame with everyone visible, sharp and with open eyes.</source>
-        <translation type="unfinished"></translation>
+        <translation>%1 est la seule vue où tout le monde est visible, net et les yeux ouverts.</translation>
     </message>
     <message>
         <source>%1: %2</source>
         <extracomment>A person and what is wrong with it, such as &quot;person 2: blinking&quot;</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>%1 : %2</translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n more</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>%n autre</numerusform>
+            <numerusform>%n autres</numerusform>
+        </translation>
     </message>
     <message>
         <source>No frame has the subject good. %1 has the fewest problems: %2.</source>
-        <translation type="unfinished"></translation>
+        <translation>Le sujet n’est bien sur aucune vue. %1 a le moins de défauts : %2.</translation>
     </message>
     <message>
         <source>No frame has everyone good. %1 has the fewest problems: %2.</source>
-        <translation type="unfinished"></translation>
+        <translation>Tout le monde n’est bien sur aucune vue. %1 a le moins de défauts : %2.</translation>
     </message>
 </context>
 <context>
     <name>CategoryBadge</name>
     <message>
         <source>Best photo of its group</source>
-        <translation type="unfinished"></translation>
+        <translation>Meilleure photo de son groupe</translation>
     </message>
 </context>
 <context>
     <name>Commands</name>
     <message>
         <source>Add Folder to Library…</source>
-        <translation type="unfinished"></translation>
+        <translation>Ajouter un dossier…</translation>
     </message>
     <message>
         <source>Import Folder…</source>
-        <translation type="unfinished"></translation>
+        <translation>Importer un dossier…</translation>
     </message>
     <message>
         <source>Settings…</source>
-        <translation type="unfinished"></translation>
+        <translation>Réglages…</translation>
     </message>
     <message>
         <source>Quit</source>
-        <translation type="unfinished"></translation>
+        <translation>Quitter</translation>
     </message>
     <message>
         <source>Undo %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Annuler « %1 »</translation>
     </message>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Annuler</translation>
     </message>
     <message>
         <source>Redo %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Rétablir « %1 »</translation>
     </message>
     <message>
         <source>Redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Rétablir</translation>
     </message>
     <message>
         <source>Show Suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Afficher les suggestions</translation>
     </message>
     <message>
         <source>Analyze New Photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Analyser les nouvelles photos</translation>
     </message>
     <message>
         <source>Re-analyze Everything</source>
-        <translation type="unfinished"></translation>
+        <translation>Tout réanalyser</translation>
     </message>
     <message>
         <source>Clear All Flags</source>
-        <translation type="unfinished"></translation>
+        <translation>Retirer tous les drapeaux</translation>
     </message>
     <message>
         <source>Rotate Left</source>
-        <translation type="unfinished"></translation>
+        <translation>Pivoter à gauche</translation>
     </message>
     <message>
         <source>Rotate Right</source>
-        <translation type="unfinished"></translation>
+        <translation>Pivoter à droite</translation>
     </message>
     <message>
         <source>Guided Review…</source>
-        <translation type="unfinished"></translation>
+        <translation>Revue guidée…</translation>
     </message>
     <message>
         <source>Confirm Suggested Ratings (%1)</source>
-        <translation type="unfinished"></translation>
+        <translation>Confirmer les notes suggérées (%1)</translation>
     </message>
     <message>
         <source>Reset to Suggested Ratings (%1)</source>
-        <translation type="unfinished"></translation>
+        <translation>Revenir aux notes suggérées (%1)</translation>
     </message>
     <message>
         <source>Write to Files for Lightroom…</source>
-        <translation type="unfinished"></translation>
+        <translation>Écrire dans les fichiers pour Lightroom…</translation>
     </message>
     <message>
         <source>Read Metadata from Files…</source>
-        <translation type="unfinished"></translation>
+        <translation>Lire les métadonnées des fichiers…</translation>
     </message>
     <message>
         <source>Copy Picks to Folder…</source>
-        <translation type="unfinished"></translation>
+        <translation>Copier les retenues dans un dossier…</translation>
     </message>
     <message>
         <source>Move Rejects to _Rejected…</source>
-        <translation type="unfinished"></translation>
+        <translation>Déplacer les rejetées vers _Rejected…</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Raccourcis clavier</translation>
     </message>
     <message>
         <source>Welcome to Quirn…</source>
-        <translation type="unfinished"></translation>
+        <translation>Bienvenue dans Quirn…</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Inspecteur</translation>
+    </message>
+</context>
+<context>
+    <name>CullTab</name>
+    <message>
+        <source>Best Pick</source>
+        <translation>Meilleure vue</translation>
+    </message>
+    <message>
+        <source>Open the best photo of these similar shots</source>
+        <translation>Ouvrir la meilleure photo de ces vues semblables</translation>
+    </message>
+    <message>
+        <source>Why it&apos;s the best</source>
+        <translation>Pourquoi c’est la meilleure</translation>
+    </message>
+    <message>
+        <source>Why</source>
+        <translation>Pourquoi</translation>
+    </message>
+    <message>
+        <source>Overall</source>
+        <translation>Note globale</translation>
+    </message>
+    <message>
+        <source>Score details</source>
+        <translation>Détail des notes</translation>
     </message>
 </context>
 <context>
     <name>DateFlow</name>
     <message>
         <source>Undated</source>
-        <translation type="unfinished"></translation>
+        <translation>Sans date</translation>
+    </message>
+</context>
+<context>
+    <name>DateFooter</name>
+    <message>
+        <source>No capture date</source>
+        <translation>Aucune date de prise de vue</translation>
+    </message>
+</context>
+<context>
+    <name>DecisionBar</name>
+    <message>
+        <source>auto</source>
+        <translation>auto</translation>
+    </message>
+    <message>
+        <source>Rated by Quirn from the scores. Press V to accept it, or 1–5 to set your own.</source>
+        <translation>Note donnée par Quirn d’après l’analyse. V pour l’accepter, 1–5 pour donner la vôtre.</translation>
+    </message>
+    <message>
+        <source>Rating (1–5, 0 clears)</source>
+        <translation>Note (1–5, 0 l’efface)</translation>
     </message>
 </context>
 <context>
     <name>Decisions</name>
     <message>
         <source>Unflag</source>
-        <translation type="unfinished"></translation>
+        <translation>Retirer le drapeau</translation>
     </message>
     <message>
         <source>Pick</source>
-        <translation type="unfinished"></translation>
+        <translation>Retenir</translation>
     </message>
     <message>
         <source>Reject</source>
-        <translation type="unfinished"></translation>
+        <translation>Rejeter</translation>
     </message>
     <message>
         <source>Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Note</translation>
     </message>
     <message>
         <source>Clear Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Effacer la note</translation>
     </message>
     <message>
         <source>Clear All Flags</source>
-        <translation type="unfinished"></translation>
+        <translation>Retirer tous les drapeaux</translation>
     </message>
     <message numerus="yes">
         <source>%n change(s) couldn&apos;t be stored and were taken back: %1</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n modification n’a pas pu être enregistrée et a été annulée : %1</numerusform>
+            <numerusform>%n modifications n’ont pas pu être enregistrées et ont été annulées : %1</numerusform>
         </translation>
     </message>
 </context>
@@ -313,292 +413,1010 @@
     <name>DetailArea</name>
     <message>
         <source>Add a folder of photos to start culling</source>
-        <translation type="unfinished"></translation>
+        <translation>Ajoutez un dossier de photos pour commencer à trier</translation>
     </message>
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
-        <translation type="unfinished"></translation>
+        <translation>Les photos sont analysées sur cet ordinateur. Rien n’est envoyé.</translation>
     </message>
 </context>
 <context>
     <name>EngineRunner</name>
     <message>
-        <source>Photos can&apos;t be analyzed yet</source>
-        <translation type="unfinished"></translation>
+        <source>Restarting…</source>
+        <translation>Redémarrage…</translation>
+    </message>
+    <message>
+        <source>Stopping…</source>
+        <translation>Arrêt…</translation>
+    </message>
+    <message>
+        <source>Starting…</source>
+        <translation>Démarrage…</translation>
+    </message>
+    <message>
+        <source>Up to date</source>
+        <translation>À jour</translation>
+    </message>
+    <message numerus="yes">
+        <source>Re-analyzing %n photo(s) with improved scoring</source>
+        <translation>
+            <numerusform>Nouvelle analyse de %n photo avec une notation améliorée</numerusform>
+            <numerusform>Nouvelle analyse de %n photos avec une notation améliorée</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Analyzing %n photo(s)</source>
+        <translation>
+            <numerusform>Analyse de %n photo</numerusform>
+            <numerusform>Analyse de %n photos</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) can&apos;t be read</source>
+        <translation>
+            <numerusform>%n photo est illisible</numerusform>
+            <numerusform>%n photos sont illisibles</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Stopped</source>
+        <translation>Arrêté</translation>
     </message>
 </context>
 <context>
     <name>Explainer</name>
     <message>
         <source>Sharpest shot in this group</source>
-        <translation type="unfinished"></translation>
+        <translation>Vue la plus nette du groupe</translation>
     </message>
     <message>
         <source>it&apos;s sharp</source>
-        <translation type="unfinished"></translation>
+        <translation>elle est nette</translation>
     </message>
     <message>
         <source>the focus is a bit soft</source>
-        <translation type="unfinished"></translation>
+        <translation>la mise au point est un peu douce</translation>
     </message>
     <message>
         <source>sharper focus</source>
-        <translation type="unfinished"></translation>
+        <translation>une mise au point plus nette</translation>
     </message>
     <message>
         <source>Most open eyes</source>
-        <translation type="unfinished"></translation>
+        <translation>Les yeux les plus ouverts</translation>
     </message>
     <message>
         <source>everyone&apos;s eyes are open</source>
-        <translation type="unfinished"></translation>
+        <translation>tout le monde a les yeux ouverts</translation>
     </message>
     <message>
         <source>someone&apos;s eyes are half-closed</source>
-        <translation type="unfinished"></translation>
+        <translation>quelqu’un a les yeux mi-clos</translation>
     </message>
     <message>
         <source>more open eyes</source>
-        <translation type="unfinished"></translation>
+        <translation>des yeux plus ouverts</translation>
     </message>
     <message>
         <source>Strongest composition and light</source>
-        <translation type="unfinished"></translation>
+        <translation>La composition et la lumière les plus fortes</translation>
     </message>
     <message>
         <source>its composition and light rank among the best of this folder</source>
-        <translation type="unfinished"></translation>
+        <translation>sa composition et sa lumière comptent parmi les meilleures du dossier</translation>
     </message>
     <message>
         <source>its composition and light rate in the lower half of this folder</source>
-        <translation type="unfinished"></translation>
+        <translation>sa composition et sa lumière sont dans la moitié inférieure du dossier</translation>
     </message>
     <message>
         <source>a more pleasing composition</source>
-        <translation type="unfinished"></translation>
+        <translation>une composition plus agréable</translation>
     </message>
     <message>
         <source>Biggest smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>Les plus grands sourires</translation>
     </message>
     <message>
         <source>people are smiling</source>
-        <translation type="unfinished"></translation>
+        <translation>les gens sourient</translation>
     </message>
     <message>
         <source>there are few smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>il y a peu de sourires</translation>
     </message>
     <message>
         <source>bigger smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>de plus grands sourires</translation>
     </message>
     <message>
         <source>Best exposure</source>
-        <translation type="unfinished"></translation>
+        <translation>Meilleure exposition</translation>
     </message>
     <message>
         <source>it&apos;s well exposed</source>
-        <translation type="unfinished"></translation>
+        <translation>elle est bien exposée</translation>
     </message>
     <message>
         <source>the exposure is off</source>
-        <translation type="unfinished"></translation>
+        <translation>l’exposition est ratée</translation>
     </message>
     <message>
         <source>better exposure</source>
-        <translation type="unfinished"></translation>
+        <translation>une meilleure exposition</translation>
     </message>
     <message>
         <source>Closest match to your usual picks</source>
-        <translation type="unfinished"></translation>
+        <translation>La plus proche de vos choix habituels</translation>
     </message>
     <message>
         <source>it looks like the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>elle ressemble aux photos que vous retenez d’habitude</translation>
     </message>
     <message>
         <source>it&apos;s less like the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>elle ressemble moins aux photos que vous retenez d’habitude</translation>
     </message>
     <message>
         <source>a look closer to the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>un rendu plus proche de vos choix habituels</translation>
     </message>
     <message>
         <source>the photo is blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>la photo est floue</translation>
     </message>
     <message>
         <source>the main subject&apos;s face is out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>le visage du sujet principal est flou</translation>
     </message>
     <message>
         <source>someone has their eyes closed</source>
-        <translation type="unfinished"></translation>
+        <translation>quelqu’un a les yeux fermés</translation>
     </message>
     <message>
         <source>it&apos;s overexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>elle est surexposée</translation>
     </message>
     <message>
         <source>it&apos;s underexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>elle est sous-exposée</translation>
     </message>
     <message>
         <source>it&apos;s noticeably softer than the similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>elle est nettement plus douce que les vues semblables</translation>
     </message>
     <message>
         <source>a similar shot is clearly better</source>
-        <translation type="unfinished"></translation>
+        <translation>une vue semblable est nettement meilleure</translation>
     </message>
     <message>
         <source>it scores low overall on sharpness, expression and composition</source>
-        <translation type="unfinished"></translation>
+        <translation>elle est faible en netteté, expression et composition</translation>
     </message>
     <message>
         <source>no face is visible, while a similar shot shows one clearly</source>
-        <translation type="unfinished"></translation>
+        <translation>aucun visage n’est visible, alors qu’une vue semblable en montre un clairement</translation>
+    </message>
+    <message>
+        <source>Picked as Best</source>
+        <translation>Classée parmi les meilleures</translation>
+    </message>
+    <message>
+        <source>No similar shots; its score of %1 is among the strongest in this folder.</source>
+        <translation>Aucune vue semblable ; sa note de %1 est parmi les plus hautes du dossier.</translation>
+    </message>
+    <message>
+        <source>A possible keeper</source>
+        <translation>À garder peut-être</translation>
+    </message>
+    <message>
+        <source>Its score of %1 is below this folder&apos;s threshold for Best.</source>
+        <translation>Sa note de %1 est sous le seuil des meilleures de ce dossier.</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n point(s) ahead of the runner-up</source>
+        <translation>
+            <numerusform>%n point devant la suivante</numerusform>
+            <numerusform>%n points devant la suivante</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The runner-up is almost as good (%1 vs %2), worth a look.</source>
+        <translation>La suivante est presque aussi bonne (%1 contre %2) : à regarder.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Best of %n similar shots</source>
+        <translation>
+            <numerusform>Meilleure de %n vue semblable</numerusform>
+            <numerusform>Meilleure de %n vues semblables</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Your strongest shot in this group, but below this folder&apos;s threshold for Best.</source>
+        <translation>Votre meilleure vue de ce groupe, mais sous le seuil des meilleures du dossier.</translation>
+    </message>
+    <message>
+        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and composition.</source>
+        <translation>Les vues sont très proches ; celle-ci l’emporte de peu pour l’ensemble netteté, expression et composition.</translation>
+    </message>
+    <message>
+        <source>The other shot has someone blinking</source>
+        <translation>Quelqu’un cligne des yeux sur l’autre vue</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n other shot(s) have someone blinking</source>
+        <translation>
+            <numerusform>Quelqu’un cligne des yeux sur %n autre vue</numerusform>
+            <numerusform>Quelqu’un cligne des yeux sur %n autres vues</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The other shot is out of focus or softer</source>
+        <translation>L’autre vue est floue ou plus douce</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n other shot(s) are out of focus or softer</source>
+        <translation>
+            <numerusform>%n autre vue est floue ou plus douce</numerusform>
+            <numerusform>%n autres vues sont floues ou plus douces</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Also worth keeping</source>
+        <translation>À garder aussi</translation>
+    </message>
+    <message>
+        <source>Interesting alternative</source>
+        <translation>Alternative intéressante</translation>
+    </message>
+    <message>
+        <source>Adds something different from the other selected shots.</source>
+        <translation>Apporte autre chose que les autres vues retenues.</translation>
+    </message>
+    <message>
+        <source>Ranked %1 of %2 similar shots</source>
+        <translation>Classée %1 sur %2 vues semblables</translation>
+    </message>
+    <message>
+        <source>No face is visible here, while a similar shot shows one clearly, sharp and with open eyes.</source>
+        <translation>Aucun visage n’est visible ici, alors qu’une vue semblable en montre un clairement, net et les yeux ouverts.</translation>
+    </message>
+    <message>
+        <source>The top pick has %1</source>
+        <translation>La meilleure vue a %1</translation>
+    </message>
+    <message>
+        <source>It&apos;s nearly as good as the top pick (%1 vs %2); keep it if you prefer this moment.</source>
+        <translation>Elle est presque aussi bonne que la meilleure (%1 contre %2) ; gardez-la si vous préférez cet instant.</translation>
+    </message>
+    <message>
+        <source>Suggested for rejection</source>
+        <translation>Suggérée au rejet</translation>
+    </message>
+    <message>
+        <source>it scores low overall</source>
+        <translation>sa note globale est basse</translation>
+    </message>
+    <message>
+        <source>The top pick of this series (marked with a crown) is the one to keep.</source>
+        <translation>La meilleure vue de cette série (avec la couronne) est celle à garder.</translation>
+    </message>
+</context>
+<context>
+    <name>FaceBox</name>
+    <message>
+        <source>eyes %1</source>
+        <translation>yeux %1</translation>
+    </message>
+    <message>
+        <source>smile %1</source>
+        <translation>sourire %1</translation>
     </message>
 </context>
 <context>
     <name>FaceLevels</name>
     <message>
         <source>Unreadable</source>
-        <translation type="unfinished"></translation>
+        <translation>Illisibles</translation>
     </message>
     <message>
         <source>Open</source>
-        <translation type="unfinished"></translation>
+        <translation>Ouverts</translation>
     </message>
     <message>
         <source>Half</source>
-        <translation type="unfinished"></translation>
+        <translation>Mi-clos</translation>
     </message>
     <message>
         <source>Closed</source>
-        <translation type="unfinished"></translation>
+        <translation>Fermés</translation>
     </message>
     <message>
         <source>Too small</source>
-        <translation type="unfinished"></translation>
+        <translation>Trop petit</translation>
     </message>
     <message>
         <source>Sharp</source>
-        <translation type="unfinished"></translation>
+        <translation>Net</translation>
     </message>
     <message>
         <source>Soft</source>
-        <translation type="unfinished"></translation>
+        <translation>Doux</translation>
     </message>
     <message>
         <source>Blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>Flou</translation>
+    </message>
+</context>
+<context>
+    <name>FaceReport</name>
+    <message>
+        <source>Eyes: %1 (%2% open)</source>
+        <translation>Yeux : %1 (%2 % ouverts)</translation>
+    </message>
+    <message>
+        <source>Eyes: couldn&apos;t be read</source>
+        <translation>Yeux : illisibles</translation>
+    </message>
+    <message>
+        <source>Focus: %1 (%2)</source>
+        <translation>Mise au point : %1 (%2)</translation>
+    </message>
+    <message>
+        <source>Focus: face too small to judge</source>
+        <translation>Mise au point : visage trop petit pour en juger</translation>
+    </message>
+    <message>
+        <source>Smile %1%</source>
+        <translation>Sourire %1 %</translation>
+    </message>
+    <message>
+        <source>Small or background face: barely counts in the photo&apos;s scores</source>
+        <translation>Petit visage ou à l’arrière-plan : compte à peine dans les notes</translation>
+    </message>
+</context>
+<context>
+    <name>FacesPanel</name>
+    <message>
+        <source>Faces</source>
+        <translation>Visages</translation>
+    </message>
+    <message>
+        <source>No faces detected</source>
+        <translation>Aucun visage détecté</translation>
+    </message>
+    <message>
+        <source>Background</source>
+        <translation>Arrière-plan</translation>
+    </message>
+</context>
+<context>
+    <name>FileFacts</name>
+    <message>
+        <source>Modified %1</source>
+        <translation>Modifiée %1</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Rejetées</translation>
+    </message>
+    <message>
+        <source>Label: %1</source>
+        <translation>Étiquette : %1</translation>
+    </message>
+</context>
+<context>
+    <name>FileImport</name>
+    <message numerus="yes">
+        <source>Imported stars and flags of %n photo(s) from the files</source>
+        <translation>
+            <numerusform>Étoiles et drapeaux de %n photo importés des fichiers</numerusform>
+            <numerusform>Étoiles et drapeaux de %n photos importés des fichiers</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Reading metadata from %n file(s)…</source>
+        <translation>
+            <numerusform>Lecture des métadonnées de %n fichier…</numerusform>
+            <numerusform>Lecture des métadonnées de %n fichiers…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Everything already matches the files</source>
+        <translation>Tout correspond déjà aux fichiers</translation>
+    </message>
+    <message numerus="yes">
+        <source>Update %n photo(s) from their files?</source>
+        <translation>
+            <numerusform>Mettre à jour %n photo d’après son fichier ?</numerusform>
+            <numerusform>Mettre à jour %n photos d’après leurs fichiers ?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Star ratings that will change to match the files: %1. Flags: %2.</source>
+        <translation>Notes qui changeront pour suivre les fichiers : %1. Drapeaux : %2.</translation>
+    </message>
+    <message>
+        <source>Flags not in the files, which will be cleared: %1.</source>
+        <translation>Drapeaux absents des fichiers, qui seront retirés : %1.</translation>
+    </message>
+    <message>
+        <source>You can undo this with Edit ▸ Undo (Ctrl+Z).</source>
+        <translation>Vous pouvez l’annuler avec Édition ▸ Annuler (Ctrl+Z).</translation>
+    </message>
+    <message>
+        <source>Read from Files</source>
+        <translation>Lire les fichiers</translation>
+    </message>
+    <message>
+        <source>Read Metadata</source>
+        <translation>Lire les métadonnées</translation>
+    </message>
+</context>
+<context>
+    <name>FileOutput</name>
+    <message>
+        <source>Write ratings and flags into the photos?</source>
+        <translation>Écrire les notes et les drapeaux dans les photos ?</translation>
+    </message>
+    <message>
+        <source>Write</source>
+        <translation>Écrire</translation>
+    </message>
+    <message>
+        <source>Photos with decisions not yet in their file: %1. Quirn embeds them in the photo files for Lightroom Classic:</source>
+        <translation>Photos dont le fichier n’a pas encore vos décisions : %1. Quirn les inscrit dans les fichiers pour Lightroom Classic :</translation>
+    </message>
+    <message>
+        <source>• Stars → star rating (yours or confirmed)</source>
+        <translation>• Étoiles → note (la vôtre ou confirmée)</translation>
+    </message>
+    <message>
+        <source>• Picked → Green label + keyword “%1”</source>
+        <translation>• Retenue → étiquette verte + mot-clé « %1 »</translation>
+    </message>
+    <message>
+        <source>• Rejected → Red label + keyword “%1”</source>
+        <translation>• Rejetée → étiquette rouge + mot-clé « %1 »</translation>
+    </message>
+    <message>
+        <source>• Rotated → orientation tag</source>
+        <translation>• Pivotée → indication d’orientation</translation>
+    </message>
+    <message>
+        <source>• Edited → Lightroom develop settings (light, colour, presence, crop)</source>
+        <translation>• Retouchée → réglages de développement Lightroom (lumière, couleur, présence, recadrage)</translation>
+    </message>
+    <message>
+        <source>Only the metadata is updated. The image itself is not re-encoded, and your other keywords and labels are kept.</source>
+        <translation>Seules les métadonnées changent. L’image n’est pas réencodée, et vos autres mots-clés et étiquettes sont conservés.</translation>
+    </message>
+    <message>
+        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Photo ▸ Confirm Suggested Ratings to include them.</source>
+        <translation>Photos avec des étoiles suggérées par Quirn et non confirmées : %1. Leurs fichiers gardent leurs étoiles. Tri ▸ Confirmer les notes suggérées pour les inclure.</translation>
+    </message>
+    <message>
+        <source>Writing to files</source>
+        <translation>Écriture dans les fichiers</translation>
+    </message>
+    <message>
+        <source>All files are already up to date</source>
+        <translation>Tous les fichiers sont déjà à jour</translation>
+    </message>
+    <message>
+        <source>Updated %1 of %2 files</source>
+        <translation>%1 fichiers sur %2 mis à jour</translation>
+    </message>
+    <message numerus="yes">
+        <source>Stopped: %n file(s) weren&apos;t looked at.</source>
+        <translation>
+            <numerusform>Arrêté : %n fichier n’a pas été examiné.</numerusform>
+            <numerusform>Arrêté : %n fichiers n’ont pas été examinés.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n file(s) could not be written:</source>
+        <translation>
+            <numerusform>%n fichier n’a pas pu être écrit :</numerusform>
+            <numerusform>%n fichiers n’ont pas pu être écrits :</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>In Lightroom Classic: import the folder as usual. If the photos are already in your catalog, select them and choose Metadata ▸ Read Metadata from Files.</source>
+        <translation>Dans Lightroom Classic : importez le dossier comme d’habitude. Si les photos sont déjà dans votre catalogue, sélectionnez-les puis Métadonnées ▸ Lire les métadonnées depuis les fichiers.</translation>
+    </message>
+    <message>
+        <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
+        <translation>Pour les marquer : filtrez par le mot-clé « %1 », sélectionnez tout et appuyez sur P (ou « %2 » et X).</translation>
+    </message>
+</context>
+<context>
+    <name>FileTransfers</name>
+    <message>
+        <source>They are moved into a subfolder of %1, not deleted.</source>
+        <translation>Elles sont déplacées dans un sous-dossier de %1, pas supprimées.</translation>
+    </message>
+    <message>
+        <source>Each is moved into a “_Rejected” subfolder of its own folder, not deleted.</source>
+        <translation>Chacune est déplacée dans un sous-dossier « _Rejected » de son dossier, pas supprimée.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Move %n rejected photo(s) to “_Rejected”?</source>
+        <translation>
+            <numerusform>Déplacer %n photo rejetée vers « _Rejected » ?</numerusform>
+            <numerusform>Déplacer %n photos rejetées vers « _Rejected » ?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Move</source>
+        <translation>Déplacer</translation>
+    </message>
+    <message numerus="yes">
+        <source>Copy %n Pick(s) Here</source>
+        <translation>
+            <numerusform>Copier %n retenue ici</numerusform>
+            <numerusform>Copier %n retenues ici</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Picks that only follow Quirn&apos;s suggested stars: %1</source>
+        <translation>Retenues qui suivent seulement les étoiles suggérées par Quirn : %1</translation>
+    </message>
+    <message>
+        <source>Rejects that only follow Quirn&apos;s suggested stars: %1</source>
+        <translation>Rejetées qui suivent seulement les étoiles suggérées par Quirn : %1</translation>
+    </message>
+    <message>
+        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Photo ▸ Confirm Suggested Ratings to make them yours).</source>
+        <translation>Les vôtres : %1. Suggérées : %2 (en contour ; confirmez-les avec V ou Tri ▸ Confirmer les notes suggérées).</translation>
+    </message>
+    <message>
+        <source>Copy Your %1 Only</source>
+        <translation>Copier seulement les vôtres (%1)</translation>
+    </message>
+    <message>
+        <source>Move Your %1 Only</source>
+        <translation>Déplacer seulement les vôtres (%1)</translation>
+    </message>
+    <message>
+        <source>Copy All %1, Suggested Included</source>
+        <translation>Copier les %1, suggérées comprises</translation>
+    </message>
+    <message>
+        <source>Move All %1, Suggested Included</source>
+        <translation>Déplacer les %1, suggérées comprises</translation>
+    </message>
+    <message>
+        <source>Moving rejects</source>
+        <translation>Déplacement des rejetées</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) moved to “_Rejected”</source>
+        <translation>
+            <numerusform>%n photo déplacée vers « _Rejected »</numerusform>
+            <numerusform>%n photos déplacées vers « _Rejected »</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) could not be moved</source>
+        <translation>
+            <numerusform>%n photo n’a pas pu être déplacée</numerusform>
+            <numerusform>%n photos n’ont pas pu être déplacées</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>it would land outside the folder</source>
+        <translation>elle se retrouverait hors du dossier</translation>
+    </message>
+    <message>
+        <source>Copying picks</source>
+        <translation>Copie des retenues</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) copied</source>
+        <translation>
+            <numerusform>%n photo copiée</numerusform>
+            <numerusform>%n photos copiées</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) could not be copied</source>
+        <translation>
+            <numerusform>%n photo n’a pas pu être copiée</numerusform>
+            <numerusform>%n photos n’ont pas pu être copiées</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Toutes les photos</translation>
     </message>
     <message>
         <source>Best</source>
-        <translation type="unfinished"></translation>
+        <translation>Meilleures</translation>
     </message>
     <message>
         <source>Maybe</source>
-        <translation type="unfinished"></translation>
+        <translation>Peut-être</translation>
     </message>
     <message>
         <source>Worst</source>
-        <translation type="unfinished"></translation>
+        <translation>Les moins bonnes</translation>
     </message>
     <message>
         <source>Unconfirmed Ratings</source>
-        <translation type="unfinished"></translation>
+        <translation>Notes non confirmées</translation>
     </message>
     <message>
         <source>Picked</source>
-        <translation type="unfinished"></translation>
+        <translation>Retenues</translation>
     </message>
     <message>
         <source>Rejected</source>
-        <translation type="unfinished"></translation>
+        <translation>Rejetées</translation>
     </message>
     <message>
         <source>Unflagged</source>
-        <translation type="unfinished"></translation>
+        <translation>Sans drapeau</translation>
     </message>
     <message>
         <source>Unrated</source>
-        <translation type="unfinished"></translation>
+        <translation>Sans note</translation>
+    </message>
+</context>
+<context>
+    <name>FilterChoice</name>
+    <message>
+        <source>Suggested</source>
+        <translation>Suggéré</translation>
+    </message>
+    <message>
+        <source>Your Decisions</source>
+        <translation>Vos décisions</translation>
+    </message>
+    <message>
+        <source>Stars</source>
+        <translation>Étoiles</translation>
+    </message>
+</context>
+<context>
+    <name>FilterPanel</name>
+    <message>
+        <source>↑ ↓ to choose · Return to apply · Esc to close</source>
+        <translation>↑ ↓ choisir · Entrée applique · Échap ferme</translation>
+    </message>
+</context>
+<context>
+    <name>FilterRow</name>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n étoile</numerusform>
+            <numerusform>%n étoiles</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Aucune photo pour « %1 »</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Le filtre masque toutes les photos de ce dossier.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Afficher toutes les photos</translation>
+    </message>
+</context>
+<context>
+    <name>FlagToggles</name>
+    <message>
+        <source>Pick</source>
+        <translation>Retenir</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Rejeter</translation>
+    </message>
+</context>
+<context>
+    <name>FloatingControls</name>
+    <message>
+        <source>One per Group</source>
+        <translation>Une par groupe</translation>
+    </message>
+    <message>
+        <source>Grouping</source>
+        <translation>Groupes</translation>
+    </message>
+    <message>
+        <source>How similar photos are grouped</source>
+        <translation>Comment les photos semblables sont groupées</translation>
+    </message>
+    <message>
+        <source>Grouping needs the folder analyzed</source>
+        <translation>Pour grouper, le dossier doit être analysé</translation>
+    </message>
+    <message>
+        <source>Filter</source>
+        <translation>Filtrer</translation>
+    </message>
+    <message>
+        <source>Filter the photos</source>
+        <translation>Filtrer les photos</translation>
+    </message>
+</context>
+<context>
+    <name>FlowFooter</name>
+    <message>
+        <source>Previous period</source>
+        <translation>Période précédente</translation>
+    </message>
+    <message>
+        <source>Next period</source>
+        <translation>Période suivante</translation>
+    </message>
+</context>
+<context>
+    <name>FlowHeading</name>
+    <message numerus="yes">
+        <source>%n photo(s)</source>
+        <translation>
+            <numerusform>%n photo</numerusform>
+            <numerusform>%n photos</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>FlowPage</name>
     <message>
         <source>Analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>Analyser</translation>
     </message>
     <message>
         <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, composition) and suggests stars.</source>
-        <translation type="unfinished"></translation>
+        <translation>Ouvrez un dossier : Quirn note chaque photo sur cet ordinateur (netteté, yeux, sourires, composition) et suggère des étoiles.</translation>
     </message>
     <message>
         <source>Review</source>
-        <translation type="unfinished"></translation>
+        <translation>Revoir</translation>
     </message>
     <message>
         <source>Guided Review asks only about the ratings Quirn is unsure of: confirm or change them in a few minutes.</source>
-        <translation type="unfinished"></translation>
+        <translation>La revue guidée ne porte que sur les notes dont Quirn n’est pas sûr : confirmez-les ou changez-les en quelques minutes.</translation>
     </message>
     <message>
         <source>Finish</source>
-        <translation type="unfinished"></translation>
+        <translation>Finir</translation>
     </message>
     <message>
         <source>Edit the best ones right in Quirn, or write your ratings into the files for Lightroom or another app.</source>
-        <translation type="unfinished"></translation>
+        <translation>Retouchez les meilleures dans Quirn, ou écrivez vos notes dans les fichiers pour Lightroom ou une autre application.</translation>
     </message>
     <message>
         <source>Hand over</source>
-        <translation type="unfinished"></translation>
+        <translation>Transmettre</translation>
     </message>
     <message>
         <source>Write your ratings and picks into the files, for Lightroom or another app, or copy the picks to a folder.</source>
-        <translation type="unfinished"></translation>
+        <translation>Écrivez vos notes et vos choix dans les fichiers, pour Lightroom ou une autre application, ou copiez vos choix dans un dossier.</translation>
     </message>
     <message>
         <source>How Quirn works</source>
-        <translation type="unfinished"></translation>
+        <translation>Comment fonctionne Quirn</translation>
+    </message>
+</context>
+<context>
+    <name>FlowPeriodArrows</name>
+    <message>
+        <source>Previous period</source>
+        <translation>Période précédente</translation>
+    </message>
+    <message>
+        <source>Next period</source>
+        <translation>Période suivante</translation>
     </message>
 </context>
 <context>
     <name>FolderChooser</name>
     <message>
         <source>Choose a Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Choisir un dossier</translation>
     </message>
     <message>
         <source>Enclosing Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Dossier parent</translation>
     </message>
     <message>
         <source>Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Dossier</translation>
     </message>
     <message>
         <source>Cancel</source>
-        <translation type="unfinished"></translation>
+        <translation>Annuler</translation>
     </message>
 </context>
 <context>
     <name>FolderDatabase</name>
     <message>
         <source>The folder can&apos;t be found.</source>
-        <translation type="unfinished"></translation>
+        <translation>Le dossier est introuvable.</translation>
+    </message>
+</context>
+<context>
+    <name>FolderEmptyState</name>
+    <message>
+        <source>No photos in “%1”</source>
+        <translation>Aucune photo dans « %1 »</translation>
+    </message>
+    <message>
+        <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
+        <translation>Il n’a pas de photos JPEG, HEIC ou RAW. Choisissez un autre dossier de la photothèque, ou ajoutez-en un.</translation>
+    </message>
+</context>
+<context>
+    <name>Grid</name>
+    <message>
+        <source>Photos</source>
+        <translation>Photos</translation>
+    </message>
+    <message>
+        <source>No photo matches the filter</source>
+        <translation>Aucune photo ne correspond au filtre</translation>
+    </message>
+</context>
+<context>
+    <name>GroupingPopover</name>
+    <message>
+        <source>Grouping</source>
+        <translation>Groupes</translation>
+    </message>
+    <message>
+        <source>Visual similarity</source>
+        <translation>Ressemblance visuelle</translation>
+    </message>
+    <message>
+        <source>Bigger groups</source>
+        <translation>Groupes plus grands</translation>
+    </message>
+    <message>
+        <source>Near-duplicates only</source>
+        <translation>Seulement les quasi-doublons</translation>
+    </message>
+    <message>
+        <source>Max time between shots</source>
+        <translation>Temps maximal entre les vues</translation>
+    </message>
+    <message>
+        <source>1 s</source>
+        <translation>1 s</translation>
+    </message>
+    <message>
+        <source>1 h</source>
+        <translation>1 h</translation>
+    </message>
+    <message>
+        <source>%1 groups · %2 with several photos</source>
+        <translation>%1 groupes · %2 avec plusieurs photos</translation>
+    </message>
+    <message>
+        <source>Show one photo per group</source>
+        <translation>Afficher une photo par groupe</translation>
+    </message>
+    <message>
+        <source>Reset</source>
+        <translation>Réinitialiser</translation>
+    </message>
+</context>
+<context>
+    <name>GuidedReview</name>
+    <message>
+        <source>Close call: both rated %1★</source>
+        <translation>Choix serré : les deux notées %1★</translation>
+    </message>
+    <message>
+        <source>Close call: #1 rated %1★</source>
+        <translation>Choix serré : nº 1 notée %1★</translation>
+    </message>
+    <message>
+        <source>Kept %1★</source>
+        <translation>%1★ conservées</translation>
+    </message>
+    <message>
+        <source>Kept the suggested ratings</source>
+        <translation>Notes suggérées conservées</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Rejetées</translation>
+    </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revue guidée</translation>
+    </message>
+    <message>
+        <source>Every rating in this folder is yours or confirmed.</source>
+        <translation>Toutes les notes de ce dossier sont les vôtres ou confirmées.</translation>
+    </message>
+    <message>
+        <source>The photos must be analyzed first.</source>
+        <translation>Les photos doivent d’abord être analysées.</translation>
+    </message>
+    <message>
+        <source>Nothing to review</source>
+        <translation>Rien à revoir</translation>
+    </message>
+    <message>
+        <source>Rated %1★</source>
+        <translation>Notée %1★</translation>
+    </message>
+</context>
+<context>
+    <name>InfoTab</name>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Disque non connecté : détails de l’index</translation>
+    </message>
+    <message>
+        <source>Camera</source>
+        <translation>Appareil</translation>
+    </message>
+    <message>
+        <source>Location</source>
+        <translation>Lieu</translation>
+    </message>
+    <message>
+        <source>Open in Maps</source>
+        <translation>Ouvrir dans Cartes</translation>
+    </message>
+    <message>
+        <source>In the file</source>
+        <translation>Dans le fichier</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Dossier</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Afficher dans le gestionnaire de fichiers</translation>
+    </message>
+</context>
+<context>
+    <name>Inspector</name>
+    <message>
+        <source>Cull</source>
+        <translation>Tri</translation>
+    </message>
+    <message>
+        <source>Verdict and scores</source>
+        <translation>Verdict et notes</translation>
+    </message>
+    <message>
+        <source>Info</source>
+        <translation>Infos</translation>
+    </message>
+    <message>
+        <source>The file and how it was taken</source>
+        <translation>Le fichier et la prise de vue</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Inspecteur</translation>
+    </message>
+    <message>
+        <source>Hide the inspector</source>
+        <translation>Masquer l’inspecteur</translation>
+    </message>
+    <message>
+        <source>No photo selected</source>
+        <translation>Aucune photo sélectionnée</translation>
     </message>
 </context>
 <context>
@@ -606,243 +1424,296 @@
     <message>
         <source>en</source>
         <extracomment>The code of this translation&apos;s language, such as &quot;de&quot;.</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>fr</translation>
     </message>
 </context>
 <context>
     <name>KeyCap</name>
     <message>
         <source>Shortcut %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Raccourci %1</translation>
     </message>
 </context>
 <context>
     <name>KeyHelp</name>
     <message>
         <source>Browse</source>
-        <translation type="unfinished"></translation>
+        <translation>Parcourir</translation>
     </message>
     <message>
         <source>move between photos</source>
-        <translation type="unfinished"></translation>
+        <translation>passer d’une photo à l’autre</translation>
     </message>
     <message>
         <source>Return</source>
-        <translation type="unfinished"></translation>
+        <translation>Entrée</translation>
     </message>
     <message>
         <source>open the photo / back to the grid</source>
-        <translation type="unfinished"></translation>
+        <translation>ouvrir la photo / retour à la grille</translation>
     </message>
     <message>
         <source>filter menu (↑ ↓, Return)</source>
-        <translation type="unfinished"></translation>
+        <translation>filtres (↑ ↓, Entrée)</translation>
     </message>
     <message>
         <source>one photo per group</source>
-        <translation type="unfinished"></translation>
+        <translation>une photo par groupe</translation>
     </message>
     <message>
         <source>Esc</source>
-        <translation type="unfinished"></translation>
+        <translation>Échap</translation>
     </message>
     <message>
         <source>leave zoom, then the view</source>
-        <translation type="unfinished"></translation>
+        <translation>quitter le zoom, puis la vue</translation>
     </message>
     <message>
         <source>Decide</source>
-        <translation type="unfinished"></translation>
+        <translation>Décider</translation>
     </message>
     <message>
         <source>pick / reject / clear flag</source>
-        <translation type="unfinished"></translation>
+        <translation>retenir / rejeter / retirer le drapeau</translation>
     </message>
     <message>
         <source>stars and next · clear stars</source>
-        <translation type="unfinished"></translation>
+        <translation>étoiles et suivante · effacer</translation>
     </message>
     <message>
         <source>accept the suggested stars and next</source>
-        <translation type="unfinished"></translation>
+        <translation>accepter les étoiles suggérées et suivante</translation>
     </message>
     <message>
         <source>rotate left · right</source>
-        <translation type="unfinished"></translation>
+        <translation>pivoter à gauche · à droite</translation>
     </message>
     <message>
         <source>undo · redo</source>
-        <translation type="unfinished"></translation>
+        <translation>annuler · rétablir</translation>
     </message>
     <message>
         <source>Look closer</source>
-        <translation type="unfinished"></translation>
+        <translation>Voir de près</translation>
     </message>
     <message>
         <source>Space / Z</source>
-        <translation type="unfinished"></translation>
+        <translation>Espace / Z</translation>
     </message>
     <message>
         <source>zoom to 100% on faces</source>
-        <translation type="unfinished"></translation>
+        <translation>zoom à 100 % sur les visages</translation>
     </message>
     <message>
         <source>Tab / ⇧Tab</source>
-        <translation type="unfinished"></translation>
+        <translation>Tab / ⇧Tab</translation>
     </message>
     <message>
         <source>next / previous face</source>
-        <translation type="unfinished"></translation>
+        <translation>visage suivant / précédent</translation>
     </message>
     <message>
         <source>outline faces (photo view)</source>
-        <translation type="unfinished"></translation>
+        <translation>encadrer les visages (vue photo)</translation>
     </message>
     <message>
         <source>Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Dossier</translation>
     </message>
     <message>
         <source>show / hide suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>afficher / masquer les suggestions</translation>
     </message>
     <message>
         <source>write to files for Lightroom</source>
-        <translation type="unfinished"></translation>
+        <translation>écrire dans les fichiers pour Lightroom</translation>
     </message>
     <message>
         <source>open folder · analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>ouvrir un dossier · analyser</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Raccourcis clavier</translation>
     </message>
 </context>
 <context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>
-        <translation type="unfinished"></translation>
+        <translation>Photothèque</translation>
     </message>
     <message>
         <source>Folders</source>
-        <translation type="unfinished"></translation>
+        <translation>Dossiers</translation>
     </message>
 </context>
 <context>
     <name>Loading</name>
     <message>
         <source>Import</source>
-        <translation type="unfinished"></translation>
+        <translation>Importer</translation>
     </message>
     <message>
         <source>Import the subfolders of “%1” too?</source>
-        <translation type="unfinished"></translation>
+        <translation>Importer aussi les sous-dossiers de « %1 » ?</translation>
     </message>
     <message>
         <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
-        <translation type="unfinished"></translation>
+        <translation>Chaque sous-dossier rejoint alors la photothèque et est analysé. Vous pourrez en retirer ensuite (clic droit).</translation>
     </message>
     <message>
         <source>Import All Subfolders</source>
-        <translation type="unfinished"></translation>
+        <translation>Importer tous les sous-dossiers</translation>
     </message>
     <message>
         <source>Only This Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Seulement ce dossier</translation>
     </message>
     <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
-        <translation type="unfinished"></translation>
+        <translation>Les sous-dossiers apparaîtront une fois ce dossier dans la photothèque (indexation…)</translation>
+    </message>
+</context>
+<context>
+    <name>Loupe</name>
+    <message>
+        <source>No photo</source>
+        <translation>Aucune photo</translation>
+    </message>
+</context>
+<context>
+    <name>LoupeImage</name>
+    <message>
+        <source>Not visible in this shot</source>
+        <translation>Pas visible sur cette vue</translation>
+    </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>Cette photo est illisible</translation>
     </message>
 </context>
 <context>
     <name>MetadataWriter</name>
     <message>
         <source>unreadable</source>
-        <translation type="unfinished"></translation>
+        <translation>illisible</translation>
     </message>
     <message>
         <source>its metadata is damaged and stays as it is</source>
-        <translation type="unfinished"></translation>
+        <translation>ses métadonnées sont endommagées et restent telles quelles</translation>
+    </message>
+</context>
+<context>
+    <name>NativeAnalyzer</name>
+    <message>
+        <source>Cannot read the folder %1: %2</source>
+        <translation>Impossible de lire le dossier %1 : %2</translation>
+    </message>
+    <message>
+        <source>Cannot open the database in %1</source>
+        <translation>Impossible d’ouvrir la base de données de %1</translation>
+    </message>
+    <message>
+        <source>Cannot update the database in %1: %2</source>
+        <translation>Impossible de mettre à jour la base de données de %1 : %2</translation>
+    </message>
+    <message>
+        <source>Checking photo orientation</source>
+        <translation>Vérification de l’orientation des photos</translation>
+    </message>
+    <message>
+        <source>CLIP model unavailable (%1).</source>
+        <translation>Modèle d’images indisponible (%1).</translation>
+    </message>
+    <message>
+        <source>Grouping and scoring</source>
+        <translation>Groupement et notation</translation>
+    </message>
+    <message>
+        <source>Loading models</source>
+        <translation>Chargement des modèles</translation>
+    </message>
+    <message>
+        <source>Models ready in %1 s</source>
+        <translation>Modèles prêts en %1 s</translation>
     </message>
 </context>
 <context>
     <name>Note</name>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Annuler</translation>
     </message>
     <message>
         <source>Close</source>
-        <translation type="unfinished"></translation>
+        <translation>Fermer</translation>
     </message>
 </context>
 <context>
     <name>OfflineNote</name>
     <message>
         <source>Drive not connected</source>
-        <translation type="unfinished"></translation>
+        <translation>Disque non connecté</translation>
     </message>
     <message>
         <source>Showing the Library&apos;s previews. Connect the drive to rate, flag or analyze these photos.</source>
-        <translation type="unfinished"></translation>
+        <translation>Aperçus de la photothèque. Connectez le disque pour noter, marquer ou analyser ces photos.</translation>
     </message>
 </context>
 <context>
     <name>Onboarding</name>
     <message>
         <source>Back</source>
-        <translation type="unfinished"></translation>
+        <translation>Retour</translation>
     </message>
     <message>
         <source>Continue</source>
-        <translation type="unfinished"></translation>
+        <translation>Continuer</translation>
     </message>
     <message>
         <source>Later</source>
-        <translation type="unfinished"></translation>
+        <translation>Plus tard</translation>
     </message>
     <message>
         <source>Cull your first folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Triez votre premier dossier</translation>
     </message>
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
-        <translation type="unfinished"></translation>
+        <translation>Choisissez un dossier de photos (JPEG, HEIC ou RAW). Quirn l’analyse sur cet ordinateur ; rien n’est envoyé, et vos fichiers ne changent que si vous y écrivez vos notes.</translation>
     </message>
 </context>
 <context>
     <name>PeopleCorrections</name>
     <message>
         <source>the new person</source>
-        <translation type="unfinished"></translation>
+        <translation>la nouvelle personne</translation>
     </message>
     <message numerus="yes">
         <source>%n more photo(s) looked like %1: moved too</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n autre photo ressemblait à %1 : déplacée aussi</numerusform>
+            <numerusform>%n autres photos ressemblaient à %1 : déplacées aussi</numerusform>
         </translation>
     </message>
     <message>
         <source>No other photos were sure to be %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Aucune autre photo n’était sûrement %1</translation>
     </message>
     <message>
         <source>No other photos looked enough like %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Aucune autre photo ne ressemblait assez à %1</translation>
     </message>
     <message>
         <source>Answers saved</source>
-        <translation type="unfinished"></translation>
+        <translation>Réponses enregistrées</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s) moved to %1</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n photo déplacée vers %1</numerusform>
+            <numerusform>%n photos déplacées vers %1</numerusform>
         </translation>
     </message>
 </context>
@@ -850,204 +1721,446 @@
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
-        <translation type="unfinished"></translation>
+        <translation>Flash</translation>
     </message>
 </context>
 <context>
     <name>PhotoTile</name>
     <message>
         <source>Best photo of its group</source>
-        <translation type="unfinished"></translation>
+        <translation>Meilleure photo de son groupe</translation>
     </message>
     <message>
         <source>Unsaved edits</source>
-        <translation type="unfinished"></translation>
+        <translation>Retouches non enregistrées</translation>
     </message>
     <message>
         <source>Suggested by Quirn. Press V to accept, or 1–5 to set your own.</source>
-        <translation type="unfinished"></translation>
+        <translation>Suggérée par Quirn. V pour accepter, 1–5 pour donner la vôtre.</translation>
     </message>
     <message>
         <source>Moved to %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Déplacée vers %1</translation>
     </message>
     <message>
         <source>Moved to %1. Open the person again to see their photos without it.</source>
-        <translation type="unfinished"></translation>
+        <translation>Déplacée vers %1. Rouvrez la personne pour voir ses photos sans celle-ci.</translation>
     </message>
     <message>
         <source>Waiting to be analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>En attente d’analyse</translation>
     </message>
     <message>
         <source>Being analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>Analyse en cours</translation>
     </message>
     <message>
         <source>Analyzed; scores appear when the folder is done</source>
-        <translation type="unfinished"></translation>
+        <translation>Analysée ; les notes apparaîtront à la fin du dossier</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoVerdict</name>
+    <message>
+        <source>Sharpness</source>
+        <translation>Netteté</translation>
+    </message>
+    <message>
+        <source>Eyes open</source>
+        <translation>Yeux ouverts</translation>
+    </message>
+    <message>
+        <source>Smile</source>
+        <translation>Sourire</translation>
+    </message>
+    <message>
+        <source>Aesthetic</source>
+        <translation>Esthétique</translation>
+    </message>
+    <message>
+        <source>Compared with the rest of this folder: 70 means it&apos;s rated above 70% of these photos.</source>
+        <translation>Par rapport au reste du dossier : 70 veut dire au-dessus de 70 % de ces photos.</translation>
+    </message>
+    <message>
+        <source>Exposure</source>
+        <translation>Exposition</translation>
+    </message>
+    <message>
+        <source>Your taste</source>
+        <translation>Votre goût</translation>
+    </message>
+    <message>
+        <source>Learned from your picks, rejects and ratings. Compared with the rest of this folder.</source>
+        <translation>Appris de vos choix, rejets et notes. Par rapport au reste du dossier.</translation>
+    </message>
+    <message>
+        <source>#%1 of %2 similar</source>
+        <translation>nº %1 sur %2 semblables</translation>
+    </message>
+    <message>
+        <source>about %1 s</source>
+        <translation>environ %1 s</translation>
+    </message>
+    <message>
+        <source>about %1 min</source>
+        <translation>environ %1 min</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) to analyze · %1</source>
+        <translation>
+            <numerusform>%n photo à analyser · %1</numerusform>
+            <numerusform>%n photos à analyser · %1</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>Pill</name>
     <message>
         <source>Show all photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Afficher toutes les photos</translation>
     </message>
 </context>
 <context>
     <name>Prompts</name>
     <message>
         <source>OK</source>
-        <translation type="unfinished"></translation>
+        <translation>OK</translation>
     </message>
     <message>
         <source>Choose a Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Choisir un dossier</translation>
+    </message>
+</context>
+<context>
+    <name>QShortcut</name>
+    <message>
+        <source>Ctrl</source>
+        <translation>Ctrl</translation>
+    </message>
+    <message>
+        <source>Shift</source>
+        <translation>Maj</translation>
+    </message>
+    <message>
+        <source>Alt</source>
+        <translation>Alt</translation>
     </message>
 </context>
 <context>
     <name>Rescan</name>
     <message numerus="yes">
         <source>%n moved photo(s) kept their analysis and ratings</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n photo déplacée a gardé son analyse et sa note</numerusform>
+            <numerusform>%n photos déplacées ont gardé leur analyse et leurs notes</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>ReviewAnchor</name>
+    <message>
+        <source>Same people</source>
+        <translation>Mêmes personnes</translation>
+    </message>
+    <message>
+        <source>With %1</source>
+        <translation>Avec %1</translation>
+    </message>
+    <message>
+        <source>Same outing</source>
+        <translation>Même sortie</translation>
+    </message>
+    <message>
+        <source>Same day</source>
+        <translation>Même jour</translation>
+    </message>
+    <message>
+        <source>Looks alike</source>
+        <translation>Ressemblante</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewQuestions</name>
+    <message>
+        <source>your taste likes it much more than the scores do</source>
+        <translation>votre goût l’apprécie bien plus que les notes</translation>
+    </message>
+    <message>
+        <source>the scores like it much more than your taste does</source>
+        <translation>les notes l’apprécient bien plus que votre goût</translation>
+    </message>
+    <message>
+        <source>Score</source>
+        <translation>Note</translation>
+    </message>
+    <message>
+        <source>Your taste</source>
+        <translation>Votre goût</translation>
+    </message>
+    <message>
+        <source>it sits right between 2★ and 3★</source>
+        <translation>elle est juste entre 2★ et 3★</translation>
+    </message>
+    <message>
+        <source>it&apos;s just under the bar for the best photos (4★)</source>
+        <translation>elle est juste sous le seuil des meilleures photos (4★)</translation>
+    </message>
+    <message>
+        <source>Unsure because %1.</source>
+        <translation>Incertain car %1.</translation>
+    </message>
+    <message>
+        <source>The top shots score the same.</source>
+        <translation>Les meilleures vues ont la même note.</translation>
+    </message>
+    <message numerus="yes">
+        <source>The top two shots are only %n point(s) apart.</source>
+        <translation>
+            <numerusform>Les deux meilleures vues ne sont séparées que de %n point.</numerusform>
+            <numerusform>Les deux meilleures vues ne sont séparées que de %n points.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>it scores low</source>
+        <translation>sa note est basse</translation>
+    </message>
+    <message>
+        <source>Suggested as a reject only because a similar shot is better (%1); on its own it scores %2.</source>
+        <translation>Suggérée au rejet seulement parce qu’une vue semblable est meilleure (%1) ; seule, elle obtient %2.</translation>
+    </message>
+    <message>
+        <source>Suggested as a reject (%1), but it scores %2, close to the cut.</source>
+        <translation>Suggérée au rejet (%1), mais sa note de %2 est proche de la limite.</translation>
+    </message>
+    <message>
+        <source>Reject below</source>
+        <translation>Rejeter sous</translation>
+    </message>
+    <message>
+        <source>A similar shot is better</source>
+        <translation>Une vue semblable est meilleure</translation>
     </message>
 </context>
 <context>
     <name>ReviewStep</name>
     <message>
         <source>Uncertain photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Photos incertaines</translation>
     </message>
     <message>
         <source>Close calls</source>
-        <translation type="unfinished"></translation>
+        <translation>Choix serrés</translation>
     </message>
     <message>
         <source>Borderline rejects</source>
-        <translation type="unfinished"></translation>
+        <translation>Rejets limites</translation>
+    </message>
+</context>
+<context>
+    <name>RotateBadge</name>
+    <message>
+        <source>Rotate?</source>
+        <translation>Pivoter ?</translation>
+    </message>
+    <message>
+        <source>This photo looks sideways: click to turn it upright. Right-click the photo to keep it as it is.</source>
+        <translation>Cette photo semble couchée : cliquez pour la redresser. Clic droit sur la photo pour la garder ainsi.</translation>
+    </message>
+</context>
+<context>
+    <name>RotateMenu</name>
+    <message>
+        <source>Turn Upright (Suggested)</source>
+        <translation>Redresser (suggéré)</translation>
+    </message>
+    <message>
+        <source>Keep As Is</source>
+        <translation>Garder ainsi</translation>
+    </message>
+    <message>
+        <source>Rotate Left</source>
+        <translation>Pivoter à gauche</translation>
+    </message>
+    <message>
+        <source>Rotate Right</source>
+        <translation>Pivoter à droite</translation>
+    </message>
+</context>
+<context>
+    <name>RotateSuggestionBar</name>
+    <message>
+        <source>This photo looks sideways</source>
+        <translation>Cette photo semble couchée</translation>
+    </message>
+    <message>
+        <source>Turn Upright</source>
+        <translation>Redresser</translation>
+    </message>
+    <message>
+        <source>Keep As Is</source>
+        <translation>Garder ainsi</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Un autre programme utilise la base de données.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Le disque est plein.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>La base de données ne peut pas être écrite.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>La base de données est endommagée.</translation>
+    </message>
+</context>
+<context>
+    <name>SamePerson</name>
+    <message>
+        <source>Same Person</source>
+        <translation>Même personne</translation>
     </message>
 </context>
 <context>
     <name>SearchField</name>
     <message>
         <source>Search</source>
-        <translation type="unfinished"></translation>
+        <translation>Rechercher</translation>
     </message>
     <message>
         <source>Clear</source>
-        <translation type="unfinished"></translation>
+        <translation>Effacer</translation>
     </message>
 </context>
 <context>
     <name>SettingsWindow</name>
     <message>
         <source>Settings</source>
-        <translation type="unfinished"></translation>
+        <translation>Réglages</translation>
     </message>
     <message>
         <source>Language</source>
-        <translation type="unfinished"></translation>
+        <translation>Langue</translation>
     </message>
     <message>
         <source>Quirn shows the new language after a restart.</source>
-        <translation type="unfinished"></translation>
+        <translation>Quirn affichera la nouvelle langue après un redémarrage.</translation>
     </message>
     <message>
         <source>Restart Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Redémarrer Quirn</translation>
     </message>
     <message>
         <source>Photo background</source>
-        <translation type="unfinished"></translation>
+        <translation>Fond des photos</translation>
     </message>
     <message>
         <source>Behind the photos in every view. Dark grey shows brightness and contrast more faithfully; black is more immersive.</source>
-        <translation type="unfinished"></translation>
+        <translation>Derrière les photos dans chaque vue. Le gris foncé montre plus fidèlement la luminosité et le contraste ; le noir est plus immersif.</translation>
     </message>
     <message>
         <source>Dark grey</source>
-        <translation type="unfinished"></translation>
+        <translation>Gris foncé</translation>
     </message>
     <message>
         <source>Black</source>
-        <translation type="unfinished"></translation>
+        <translation>Noir</translation>
     </message>
     <message>
         <source>Analyze new photos automatically</source>
-        <translation type="unfinished"></translation>
+        <translation>Analyser les nouvelles photos automatiquement</translation>
     </message>
     <message>
         <source>Photos added to the open folder are analyzed as soon as they finish copying. When off, the toolbar shows “Analyze” instead.</source>
-        <translation type="unfinished"></translation>
+        <translation>Les photos ajoutées au dossier ouvert sont analysées dès la fin de leur copie. Sinon, la barre d’outils affiche « Analyser ».</translation>
     </message>
     <message>
         <source>Show suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Afficher les suggestions</translation>
     </message>
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
-        <translation type="unfinished"></translation>
+        <translation>Chaque photo analysée reçoit des étoiles suggérées d’après ses notes ; elles les suivent jusqu’à ce que vous les confirmiez (V) ou donniez les vôtres. Les choix et rejets qui ne font que les suivre sont aussi en contour. Désactivé : tout cela est masqué dans la grille et la vue photo. Aussi dans le menu Affichage (%1).</translation>
     </message>
 </context>
 <context>
     <name>Sidebar</name>
     <message>
         <source>Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>Choisissez un dossier : il rejoint la photothèque, avec ses sous-dossiers si vous voulez, et est analysé</translation>
     </message>
     <message>
         <source>Keyboard shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Raccourcis clavier</translation>
     </message>
     <message>
         <source>Settings</source>
-        <translation type="unfinished"></translation>
+        <translation>Réglages</translation>
+    </message>
+</context>
+<context>
+    <name>StarRow</name>
+    <message numerus="yes">
+        <source>%n star(s) suggested</source>
+        <translation>
+            <numerusform>%n étoile suggérée</numerusform>
+            <numerusform>%n étoiles suggérées</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n étoile</numerusform>
+            <numerusform>%n étoiles</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>StatusNotes</name>
     <message>
         <source>Drive not connected: connect it to rate, flag or analyze these photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Disque non connecté : connectez-le pour noter, marquer ou analyser ces photos</translation>
     </message>
 </context>
 <context>
     <name>Suggestions</name>
     <message numerus="yes">
         <source>Suggested stars for %n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Étoiles suggérées pour %n photo</numerusform>
+            <numerusform>Étoiles suggérées pour %n photos</numerusform>
         </translation>
     </message>
     <message>
         <source>Accept Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Accepter la note</translation>
     </message>
     <message>
         <source>Confirm Suggested Ratings</source>
-        <translation type="unfinished"></translation>
+        <translation>Confirmer les notes suggérées</translation>
     </message>
     <message numerus="yes">
         <source>Confirmed the suggested stars of %n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Étoiles suggérées confirmées pour %n photo</numerusform>
+            <numerusform>Étoiles suggérées confirmées pour %n photos</numerusform>
         </translation>
     </message>
     <message>
         <source>Reset Suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Rétablir les suggestions</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s) are back to Quirn&apos;s suggested stars</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n photo est revenue aux étoiles suggérées par Quirn</numerusform>
+            <numerusform>%n photos sont revenues aux étoiles suggérées par Quirn</numerusform>
         </translation>
     </message>
 </context>
@@ -1055,106 +2168,114 @@
     <name>Toolbar</name>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Annuler</translation>
     </message>
     <message>
         <source>Nothing to undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Rien à annuler</translation>
     </message>
     <message>
         <source>Redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Rétablir</translation>
     </message>
     <message>
         <source>Nothing to redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Rien à rétablir</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Inspecteur</translation>
+    </message>
+    <message>
+        <source>Show the inspector</source>
+        <translation>Afficher l’inspecteur</translation>
     </message>
 </context>
 <context>
     <name>UsagePage</name>
     <message>
         <source>Welcome to Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Bienvenue dans Quirn</translation>
     </message>
     <message>
         <source>What will you use it for?</source>
-        <translation type="unfinished"></translation>
+        <translation>À quoi vous servira-t-il ?</translation>
     </message>
     <message>
         <source>Culling</source>
-        <translation type="unfinished"></translation>
+        <translation>Trier</translation>
     </message>
     <message>
         <source>Sort a folder of photos fast, then hand the keepers to Lightroom or another app.</source>
-        <translation type="unfinished"></translation>
+        <translation>Trier vite un dossier de photos, puis passer les meilleures à Lightroom ou à une autre application.</translation>
     </message>
     <message>
         <source>Culling and browsing</source>
-        <translation type="unfinished"></translation>
+        <translation>Trier et parcourir</translation>
     </message>
     <message>
         <source>Also catalog your whole photo collection and browse it by date, people and topics.</source>
-        <translation type="unfinished"></translation>
+        <translation>Cataloguer aussi toute votre collection et la parcourir par date, personne et sujet.</translation>
     </message>
     <message>
         <source>Culling, browsing and editing</source>
-        <translation type="unfinished"></translation>
+        <translation>Trier, parcourir et retoucher</translation>
     </message>
     <message>
         <source>Also adjust light, colour and crop of your best photos, right in Quirn.</source>
-        <translation type="unfinished"></translation>
+        <translation>Régler aussi lumière, couleur et cadrage de vos meilleures photos dans Quirn.</translation>
     </message>
     <message>
         <source>You can change this later in Settings.</source>
-        <translation type="unfinished"></translation>
+        <translation>Vous pourrez changer cela dans les réglages.</translation>
     </message>
 </context>
 <context>
     <name>ViewBar</name>
     <message>
         <source>Grid</source>
-        <translation type="unfinished"></translation>
+        <translation>Grille</translation>
     </message>
     <message>
         <source>Grid (Return from the photo)</source>
-        <translation type="unfinished"></translation>
+        <translation>Grille (Entrée depuis la photo)</translation>
     </message>
     <message>
         <source>Photo</source>
-        <translation type="unfinished"></translation>
+        <translation>Photo</translation>
     </message>
     <message>
         <source>One photo (Return)</source>
-        <translation type="unfinished"></translation>
+        <translation>Une photo (Entrée)</translation>
     </message>
     <message>
         <source>Show Faces</source>
-        <translation type="unfinished"></translation>
+        <translation>Afficher les visages</translation>
     </message>
     <message>
         <source>Outline detected faces with their eyes and smile values</source>
-        <translation type="unfinished"></translation>
+        <translation>Encadrer les visages détectés avec leurs valeurs d’yeux et de sourire</translation>
     </message>
     <message>
         <source>Filmstrip</source>
-        <translation type="unfinished"></translation>
+        <translation>Pellicule</translation>
     </message>
     <message>
         <source>Show or hide the strip of photos under the photo</source>
-        <translation type="unfinished"></translation>
+        <translation>Afficher ou masquer la bande de photos sous la photo</translation>
     </message>
 </context>
 <context>
     <name>WindowTitle</name>
     <message>
         <source>Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Quirn</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n photo</numerusform>
+            <numerusform>%n photos</numerusform>
         </translation>
     </message>
 </context>
@@ -1162,91 +2283,91 @@
     <name>Words</name>
     <message>
         <source>blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>floue</translation>
     </message>
     <message>
         <source>face out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>visage flou</translation>
     </message>
     <message>
         <source>eyes closed</source>
-        <translation type="unfinished"></translation>
+        <translation>yeux fermés</translation>
     </message>
     <message>
         <source>overexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>surexposée</translation>
     </message>
     <message>
         <source>underexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>sous-exposée</translation>
     </message>
     <message>
         <source>softer than similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>plus douce que les vues semblables</translation>
     </message>
     <message>
         <source>clearly beaten by a similar shot</source>
-        <translation type="unfinished"></translation>
+        <translation>nettement battue par une vue semblable</translation>
     </message>
     <message>
         <source>low overall score</source>
-        <translation type="unfinished"></translation>
+        <translation>note globale basse</translation>
     </message>
     <message>
         <source>no face visible, unlike similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>aucun visage visible, contrairement aux vues semblables</translation>
     </message>
     <message>
         <source>Recommended extra keeper</source>
-        <translation type="unfinished"></translation>
+        <translation>Recommandée en plus</translation>
     </message>
     <message>
         <source>Worthwhile burst alternative</source>
-        <translation type="unfinished"></translation>
+        <translation>Bonne alternative de la rafale</translation>
     </message>
     <message>
         <source>Adds another clear face</source>
-        <translation type="unfinished"></translation>
+        <translation>Ajoute un autre visage net</translation>
     </message>
     <message>
         <source>Adds a different expression</source>
-        <translation type="unfinished"></translation>
+        <translation>Ajoute une autre expression</translation>
     </message>
     <message>
         <source>Adds a different framing or viewpoint</source>
-        <translation type="unfinished"></translation>
+        <translation>Ajoute un autre cadrage ou point de vue</translation>
     </message>
     <message>
         <source>best of %1</source>
-        <translation type="unfinished"></translation>
+        <translation>meilleure de %1</translation>
     </message>
     <message>
         <source>%1 and %2</source>
         <extracomment>The end of a list, such as &quot;Anna, Ben and Carla&quot;: %1 is all but the last</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>%1 et %2</translation>
     </message>
 </context>
 <context>
     <name>WriteButton</name>
     <message>
         <source>Write</source>
-        <translation type="unfinished"></translation>
+        <translation>Écrire</translation>
     </message>
     <message>
         <source>Up to Date</source>
-        <translation type="unfinished"></translation>
+        <translation>À jour</translation>
     </message>
     <message>
         <source>Embed stars, labels, pick/reject keywords and rotations for Lightroom Classic. Photos marked with a dot in the grid.</source>
-        <translation type="unfinished"></translation>
+        <translation>Inscrit étoiles, étiquettes, mots-clés et rotations pour Lightroom Classic. Photos marquées d’un point dans la grille.</translation>
     </message>
     <message>
         <source>Every file already has its stars, flags and rotation</source>
-        <translation type="unfinished"></translation>
+        <translation>Chaque fichier a déjà ses étoiles, drapeaux et rotation</translation>
     </message>
     <message>
-        <source>Writing metadata…</source>
-        <translation type="unfinished"></translation>
+        <source>Stop</source>
+        <translation>Arrêter</translation>
     </message>
 </context>
 </TS>

@@ -5,307 +5,407 @@
     <name>AnalysisStatus</name>
     <message>
         <source>Stop</source>
-        <translation type="unfinished"></translation>
+        <translation>Ferma</translation>
     </message>
     <message numerus="yes">
         <source>Stop analyzing %1 and clear the queue (%n more folder(s))</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Ferma l’analisi di %1 e svuota la coda (%n altra cartella)</numerusform>
+            <numerusform>Ferma l’analisi di %1 e svuota la coda (altre %n cartelle)</numerusform>
         </translation>
     </message>
     <message>
         <source>Stop analyzing %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Ferma l’analisi di %1</translation>
     </message>
     <message>
         <source>%1%</source>
-        <translation type="unfinished"></translation>
+        <translation>%1%</translation>
     </message>
     <message>
         <source>%1: %2</source>
-        <translation type="unfinished"></translation>
+        <translation>%1: %2</translation>
     </message>
     <message>
         <source>Then %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Poi %1</translation>
     </message>
 </context>
 <context>
     <name>AnalyzeButton</name>
     <message>
         <source>Queued: analyzed after the folders before it, while you keep browsing</source>
-        <translation type="unfinished"></translation>
+        <translation>In coda: verrà analizzata dopo le cartelle precedenti, mentre continui a lavorare</translation>
     </message>
     <message>
         <source>Photos added to the folder or changed since the last analysis</source>
-        <translation type="unfinished"></translation>
+        <translation>Foto aggiunte alla cartella o modificate dopo l’ultima analisi</translation>
     </message>
     <message>
         <source>Analyze this folder&apos;s photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizza le foto di questa cartella</translation>
     </message>
     <message>
         <source>Analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizza</translation>
     </message>
     <message numerus="yes">
         <source>%n new photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto nuova</numerusform>
+            <numerusform>%n foto nuove</numerusform>
         </translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto</numerusform>
+            <numerusform>%n foto</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>AnalyzePrompt</name>
+    <message>
+        <source>Being analyzed…</source>
+        <translation>Analisi in corso…</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed</source>
+        <translation>In attesa di analisi</translation>
+    </message>
+    <message>
+        <source>Connect the drive to analyze these photos</source>
+        <translation>Collega l’unità per analizzare queste foto</translation>
+    </message>
+    <message>
+        <source>Analyze This Folder</source>
+        <translation>Analizza questa cartella</translation>
     </message>
 </context>
 <context>
     <name>AppMenus</name>
     <message>
         <source>&amp;File</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;File</translation>
     </message>
     <message>
         <source>&amp;Edit</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Modifica</translation>
     </message>
     <message>
         <source>&amp;View</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Vista</translation>
     </message>
     <message>
         <source>&amp;Cull</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Selezione</translation>
     </message>
     <message>
         <source>&amp;Help</source>
-        <translation type="unfinished"></translation>
+        <translation>&amp;Aiuto</translation>
     </message>
 </context>
 <context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
-        <translation type="unfinished"></translation>
+        <translation>Non chiedere più</translation>
     </message>
     <message>
         <source>Cancel</source>
-        <translation type="unfinished"></translation>
+        <translation>Annulla</translation>
+    </message>
+</context>
+<context>
+    <name>BurstLock</name>
+    <message>
+        <source>Unlock group</source>
+        <translation>Sblocca il gruppo</translation>
+    </message>
+    <message>
+        <source>Lock on group</source>
+        <translation>Blocca sul gruppo</translation>
+    </message>
+    <message>
+        <source>Show every photo again</source>
+        <translation>Mostra di nuovo tutte le foto</translation>
+    </message>
+    <message>
+        <source>Only this group</source>
+        <translation>Solo questo gruppo</translation>
     </message>
 </context>
 <context>
     <name>BurstPeople</name>
     <message>
         <source>not visible</source>
-        <translation type="unfinished"></translation>
+        <translation>non visibile</translation>
     </message>
     <message>
         <source>blinking</source>
-        <translation type="unfinished"></translation>
+        <translation>sbatte le palpebre</translation>
     </message>
     <message>
         <source>eyes half-closed</source>
-        <translation type="unfinished"></translation>
+        <translation>occhi socchiusi</translation>
     </message>
     <message>
         <source>out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>fuori fuoco</translation>
     </message>
     <message>
         <source>a bit soft</source>
-        <translation type="unfinished"></translation>
+        <translation>un po’ morbido</translation>
     </message>
     <message>
         <source>#%1</source>
-        <translation type="unfinished"></translation>
+        <translation>n. %1</translation>
     </message>
     <message>
         <source>the subject</source>
-        <translation type="unfinished"></translation>
+        <translation>il soggetto</translation>
     </message>
     <message>
         <source>person %1</source>
-        <translation type="unfinished"></translation>
+        <translation>persona %1</translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n frames have the subject visible, sharp and with open eyes: %1.</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>In %n scatto il soggetto è visibile, nitido e con gli occhi aperti: %1.</numerusform>
+            <numerusform>In %n scatti il soggetto è visibile, nitido e con gli occhi aperti: %1.</numerusform>
+        </translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n frames have everyone visible, sharp and with open eyes: %1.</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>In %n scatto si vedono tutti, nitidi e con gli occhi aperti: %1.</numerusform>
+            <numerusform>In %n scatti si vedono tutti, nitidi e con gli occhi aperti: %1.</numerusform>
+        </translation>
     </message>
     <message>
         <source>%1 is the only frame with the subject visible, sharp and with open eyes.</source>
-        <translation type="unfinished"></translation>
+        <translation>%1 è l’unico scatto con il soggetto visibile, nitido e con gli occhi aperti.</translation>
     </message>
     <message>
         <source>%1 is the only frame with everyone visible, sharp and with open eyes.</source>
-        <translation type="unfinished"></translation>
+        <translation>%1 è l’unico scatto in cui si vedono tutti, nitidi e con gli occhi aperti.</translation>
     </message>
     <message>
         <source>%1: %2</source>
         <extracomment>A person and what is wrong with it, such as &quot;person 2: blinking&quot;</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>%1: %2</translation>
     </message>
-    <message>
+    <message numerus="yes">
         <source>%n more</source>
-        <translation type="unfinished"></translation>
+        <translation>
+            <numerusform>%n altro</numerusform>
+            <numerusform>altri %n</numerusform>
+        </translation>
     </message>
     <message>
         <source>No frame has the subject good. %1 has the fewest problems: %2.</source>
-        <translation type="unfinished"></translation>
+        <translation>In nessuno scatto il soggetto è venuto bene. %1 ha meno difetti: %2.</translation>
     </message>
     <message>
         <source>No frame has everyone good. %1 has the fewest problems: %2.</source>
-        <translation type="unfinished"></translation>
+        <translation>In nessuno scatto sono venuti bene tutti. %1 ha meno difetti: %2.</translation>
     </message>
 </context>
 <context>
     <name>CategoryBadge</name>
     <message>
         <source>Best photo of its group</source>
-        <translation type="unfinished"></translation>
+        <translation>La foto migliore del suo gruppo</translation>
     </message>
 </context>
 <context>
     <name>Commands</name>
     <message>
         <source>Add Folder to Library…</source>
-        <translation type="unfinished"></translation>
+        <translation>Aggiungi cartella…</translation>
     </message>
     <message>
         <source>Import Folder…</source>
-        <translation type="unfinished"></translation>
+        <translation>Importa cartella…</translation>
     </message>
     <message>
         <source>Settings…</source>
-        <translation type="unfinished"></translation>
+        <translation>Impostazioni…</translation>
     </message>
     <message>
         <source>Quit</source>
-        <translation type="unfinished"></translation>
+        <translation>Esci</translation>
     </message>
     <message>
         <source>Undo %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Annulla “%1”</translation>
     </message>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Annulla</translation>
     </message>
     <message>
         <source>Redo %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Ripeti “%1”</translation>
     </message>
     <message>
         <source>Redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Ripeti</translation>
     </message>
     <message>
         <source>Show Suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Mostra suggerimenti</translation>
     </message>
     <message>
         <source>Analyze New Photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizza le nuove foto</translation>
     </message>
     <message>
         <source>Re-analyze Everything</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizza di nuovo tutto</translation>
     </message>
     <message>
         <source>Clear All Flags</source>
-        <translation type="unfinished"></translation>
+        <translation>Rimuovi tutti i contrassegni</translation>
     </message>
     <message>
         <source>Rotate Left</source>
-        <translation type="unfinished"></translation>
+        <translation>Ruota a sinistra</translation>
     </message>
     <message>
         <source>Rotate Right</source>
-        <translation type="unfinished"></translation>
+        <translation>Ruota a destra</translation>
     </message>
     <message>
         <source>Guided Review…</source>
-        <translation type="unfinished"></translation>
+        <translation>Revisione guidata…</translation>
     </message>
     <message>
         <source>Confirm Suggested Ratings (%1)</source>
-        <translation type="unfinished"></translation>
+        <translation>Conferma le valutazioni suggerite (%1)</translation>
     </message>
     <message>
         <source>Reset to Suggested Ratings (%1)</source>
-        <translation type="unfinished"></translation>
+        <translation>Ripristina le valutazioni suggerite (%1)</translation>
     </message>
     <message>
         <source>Write to Files for Lightroom…</source>
-        <translation type="unfinished"></translation>
+        <translation>Scrivi nei file per Lightroom…</translation>
     </message>
     <message>
         <source>Read Metadata from Files…</source>
-        <translation type="unfinished"></translation>
+        <translation>Leggi i metadati dai file…</translation>
     </message>
     <message>
         <source>Copy Picks to Folder…</source>
-        <translation type="unfinished"></translation>
+        <translation>Copia le scelte in una cartella…</translation>
     </message>
     <message>
         <source>Move Rejects to _Rejected…</source>
-        <translation type="unfinished"></translation>
+        <translation>Sposta le scartate in _Rejected…</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Scorciatoie da tastiera</translation>
     </message>
     <message>
         <source>Welcome to Quirn…</source>
-        <translation type="unfinished"></translation>
+        <translation>Benvenuto in Quirn…</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Ispettore</translation>
+    </message>
+</context>
+<context>
+    <name>CullTab</name>
+    <message>
+        <source>Best Pick</source>
+        <translation>Scatto migliore</translation>
+    </message>
+    <message>
+        <source>Open the best photo of these similar shots</source>
+        <translation>Apri la foto migliore di questi scatti simili</translation>
+    </message>
+    <message>
+        <source>Why it&apos;s the best</source>
+        <translation>Perché è la migliore</translation>
+    </message>
+    <message>
+        <source>Why</source>
+        <translation>Perché</translation>
+    </message>
+    <message>
+        <source>Overall</source>
+        <translation>Complessivo</translation>
+    </message>
+    <message>
+        <source>Score details</source>
+        <translation>Punteggio in dettaglio</translation>
     </message>
 </context>
 <context>
     <name>DateFlow</name>
     <message>
         <source>Undated</source>
-        <translation type="unfinished"></translation>
+        <translation>Senza data</translation>
+    </message>
+</context>
+<context>
+    <name>DateFooter</name>
+    <message>
+        <source>No capture date</source>
+        <translation>Nessuna data di scatto</translation>
+    </message>
+</context>
+<context>
+    <name>DecisionBar</name>
+    <message>
+        <source>auto</source>
+        <translation>automatica</translation>
+    </message>
+    <message>
+        <source>Rated by Quirn from the scores. Press V to accept it, or 1–5 to set your own.</source>
+        <translation>Valutata da Quirn in base ai punteggi. Premi V per accettarla o 1–5 per dare la tua.</translation>
+    </message>
+    <message>
+        <source>Rating (1–5, 0 clears)</source>
+        <translation>Valutazione (1–5, 0 la toglie)</translation>
     </message>
 </context>
 <context>
     <name>Decisions</name>
     <message>
         <source>Unflag</source>
-        <translation type="unfinished"></translation>
+        <translation>Togli il contrassegno</translation>
     </message>
     <message>
         <source>Pick</source>
-        <translation type="unfinished"></translation>
+        <translation>Scegli</translation>
     </message>
     <message>
         <source>Reject</source>
-        <translation type="unfinished"></translation>
+        <translation>Scarta</translation>
     </message>
     <message>
         <source>Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Valutazione</translation>
     </message>
     <message>
         <source>Clear Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Togli la valutazione</translation>
     </message>
     <message>
         <source>Clear All Flags</source>
-        <translation type="unfinished"></translation>
+        <translation>Rimuovi tutti i contrassegni</translation>
     </message>
     <message numerus="yes">
         <source>%n change(s) couldn&apos;t be stored and were taken back: %1</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Non è stato possibile salvare %n modifica, che è stata annullata: %1</numerusform>
+            <numerusform>Non è stato possibile salvare %n modifiche, che sono state annullate: %1</numerusform>
         </translation>
     </message>
 </context>
@@ -313,292 +413,1010 @@
     <name>DetailArea</name>
     <message>
         <source>Add a folder of photos to start culling</source>
-        <translation type="unfinished"></translation>
+        <translation>Aggiungi una cartella di foto per iniziare la selezione</translation>
     </message>
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
-        <translation type="unfinished"></translation>
+        <translation>Le foto sono analizzate su questo computer. Niente viene caricato in rete.</translation>
     </message>
 </context>
 <context>
     <name>EngineRunner</name>
     <message>
-        <source>Photos can&apos;t be analyzed yet</source>
-        <translation type="unfinished"></translation>
+        <source>Restarting…</source>
+        <translation>Riavvio…</translation>
+    </message>
+    <message>
+        <source>Stopping…</source>
+        <translation>Arresto…</translation>
+    </message>
+    <message>
+        <source>Starting…</source>
+        <translation>Avvio…</translation>
+    </message>
+    <message>
+        <source>Up to date</source>
+        <translation>Aggiornato</translation>
+    </message>
+    <message numerus="yes">
+        <source>Re-analyzing %n photo(s) with improved scoring</source>
+        <translation>
+            <numerusform>Nuova analisi di %n foto con punteggi migliorati</numerusform>
+            <numerusform>Nuova analisi di %n foto con punteggi migliorati</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Analyzing %n photo(s)</source>
+        <translation>
+            <numerusform>Analisi di %n foto</numerusform>
+            <numerusform>Analisi di %n foto</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) can&apos;t be read</source>
+        <translation>
+            <numerusform>%n foto non può essere letta</numerusform>
+            <numerusform>%n foto non possono essere lette</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Stopped</source>
+        <translation>Fermato</translation>
     </message>
 </context>
 <context>
     <name>Explainer</name>
     <message>
         <source>Sharpest shot in this group</source>
-        <translation type="unfinished"></translation>
+        <translation>Lo scatto più nitido del gruppo</translation>
     </message>
     <message>
         <source>it&apos;s sharp</source>
-        <translation type="unfinished"></translation>
+        <translation>è nitida</translation>
     </message>
     <message>
         <source>the focus is a bit soft</source>
-        <translation type="unfinished"></translation>
+        <translation>la messa a fuoco è un po’ morbida</translation>
     </message>
     <message>
         <source>sharper focus</source>
-        <translation type="unfinished"></translation>
+        <translation>una messa a fuoco più nitida</translation>
     </message>
     <message>
         <source>Most open eyes</source>
-        <translation type="unfinished"></translation>
+        <translation>Gli occhi più aperti</translation>
     </message>
     <message>
         <source>everyone&apos;s eyes are open</source>
-        <translation type="unfinished"></translation>
+        <translation>tutti hanno gli occhi aperti</translation>
     </message>
     <message>
         <source>someone&apos;s eyes are half-closed</source>
-        <translation type="unfinished"></translation>
+        <translation>qualcuno ha gli occhi socchiusi</translation>
     </message>
     <message>
         <source>more open eyes</source>
-        <translation type="unfinished"></translation>
+        <translation>occhi più aperti</translation>
     </message>
     <message>
         <source>Strongest composition and light</source>
-        <translation type="unfinished"></translation>
+        <translation>Composizione e luce migliori</translation>
     </message>
     <message>
         <source>its composition and light rank among the best of this folder</source>
-        <translation type="unfinished"></translation>
+        <translation>composizione e luce sono tra le migliori della cartella</translation>
     </message>
     <message>
         <source>its composition and light rate in the lower half of this folder</source>
-        <translation type="unfinished"></translation>
+        <translation>composizione e luce sono nella metà inferiore della cartella</translation>
     </message>
     <message>
         <source>a more pleasing composition</source>
-        <translation type="unfinished"></translation>
+        <translation>una composizione più gradevole</translation>
     </message>
     <message>
         <source>Biggest smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>I sorrisi più ampi</translation>
     </message>
     <message>
         <source>people are smiling</source>
-        <translation type="unfinished"></translation>
+        <translation>le persone sorridono</translation>
     </message>
     <message>
         <source>there are few smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>ci sono pochi sorrisi</translation>
     </message>
     <message>
         <source>bigger smiles</source>
-        <translation type="unfinished"></translation>
+        <translation>sorrisi più ampi</translation>
     </message>
     <message>
         <source>Best exposure</source>
-        <translation type="unfinished"></translation>
+        <translation>Esposizione migliore</translation>
     </message>
     <message>
         <source>it&apos;s well exposed</source>
-        <translation type="unfinished"></translation>
+        <translation>è ben esposta</translation>
     </message>
     <message>
         <source>the exposure is off</source>
-        <translation type="unfinished"></translation>
+        <translation>l’esposizione è sbagliata</translation>
     </message>
     <message>
         <source>better exposure</source>
-        <translation type="unfinished"></translation>
+        <translation>un’esposizione migliore</translation>
     </message>
     <message>
         <source>Closest match to your usual picks</source>
-        <translation type="unfinished"></translation>
+        <translation>La più vicina alle tue scelte abituali</translation>
     </message>
     <message>
         <source>it looks like the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>somiglia alle foto che scegli di solito</translation>
     </message>
     <message>
         <source>it&apos;s less like the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>somiglia meno alle foto che scegli di solito</translation>
     </message>
     <message>
         <source>a look closer to the photos you usually pick</source>
-        <translation type="unfinished"></translation>
+        <translation>un aspetto più vicino alle tue scelte abituali</translation>
     </message>
     <message>
         <source>the photo is blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>la foto è sfocata</translation>
     </message>
     <message>
         <source>the main subject&apos;s face is out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>il volto del soggetto principale è fuori fuoco</translation>
     </message>
     <message>
         <source>someone has their eyes closed</source>
-        <translation type="unfinished"></translation>
+        <translation>qualcuno ha gli occhi chiusi</translation>
     </message>
     <message>
         <source>it&apos;s overexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>è sovraesposta</translation>
     </message>
     <message>
         <source>it&apos;s underexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>è sottoesposta</translation>
     </message>
     <message>
         <source>it&apos;s noticeably softer than the similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>è chiaramente più morbida degli scatti simili</translation>
     </message>
     <message>
         <source>a similar shot is clearly better</source>
-        <translation type="unfinished"></translation>
+        <translation>uno scatto simile è chiaramente migliore</translation>
     </message>
     <message>
         <source>it scores low overall on sharpness, expression and composition</source>
-        <translation type="unfinished"></translation>
+        <translation>ha punteggi bassi per nitidezza, espressione e composizione</translation>
     </message>
     <message>
         <source>no face is visible, while a similar shot shows one clearly</source>
-        <translation type="unfinished"></translation>
+        <translation>non si vede nessun volto, mentre uno scatto simile ne mostra uno chiaramente</translation>
+    </message>
+    <message>
+        <source>Picked as Best</source>
+        <translation>Scelta tra le migliori</translation>
+    </message>
+    <message>
+        <source>No similar shots; its score of %1 is among the strongest in this folder.</source>
+        <translation>Nessuno scatto simile; il suo punteggio di %1 è tra i più alti della cartella.</translation>
+    </message>
+    <message>
+        <source>A possible keeper</source>
+        <translation>Forse da tenere</translation>
+    </message>
+    <message>
+        <source>Its score of %1 is below this folder&apos;s threshold for Best.</source>
+        <translation>Il suo punteggio di %1 è sotto la soglia delle migliori di questa cartella.</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n point(s) ahead of the runner-up</source>
+        <translation>
+            <numerusform>%n punto davanti alla seconda</numerusform>
+            <numerusform>%n punti davanti alla seconda</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The runner-up is almost as good (%1 vs %2), worth a look.</source>
+        <translation>La seconda è quasi altrettanto buona (%1 contro %2): merita uno sguardo.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Best of %n similar shots</source>
+        <translation>
+            <numerusform>Il migliore di %n scatto simile</numerusform>
+            <numerusform>Il migliore di %n scatti simili</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Your strongest shot in this group, but below this folder&apos;s threshold for Best.</source>
+        <translation>Il tuo scatto migliore del gruppo, ma sotto la soglia delle migliori della cartella.</translation>
+    </message>
+    <message>
+        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and composition.</source>
+        <translation>Gli scatti sono molto vicini; questo prevale di poco nell’insieme di nitidezza, espressione e composizione.</translation>
+    </message>
+    <message>
+        <source>The other shot has someone blinking</source>
+        <translation>Nell’altro scatto qualcuno sbatte le palpebre</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n other shot(s) have someone blinking</source>
+        <translation>
+            <numerusform>In %n altro scatto qualcuno sbatte le palpebre</numerusform>
+            <numerusform>In altri %n scatti qualcuno sbatte le palpebre</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The other shot is out of focus or softer</source>
+        <translation>L’altro scatto è fuori fuoco o più morbido</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n other shot(s) are out of focus or softer</source>
+        <translation>
+            <numerusform>%n altro scatto è fuori fuoco o più morbido</numerusform>
+            <numerusform>Altri %n scatti sono fuori fuoco o più morbidi</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Also worth keeping</source>
+        <translation>Anche questa è da tenere</translation>
+    </message>
+    <message>
+        <source>Interesting alternative</source>
+        <translation>Alternativa interessante</translation>
+    </message>
+    <message>
+        <source>Adds something different from the other selected shots.</source>
+        <translation>Aggiunge qualcosa di diverso dagli altri scatti scelti.</translation>
+    </message>
+    <message>
+        <source>Ranked %1 of %2 similar shots</source>
+        <translation>Posto %1 di %2 scatti simili</translation>
+    </message>
+    <message>
+        <source>No face is visible here, while a similar shot shows one clearly, sharp and with open eyes.</source>
+        <translation>Qui non si vede nessun volto, mentre uno scatto simile ne mostra uno chiaramente, nitido e con gli occhi aperti.</translation>
+    </message>
+    <message>
+        <source>The top pick has %1</source>
+        <translation>Lo scatto migliore ha %1</translation>
+    </message>
+    <message>
+        <source>It&apos;s nearly as good as the top pick (%1 vs %2); keep it if you prefer this moment.</source>
+        <translation>È quasi buona quanto la migliore (%1 contro %2); tienila se preferisci questo momento.</translation>
+    </message>
+    <message>
+        <source>Suggested for rejection</source>
+        <translation>Suggerita per lo scarto</translation>
+    </message>
+    <message>
+        <source>it scores low overall</source>
+        <translation>il punteggio complessivo è basso</translation>
+    </message>
+    <message>
+        <source>The top pick of this series (marked with a crown) is the one to keep.</source>
+        <translation>Lo scatto migliore della serie (con la corona) è quello da tenere.</translation>
+    </message>
+</context>
+<context>
+    <name>FaceBox</name>
+    <message>
+        <source>eyes %1</source>
+        <translation>occhi %1</translation>
+    </message>
+    <message>
+        <source>smile %1</source>
+        <translation>sorriso %1</translation>
     </message>
 </context>
 <context>
     <name>FaceLevels</name>
     <message>
         <source>Unreadable</source>
-        <translation type="unfinished"></translation>
+        <translation>Non riconoscibili</translation>
     </message>
     <message>
         <source>Open</source>
-        <translation type="unfinished"></translation>
+        <translation>Aperti</translation>
     </message>
     <message>
         <source>Half</source>
-        <translation type="unfinished"></translation>
+        <translation>Socchiusi</translation>
     </message>
     <message>
         <source>Closed</source>
-        <translation type="unfinished"></translation>
+        <translation>Chiusi</translation>
     </message>
     <message>
         <source>Too small</source>
-        <translation type="unfinished"></translation>
+        <translation>Troppo piccolo</translation>
     </message>
     <message>
         <source>Sharp</source>
-        <translation type="unfinished"></translation>
+        <translation>Nitido</translation>
     </message>
     <message>
         <source>Soft</source>
-        <translation type="unfinished"></translation>
+        <translation>Morbido</translation>
     </message>
     <message>
         <source>Blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>Sfocato</translation>
+    </message>
+</context>
+<context>
+    <name>FaceReport</name>
+    <message>
+        <source>Eyes: %1 (%2% open)</source>
+        <translation>Occhi: %1 (aperti al %2%)</translation>
+    </message>
+    <message>
+        <source>Eyes: couldn&apos;t be read</source>
+        <translation>Occhi: non riconoscibili</translation>
+    </message>
+    <message>
+        <source>Focus: %1 (%2)</source>
+        <translation>Fuoco: %1 (%2)</translation>
+    </message>
+    <message>
+        <source>Focus: face too small to judge</source>
+        <translation>Fuoco: volto troppo piccolo per giudicare</translation>
+    </message>
+    <message>
+        <source>Smile %1%</source>
+        <translation>Sorriso %1%</translation>
+    </message>
+    <message>
+        <source>Small or background face: barely counts in the photo&apos;s scores</source>
+        <translation>Volto piccolo o sullo sfondo: conta appena nei punteggi</translation>
+    </message>
+</context>
+<context>
+    <name>FacesPanel</name>
+    <message>
+        <source>Faces</source>
+        <translation>Volti</translation>
+    </message>
+    <message>
+        <source>No faces detected</source>
+        <translation>Nessun volto trovato</translation>
+    </message>
+    <message>
+        <source>Background</source>
+        <translation>Sfondo</translation>
+    </message>
+</context>
+<context>
+    <name>FileFacts</name>
+    <message>
+        <source>Modified %1</source>
+        <translation>Modificata %1</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Scartate</translation>
+    </message>
+    <message>
+        <source>Label: %1</source>
+        <translation>Etichetta: %1</translation>
+    </message>
+</context>
+<context>
+    <name>FileImport</name>
+    <message numerus="yes">
+        <source>Imported stars and flags of %n photo(s) from the files</source>
+        <translation>
+            <numerusform>Stelle e contrassegni di %n foto importati dai file</numerusform>
+            <numerusform>Stelle e contrassegni di %n foto importati dai file</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Reading metadata from %n file(s)…</source>
+        <translation>
+            <numerusform>Lettura dei metadati da %n file…</numerusform>
+            <numerusform>Lettura dei metadati da %n file…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Everything already matches the files</source>
+        <translation>Tutto corrisponde già ai file</translation>
+    </message>
+    <message numerus="yes">
+        <source>Update %n photo(s) from their files?</source>
+        <translation>
+            <numerusform>Aggiornare %n foto dal suo file?</numerusform>
+            <numerusform>Aggiornare %n foto dai loro file?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Star ratings that will change to match the files: %1. Flags: %2.</source>
+        <translation>Valutazioni che cambieranno in base ai file: %1. Contrassegni: %2.</translation>
+    </message>
+    <message>
+        <source>Flags not in the files, which will be cleared: %1.</source>
+        <translation>Contrassegni assenti dai file, che saranno tolti: %1.</translation>
+    </message>
+    <message>
+        <source>You can undo this with Edit ▸ Undo (Ctrl+Z).</source>
+        <translation>Puoi annullare con Modifica ▸ Annulla (Ctrl+Z).</translation>
+    </message>
+    <message>
+        <source>Read from Files</source>
+        <translation>Leggi dai file</translation>
+    </message>
+    <message>
+        <source>Read Metadata</source>
+        <translation>Leggi i metadati</translation>
+    </message>
+</context>
+<context>
+    <name>FileOutput</name>
+    <message>
+        <source>Write ratings and flags into the photos?</source>
+        <translation>Scrivere valutazioni e contrassegni nelle foto?</translation>
+    </message>
+    <message>
+        <source>Write</source>
+        <translation>Scrivi</translation>
+    </message>
+    <message>
+        <source>Photos with decisions not yet in their file: %1. Quirn embeds them in the photo files for Lightroom Classic:</source>
+        <translation>Foto con decisioni non ancora nel file: %1. Quirn le inserisce nei file per Lightroom Classic:</translation>
+    </message>
+    <message>
+        <source>• Stars → star rating (yours or confirmed)</source>
+        <translation>• Stelle → valutazione (tua o confermata)</translation>
+    </message>
+    <message>
+        <source>• Picked → Green label + keyword “%1”</source>
+        <translation>• Scelta → etichetta verde + parola chiave “%1”</translation>
+    </message>
+    <message>
+        <source>• Rejected → Red label + keyword “%1”</source>
+        <translation>• Scartata → etichetta rossa + parola chiave “%1”</translation>
+    </message>
+    <message>
+        <source>• Rotated → orientation tag</source>
+        <translation>• Ruotata → dato di orientamento</translation>
+    </message>
+    <message>
+        <source>• Edited → Lightroom develop settings (light, colour, presence, crop)</source>
+        <translation>• Modificata → impostazioni di sviluppo di Lightroom (luce, colore, presenza, ritaglio)</translation>
+    </message>
+    <message>
+        <source>Only the metadata is updated. The image itself is not re-encoded, and your other keywords and labels are kept.</source>
+        <translation>Cambiano solo i metadati. L’immagine non viene ricodificata e le altre parole chiave ed etichette restano.</translation>
+    </message>
+    <message>
+        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Photo ▸ Confirm Suggested Ratings to include them.</source>
+        <translation>Foto con stelle suggerite da Quirn e non confermate: %1. I loro file mantengono le proprie stelle. Selezione ▸ Conferma le valutazioni suggerite per includerle.</translation>
+    </message>
+    <message>
+        <source>Writing to files</source>
+        <translation>Scrittura nei file</translation>
+    </message>
+    <message>
+        <source>All files are already up to date</source>
+        <translation>Tutti i file sono già aggiornati</translation>
+    </message>
+    <message>
+        <source>Updated %1 of %2 files</source>
+        <translation>%1 file su %2 aggiornati</translation>
+    </message>
+    <message numerus="yes">
+        <source>Stopped: %n file(s) weren&apos;t looked at.</source>
+        <translation>
+            <numerusform>Fermato: %n file non è stato esaminato.</numerusform>
+            <numerusform>Fermato: %n file non sono stati esaminati.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n file(s) could not be written:</source>
+        <translation>
+            <numerusform>Non è stato possibile scrivere %n file:</numerusform>
+            <numerusform>Non è stato possibile scrivere %n file:</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>In Lightroom Classic: import the folder as usual. If the photos are already in your catalog, select them and choose Metadata ▸ Read Metadata from Files.</source>
+        <translation>In Lightroom Classic: importa la cartella come al solito. Se le foto sono già nel catalogo, selezionale e scegli Metadati ▸ Leggi metadati dai file.</translation>
+    </message>
+    <message>
+        <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
+        <translation>Per contrassegnarle: filtra per la parola chiave “%1”, selezionale tutte e premi P (oppure “%2” e X).</translation>
+    </message>
+</context>
+<context>
+    <name>FileTransfers</name>
+    <message>
+        <source>They are moved into a subfolder of %1, not deleted.</source>
+        <translation>Sono spostate in una sottocartella di %1, non eliminate.</translation>
+    </message>
+    <message>
+        <source>Each is moved into a “_Rejected” subfolder of its own folder, not deleted.</source>
+        <translation>Ognuna è spostata in una sottocartella “_Rejected” della propria cartella, non eliminata.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Move %n rejected photo(s) to “_Rejected”?</source>
+        <translation>
+            <numerusform>Spostare %n foto scartata in “_Rejected”?</numerusform>
+            <numerusform>Spostare %n foto scartate in “_Rejected”?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Move</source>
+        <translation>Sposta</translation>
+    </message>
+    <message numerus="yes">
+        <source>Copy %n Pick(s) Here</source>
+        <translation>
+            <numerusform>Copia qui %n scelta</numerusform>
+            <numerusform>Copia qui %n scelte</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Picks that only follow Quirn&apos;s suggested stars: %1</source>
+        <translation>Scelte che seguono solo le stelle suggerite da Quirn: %1</translation>
+    </message>
+    <message>
+        <source>Rejects that only follow Quirn&apos;s suggested stars: %1</source>
+        <translation>Scartate che seguono solo le stelle suggerite da Quirn: %1</translation>
+    </message>
+    <message>
+        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Photo ▸ Confirm Suggested Ratings to make them yours).</source>
+        <translation>Tue: %1. Suggerite: %2 (in contorno; confermale con V o Selezione ▸ Conferma le valutazioni suggerite).</translation>
+    </message>
+    <message>
+        <source>Copy Your %1 Only</source>
+        <translation>Copia solo le tue %1</translation>
+    </message>
+    <message>
+        <source>Move Your %1 Only</source>
+        <translation>Sposta solo le tue %1</translation>
+    </message>
+    <message>
+        <source>Copy All %1, Suggested Included</source>
+        <translation>Copia tutte le %1, suggerite comprese</translation>
+    </message>
+    <message>
+        <source>Move All %1, Suggested Included</source>
+        <translation>Sposta tutte le %1, suggerite comprese</translation>
+    </message>
+    <message>
+        <source>Moving rejects</source>
+        <translation>Spostamento delle scartate</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) moved to “_Rejected”</source>
+        <translation>
+            <numerusform>%n foto spostata in “_Rejected”</numerusform>
+            <numerusform>%n foto spostate in “_Rejected”</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) could not be moved</source>
+        <translation>
+            <numerusform>Non è stato possibile spostare %n foto</numerusform>
+            <numerusform>Non è stato possibile spostare %n foto</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>it would land outside the folder</source>
+        <translation>finirebbe fuori dalla cartella</translation>
+    </message>
+    <message>
+        <source>Copying picks</source>
+        <translation>Copia delle scelte</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) copied</source>
+        <translation>
+            <numerusform>%n foto copiata</numerusform>
+            <numerusform>%n foto copiate</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) could not be copied</source>
+        <translation>
+            <numerusform>Non è stato possibile copiare %n foto</numerusform>
+            <numerusform>Non è stato possibile copiare %n foto</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Tutte le foto</translation>
     </message>
     <message>
         <source>Best</source>
-        <translation type="unfinished"></translation>
+        <translation>Migliori</translation>
     </message>
     <message>
         <source>Maybe</source>
-        <translation type="unfinished"></translation>
+        <translation>Forse</translation>
     </message>
     <message>
         <source>Worst</source>
-        <translation type="unfinished"></translation>
+        <translation>Peggiori</translation>
     </message>
     <message>
         <source>Unconfirmed Ratings</source>
-        <translation type="unfinished"></translation>
+        <translation>Valutazioni non confermate</translation>
     </message>
     <message>
         <source>Picked</source>
-        <translation type="unfinished"></translation>
+        <translation>Scelte</translation>
     </message>
     <message>
         <source>Rejected</source>
-        <translation type="unfinished"></translation>
+        <translation>Scartate</translation>
     </message>
     <message>
         <source>Unflagged</source>
-        <translation type="unfinished"></translation>
+        <translation>Senza contrassegno</translation>
     </message>
     <message>
         <source>Unrated</source>
-        <translation type="unfinished"></translation>
+        <translation>Senza valutazione</translation>
+    </message>
+</context>
+<context>
+    <name>FilterChoice</name>
+    <message>
+        <source>Suggested</source>
+        <translation>Suggerito</translation>
+    </message>
+    <message>
+        <source>Your Decisions</source>
+        <translation>Le tue decisioni</translation>
+    </message>
+    <message>
+        <source>Stars</source>
+        <translation>Stelle</translation>
+    </message>
+</context>
+<context>
+    <name>FilterPanel</name>
+    <message>
+        <source>↑ ↓ to choose · Return to apply · Esc to close</source>
+        <translation>↑ ↓ scegli · Invio applica · Esc chiude</translation>
+    </message>
+</context>
+<context>
+    <name>FilterRow</name>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n stella</numerusform>
+            <numerusform>%n stelle</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Nessuna foto per “%1”</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Il filtro nasconde tutte le foto di questa cartella.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Mostra tutte le foto</translation>
+    </message>
+</context>
+<context>
+    <name>FlagToggles</name>
+    <message>
+        <source>Pick</source>
+        <translation>Scegli</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Scarta</translation>
+    </message>
+</context>
+<context>
+    <name>FloatingControls</name>
+    <message>
+        <source>One per Group</source>
+        <translation>Una per gruppo</translation>
+    </message>
+    <message>
+        <source>Grouping</source>
+        <translation>Gruppi</translation>
+    </message>
+    <message>
+        <source>How similar photos are grouped</source>
+        <translation>Come sono raggruppate le foto simili</translation>
+    </message>
+    <message>
+        <source>Grouping needs the folder analyzed</source>
+        <translation>Per raggruppare, la cartella va analizzata</translation>
+    </message>
+    <message>
+        <source>Filter</source>
+        <translation>Filtra</translation>
+    </message>
+    <message>
+        <source>Filter the photos</source>
+        <translation>Filtra le foto</translation>
+    </message>
+</context>
+<context>
+    <name>FlowFooter</name>
+    <message>
+        <source>Previous period</source>
+        <translation>Periodo precedente</translation>
+    </message>
+    <message>
+        <source>Next period</source>
+        <translation>Periodo successivo</translation>
+    </message>
+</context>
+<context>
+    <name>FlowHeading</name>
+    <message numerus="yes">
+        <source>%n photo(s)</source>
+        <translation>
+            <numerusform>%n foto</numerusform>
+            <numerusform>%n foto</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>FlowPage</name>
     <message>
         <source>Analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizza</translation>
     </message>
     <message>
         <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, composition) and suggests stars.</source>
-        <translation type="unfinished"></translation>
+        <translation>Apri una cartella: Quirn valuta ogni foto su questo computer (nitidezza, occhi, sorrisi, composizione) e suggerisce le stelle.</translation>
     </message>
     <message>
         <source>Review</source>
-        <translation type="unfinished"></translation>
+        <translation>Rivedi</translation>
     </message>
     <message>
         <source>Guided Review asks only about the ratings Quirn is unsure of: confirm or change them in a few minutes.</source>
-        <translation type="unfinished"></translation>
+        <translation>La revisione guidata chiede solo delle valutazioni su cui Quirn è incerto: confermale o cambiale in pochi minuti.</translation>
     </message>
     <message>
         <source>Finish</source>
-        <translation type="unfinished"></translation>
+        <translation>Completa</translation>
     </message>
     <message>
         <source>Edit the best ones right in Quirn, or write your ratings into the files for Lightroom or another app.</source>
-        <translation type="unfinished"></translation>
+        <translation>Modifica le migliori in Quirn, oppure scrivi le valutazioni nei file per Lightroom o un’altra app.</translation>
     </message>
     <message>
         <source>Hand over</source>
-        <translation type="unfinished"></translation>
+        <translation>Consegna</translation>
     </message>
     <message>
         <source>Write your ratings and picks into the files, for Lightroom or another app, or copy the picks to a folder.</source>
-        <translation type="unfinished"></translation>
+        <translation>Scrivi valutazioni e scelte nei file, per Lightroom o un’altra app, oppure copia le scelte in una cartella.</translation>
     </message>
     <message>
         <source>How Quirn works</source>
-        <translation type="unfinished"></translation>
+        <translation>Come funziona Quirn</translation>
+    </message>
+</context>
+<context>
+    <name>FlowPeriodArrows</name>
+    <message>
+        <source>Previous period</source>
+        <translation>Periodo precedente</translation>
+    </message>
+    <message>
+        <source>Next period</source>
+        <translation>Periodo successivo</translation>
     </message>
 </context>
 <context>
     <name>FolderChooser</name>
     <message>
         <source>Choose a Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Scegli una cartella</translation>
     </message>
     <message>
         <source>Enclosing Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Cartella superiore</translation>
     </message>
     <message>
         <source>Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Cartella</translation>
     </message>
     <message>
         <source>Cancel</source>
-        <translation type="unfinished"></translation>
+        <translation>Annulla</translation>
     </message>
 </context>
 <context>
     <name>FolderDatabase</name>
     <message>
         <source>The folder can&apos;t be found.</source>
-        <translation type="unfinished"></translation>
+        <translation>Impossibile trovare la cartella.</translation>
+    </message>
+</context>
+<context>
+    <name>FolderEmptyState</name>
+    <message>
+        <source>No photos in “%1”</source>
+        <translation>Nessuna foto in “%1”</translation>
+    </message>
+    <message>
+        <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
+        <translation>Non contiene foto JPEG, HEIC o RAW. Scegli un’altra cartella della libreria o aggiungine una.</translation>
+    </message>
+</context>
+<context>
+    <name>Grid</name>
+    <message>
+        <source>Photos</source>
+        <translation>Foto</translation>
+    </message>
+    <message>
+        <source>No photo matches the filter</source>
+        <translation>Nessuna foto corrisponde al filtro</translation>
+    </message>
+</context>
+<context>
+    <name>GroupingPopover</name>
+    <message>
+        <source>Grouping</source>
+        <translation>Gruppi</translation>
+    </message>
+    <message>
+        <source>Visual similarity</source>
+        <translation>Somiglianza visiva</translation>
+    </message>
+    <message>
+        <source>Bigger groups</source>
+        <translation>Gruppi più grandi</translation>
+    </message>
+    <message>
+        <source>Near-duplicates only</source>
+        <translation>Solo quasi uguali</translation>
+    </message>
+    <message>
+        <source>Max time between shots</source>
+        <translation>Tempo massimo tra gli scatti</translation>
+    </message>
+    <message>
+        <source>1 s</source>
+        <translation>1 s</translation>
+    </message>
+    <message>
+        <source>1 h</source>
+        <translation>1 h</translation>
+    </message>
+    <message>
+        <source>%1 groups · %2 with several photos</source>
+        <translation>%1 gruppi · %2 con più foto</translation>
+    </message>
+    <message>
+        <source>Show one photo per group</source>
+        <translation>Mostra una foto per gruppo</translation>
+    </message>
+    <message>
+        <source>Reset</source>
+        <translation>Ripristina</translation>
+    </message>
+</context>
+<context>
+    <name>GuidedReview</name>
+    <message>
+        <source>Close call: both rated %1★</source>
+        <translation>Scelta difficile: entrambe con %1★</translation>
+    </message>
+    <message>
+        <source>Close call: #1 rated %1★</source>
+        <translation>Scelta difficile: n. 1 con %1★</translation>
+    </message>
+    <message>
+        <source>Kept %1★</source>
+        <translation>%1★ mantenute</translation>
+    </message>
+    <message>
+        <source>Kept the suggested ratings</source>
+        <translation>Valutazioni suggerite mantenute</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Scartate</translation>
+    </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revisione guidata</translation>
+    </message>
+    <message>
+        <source>Every rating in this folder is yours or confirmed.</source>
+        <translation>Tutte le valutazioni di questa cartella sono tue o confermate.</translation>
+    </message>
+    <message>
+        <source>The photos must be analyzed first.</source>
+        <translation>Prima le foto vanno analizzate.</translation>
+    </message>
+    <message>
+        <source>Nothing to review</source>
+        <translation>Niente da rivedere</translation>
+    </message>
+    <message>
+        <source>Rated %1★</source>
+        <translation>Valutata %1★</translation>
+    </message>
+</context>
+<context>
+    <name>InfoTab</name>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Unità non collegata: dettagli dall’indice</translation>
+    </message>
+    <message>
+        <source>Camera</source>
+        <translation>Fotocamera</translation>
+    </message>
+    <message>
+        <source>Location</source>
+        <translation>Luogo</translation>
+    </message>
+    <message>
+        <source>Open in Maps</source>
+        <translation>Apri in Mappe</translation>
+    </message>
+    <message>
+        <source>In the file</source>
+        <translation>Nel file</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Cartella</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Mostra nel gestore file</translation>
+    </message>
+</context>
+<context>
+    <name>Inspector</name>
+    <message>
+        <source>Cull</source>
+        <translation>Selezione</translation>
+    </message>
+    <message>
+        <source>Verdict and scores</source>
+        <translation>Giudizio e punteggi</translation>
+    </message>
+    <message>
+        <source>Info</source>
+        <translation>Info</translation>
+    </message>
+    <message>
+        <source>The file and how it was taken</source>
+        <translation>Il file e com’è stata scattata</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Ispettore</translation>
+    </message>
+    <message>
+        <source>Hide the inspector</source>
+        <translation>Nascondi l’ispettore</translation>
+    </message>
+    <message>
+        <source>No photo selected</source>
+        <translation>Nessuna foto selezionata</translation>
     </message>
 </context>
 <context>
@@ -606,243 +1424,296 @@
     <message>
         <source>en</source>
         <extracomment>The code of this translation&apos;s language, such as &quot;de&quot;.</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>it</translation>
     </message>
 </context>
 <context>
     <name>KeyCap</name>
     <message>
         <source>Shortcut %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Scorciatoia %1</translation>
     </message>
 </context>
 <context>
     <name>KeyHelp</name>
     <message>
         <source>Browse</source>
-        <translation type="unfinished"></translation>
+        <translation>Sfoglia</translation>
     </message>
     <message>
         <source>move between photos</source>
-        <translation type="unfinished"></translation>
+        <translation>passa da una foto all’altra</translation>
     </message>
     <message>
         <source>Return</source>
-        <translation type="unfinished"></translation>
+        <translation>Invio</translation>
     </message>
     <message>
         <source>open the photo / back to the grid</source>
-        <translation type="unfinished"></translation>
+        <translation>apri la foto / torna alla griglia</translation>
     </message>
     <message>
         <source>filter menu (↑ ↓, Return)</source>
-        <translation type="unfinished"></translation>
+        <translation>filtri (↑ ↓, Invio)</translation>
     </message>
     <message>
         <source>one photo per group</source>
-        <translation type="unfinished"></translation>
+        <translation>una foto per gruppo</translation>
     </message>
     <message>
         <source>Esc</source>
-        <translation type="unfinished"></translation>
+        <translation>Esc</translation>
     </message>
     <message>
         <source>leave zoom, then the view</source>
-        <translation type="unfinished"></translation>
+        <translation>esci dallo zoom, poi dalla vista</translation>
     </message>
     <message>
         <source>Decide</source>
-        <translation type="unfinished"></translation>
+        <translation>Decidi</translation>
     </message>
     <message>
         <source>pick / reject / clear flag</source>
-        <translation type="unfinished"></translation>
+        <translation>scegli / scarta / togli il contrassegno</translation>
     </message>
     <message>
         <source>stars and next · clear stars</source>
-        <translation type="unfinished"></translation>
+        <translation>stelle e successiva · togli le stelle</translation>
     </message>
     <message>
         <source>accept the suggested stars and next</source>
-        <translation type="unfinished"></translation>
+        <translation>accetta le stelle suggerite e successiva</translation>
     </message>
     <message>
         <source>rotate left · right</source>
-        <translation type="unfinished"></translation>
+        <translation>ruota a sinistra · destra</translation>
     </message>
     <message>
         <source>undo · redo</source>
-        <translation type="unfinished"></translation>
+        <translation>annulla · ripeti</translation>
     </message>
     <message>
         <source>Look closer</source>
-        <translation type="unfinished"></translation>
+        <translation>Guarda da vicino</translation>
     </message>
     <message>
         <source>Space / Z</source>
-        <translation type="unfinished"></translation>
+        <translation>Spazio / Z</translation>
     </message>
     <message>
         <source>zoom to 100% on faces</source>
-        <translation type="unfinished"></translation>
+        <translation>ingrandisci i volti al 100%</translation>
     </message>
     <message>
         <source>Tab / ⇧Tab</source>
-        <translation type="unfinished"></translation>
+        <translation>Tab / ⇧Tab</translation>
     </message>
     <message>
         <source>next / previous face</source>
-        <translation type="unfinished"></translation>
+        <translation>volto successivo / precedente</translation>
     </message>
     <message>
         <source>outline faces (photo view)</source>
-        <translation type="unfinished"></translation>
+        <translation>contorna i volti (vista foto)</translation>
     </message>
     <message>
         <source>Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Cartella</translation>
     </message>
     <message>
         <source>show / hide suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>mostra / nascondi suggerimenti</translation>
     </message>
     <message>
         <source>write to files for Lightroom</source>
-        <translation type="unfinished"></translation>
+        <translation>scrivi nei file per Lightroom</translation>
     </message>
     <message>
         <source>open folder · analyze</source>
-        <translation type="unfinished"></translation>
+        <translation>apri cartella · analizza</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Scorciatoie da tastiera</translation>
     </message>
 </context>
 <context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>
-        <translation type="unfinished"></translation>
+        <translation>Libreria</translation>
     </message>
     <message>
         <source>Folders</source>
-        <translation type="unfinished"></translation>
+        <translation>Cartelle</translation>
     </message>
 </context>
 <context>
     <name>Loading</name>
     <message>
         <source>Import</source>
-        <translation type="unfinished"></translation>
+        <translation>Importa</translation>
     </message>
     <message>
         <source>Import the subfolders of “%1” too?</source>
-        <translation type="unfinished"></translation>
+        <translation>Importare anche le sottocartelle di “%1”?</translation>
     </message>
     <message>
         <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
-        <translation type="unfinished"></translation>
+        <translation>In questo modo ogni sottocartella entra nella libreria e viene analizzata. Potrai poi toglierle dalla libreria (clic destro).</translation>
     </message>
     <message>
         <source>Import All Subfolders</source>
-        <translation type="unfinished"></translation>
+        <translation>Importa tutte le sottocartelle</translation>
     </message>
     <message>
         <source>Only This Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Solo questa cartella</translation>
     </message>
     <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
-        <translation type="unfinished"></translation>
+        <translation>Le sottocartelle compaiono quando la cartella è nella libreria (indicizzazione…)</translation>
+    </message>
+</context>
+<context>
+    <name>Loupe</name>
+    <message>
+        <source>No photo</source>
+        <translation>Nessuna foto</translation>
+    </message>
+</context>
+<context>
+    <name>LoupeImage</name>
+    <message>
+        <source>Not visible in this shot</source>
+        <translation>Non visibile in questo scatto</translation>
+    </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>Questa foto non può essere letta</translation>
     </message>
 </context>
 <context>
     <name>MetadataWriter</name>
     <message>
         <source>unreadable</source>
-        <translation type="unfinished"></translation>
+        <translation>illeggibile</translation>
     </message>
     <message>
         <source>its metadata is damaged and stays as it is</source>
-        <translation type="unfinished"></translation>
+        <translation>i metadati sono danneggiati e restano come sono</translation>
+    </message>
+</context>
+<context>
+    <name>NativeAnalyzer</name>
+    <message>
+        <source>Cannot read the folder %1: %2</source>
+        <translation>Impossibile leggere la cartella %1: %2</translation>
+    </message>
+    <message>
+        <source>Cannot open the database in %1</source>
+        <translation>Impossibile aprire il database in %1</translation>
+    </message>
+    <message>
+        <source>Cannot update the database in %1: %2</source>
+        <translation>Impossibile aggiornare il database in %1: %2</translation>
+    </message>
+    <message>
+        <source>Checking photo orientation</source>
+        <translation>Controllo dell’orientamento delle foto</translation>
+    </message>
+    <message>
+        <source>CLIP model unavailable (%1).</source>
+        <translation>Modello delle immagini non disponibile (%1).</translation>
+    </message>
+    <message>
+        <source>Grouping and scoring</source>
+        <translation>Raggruppamento e valutazione</translation>
+    </message>
+    <message>
+        <source>Loading models</source>
+        <translation>Caricamento dei modelli</translation>
+    </message>
+    <message>
+        <source>Models ready in %1 s</source>
+        <translation>Modelli pronti in %1 s</translation>
     </message>
 </context>
 <context>
     <name>Note</name>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Annulla</translation>
     </message>
     <message>
         <source>Close</source>
-        <translation type="unfinished"></translation>
+        <translation>Chiudi</translation>
     </message>
 </context>
 <context>
     <name>OfflineNote</name>
     <message>
         <source>Drive not connected</source>
-        <translation type="unfinished"></translation>
+        <translation>Unità non collegata</translation>
     </message>
     <message>
         <source>Showing the Library&apos;s previews. Connect the drive to rate, flag or analyze these photos.</source>
-        <translation type="unfinished"></translation>
+        <translation>Sono mostrate le anteprime della libreria. Collega l’unità per valutare, contrassegnare o analizzare queste foto.</translation>
     </message>
 </context>
 <context>
     <name>Onboarding</name>
     <message>
         <source>Back</source>
-        <translation type="unfinished"></translation>
+        <translation>Indietro</translation>
     </message>
     <message>
         <source>Continue</source>
-        <translation type="unfinished"></translation>
+        <translation>Continua</translation>
     </message>
     <message>
         <source>Later</source>
-        <translation type="unfinished"></translation>
+        <translation>Più tardi</translation>
     </message>
     <message>
         <source>Cull your first folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Seleziona nella tua prima cartella</translation>
     </message>
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
-        <translation type="unfinished"></translation>
+        <translation>Scegli una cartella di foto (JPEG, HEIC o RAW). Quirn la analizza su questo computer; niente viene caricato in rete e i file cambiano solo quando ci scrivi le valutazioni.</translation>
     </message>
 </context>
 <context>
     <name>PeopleCorrections</name>
     <message>
         <source>the new person</source>
-        <translation type="unfinished"></translation>
+        <translation>la nuova persona</translation>
     </message>
     <message numerus="yes">
         <source>%n more photo(s) looked like %1: moved too</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n altra foto somigliava a %1: spostata anche questa</numerusform>
+            <numerusform>Altre %n foto somigliavano a %1: spostate anche queste</numerusform>
         </translation>
     </message>
     <message>
         <source>No other photos were sure to be %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Nessun’altra foto era sicuramente %1</translation>
     </message>
     <message>
         <source>No other photos looked enough like %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Nessun’altra foto somigliava abbastanza a %1</translation>
     </message>
     <message>
         <source>Answers saved</source>
-        <translation type="unfinished"></translation>
+        <translation>Risposte salvate</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s) moved to %1</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto spostata in %1</numerusform>
+            <numerusform>%n foto spostate in %1</numerusform>
         </translation>
     </message>
 </context>
@@ -850,204 +1721,446 @@
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
-        <translation type="unfinished"></translation>
+        <translation>Flash</translation>
     </message>
 </context>
 <context>
     <name>PhotoTile</name>
     <message>
         <source>Best photo of its group</source>
-        <translation type="unfinished"></translation>
+        <translation>La foto migliore del suo gruppo</translation>
     </message>
     <message>
         <source>Unsaved edits</source>
-        <translation type="unfinished"></translation>
+        <translation>Modifiche non salvate</translation>
     </message>
     <message>
         <source>Suggested by Quirn. Press V to accept, or 1–5 to set your own.</source>
-        <translation type="unfinished"></translation>
+        <translation>Suggerita da Quirn. Premi V per accettare o 1–5 per dare la tua.</translation>
     </message>
     <message>
         <source>Moved to %1</source>
-        <translation type="unfinished"></translation>
+        <translation>Spostata in %1</translation>
     </message>
     <message>
         <source>Moved to %1. Open the person again to see their photos without it.</source>
-        <translation type="unfinished"></translation>
+        <translation>Spostata in %1. Riapri la persona per vedere le sue foto senza questa.</translation>
     </message>
     <message>
         <source>Waiting to be analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>In attesa di analisi</translation>
     </message>
     <message>
         <source>Being analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>Analisi in corso</translation>
     </message>
     <message>
         <source>Analyzed; scores appear when the folder is done</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizzata; i punteggi compaiono a cartella finita</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoVerdict</name>
+    <message>
+        <source>Sharpness</source>
+        <translation>Nitidezza</translation>
+    </message>
+    <message>
+        <source>Eyes open</source>
+        <translation>Occhi aperti</translation>
+    </message>
+    <message>
+        <source>Smile</source>
+        <translation>Sorriso</translation>
+    </message>
+    <message>
+        <source>Aesthetic</source>
+        <translation>Estetica</translation>
+    </message>
+    <message>
+        <source>Compared with the rest of this folder: 70 means it&apos;s rated above 70% of these photos.</source>
+        <translation>Rispetto al resto della cartella: 70 vuol dire sopra il 70% di queste foto.</translation>
+    </message>
+    <message>
+        <source>Exposure</source>
+        <translation>Esposizione</translation>
+    </message>
+    <message>
+        <source>Your taste</source>
+        <translation>Il tuo gusto</translation>
+    </message>
+    <message>
+        <source>Learned from your picks, rejects and ratings. Compared with the rest of this folder.</source>
+        <translation>Imparato dalle tue scelte, dagli scarti e dalle valutazioni. Rispetto al resto della cartella.</translation>
+    </message>
+    <message>
+        <source>#%1 of %2 similar</source>
+        <translation>n. %1 di %2 simili</translation>
+    </message>
+    <message>
+        <source>about %1 s</source>
+        <translation>circa %1 s</translation>
+    </message>
+    <message>
+        <source>about %1 min</source>
+        <translation>circa %1 min</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s) to analyze · %1</source>
+        <translation>
+            <numerusform>%n foto da analizzare · %1</numerusform>
+            <numerusform>%n foto da analizzare · %1</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>Pill</name>
     <message>
         <source>Show all photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Mostra tutte le foto</translation>
     </message>
 </context>
 <context>
     <name>Prompts</name>
     <message>
         <source>OK</source>
-        <translation type="unfinished"></translation>
+        <translation>OK</translation>
     </message>
     <message>
         <source>Choose a Folder</source>
-        <translation type="unfinished"></translation>
+        <translation>Scegli una cartella</translation>
+    </message>
+</context>
+<context>
+    <name>QShortcut</name>
+    <message>
+        <source>Ctrl</source>
+        <translation>Ctrl</translation>
+    </message>
+    <message>
+        <source>Shift</source>
+        <translation>Maiusc</translation>
+    </message>
+    <message>
+        <source>Alt</source>
+        <translation>Alt</translation>
     </message>
 </context>
 <context>
     <name>Rescan</name>
     <message numerus="yes">
         <source>%n moved photo(s) kept their analysis and ratings</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto spostata ha mantenuto analisi e valutazione</numerusform>
+            <numerusform>%n foto spostate hanno mantenuto analisi e valutazioni</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>ReviewAnchor</name>
+    <message>
+        <source>Same people</source>
+        <translation>Le stesse persone</translation>
+    </message>
+    <message>
+        <source>With %1</source>
+        <translation>Con %1</translation>
+    </message>
+    <message>
+        <source>Same outing</source>
+        <translation>La stessa uscita</translation>
+    </message>
+    <message>
+        <source>Same day</source>
+        <translation>Lo stesso giorno</translation>
+    </message>
+    <message>
+        <source>Looks alike</source>
+        <translation>Somiglia</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewQuestions</name>
+    <message>
+        <source>your taste likes it much more than the scores do</source>
+        <translation>piace molto più al tuo gusto che ai punteggi</translation>
+    </message>
+    <message>
+        <source>the scores like it much more than your taste does</source>
+        <translation>piace molto più ai punteggi che al tuo gusto</translation>
+    </message>
+    <message>
+        <source>Score</source>
+        <translation>Punteggio</translation>
+    </message>
+    <message>
+        <source>Your taste</source>
+        <translation>Il tuo gusto</translation>
+    </message>
+    <message>
+        <source>it sits right between 2★ and 3★</source>
+        <translation>è proprio tra 2★ e 3★</translation>
+    </message>
+    <message>
+        <source>it&apos;s just under the bar for the best photos (4★)</source>
+        <translation>è appena sotto la soglia delle foto migliori (4★)</translation>
+    </message>
+    <message>
+        <source>Unsure because %1.</source>
+        <translation>Incerta perché %1.</translation>
+    </message>
+    <message>
+        <source>The top shots score the same.</source>
+        <translation>Gli scatti migliori hanno lo stesso punteggio.</translation>
+    </message>
+    <message numerus="yes">
+        <source>The top two shots are only %n point(s) apart.</source>
+        <translation>
+            <numerusform>I due scatti migliori distano solo %n punto.</numerusform>
+            <numerusform>I due scatti migliori distano solo %n punti.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>it scores low</source>
+        <translation>il punteggio è basso</translation>
+    </message>
+    <message>
+        <source>Suggested as a reject only because a similar shot is better (%1); on its own it scores %2.</source>
+        <translation>Suggerita per lo scarto solo perché uno scatto simile è migliore (%1); da sola ha %2.</translation>
+    </message>
+    <message>
+        <source>Suggested as a reject (%1), but it scores %2, close to the cut.</source>
+        <translation>Suggerita per lo scarto (%1), ma ha %2, vicino al limite.</translation>
+    </message>
+    <message>
+        <source>Reject below</source>
+        <translation>Scarta sotto</translation>
+    </message>
+    <message>
+        <source>A similar shot is better</source>
+        <translation>Uno scatto simile è migliore</translation>
     </message>
 </context>
 <context>
     <name>ReviewStep</name>
     <message>
         <source>Uncertain photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Foto incerte</translation>
     </message>
     <message>
         <source>Close calls</source>
-        <translation type="unfinished"></translation>
+        <translation>Scelte difficili</translation>
     </message>
     <message>
         <source>Borderline rejects</source>
-        <translation type="unfinished"></translation>
+        <translation>Scarti al limite</translation>
+    </message>
+</context>
+<context>
+    <name>RotateBadge</name>
+    <message>
+        <source>Rotate?</source>
+        <translation>Ruotare?</translation>
+    </message>
+    <message>
+        <source>This photo looks sideways: click to turn it upright. Right-click the photo to keep it as it is.</source>
+        <translation>Questa foto sembra coricata: fai clic per raddrizzarla. Clic destro sulla foto per lasciarla così.</translation>
+    </message>
+</context>
+<context>
+    <name>RotateMenu</name>
+    <message>
+        <source>Turn Upright (Suggested)</source>
+        <translation>Raddrizza (suggerito)</translation>
+    </message>
+    <message>
+        <source>Keep As Is</source>
+        <translation>Lascia così</translation>
+    </message>
+    <message>
+        <source>Rotate Left</source>
+        <translation>Ruota a sinistra</translation>
+    </message>
+    <message>
+        <source>Rotate Right</source>
+        <translation>Ruota a destra</translation>
+    </message>
+</context>
+<context>
+    <name>RotateSuggestionBar</name>
+    <message>
+        <source>This photo looks sideways</source>
+        <translation>Questa foto sembra coricata</translation>
+    </message>
+    <message>
+        <source>Turn Upright</source>
+        <translation>Raddrizza</translation>
+    </message>
+    <message>
+        <source>Keep As Is</source>
+        <translation>Lascia così</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Un altro programma sta usando il database.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Il disco è pieno.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>Impossibile scrivere nel database.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>Il database è danneggiato.</translation>
+    </message>
+</context>
+<context>
+    <name>SamePerson</name>
+    <message>
+        <source>Same Person</source>
+        <translation>Stessa persona</translation>
     </message>
 </context>
 <context>
     <name>SearchField</name>
     <message>
         <source>Search</source>
-        <translation type="unfinished"></translation>
+        <translation>Cerca</translation>
     </message>
     <message>
         <source>Clear</source>
-        <translation type="unfinished"></translation>
+        <translation>Cancella</translation>
     </message>
 </context>
 <context>
     <name>SettingsWindow</name>
     <message>
         <source>Settings</source>
-        <translation type="unfinished"></translation>
+        <translation>Impostazioni</translation>
     </message>
     <message>
         <source>Language</source>
-        <translation type="unfinished"></translation>
+        <translation>Lingua</translation>
     </message>
     <message>
         <source>Quirn shows the new language after a restart.</source>
-        <translation type="unfinished"></translation>
+        <translation>Quirn mostra la nuova lingua dopo il riavvio.</translation>
     </message>
     <message>
         <source>Restart Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Riavvia Quirn</translation>
     </message>
     <message>
         <source>Photo background</source>
-        <translation type="unfinished"></translation>
+        <translation>Sfondo delle foto</translation>
     </message>
     <message>
         <source>Behind the photos in every view. Dark grey shows brightness and contrast more faithfully; black is more immersive.</source>
-        <translation type="unfinished"></translation>
+        <translation>Dietro le foto in ogni vista. Il grigio scuro mostra luminosità e contrasto più fedelmente; il nero è più coinvolgente.</translation>
     </message>
     <message>
         <source>Dark grey</source>
-        <translation type="unfinished"></translation>
+        <translation>Grigio scuro</translation>
     </message>
     <message>
         <source>Black</source>
-        <translation type="unfinished"></translation>
+        <translation>Nero</translation>
     </message>
     <message>
         <source>Analyze new photos automatically</source>
-        <translation type="unfinished"></translation>
+        <translation>Analizza automaticamente le nuove foto</translation>
     </message>
     <message>
         <source>Photos added to the open folder are analyzed as soon as they finish copying. When off, the toolbar shows “Analyze” instead.</source>
-        <translation type="unfinished"></translation>
+        <translation>Le foto aggiunte alla cartella aperta sono analizzate appena copiate. Altrimenti la barra mostra “Analizza”.</translation>
     </message>
     <message>
         <source>Show suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Mostra suggerimenti</translation>
     </message>
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
-        <translation type="unfinished"></translation>
+        <translation>Ogni foto analizzata riceve stelle suggerite in base ai punteggi, che le seguono finché non le confermi (V) o dai le tue. Anche scelte e scarti che le seguono soltanto sono in contorno. Disattivato: sono nascosti nella griglia e nella vista foto. Anche nel menu Vista (%1).</translation>
     </message>
 </context>
 <context>
     <name>Sidebar</name>
     <message>
         <source>Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed</source>
-        <translation type="unfinished"></translation>
+        <translation>Scegli una cartella: entra nella libreria, con le sottocartelle se vuoi, e viene analizzata</translation>
     </message>
     <message>
         <source>Keyboard shortcuts</source>
-        <translation type="unfinished"></translation>
+        <translation>Scorciatoie da tastiera</translation>
     </message>
     <message>
         <source>Settings</source>
-        <translation type="unfinished"></translation>
+        <translation>Impostazioni</translation>
+    </message>
+</context>
+<context>
+    <name>StarRow</name>
+    <message numerus="yes">
+        <source>%n star(s) suggested</source>
+        <translation>
+            <numerusform>%n stella suggerita</numerusform>
+            <numerusform>%n stelle suggerite</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n stella</numerusform>
+            <numerusform>%n stelle</numerusform>
+        </translation>
     </message>
 </context>
 <context>
     <name>StatusNotes</name>
     <message>
         <source>Drive not connected: connect it to rate, flag or analyze these photos</source>
-        <translation type="unfinished"></translation>
+        <translation>Unità non collegata: collegala per valutare, contrassegnare o analizzare queste foto</translation>
     </message>
 </context>
 <context>
     <name>Suggestions</name>
     <message numerus="yes">
         <source>Suggested stars for %n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Stelle suggerite per %n foto</numerusform>
+            <numerusform>Stelle suggerite per %n foto</numerusform>
         </translation>
     </message>
     <message>
         <source>Accept Rating</source>
-        <translation type="unfinished"></translation>
+        <translation>Accetta la valutazione</translation>
     </message>
     <message>
         <source>Confirm Suggested Ratings</source>
-        <translation type="unfinished"></translation>
+        <translation>Conferma le valutazioni suggerite</translation>
     </message>
     <message numerus="yes">
         <source>Confirmed the suggested stars of %n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>Confermate le stelle suggerite di %n foto</numerusform>
+            <numerusform>Confermate le stelle suggerite di %n foto</numerusform>
         </translation>
     </message>
     <message>
         <source>Reset Suggestions</source>
-        <translation type="unfinished"></translation>
+        <translation>Ripristina i suggerimenti</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s) are back to Quirn&apos;s suggested stars</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto è tornata alle stelle suggerite da Quirn</numerusform>
+            <numerusform>%n foto sono tornate alle stelle suggerite da Quirn</numerusform>
         </translation>
     </message>
 </context>
@@ -1055,106 +2168,114 @@
     <name>Toolbar</name>
     <message>
         <source>Undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Annulla</translation>
     </message>
     <message>
         <source>Nothing to undo</source>
-        <translation type="unfinished"></translation>
+        <translation>Niente da annullare</translation>
     </message>
     <message>
         <source>Redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Ripeti</translation>
     </message>
     <message>
         <source>Nothing to redo</source>
-        <translation type="unfinished"></translation>
+        <translation>Niente da ripetere</translation>
+    </message>
+    <message>
+        <source>Inspector</source>
+        <translation>Ispettore</translation>
+    </message>
+    <message>
+        <source>Show the inspector</source>
+        <translation>Mostra l’ispettore</translation>
     </message>
 </context>
 <context>
     <name>UsagePage</name>
     <message>
         <source>Welcome to Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Benvenuto in Quirn</translation>
     </message>
     <message>
         <source>What will you use it for?</source>
-        <translation type="unfinished"></translation>
+        <translation>Per cosa lo userai?</translation>
     </message>
     <message>
         <source>Culling</source>
-        <translation type="unfinished"></translation>
+        <translation>Selezionare</translation>
     </message>
     <message>
         <source>Sort a folder of photos fast, then hand the keepers to Lightroom or another app.</source>
-        <translation type="unfinished"></translation>
+        <translation>Passare in rassegna una cartella di foto e passare le migliori a Lightroom o a un’altra app.</translation>
     </message>
     <message>
         <source>Culling and browsing</source>
-        <translation type="unfinished"></translation>
+        <translation>Selezionare e sfogliare</translation>
     </message>
     <message>
         <source>Also catalog your whole photo collection and browse it by date, people and topics.</source>
-        <translation type="unfinished"></translation>
+        <translation>Anche catalogare tutta la raccolta e sfogliarla per data, persone e argomenti.</translation>
     </message>
     <message>
         <source>Culling, browsing and editing</source>
-        <translation type="unfinished"></translation>
+        <translation>Selezionare, sfogliare e modificare</translation>
     </message>
     <message>
         <source>Also adjust light, colour and crop of your best photos, right in Quirn.</source>
-        <translation type="unfinished"></translation>
+        <translation>Anche regolare luce, colore e ritaglio delle foto migliori, in Quirn.</translation>
     </message>
     <message>
         <source>You can change this later in Settings.</source>
-        <translation type="unfinished"></translation>
+        <translation>Potrai cambiarlo nelle impostazioni.</translation>
     </message>
 </context>
 <context>
     <name>ViewBar</name>
     <message>
         <source>Grid</source>
-        <translation type="unfinished"></translation>
+        <translation>Griglia</translation>
     </message>
     <message>
         <source>Grid (Return from the photo)</source>
-        <translation type="unfinished"></translation>
+        <translation>Griglia (Invio dalla foto)</translation>
     </message>
     <message>
         <source>Photo</source>
-        <translation type="unfinished"></translation>
+        <translation>Foto</translation>
     </message>
     <message>
         <source>One photo (Return)</source>
-        <translation type="unfinished"></translation>
+        <translation>Una foto (Invio)</translation>
     </message>
     <message>
         <source>Show Faces</source>
-        <translation type="unfinished"></translation>
+        <translation>Mostra i volti</translation>
     </message>
     <message>
         <source>Outline detected faces with their eyes and smile values</source>
-        <translation type="unfinished"></translation>
+        <translation>Contorna i volti trovati con i valori di occhi e sorriso</translation>
     </message>
     <message>
         <source>Filmstrip</source>
-        <translation type="unfinished"></translation>
+        <translation>Provino</translation>
     </message>
     <message>
         <source>Show or hide the strip of photos under the photo</source>
-        <translation type="unfinished"></translation>
+        <translation>Mostra o nascondi la striscia di foto sotto la foto</translation>
     </message>
 </context>
 <context>
     <name>WindowTitle</name>
     <message>
         <source>Quirn</source>
-        <translation type="unfinished"></translation>
+        <translation>Quirn</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s)</source>
-        <translation type="unfinished">
-            <numerusform></numerusform>
-            <numerusform></numerusform>
+        <translation>
+            <numerusform>%n foto</numerusform>
+            <numerusform>%n foto</numerusform>
         </translation>
     </message>
 </context>
@@ -1162,91 +2283,91 @@
     <name>Words</name>
     <message>
         <source>blurry</source>
-        <translation type="unfinished"></translation>
+        <translation>sfocata</translation>
     </message>
     <message>
         <source>face out of focus</source>
-        <translation type="unfinished"></translation>
+        <translation>volto fuori fuoco</translation>
     </message>
     <message>
         <source>eyes closed</source>
-        <translation type="unfinished"></translation>
+        <translation>occhi chiusi</translation>
     </message>
     <message>
         <source>overexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>sovraesposta</translation>
     </message>
     <message>
         <source>underexposed</source>
-        <translation type="unfinished"></translation>
+        <translation>sottoesposta</translation>
     </message>
     <message>
         <source>softer than similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>più morbida degli scatti simili</translation>
     </message>
     <message>
         <source>clearly beaten by a similar shot</source>
-        <translation type="unfinished"></translation>
+        <translation>chiaramente superata da uno scatto simile</translation>
     </message>
     <message>
         <source>low overall score</source>
-        <translation type="unfinished"></translation>
+        <translation>punteggio complessivo basso</translation>
     </message>
     <message>
         <source>no face visible, unlike similar shots</source>
-        <translation type="unfinished"></translation>
+        <translation>nessun volto visibile, a differenza degli scatti simili</translation>
     </message>
     <message>
         <source>Recommended extra keeper</source>
-        <translation type="unfinished"></translation>
+        <translation>Consigliata in più</translation>
     </message>
     <message>
         <source>Worthwhile burst alternative</source>
-        <translation type="unfinished"></translation>
+        <translation>Buona alternativa della raffica</translation>
     </message>
     <message>
         <source>Adds another clear face</source>
-        <translation type="unfinished"></translation>
+        <translation>Aggiunge un altro volto chiaro</translation>
     </message>
     <message>
         <source>Adds a different expression</source>
-        <translation type="unfinished"></translation>
+        <translation>Aggiunge un’altra espressione</translation>
     </message>
     <message>
         <source>Adds a different framing or viewpoint</source>
-        <translation type="unfinished"></translation>
+        <translation>Aggiunge un’altra inquadratura o un altro punto di vista</translation>
     </message>
     <message>
         <source>best of %1</source>
-        <translation type="unfinished"></translation>
+        <translation>migliore di %1</translation>
     </message>
     <message>
         <source>%1 and %2</source>
         <extracomment>The end of a list, such as &quot;Anna, Ben and Carla&quot;: %1 is all but the last</extracomment>
-        <translation type="unfinished"></translation>
+        <translation>%1 e %2</translation>
     </message>
 </context>
 <context>
     <name>WriteButton</name>
     <message>
         <source>Write</source>
-        <translation type="unfinished"></translation>
+        <translation>Scrivi</translation>
     </message>
     <message>
         <source>Up to Date</source>
-        <translation type="unfinished"></translation>
+        <translation>Aggiornato</translation>
     </message>
     <message>
         <source>Embed stars, labels, pick/reject keywords and rotations for Lightroom Classic. Photos marked with a dot in the grid.</source>
-        <translation type="unfinished"></translation>
+        <translation>Inserisce stelle, etichette, parole chiave e rotazioni per Lightroom Classic. Foto con un punto nella griglia.</translation>
     </message>
     <message>
         <source>Every file already has its stars, flags and rotation</source>
-        <translation type="unfinished"></translation>
+        <translation>Ogni file ha già stelle, contrassegni e rotazione</translation>
     </message>
     <message>
-        <source>Writing metadata…</source>
-        <translation type="unfinished"></translation>
+        <source>Stop</source>
+        <translation>Ferma</translation>
     </message>
 </context>
 </TS>

@@ -19,12 +19,13 @@
 #include "Library/Loading.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/System/StepTimer.h"
 #include "Views/Bridge/Desktop.h"
 #include "Views/Bridge/Settings.h"
 #include "Views/Window/Prompts.h"
 
 #include <QQmlExtensionPlugin>
-#include <QWindow>
+#include <QQuickWindow>
 
 Q_IMPORT_QML_PLUGIN(Quirn_ControlsPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_BridgePlugin)
@@ -91,8 +92,10 @@ bool Program::open()
 {
     m_desktop->settle();
     m_engine.load(QUrl(QStringLiteral("qrc:/qml/Quirn/Window/Main.qml")));
-    if (m_engine.rootObjects().isEmpty())
+    auto *shown = qobject_cast<QQuickWindow *>(window());
+    if (!shown)
         return false;
+    QObject::connect(shown, &QQuickWindow::frameSwapped, shown, [] { StepTimer::doneOnce(QStringLiteral("window shown")); });
     openFirstFolder();
     return true;
 }

@@ -15,4 +15,9 @@ public:
     {
         return QKeySequence::fromString(sequence, QKeySequence::PortableText).toString(QKeySequence::NativeText);
     }
+
+    // Qt looks for them in our translations.
+    static constexpr const char *modifiers[] = {QT_TRANSLATE_NOOP("QShortcut", "Ctrl"),
+                                                QT_TRANSLATE_NOOP("QShortcut", "Shift"),
+                                                QT_TRANSLATE_NOOP("QShortcut", "Alt")};
 };
