@@ -95,7 +95,8 @@ bool Program::open()
     auto *shown = qobject_cast<QQuickWindow *>(window());
     if (!shown)
         return false;
-    QObject::connect(shown, &QQuickWindow::frameSwapped, shown, [] { StepTimer::doneOnce(QStringLiteral("window shown")); });
+    QObject::connect(shown, &QQuickWindow::frameSwapped, shown,
+                     [] { StepTimer::doneOnce(QStringLiteral("window shown")); });
     openFirstFolder();
     return true;
 }
