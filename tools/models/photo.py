@@ -159,8 +159,8 @@ def aesthetic(g, rgb, frame):
     spread = g.emit("Sqrt", [g.clip(spread, 1e-6)], first.shape)
     luminance = g.convolve(rgb, np.reshape(LUMINANCE, (1, 3, 1, 1)))
     # Blocked shadows by luminance, burnt lights by each colour.
-    ends = g.convolve(rgb, np.vstack([-40 * COLOURS[0], 40 * np.eye(3)]).reshape(4, 3, 1, 1),
-                      np.array([1.6, -38.6, -38.6, -38.6]))
+    ends = g.convolve(rgb, np.vstack([-40 * COLOURS[0], 15 * np.eye(3)]).reshape(4, 3, 1, 1),
+                      np.array([1.6, -14.1, -14.1, -14.1]))
     ends = over_photo(g, g.clip(ends), frame.mask(1, 4))
     row = g.join([first, spread, ends, detail(g, luminance, frame)])
     measured = g.clip(g.dense(row, np.array([
@@ -169,7 +169,7 @@ def aesthetic(g, rgb, frame):
         [-1 / .30, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0],        # not too light
         [0, 0, 0, 1 / .22, 0, 0, 0, 0, 0, 0, 0, 0],         # contrast
         [0, 0, 0, 0, 2.5, 2.5, 0, 0, 0, 0, 0, 0],           # colour
-        [0, 0, 0, 0, 0, 0, -3, -2, -2, -2, 0, 0],           # nothing blocked or burnt
+        [0, 0, 0, 0, 0, 0, -3, -1, -1, -1, 0, 0],           # nothing blocked or burnt
         [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1 / .05, 1 / .05],   # something is sharper than the rest
     ]), np.array([-0.1, 2.6, 0, 0, 1, 0])))
     # Photos reach 0.4 to 1 of the weighed sum; the scoring expects 4 to 6.5.
