@@ -12,20 +12,36 @@
 
 static constexpr int LongestSide = 2048;
 
+// Upright and fitted into the longest side. The photo is decoded in full: a reduced decode would change every measure
+// of sharpness.
+static QImage fitted(const ImageFile &file)
+{
+    using namespace NativeImage;
+    const QSize size = file.pixelSize(), stored = file.storedSize();
+    if (std::max(size.width(), size.height()) > LongestSide) {
+        const QSize target = thumbnailSize(size.width(), size.height(), LongestSide);
+        RowScaler scaler(stored, size == stored ? target : target.transposed(), file.orientation(), Filter::Bilinear,
+                         QImage::Format_RGB32);
+        if (const auto space = file.readRows([&](const uchar *row) { scaler.add(row); })) {
+            QImage image = scaler.image();
+            image.setColorSpace(*space);
+            return image;
+        }
+    }
+    const QImage image = ImageDecoder::image(file, std::max(size.width(), size.height()));
+    if (std::max(image.width(), image.height()) <= LongestSide)
+        return image;
+    const QSize target = thumbnailSize(image.width(), image.height(), LongestSide);
+    return resample(image, target.width(), target.height(), Filter::Bilinear);
+}
+
 std::optional<DecodedPhoto> NativeImage::decode(const QString &path, int rotation)
 {
     const auto file = ImageFile::open(path);
-    if (!file)
-        return {};
-    const QSize size = rotation & 1 ? file->pixelSize().transposed() : file->pixelSize();
-    // Decoded in full: a reduced decode would change every measure of sharpness.
-    QImage image = ImageDecoder::image(*file, std::max(size.width(), size.height()));
+    const QImage image = file ? fitted(*file) : QImage();
     if (image.isNull())
         return {};
-    if (std::max(image.width(), image.height()) > LongestSide) {
-        const QSize target = thumbnailSize(image.width(), image.height(), LongestSide);
-        image = resample(image, target.width(), target.height(), Filter::Bilinear);
-    }
+    const QSize size = rotation & 1 ? file->pixelSize().transposed() : file->pixelSize();
     return DecodedPhoto{path, rotate(pixels(image), rotation), size.width(), size.height(), captureTime(path)};
 }
 

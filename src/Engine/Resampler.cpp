@@ -1,5 +1,7 @@
 #include "Engine/Resampler.h"
 
+#include "Platform/Image/Raster.h"
+
 #include <QColorSpace>
 #include <algorithm>
 #include <cmath>
@@ -140,28 +142,80 @@ const auto down = downPlain;
 #endif
 } // namespace
 
-QImage NativeImage::resample(const QImage &image, int width, int height, Filter filter)
+namespace NativeImage
 {
-    const Coefficients columns = coefficients(image.width(), width, filter);
-    const Coefficients rows = coefficients(image.height(), height, filter);
-    QImage result(width, height, image.format());
-    result.setColorSpace(image.colorSpace());
-    // Only the rows that the next output row needs are kept: they stay in the processor's cache.
-    int deepest = 0;
-    for (const Span &span : rows.spans)
-        deepest = std::max(deepest, span.count);
-    const int length = width * 4;
-    std::vector<uchar> kept(size_t(deepest) * size_t(length));
-    const auto place = [&](int row) { return kept.data() + size_t(row % deepest) * size_t(length); };
-    std::vector<const uchar *> inputs(static_cast<size_t>(deepest));
-    int done = 0;
-    for (int y = 0; y < height; ++y) {
-        const Span &span = rows.spans[size_t(y)];
-        for (done = std::max(done, span.first); done < span.first + span.count; ++done)
-            across(image.constScanLine(done), place(done), columns.spans);
-        for (int j = 0; j < span.count; ++j)
-            inputs[size_t(j)] = place(span.first + j);
-        down(inputs.data(), result.scanLine(y), length, span);
+// The same for an axis that is stored the other way round.
+static Coefficients reversed(const Coefficients &upright, int inSize)
+{
+    Coefficients result;
+    result.weights.reserve(upright.weights.size());
+    for (auto span = upright.spans.rbegin(); span != upright.spans.rend(); ++span) {
+        const int *const weights = result.weights.data() + result.weights.size();
+        result.spans.push_back({inSize - span->first - span->count, span->count, weights});
+        for (int j = span->count - 1; j >= 0; --j)
+            result.weights.push_back(span->weights[j]);
     }
     return result;
 }
+
+static Coefficients along(int inSize, int outSize, Filter filter, bool isReversed)
+{
+    Coefficients upright = coefficients(inSize, outSize, filter);
+    return isReversed ? reversed(upright, inSize) : std::move(upright);
+}
+
+static bool isOneOf(int orientation, std::initializer_list<int> several)
+{
+    return std::ranges::find(several, orientation) != several.end();
+}
+
+RowScaler::RowScaler(const QSize &from, const QSize &to, int orientation, Filter filter, QImage::Format format)
+    : m_orientation(orientation), m_downFirst(orientation > 4),
+      m_columns(along(from.width(), to.width(), filter, isOneOf(orientation, {2, 3, 7, 8}))),
+      m_rows(along(from.height(), to.height(), filter, isOneOf(orientation, {3, 4, 6, 7}))),
+      m_depth(std::ranges::max(m_rows.spans, {}, &Coefficients::Span::count).count),
+      m_length((m_downFirst ? from.width() : to.width()) * 4), m_kept(size_t(m_depth) * size_t(m_length)),
+      m_line(static_cast<size_t>(m_length)), m_inputs(static_cast<size_t>(m_depth)), m_result(to, format)
+{
+}
+
+uchar *RowScaler::kept(int row)
+{
+    return m_kept.data() + size_t(row % m_depth) * size_t(m_length);
+}
+
+void RowScaler::add(const uchar *row)
+{
+    if (m_downFirst)
+        std::copy_n(row, m_length, kept(m_received));
+    else
+        across(row, kept(m_received), m_columns.spans);
+    ++m_received;
+    for (; m_finished < m_result.height(); ++m_finished) {
+        const Coefficients::Span &span = m_rows.spans[size_t(m_finished)];
+        if (span.first + span.count > m_received)
+            return;
+        for (int j = 0; j < span.count; ++j)
+            m_inputs[size_t(j)] = kept(span.first + j);
+        uchar *const out = m_result.scanLine(m_finished);
+        down(m_inputs.data(), m_downFirst ? m_line.data() : out, m_length, span);
+        if (m_downFirst)
+            across(m_line.data(), out, m_columns.spans);
+    }
+}
+
+QImage RowScaler::image() const
+{
+    return Raster::upright(m_result, m_orientation);
+}
+
+QImage resample(const QImage &image, int width, int height, Filter filter)
+{
+    RowScaler scaler(image.size(), {width, height}, 1, filter, image.format());
+    for (int y = 0; y < image.height(); ++y)
+        scaler.add(image.constScanLine(y));
+    QImage result = scaler.image();
+    result.setColorSpace(image.colorSpace());
+    return result;
+}
+} // namespace NativeImage

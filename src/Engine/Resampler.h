@@ -21,4 +21,30 @@ struct Coefficients {
     std::vector<int> weights;
 };
 Coefficients coefficients(int inSize, int outSize, Filter filter);
+
+// Scales a picture whose rows arrive one after the other, so that it never lies in memory whole. The result is the same
+// to the last bit as that of a picture which was first turned upright, then scaled across and then down.
+class RowScaler
+{
+public:
+    // Both sizes as the picture is stored; `orientation` is EXIF's 1 to 8.
+    RowScaler(const QSize &from, const QSize &to, int orientation, Filter filter, QImage::Format format);
+    void add(const uchar *row);
+    // Upright, once all rows have come.
+    QImage image() const;
+
+private:
+    uchar *kept(int row);
+
+    const int m_orientation;
+    const bool m_downFirst;
+    const Coefficients m_columns, m_rows;
+    const int m_depth;  // rows that one output row needs at most
+    const int m_length; // bytes of a kept row
+    std::vector<uchar> m_kept, m_line;
+    std::vector<const uchar *> m_inputs;
+    int m_received = 0;
+    int m_finished = 0;
+    QImage m_result;
+};
 } // namespace NativeImage

@@ -1,5 +1,6 @@
 #include "Engine/AnalysisImage.h"
 
+#include "Images/ImageDecoder.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/Files.h"
 #include "Support/PhotoFiles.h"
@@ -27,6 +28,25 @@ TEST(AnalysisImage, IsUprightAndTurnedByTheUser)
     EXPECT_EQ(turned->image.size(), QSize(2048, 1365));
     EXPECT_EQ(PhotoFiles::fields(turned->image), PhotoFiles::fields(NativeImage::rotate(upright->image, 1)));
     EXPECT_EQ(PhotoFiles::fields(NativeImage::rotate(turned->image, -1)), PhotoFiles::fields(upright->image));
+}
+
+TEST(AnalysisImage, IsTheDecodedPhotoHoweverItLiesInTheFile)
+{
+    const QTemporaryDir folder;
+    const QString path = folder.filePath(QStringLiteral("a.jpg"));
+    for (int orientation = 1; orientation <= 8; ++orientation) {
+        const QByteArray bytes = PhotoFiles::jpeg(PhotoFiles::fourFields({2211, 1403}),
+                                                  {.orientation = orientation, .adobeRgb = orientation == 6});
+        ASSERT_TRUE(Files::writeAtomically(path, bytes));
+        const QImage whole = ImageDecoder::image(path, 10'000);
+        const QSize size = NativeImage::thumbnailSize(whole.width(), whole.height(), 2048);
+        const QImage expected = NativeImage::pixels(
+            NativeImage::resample(whole, size.width(), size.height(), NativeImage::Filter::Bilinear));
+        const auto photo = NativeImage::decode(path, 0);
+        ASSERT_TRUE(photo);
+        EXPECT_TRUE(photo->image == expected) << orientation;
+        EXPECT_EQ(photo->image.colorSpace(), expected.colorSpace()) << orientation;
+    }
 }
 
 TEST(AnalysisImage, NeedsPixels)

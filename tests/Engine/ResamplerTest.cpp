@@ -1,4 +1,5 @@
 #include "Engine/AnalysisImage.h"
+#include "Platform/Image/Raster.h"
 
 #include <QRandomGenerator>
 #include <cmath>
@@ -74,6 +75,21 @@ TEST(Resampler, GivesTheSameBytesAsPlainArithmetic)
             EXPECT_TRUE(NativeImage::resample(image, size.width(), size.height(), filter) == expected)
                 << size.width() << " x " << size.height() << (bicubic ? " bicubic" : " bilinear");
         }
+    }
+}
+
+TEST(RowScaler, GivesWhatTurningFirstWouldGive)
+{
+    const QImage upright = noise(97, 64);
+    const QImage expected = NativeImage::resample(upright, 41, 27, NativeImage::Filter::Bilinear);
+    for (int orientation = 1; orientation <= 8; ++orientation) {
+        const QImage stored = Raster::stored(upright, orientation);
+        const QSize target = orientation > 4 ? QSize(27, 41) : QSize(41, 27);
+        NativeImage::RowScaler scaler(stored.size(), target, orientation, NativeImage::Filter::Bilinear,
+                                      stored.format());
+        for (int y = 0; y < stored.height(); ++y)
+            scaler.add(stored.constScanLine(y));
+        EXPECT_TRUE(scaler.image() == expected) << orientation;
     }
 }
 

@@ -47,6 +47,11 @@ std::unique_ptr<ImageFile> ImageFile::open(const ByteSource &source)
                                                                                                  : nullptr;
 }
 
+std::optional<QColorSpace> ImageFile::readRows(const std::function<void(const uchar *)> &) const
+{
+    return {};
+}
+
 QImage ImageFile::decode(int maxPixels, DecodeMode mode) const
 {
     const double excess = double(area(m_storedSize)) / MostDecodedPixels;

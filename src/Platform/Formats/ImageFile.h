@@ -1,8 +1,11 @@
 #pragma once
 
+#include <QColorSpace>
 #include <QImage>
 #include <QString>
+#include <functional>
 #include <memory>
+#include <optional>
 
 class ByteSource;
 
@@ -40,6 +43,11 @@ public:
     // Upright, in the photo's own colour space, the longest side at most maxPixels and never enlarged.
     // A null image when the file is damaged, cut off or has no such pixels.
     QImage decode(int maxPixels, DecodeMode mode = DecodeMode::Standard) const;
+
+    // The full picture row by row as it is stored, in the layout of Format_RGB32, without ever holding it whole.
+    // Gives its colour space; nothing when this file can't be read that way, or not to its end: what came is then worth
+    // nothing.
+    virtual std::optional<QColorSpace> readRows(const std::function<void(const uchar *row)> &receive) const;
 
     // Whether that takes the raw data of a sensor: ten times the memory and time of other decodes.
     virtual bool readsSensor(DecodeMode) const { return false; }

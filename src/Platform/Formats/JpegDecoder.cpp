@@ -29,6 +29,8 @@ public:
     int longestSide() const { return int(std::max(m_info.image_width, m_info.image_height)); }
     bool start(int maxPixels);
     bool readRows(QImage &image);
+    // `rows` has room for eight of them.
+    bool passRows(uchar *rows, const std::function<void(const uchar *)> &receive);
     QByteArray profile();
     QSize size() const { return {int(m_info.output_width), int(m_info.output_height)}; }
     QImage::Format format() const
@@ -177,6 +179,21 @@ bool Session::readRows(QImage &image)
     return true;
 }
 
+bool Session::passRows(uchar *rows, const std::function<void(const uchar *)> &receive)
+{
+    if (setjmp(m_mark))
+        return false;
+    while (m_info.output_scanline < m_info.output_height) {
+        JSAMPROW places[8];
+        for (int i = 0; i < 8; ++i)
+            places[i] = rows + qsizetype(i) * 4 * m_info.output_width;
+        const JDIMENSION count = jpeg_read_scanlines(&m_info, places, 8);
+        for (JDIMENSION i = 0; i < count; ++i)
+            receive(places[i]);
+    }
+    return true;
+}
+
 QByteArray Session::profile()
 {
     JOCTET *data = nullptr;
@@ -209,4 +226,19 @@ QImage JpegDecoder::decode(const ByteSource &source, int maxPixels)
     if (session.inksAreInverted())
         image.invertPixels(QImage::InvertRgba);
     return ColorProfile::fromInks(image, session.profile());
+}
+
+std::optional<QColorSpace> JpegDecoder::readRows(const ByteSource &source, const QSize &size,
+                                                 const std::function<void(const uchar *)> &receive)
+{
+    Session session(source);
+    if (!session.readHeader() || !session.start(std::max(size.width(), size.height())) || session.size() != size ||
+        session.format() != QImage::Format_RGB32 || session.hasInks())
+        return {};
+    const QByteArray profile = session.profile();
+    const QColorSpace space = profile.isEmpty() ? QColorSpace::SRgb : QColorSpace::fromIccProfile(profile);
+    if (!space.isValid())
+        return {};
+    std::vector<uchar> rows(size_t(size.width()) * 4 * 8);
+    return session.passRows(rows.data(), receive) ? std::optional(space) : std::nullopt;
 }

@@ -54,6 +54,12 @@ QImage JpegFile::decoded(const ByteSource &source, int maxPixels) const
     return image;
 }
 
+std::optional<QColorSpace> JpegFile::readRows(const std::function<void(const uchar *)> &receive) const
+{
+    const auto space = JpegDecoder::readRows(m_source, storedSize(), receive);
+    return space && m_isAdobeRgb ? QColorSpace(QColorSpace::AdobeRgb) : space;
+}
+
 QImage JpegFile::decodeFull(int maxPixels, DecodeMode) const
 {
     return decoded(m_source, maxPixels);

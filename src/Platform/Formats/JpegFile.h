@@ -7,6 +7,7 @@ class JpegFile : public ImageFile
 {
 public:
     static std::unique_ptr<ImageFile> open(const ByteSource &source);
+    std::optional<QColorSpace> readRows(const std::function<void(const uchar *row)> &receive) const override;
 
 protected:
     QImage decodeFull(int maxPixels, DecodeMode mode) const override;
