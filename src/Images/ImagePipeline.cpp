@@ -4,9 +4,11 @@
 #include "Images/ImageDecoder.h"
 #include "Images/ThumbnailDiskCache.h"
 #include "Platform/Image/Raster.h"
+#include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
 
 #include <QMutex>
+#include <QPointer>
 #include <QThread>
 
 namespace
@@ -53,10 +55,11 @@ struct ImagePipeline::Data {
     const ThumbnailDiskCache disk;
     const std::shared_ptr<StoredThumbnails> stored;
 
-    mutable QMutex lock; // for the three tables
+    mutable QMutex lock; // for the four tables
     QHash<QString, int> rotations;
     QHash<QString, QSize> headerSizes;
     QHash<QString, int> generations;
+    QHash<QString, FileStatus> seen; // the files as they were when they were first read
 
     // The schedulers wait for their jobs at the end of their life, so they come after all that jobs use.
     RequestScheduler<QImage> embedded{QStringLiteral("embedded"), 4};
@@ -69,6 +72,7 @@ struct ImagePipeline::Data {
     std::vector<Request> screenPrefetch;
 
     View view(const QString &path, int turns, const QString &variant = {}) const;
+    void see(const View &view);
     std::unique_ptr<ImageFile> open(const View &view);
     void keep(Store &store, const View &view, const QImage &image);
     Request load(Store &store, char tag, const View &view, int priority, std::function<QImage()> produce,
@@ -86,9 +90,23 @@ View ImagePipeline::Data::view(const QString &path, int turns, const QString &va
     return {path, (turns < 0 ? rotations.value(path) : turns) & 3, generations.value(path), variant};
 }
 
+void ImagePipeline::Data::see(const View &view)
+{
+    {
+        const QMutexLocker locker(&lock);
+        if (seen.contains(view.path))
+            return;
+    }
+    const auto status = Files::status(view.path);
+    const QMutexLocker locker(&lock);
+    if (status && generations.value(view.path) == view.generation)
+        seen.insert(view.path, *status);
+}
+
 // Whoever opens a file anyway remembers its size: views lay photos out with it.
 std::unique_ptr<ImageFile> ImagePipeline::Data::open(const View &view)
 {
+    see(view);
     auto file = ImageFile::open(view.path);
     const QMutexLocker locker(&lock);
     if (file && generations.value(view.path) == view.generation)
@@ -122,6 +140,7 @@ Request ImagePipeline::Data::load(Store &store, char tag, const View &view, int 
 QImage ImagePipeline::Data::makeThumbnail(const View &view)
 {
     // Named before the photo is read: if it changes meanwhile, the picture belongs to the old file.
+    see(view);
     const QString slot = ThumbnailDiskCache::slot(view.path);
     if (const QImage image = disk.read(slot); !image.isNull())
         return view.turned(image);
@@ -337,6 +356,7 @@ void ImagePipeline::invalidate(const QString &path)
     {
         const QMutexLocker locker(&d->lock);
         d->headerSizes.remove(path);
+        d->seen.remove(path);
         ++d->generations[path];
     }
     for (int turns = 0; turns < 4; ++turns) {
@@ -345,6 +365,30 @@ void ImagePipeline::invalidate(const QString &path)
         d->previews.cache.remove(key(path + RawVariant, turns));
     }
     Q_EMIT invalidated(path);
+}
+
+void ImagePipeline::recheck()
+{
+    QHash<QString, FileStatus> seen;
+    {
+        const QMutexLocker locker(&d->lock);
+        seen = d->seen;
+    }
+    Threads::pool(Urgency::Utility)->start([seen, self = QPointer(this)] {
+        QStringList changed;
+        for (auto it = seen.cbegin(); it != seen.cend(); ++it) {
+            // What can't be read now may be on a drive that is away: its pictures stay.
+            const auto now = Files::status(it.key());
+            if (now && *now != it.value())
+                changed.append(it.key());
+        }
+        Threads::onMain([self, changed] {
+            for (const QString &path : changed) {
+                if (self)
+                    self->invalidate(path);
+            }
+        });
+    });
 }
 
 void ImagePipeline::trim(bool keepThumbnails)

@@ -57,6 +57,9 @@ public:
 
     // The photo's file changed: forgets all that is held about it.
     void invalidate(const QString &path);
+    // Something happened in a folder on show: forgets what is held about each file that isn't as it was when it was
+    // read.
+    void recheck();
     // Stops prefetching and empties the memory.
     void trim(bool keepThumbnails);
 

@@ -3,6 +3,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/FolderHistory.h"
 #include "Files/PhotoMoves.h"
+#include "Images/ImagePipeline.h"
 #include "Library/Analysis.h"
 #include "Library/FolderSources.h"
 #include "Library/Grouping.h"
@@ -96,6 +97,8 @@ void Rescan::rescanFolder()
         return;
     if (m_library->reloading()->isReading())
         return folderChanged(); // it may have listed the files before they changed
+    if (ImagePipeline *pipeline = m_library->services().pipeline)
+        pipeline->recheck();
     const auto work = [job = m_library->reloading()->job(),
                        photos = m_library->photos()->list()](const std::stop_token &) {
         Look look;

@@ -149,6 +149,28 @@ TEST_F(Pipeline, AChangedFileIsReadAgain)
     EXPECT_EQ(pipeline->cachedPixelSize(path), QSize(600, 400));
 }
 
+TEST_F(Pipeline, RecheckFindsTheFilesThatChanged)
+{
+    const QString other = folder.filePath("other.jpg");
+    write(other, PhotoFiles::jpeg(PhotoFiles::fourFields({300, 200})));
+    // Half a file, as while a card is being copied.
+    const QByteArray whole = PhotoFiles::jpeg(PhotoFiles::fourFields({900, 600}));
+    write(path, whole.first(whole.size() / 2));
+    EXPECT_TRUE(thumbnail().isNull());
+    EXPECT_FALSE(answerTo([&](auto answer) { return pipeline->thumbnail(other, answer); }).isNull());
+    QStringList changed;
+    QObject::connect(pipeline.get(), &ImagePipeline::invalidated, [&](const QString &photo) { changed.append(photo); });
+    write(path, whole);
+    pipeline->recheck();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !changed.isEmpty(); }));
+    EXPECT_THAT(changed, testing::ElementsAre(path));
+    EXPECT_EQ(PhotoFiles::fields(thumbnail()), "RGBW");
+    ASSERT_TRUE(Files::remove(path));
+    pipeline->recheck();
+    QTest::qWait(50);
+    EXPECT_EQ(changed.size(), 1) << "a drive that is away takes no pictures with it";
+}
+
 TEST_F(Pipeline, FullRawPhotoComesFromTheSensorWhenThePreviewIsSmaller)
 {
     const QString small = folder.filePath("small.dng");
