@@ -15,10 +15,11 @@
 #include <QThread>
 #include <benchmark/benchmark.h>
 #include <fstream>
+#include <sys/resource.h>
 
 namespace
 {
-constexpr int Photos = 160;
+constexpr int Photos = 64;
 
 // A folder of its own with links to the photos that QUIRN_PHOTOS names, each as often as needed.
 struct Folder {
@@ -41,6 +42,15 @@ struct Folder {
     QTemporaryDir directory;
     QStringList paths;
 };
+
+// What all threads of this program have worked, in seconds: neighbours on the machine hardly change it.
+double work()
+{
+    rusage usage;
+    ::getrusage(RUSAGE_SELF, &usage);
+    const auto seconds = [](const timeval &time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
+    return seconds(usage.ru_utime) + seconds(usage.ru_stime);
+}
 
 // Decoding and networks alone, on all processors.
 double reference(const Vision &vision, const QStringList &paths)
@@ -98,10 +108,14 @@ void analysis(benchmark::State &state)
     reference(vision, folder.paths.first(8));
     Threads::stepBack(); // as the analysis does
     QList<double> ratios;
-    double seconds = 0;
+    double seconds = 0, workAlone = 0, workWhole = 0;
     for (auto _ : state) {
+        const double start = work();
         const double alone = reference(vision, folder.paths);
+        const double middle = work();
         const auto whole = analyze(measurer, folder);
+        workAlone += middle - start;
+        workWhole += work() - middle;
         if (!whole)
             return state.SkipWithError("the analysis left photos out: is PICKFRAME_NATIVE_MODELS set?");
         ratios.append(*whole / alone);
@@ -109,6 +123,7 @@ void analysis(benchmark::State &state)
     }
     std::sort(ratios.begin(), ratios.end());
     state.counters["ratio"] = ratios[ratios.size() / 2];
+    state.counters["work_ratio"] = workWhole / workAlone;
     state.counters["lowest"] = ratios.first();
     state.counters["highest"] = ratios.last();
     state.counters["photos_per_second"] = double(Photos * ratios.size()) / seconds;

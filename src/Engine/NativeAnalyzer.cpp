@@ -79,7 +79,7 @@ void NativeAnalyzer::analyze(const QString &folder, const Options &options, cons
         return emit(Error{tr("Cannot read the folder %1: %2").arg(folder, listed.reason())});
     const auto store = NativeStore::open(folder, m_parts.databases);
     if (!store)
-        return emit(Error{tr("Cannot open the database in %1").arg(folder)});
+        return emit(Error{tr("Cannot open the database in %1: %2").arg(folder, store.reason())});
     PendingTurns::recover(m_parts.databases, folder);
     auto pass = look(**store, *listed, options);
     if (!pass)
@@ -138,7 +138,7 @@ Result<NativeAnalyzer::Event> NativeAnalyzer::work(NativeStore &store, const Pas
         if (const Result<void> forgotten = store.setMeta(ScoredWith, std::nullopt); !forgotten)
             return forgotten.failure();
         if (const Result<void> ready = options.aesthetic ? prepareModels(emit) : Result<void>(); !ready)
-            return Event(Error{tr("CLIP model unavailable (%1).").arg(ready.reason())});
+            return Event(Error{ready.reason()});
         // A first analysis that is stopped halfway keeps what it has measured.
         if (options.aesthetic && !pass.upgrade) {
             if (const Result<void> marked = store.markAnalysisCurrent(); !marked)
@@ -171,10 +171,10 @@ Result<void> NativeAnalyzer::prepareModels(const Sink &emit) const
         emit(Status{tr("Loading models")});
     QElapsedTimer clock;
     clock.start();
-    const Result<void> prepared = m_parts.measurer.prepare();
-    if (prepared) {
-        const QString seconds = QString::number(double(clock.elapsed()) / 1000, 'f', 1);
-        emit(Status{tr("Models ready in %1 s").arg(seconds)});
-    }
-    return prepared;
+    if (const Result<void> prepared = m_parts.measurer.prepare(); !prepared)
+        return Failure{tr("CLIP model unavailable (%1).").arg(prepared.reason())};
+    if (!m_parts.measurer.hasFaceModels())
+        return Failure{tr("The models that find faces are missing or damaged. Install the program again.")};
+    emit(Status{tr("Models ready in %1 s").arg(QString::number(double(clock.elapsed()) / 1000, 'f', 1))});
+    return {};
 }

@@ -13,6 +13,8 @@ public:
     // Loads the photo model, unless it is loaded already; a failure names the file that is missing.
     virtual Result<void> prepare() = 0;
     virtual bool isReady() const = 0;
+    // Without them every photo would seem to show nobody.
+    virtual bool hasFaceModels() const { return true; }
     virtual Result<NativeMeasurement> measure(const QString &path, int rotation, bool withPhotoModel) = 0;
     // Clockwise quarter turns that would make the photo upright, turned as the user wants it; 0 when there is no
     // telling.
@@ -29,6 +31,7 @@ public:
 
     Result<void> prepare() override;
     bool isReady() const override { return m_ready; }
+    bool hasFaceModels() const override { return m_vision.canFindFaces() && m_vision.canIdentify(); }
     Result<NativeMeasurement> measure(const QString &path, int rotation, bool withPhotoModel) override;
     int orientationHint(const QString &path, int rotation) override;
     void release() override;

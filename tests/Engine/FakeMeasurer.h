@@ -20,6 +20,7 @@ public:
         return {};
     }
     bool isReady() const override { return m_ready; }
+    bool hasFaceModels() const override { return findsFaces; }
     void release() override { m_ready = false; }
     int orientationHint(const QString &, int rotation) override { return rotation == 1 ? 0 : 1; }
 
@@ -58,6 +59,7 @@ public:
     }
 
     QString missingModel;
+    bool findsFaces = true;
     int embeddingLength = 3;
     std::function<void(const QString &name)> onMeasure;
 

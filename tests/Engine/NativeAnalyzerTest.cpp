@@ -156,6 +156,9 @@ TEST_F(NativeAnalyzerTest, SaysWhichModelIsMissing)
     addPhotos(2);
     measurer.missingModel = QStringLiteral("photo.onnx is missing");
     EXPECT_EQ(analyze().last(), "error CLIP model unavailable (photo.onnx is missing).");
+    measurer.missingModel.clear();
+    measurer.findsFaces = false;
+    EXPECT_TRUE(analyze().last().startsWith(QStringLiteral("error The models that find faces")));
     EXPECT_EQ(value("SELECT count(*) FROM photos"), "0");
 }
 

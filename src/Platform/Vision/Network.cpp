@@ -24,7 +24,8 @@ Result<std::unique_ptr<Network::Copy>> Network::load() const
         copy->net = cv::dnn::readNetFromONNX(bytes->constData(), size_t(bytes->size()));
         return copy;
     } catch (const std::exception &error) {
-        return Failure{QStringLiteral("%1: %2").arg(m_file, QString::fromUtf8(error.what()).simplified())};
+        qWarning("%s: %s", qUtf8Printable(m_file), error.what());
+        return Failure{QStringLiteral("%1 is damaged").arg(m_file)};
     }
 }
 
