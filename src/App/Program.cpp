@@ -17,6 +17,7 @@
 #include "Library/FileTransfers.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
+#include "Library/Rescan.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
@@ -24,6 +25,7 @@
 #include "Views/Bridge/Settings.h"
 #include "Views/Window/Prompts.h"
 
+#include <QGuiApplication>
 #include <QQmlExtensionPlugin>
 #include <QQuickWindow>
 
@@ -60,6 +62,12 @@ Program::Program(const QStringList &arguments)
       }))
 {
     QObject::connect(m_library->fileTransfers(), &FileTransfers::copied, m_desktop.get(), &Desktop::showInFileManager);
+    // Network drives don't tell of what other computers do.
+    QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, m_library.get(),
+                     [this](Qt::ApplicationState state) {
+                         if (state == Qt::ApplicationActive && m_library->loading()->isOpen())
+                             m_library->rescan()->folderChanged();
+                     });
     installTranslations(m_appSettings.launchLanguage(), &m_engine);
     Bridge::offer(&m_engine, m_settings.get());
     Bridge::offer(&m_engine, m_desktop.get());
