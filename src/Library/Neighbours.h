@@ -77,8 +77,17 @@ public:
         std::optional<qint64> from;
     };
 
+    // The user says whose faces these are: a known person's, a new one's with this name, or, with neither, nobody's.
+    struct Correction {
+        QList<qint64> faces;
+        std::optional<qint64> person;
+        QString newName;
+    };
+
     virtual ~PeopleNeighbour() = default;
 
+    // done gets the further faces that followed because they look alike, or nothing when it couldn't be stored.
+    virtual void correct(const Correction &, std::function<void(std::optional<QList<Move>>)> done) { done({}); }
     // Both happen in the order of the calls; done gets the faces that really changed person.
     virtual void assign(const QList<qint64> & /*faces*/, qint64 /*person*/, std::function<void(QList<Move>)> done)
     {

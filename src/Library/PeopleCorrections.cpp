@@ -85,6 +85,13 @@ void PeopleCorrections::movedOut(const QStringList &photoIDs, const QString &nam
     Q_EMIT movedOutChanged();
 }
 
+void PeopleCorrections::keep(const QStringList &photoIDs)
+{
+    for (const QString &id : photoIDs)
+        m_movedOut.remove(id);
+    Q_EMIT movedOutChanged();
+}
+
 QList<std::pair<QString, qint64>> PeopleCorrections::personTargets(const QString &clicked) const
 {
     const Selection *selection = m_library->selection();

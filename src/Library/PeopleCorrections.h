@@ -62,6 +62,8 @@ public:
     // To whom the photo went, empty when it is still this person's.
     Q_INVOKABLE QString movedTo(const QString &photoID) const { return m_movedOut.value(photoID); }
     void movedOut(const QStringList &photoIDs, const QString &name);
+    // They are still this person's after all.
+    void keep(const QStringList &photoIDs);
     // The photos, each with the person's face, that a command on the clicked one applies to.
     QList<std::pair<QString, qint64>> personTargets(const QString &clicked) const;
 

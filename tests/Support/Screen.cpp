@@ -25,14 +25,15 @@ struct Screen::Idle : PhotoMeasurer {
     void release() override {}
 };
 
-Screen::Screen(CatalogNeighbour *catalog)
+Screen::Screen(CatalogNeighbour *catalog, PeopleNeighbour *people)
     : m_measurer(std::make_unique<Idle>()),
       m_analysis({m_databases, *m_measurer, BurstPersonEvidence(), m_cache.path()}),
       m_library({.settings = &m_store,
                  .databases = &m_databases,
                  .pipeline = &m_pictures,
                  .engine = &m_analysis,
-                 .catalog = catalog})
+                 .catalog = catalog,
+                 .people = people})
 {
     Bridge::offer(&m_engine, &m_settings);
     Bridge::offer(&m_engine, &m_desktop);

@@ -21,7 +21,7 @@ class Screen
 {
 public:
     // The catalog answers what collections hold.
-    explicit Screen(CatalogNeighbour *catalog = nullptr);
+    explicit Screen(CatalogNeighbour *catalog = nullptr, PeopleNeighbour *people = nullptr);
     ~Screen();
 
     // Opens a folder and waits for its photos.

@@ -32,7 +32,8 @@ Rectangle {
             Icon {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: heading.opens
-                name: "next"
+                size: 12
+                name: "open"
                 color: name.hovered ? heading.tones.text : heading.tones.faint
             }
         }

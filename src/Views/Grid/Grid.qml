@@ -50,7 +50,9 @@ Rectangle {
             menu.photo = Library.visible.photo(position);
             menu.popup(point.x, point.y);
         }
+        covered: controls.height + Theme.l
         RotateMenu { id: menu }
+        MarkTip { view: view }
     }
     DateRail {
         id: rail

@@ -13,7 +13,7 @@ Popover {
     tones: Theme.night
     implicitWidth: 320
     closePolicy: T.Popup.CloseOnEscape | T.Popup.CloseOnPressOutsideParent
-    onClosed: Library.view.requestFocus()
+    onAboutToHide: Library.view.requestFocus()
 
     contentItem: Column {
         readonly property Tones tones: popover.tones

@@ -196,5 +196,7 @@ QImage MarkPainter::dot(const QColor &color, double scale)
 
 QImage MarkPainter::disc(const QString &icon, const QColor &ink, double scale)
 {
-    return draw(QStringLiteral("disc %1").arg(icon), {{icon, {}, ink, 16}}, color("glass"), {7, 7}, scale);
+    const QColor ground = color("glass");
+    return icon.isEmpty() ? draw(QStringLiteral("disc"), {}, ground, {15, 15}, scale)
+                          : draw(QStringLiteral("disc %1").arg(icon), {{icon, {}, ink, 16}}, ground, {7, 7}, scale);
 }

@@ -34,10 +34,25 @@ void PhotoTile::componentComplete()
 void PhotoTile::setPhoto(const Photo &photo)
 {
     m_photo = photo;
-    m_picture->setTurns(photo.rotation);
-    m_picture->setPath(photo.path);
+    showPicture();
     polish();
     Q_EMIT photoChanged();
+}
+
+void PhotoTile::showPicture()
+{
+    m_picture->setTurns(m_photo.rotation);
+    m_picture->setPath(m_face ? QString() : m_photo.path);
+}
+
+void PhotoTile::setFace(double face)
+{
+    if (qint64(face) == m_face)
+        return;
+    m_face = qint64(face);
+    showPicture();
+    polish();
+    Q_EMIT faceChanged();
 }
 
 QRectF PhotoTile::frame() const
@@ -118,9 +133,10 @@ void PhotoTile::addPhotoMarks(QList<TileMarks::Mark> &marks)
     const double scale = window()->effectiveDevicePixelRatio();
     const QRectF photo = frame();
     const double inset = m_compact ? 2 : 4;
-    put(marks, m_painter->category(m_photo, m_hover == Hover::This && !m_compact, m_compact ? 7 : 10, scale),
-        photo.topLeft() + QPointF(inset, inset),
-        MarkPainter::isBestOfGroup(m_photo) ? tr("Best photo of its group") : QString());
+    if (!m_face)
+        put(marks, m_painter->category(m_photo, m_hover == Hover::This && !m_compact, m_compact ? 7 : 10, scale),
+            photo.topLeft() + QPointF(inset, inset),
+            MarkPainter::isBestOfGroup(m_photo) ? tr("Best photo of its group") : QString());
     if (m_collapsed && m_photo.groupSize > 1) {
         const QImage count = m_painter->label(QStringLiteral("burst-filled"), QString::number(m_photo.groupSize),
                                               m_painter->color("glass"), m_painter->color("text"), scale);
@@ -150,7 +166,7 @@ void PhotoTile::addState(QList<TileMarks::Mark> &marks)
         state = m_painter->disc(QStringLiteral("waiting"), m_painter->color("text"), scale);
         tip = tr("Waiting to be analyzed");
     } else if (m_analysis == Analysis::Processing) {
-        state = m_painter->disc(QStringLiteral("analyze"), m_painter->color("accent"), scale);
+        state = m_painter->disc({}, m_painter->color("accent"), scale); // something turns in it
         tip = tr("Being analyzed");
     } else if (m_analysis == Analysis::Done) {
         state = m_painter->disc(QStringLiteral("check"), m_painter->color("pick"), scale);
@@ -179,9 +195,10 @@ void PhotoTile::addBracket(QList<TileMarks::Mark> &marks)
         marks.append({QRectF(right - line, bottom - tick, line, tick - line), {}, ink, {}});
 }
 
-QString PhotoTile::explanation(const QPointF &point) const
+QVariantMap PhotoTile::markAt(const QPointF &point) const
 {
-    return m_marks->tipAt(point);
+    const TileMarks::Mark *mark = m_marks->markAt(point);
+    return mark ? QVariantMap{{QStringLiteral("rect"), mark->rect}, {QStringLiteral("tip"), mark->tip}} : QVariantMap();
 }
 
 QColor PhotoTile::faded(QColor color, double opacity)

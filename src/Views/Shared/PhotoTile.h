@@ -29,6 +29,8 @@ class PhotoTile : public QQuickItem
     Q_PROPERTY(bool collapsed MEMBER m_collapsed NOTIFY looksChanged)
     Q_PROPERTY(bool unsaved MEMBER m_unsaved NOTIFY looksChanged)
     Q_PROPERTY(bool showSuggestions MEMBER m_showSuggestions NOTIFY looksChanged)
+    // A person's face in the photo takes the photo's place; 0 for none.
+    Q_PROPERTY(double face READ face WRITE setFace NOTIFY faceChanged) // as QML knows no larger integers
     // The person that the photo was moved to, while another one's photos are on show.
     Q_PROPERTY(QString movedTo MEMBER m_movedTo NOTIFY looksChanged)
     // Where the photo lies in the tile.
@@ -45,14 +47,17 @@ public:
     Photo photo() const { return m_photo; }
     void setPhoto(const Photo &photo);
     QRectF frame() const;
-    // What the mark under a point means; empty when there is none.
-    Q_INVOKABLE QString explanation(const QPointF &point) const;
+    double face() const { return double(m_face); }
+    void setFace(double face);
+    // The mark under a point and what it means (rect, tip); empty when there is none.
+    Q_INVOKABLE QVariantMap markAt(const QPointF &point) const;
 
 Q_SIGNALS:
     void photoChanged();
     void looksChanged();
     void compactChanged();
     void frameChanged();
+    void faceChanged();
 
 protected:
     void componentComplete() override;
@@ -63,6 +68,7 @@ protected:
 
 private:
     void placePicture();
+    void showPicture();
     double pictureOpacity() const;
     bool photoIsGone() const { return !m_movedTo.isEmpty(); }
     void addPhotoMarks(QList<TileMarks::Mark> &marks);
@@ -82,6 +88,7 @@ private:
     bool m_unsaved = false;
     bool m_showSuggestions = true;
     QString m_movedTo;
+    qint64 m_face = 0;
     PhotoImage *m_picture;
     TileMarks *m_marks;
     MarkPainter *m_painter = nullptr;

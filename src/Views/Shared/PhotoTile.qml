@@ -18,4 +18,14 @@ PhotoTileBase {
         y: tile.frame.y + Theme.xs + (tile.collapsed && tile.photo.groupSize > 1 ? 20 : 0)
         sourceComponent: RotateBadge { photo: tile.photo; tight: tile.frame.width < 96 }
     }
+    Loader {
+        active: tile.analysis === PhotoTileBase.Analysis.Processing
+        anchors.centerIn: parent
+        sourceComponent: Spinner {}
+    }
+    Loader {
+        active: tile.face > 0
+        anchors { fill: parent; margins: Theme.xs; bottomMargin: Theme.xl }
+        sourceComponent: PersonFace { face: tile.face }
+    }
 }

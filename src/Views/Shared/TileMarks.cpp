@@ -15,13 +15,13 @@ void TileMarks::show(const QList<Mark> &marks)
     update();
 }
 
-QString TileMarks::tipAt(const QPointF &point) const
+const TileMarks::Mark *TileMarks::markAt(const QPointF &point) const
 {
     for (auto mark = m_marks.crbegin(); mark != m_marks.crend(); ++mark) {
         if (!mark->tip.isEmpty() && mark->rect.contains(point))
-            return mark->tip;
+            return &*mark;
     }
-    return {};
+    return nullptr;
 }
 
 void TileMarks::addOutline(QList<Mark> &marks, const QRectF &rect, double width, const QColor &color)

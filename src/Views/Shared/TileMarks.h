@@ -19,7 +19,8 @@ public:
     explicit TileMarks(QQuickItem *parent);
 
     void show(const QList<Mark> &marks);
-    QString tipAt(const QPointF &point) const;
+    // The mark that explains itself under a point, or null.
+    const Mark *markAt(const QPointF &point) const;
 
     // A frame drawn inside a rectangle's edge.
     static void addOutline(QList<Mark> &marks, const QRectF &rect, double width, const QColor &color);

@@ -206,8 +206,8 @@ void TileView::reveal(int position)
     const double before = isVertical() ? m_layout->pinnedHeight() : 0;
     if (start - before < this->position())
         setPosition(start - before);
-    else if (start + length > this->position() + viewLength())
-        setPosition(std::min(start - before, start + length - viewLength()));
+    else if (start + length > this->position() + viewLength() - m_covered)
+        setPosition(std::min(start - before, start + length + m_covered - viewLength()));
 }
 
 void TileView::center(int position, bool gliding)
@@ -321,6 +321,8 @@ void TileView::hoverLeaveEvent(QHoverEvent *)
 void TileView::followPointer()
 {
     const int hovered = m_pointer ? at(*m_pointer) : -1;
+    if (QQuickItem *tile = hovered >= 0 ? tileItem(hovered) : nullptr)
+        Q_EMIT pointed(tile, tile->mapFromItem(this, *m_pointer));
     if (hovered == m_hovered)
         return;
     m_hovered = hovered;

@@ -24,6 +24,8 @@ class TileView : public ScrollPane
     Q_PROPERTY(QString steady MEMBER m_steady NOTIFY steadyChanged)
     // The tile under the pointer; -1 for none.
     Q_PROPERTY(int hovered READ hovered NOTIFY hoveredChanged)
+    // What floats over the lower edge: revealed tiles come to lie above it.
+    Q_PROPERTY(double covered MEMBER m_covered NOTIFY coveredChanged)
 public:
     explicit TileView(QQuickItem *parent = nullptr);
     ~TileView() override;
@@ -63,6 +65,9 @@ Q_SIGNALS:
     void componentsChanged();
     void steadyChanged();
     void hoveredChanged();
+    void coveredChanged();
+    // The pointer is over this point of the tile.
+    void pointed(QQuickItem *tile, const QPointF &point);
     // Each click, the two of a double click as well.
     void clicked(int position, int modifiers);
     void doubleClicked(int position, int modifiers);
@@ -110,6 +115,7 @@ private:
     QList<Anchor> m_anchors; // what to keep in place, best first
     QString m_steady;
     double m_shownPosition = 0;
+    double m_covered = 0;
     int m_hovered = -1;
     int m_pressed = -1;
     bool m_double = false;

@@ -238,3 +238,15 @@ TEST(DateGridTest, AYearFlowsByMonthsAndRemembersItsPlace)
     screen.settle();
     EXPECT_EQ(view->position(), position);
 }
+
+TEST_F(GridTest, TheMenuOfAPhotoTakesTheKeys)
+{
+    open(10);
+    ASSERT_TRUE(QTest::qWaitForWindowActive(screen.window()));
+    QTest::mouseClick(screen.window(), Qt::RightButton, {}, view->tileRect(3).center().toPoint());
+    screen.settle();
+    const QQuickItem *focus = screen.window()->activeFocusItem();
+    while (focus && !focus->inherits("QQuickOverlay"))
+        focus = focus->parentItem();
+    EXPECT_TRUE(focus);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Images/RequestScheduler.h"
+
+#include <QImage>
+#include <QObject>
+
+// Upright crops of the faces that the catalog knows, by their ids. Asked on the main thread and answered there, with a
+// null image when a face can't be cut out.
+class FaceImages : public QObject
+{
+    Q_OBJECT
+public:
+    using QObject::QObject;
+
+    // What memory holds, at once.
+    virtual QImage cached(qint64 face) = 0;
+    [[nodiscard]] virtual Request image(qint64 face, std::function<void(const QImage &)> answer) = 0;
+};

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Images/RequestScheduler.h"
+
+#include <QImage>
+#include <QQuickItem>
+#include <QtQml/qqmlregistration.h>
+
+// A face that the catalog knows, filling the item; a faint square until it is there, never the face before.
+class PersonFace : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double face READ face WRITE setFace NOTIFY faceChanged) // as QML knows no larger integers
+    Q_PROPERTY(bool loaded READ isLoaded NOTIFY loadedChanged)
+public:
+    explicit PersonFace(QQuickItem *parent = nullptr);
+
+    double face() const { return double(m_face); }
+    void setFace(double face);
+    bool isLoaded() const { return !m_image.isNull(); }
+
+Q_SIGNALS:
+    void faceChanged();
+    void loadedChanged();
+
+protected:
+    void componentComplete() override;
+    QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
+
+private:
+    void load();
+    void show(const QImage &image);
+
+    qint64 m_face = 0;
+    QImage m_image;
+    Request m_request;
+};

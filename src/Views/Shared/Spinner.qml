@@ -1,0 +1,27 @@
+import QtQuick
+import QtQuick.Shapes
+import Quirn.Controls
+
+/** Turns while something takes a moment. */
+Shape {
+    id: spinner
+
+    property color color: Theme.night.accent
+
+    implicitWidth: Theme.icon
+    implicitHeight: Theme.icon
+    layer { enabled: true; samples: 4 }
+
+    ShapePath {
+        strokeColor: spinner.color
+        strokeWidth: 2
+        fillColor: "transparent"
+        capStyle: ShapePath.RoundCap
+        PathAngleArc {
+            centerX: spinner.width / 2; centerY: spinner.height / 2
+            radiusX: spinner.width / 2 - 2; radiusY: radiusX
+            startAngle: 0; sweepAngle: 270
+        }
+    }
+    RotationAnimator on rotation { from: 0; to: 360; duration: 1000; loops: Animation.Infinite; running: spinner.visible }
+}

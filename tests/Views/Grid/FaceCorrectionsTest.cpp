@@ -1,0 +1,88 @@
+#include "Views/Grid/FaceCorrections.h"
+
+#include "Library/Loading.h"
+#include "Library/Selection.h"
+#include "Library/StatusNotes.h"
+#include "Library/VisiblePhotos.h"
+#include "Support/PhotoFolder.h"
+#include "Support/Screen.h"
+
+#include <QTest>
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+
+namespace
+{
+// Person 5 is in every photo.
+class PersonCatalog : public CatalogNeighbour
+{
+public:
+    explicit PersonCatalog(const QString &folder) : m_folder(folder) {}
+    void listing(const Request &, std::function<void(std::optional<CatalogListing>)> answer) override
+    {
+        CatalogListing listing;
+        listing.path = m_folder;
+        for (int i = 0; i < 4; ++i)
+            listing.entries.append({{}, name(i), {}, {}});
+        answer(listing);
+    }
+    void facesOfPerson(qint64, std::function<void(QHash<QString, PersonFace>)> answer) override
+    {
+        QHash<QString, PersonFace> faces;
+        for (int i = 0; i < 4; ++i)
+            faces.insert(m_folder + u'/' + name(i), {100 + i, 1});
+        answer(faces);
+    }
+
+private:
+    static QString name(int i) { return QStringLiteral("%1.jpg").arg(i, 4, 10, QChar(u'0')); }
+    QString m_folder;
+};
+
+class PeopleIndex : public PeopleNeighbour
+{
+public:
+    void correct(const Correction &correction, std::function<void(std::optional<QList<Move>>)> done) override
+    {
+        corrections.append(correction);
+        answers.append(done);
+    }
+    QList<Correction> corrections;
+    QList<std::function<void(std::optional<QList<Move>>)>> answers;
+};
+} // namespace
+
+TEST(FaceCorrections, ApplyToTheWholeSelectionAndAreTakenBackWhenTheyArentKept)
+{
+    const PhotoFolder folder(4);
+    PersonCatalog catalog(folder.path());
+    PeopleIndex index;
+    Screen screen(&catalog, &index);
+    Library *library = screen.library();
+    library->loading()->openCollection({LibraryCollection::Person, QStringLiteral("5"), QStringLiteral("Anna")});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return library->visible()->count() == 4; }));
+    const auto id = [&](int i) { return library->visible()->at(i).id; };
+    FaceCorrections corrections;
+    corrections.setProperty("library", QVariant::fromValue(library));
+
+    library->selection()->select(id(0), false, false);
+    library->selection()->select(id(2), true, false);
+    EXPECT_EQ(corrections.count(id(2)), 2);
+    EXPECT_EQ(corrections.count(id(1)), 1) << "clicked beside the selection";
+
+    corrections.assign(id(0), 7, QStringLiteral("Ben"));
+    EXPECT_EQ(library->people()->movedTo(id(2)), QStringLiteral("Ben")) << "at once";
+    ASSERT_EQ(index.corrections.size(), 1);
+    EXPECT_THAT(index.corrections[0].faces, ElementsAre(100, 102));
+    EXPECT_EQ(index.corrections[0].person, 7);
+    index.answers[0](std::nullopt);
+    EXPECT_EQ(library->people()->movedTo(id(2)), QString());
+    EXPECT_FALSE(library->status()->note().isEmpty()) << "and says so";
+
+    corrections.markUnknown(id(1));
+    EXPECT_THAT(index.corrections[1].faces, ElementsAre(101));
+    EXPECT_EQ(index.corrections[1].person, std::nullopt);
+    index.answers[1](QList<PeopleNeighbour::Move>());
+    EXPECT_FALSE(library->people()->movedTo(id(1)).isEmpty());
+}
