@@ -6,6 +6,7 @@
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 
+#include <QCoreApplication>
 #include <QUuid>
 
 namespace
@@ -62,7 +63,7 @@ Result<void> PendingTurns::note(DatabaseWriter &databases, const QString &photo,
 {
     const auto data = ExifReader::read(photo);
     if (!data)
-        return Failure{QStringLiteral("unreadable")};
+        return Failure{QCoreApplication::translate("MetadataWriter", "unreadable")};
     const Note note{FileNames::nameOf(photo), turns & 3, data->orientation, thisRun()};
     return databases.writeAndWait(FileNames::folderOf(photo), [&](SQLiteDB::Transaction &transaction) {
         transaction.exec(QStringLiteral("INSERT OR REPLACE INTO meta (key, value) VALUES (?, ?)"),

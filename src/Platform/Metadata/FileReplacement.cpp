@@ -2,6 +2,7 @@
 
 #include "Platform/System/FileNames.h"
 
+#include <QCoreApplication>
 #include <QUuid>
 #include <cerrno>
 #include <cstring>
@@ -169,9 +170,9 @@ Result<FileStatus> FileReplacement::replace(const QString &path, const ByteSourc
         return lastError();
     const auto check = ByteSource::open(fresh.path());
     if (written.st_size != size || !check || !isSound(*check))
-        return Failure{QStringLiteral("the new file isn't sound")};
+        return Failure{QCoreApplication::translate("MetadataWriter", "the new file isn't sound")};
     if (Files::status(resolved) != old.status())
-        return Failure{QStringLiteral("another program changed the file meanwhile")};
+        return Failure{QCoreApplication::translate("MetadataWriter", "another program changed the file meanwhile")};
     // Size and time were taken from the finished file: nothing can fail any more once it is in place.
     if (!fresh.replace(target))
         return lastError();

@@ -2,6 +2,7 @@
 
 #include "Platform/Metadata/ByteReader.h"
 
+#include <QCoreApplication>
 #include <algorithm>
 #include <array>
 
@@ -154,7 +155,7 @@ Result<void> HeicEditor::setXmp(const QByteArray &packet)
     }
     const bool wide = m_xmpItem > 0xFFFF;
     if (wide && (m_tables.widths.version < 2 || !(m_tables.referencesHead >> 24)))
-        return Failure{QStringLiteral("no item number left")};
+        return Failure{QCoreApplication::translate("MetadataWriter", "no item number left")};
 
     // The entry is written anew in any case: the old packet may have been a compressed one.
     constexpr quint32 hidden = 1;
@@ -182,7 +183,7 @@ Result<void> HeicEditor::setXmp(const QByteArray &packet)
         location = {m_xmpItem, 0, 0, 0, {{0, 0, quint64(packet.size())}}};
         return {};
     }
-    return Failure{QStringLiteral("damaged container")};
+    return Failure{QCoreApplication::translate("MetadataWriter", "damaged container")};
 }
 
 // Where the bytes begin that stay behind the tables: a packet of ours that stood there is left out.
@@ -209,7 +210,7 @@ Result<QList<FilePiece>> HeicEditor::pieces() const
     const qint64 shift = metaAt + metaSize + xmpSize - rest;
     for (const IsoBox &top : m_tables.top) {
         if (shift != 0 && (top.type == boxType("moov") || top.type == boxType("moof")))
-            return Failure{QStringLiteral("image sequences can't be changed")};
+            return Failure{QCoreApplication::translate("MetadataWriter", "image sequences can't be changed")};
     }
     QList<FilePiece> pieces;
     keep(pieces, 0, metaAt, m_patches);

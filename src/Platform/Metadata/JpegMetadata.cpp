@@ -9,6 +9,8 @@
 #include "Platform/Metadata/JpegSegments.h"
 #include "Platform/Metadata/MultiPictureIndex.h"
 
+#include <QCoreApplication>
+
 namespace
 {
 using namespace JpegSegments;
@@ -178,7 +180,7 @@ Result<QList<FilePiece>> JpegMetadata::edit(const ByteSource &source, const Meta
         values.orientation = Orientation::turned(old, change.turns);
     }
     if (!changeExif(segments, values))
-        return Failure{QStringLiteral("damaged EXIF data")};
+        return Failure{QCoreApplication::translate("MetadataWriter", "damaged EXIF data")};
     if (change.iptcKeywords)
         changeIptc(segments, *change.iptcKeywords, change.xmp);
     if (change.xmp)
@@ -192,7 +194,7 @@ Result<QList<FilePiece>> JpegMetadata::edit(const ByteSource &source, const Meta
     }
     for (const JpegSegment &segment : std::as_const(segments)) {
         if (segment.data.size() > largestSegment)
-            return Failure{QStringLiteral("too much metadata")};
+            return Failure{QCoreApplication::translate("MetadataWriter", "too much metadata")};
     }
     return QList<FilePiece>{FilePiece::fresh(bytesOf(segments)), FilePiece::kept(head->end, source.size() - head->end)};
 }

@@ -6,6 +6,8 @@
 #include "Platform/Metadata/JpegSegments.h"
 #include "Platform/Metadata/RawContainer.h"
 
+#include <QCoreApplication>
+
 Result<PhotoMetadata> PhotoMetadata::read(const ByteSource &source)
 {
     if (JpegSegments::isJpeg(source))
@@ -30,5 +32,5 @@ Result<QList<FilePiece>> MetadataEditor::edit(const ByteSource &source, const Me
         return JpegMetadata::edit(source, change);
     if (HeicTables::isHeic(source))
         return HeicMetadata::edit(source, change);
-    return Failure{QStringLiteral("this kind of file can't be changed")};
+    return Failure{QCoreApplication::translate("MetadataWriter", "this kind of file can't be changed")};
 }

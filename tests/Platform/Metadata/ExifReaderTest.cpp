@@ -1,5 +1,6 @@
 #include "Platform/Metadata/ExifReader.h"
 
+#include "Platform/Metadata/RawFiles.h"
 #include "Support/ExifTool.h"
 #include "Support/PhotoFiles.h"
 
@@ -50,6 +51,17 @@ TEST(ExifReader, ReadsWhatCamerasWrite)
         EXPECT_FALSE(data->dateTime);
         EXPECT_EQ(data->thumbnail, path.endsWith(QStringLiteral("jpg")) ? thumbnail : QByteArray());
     }
+}
+
+TEST(ExifReader, FindsTheDirectoriesOfRawFilesThatAreNoTiff)
+{
+    for (const QByteArray &file : RawFiles::all()) {
+        const auto data = ExifReader::read(file);
+        ASSERT_TRUE(data) << file.left(16).toStdString();
+        EXPECT_EQ(data->orientation, 6);
+    }
+    EXPECT_EQ(ExifReader::read(RawFiles::fuji())->pixelSize, QSize(6000, 4000));
+    EXPECT_EQ(ExifReader::read(RawFiles::canon())->iso, 800);
 }
 
 TEST(ExifReader, WhatIsNoPhotoIsNone)

@@ -1,6 +1,7 @@
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/Metadata/IptcRecords.h"
 #include "Platform/Metadata/PhotoMetadata.h"
+#include "Platform/Metadata/RawFiles.h"
 #include "Support/Damage.h"
 #include "Support/PhotoFiles.h"
 
@@ -46,7 +47,9 @@ TEST(MetadataFuzz, DamagedPhotosNeitherCrashNorHang)
     const QImage photo = PhotoFiles::fourFields({48, 32});
     const QByteArray jpeg = PhotoFiles::jpeg(photo, {6, PhotoFiles::jpeg(photo.scaled(16, 12)), true});
     const QByteArray heic = PhotoFiles::heic(photo, 5);
-    Damage::fuzz({jpeg, withMetadata(jpeg), heic, withMetadata(heic), PhotoFiles::dng(photo, 6, 32)}, readAndEdit);
+    Damage::fuzz(RawFiles::all() << jpeg << withMetadata(jpeg) << heic << withMetadata(heic)
+                                 << PhotoFiles::dng(photo, 6, 32),
+                 readAndEdit);
 }
 
 TEST(MetadataFuzz, DamagedPacketsAndRecordsNeitherCrashNorHang)

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Platform/Metadata/ByteReader.h"
+#include "Support/PhotoFiles.h"
+
+#include <QList>
+
+// The frames of raw files that aren't built like a TIFF, made after the descriptions of their formats: no camera's own
+// file was at hand. All are turned by a quarter.
+namespace RawFiles
+{
+inline QByteArray big(quint64 value, int width)
+{
+    QByteArray bytes;
+    appendNumber(bytes, value, width);
+    return bytes;
+}
+
+inline QByteArray box(const char *type, const QByteArray &body)
+{
+    return big(body.size() + 8, 4) + type + body;
+}
+
+// A directory with one small number, in a block of its own.
+inline QByteArray block(quint16 tag, quint16 value)
+{
+    return QByteArray("MM\0\x2A\0\0\0\x08\0\x01", 10) + big(tag, 2) + big(3, 2) + big(1, 4) + big(value, 2) + big(0, 6);
+}
+
+inline QByteArray fuji()
+{
+    const QByteArray jpeg = PhotoFiles::jpeg(PhotoFiles::fourFields({48, 32}), {6});
+    const QByteArray size = big(1, 4) + big(0x0111, 2) + big(4, 2) + big(4000, 2) + big(6000, 2);
+    const QByteArray head = QByteArray("FUJIFILMCCD-RAW ").leftJustified(84, '0') + big(100, 4) + big(jpeg.size(), 4) +
+                            big(100 + jpeg.size(), 4);
+    return head.leftJustified(100, '\0') + jpeg + size;
+}
+
+inline QByteArray canon()
+{
+    const QByteArray directories("\x85\xC0\xB6\x87\x82\x0F\x11\xE0\x81\x11\xF4\xCE\x46\x2B\x6A\x48", 16);
+    return box("ftyp", "crx ") +
+           box("moov", box("uuid", directories + box("CMT1", block(0x0112, 6)) + box("CMT2", block(0x8827, 800))));
+}
+
+inline QByteArray minolta()
+{
+    return QByteArray("\0MRM", 4) + big(200, 4) + QByteArray("\0PRD", 4) + big(2, 4) + "xx" + QByteArray("\0TTW", 4) +
+           big(30, 4) + block(0x0112, 6);
+}
+
+inline QList<QByteArray> all()
+{
+    return {fuji(), canon(), minolta()};
+}
+} // namespace RawFiles
