@@ -51,13 +51,18 @@ double FaceCandidate::overlap(const QRectF &a, const QRectF &b)
     return both.width() * both.height() / std::min(a.width() * a.height(), b.width() * b.height());
 }
 
-FaceDetector::FaceDetector(const QString &folder) : m_network(folder) {}
+void FaceDetector::release()
+{
+    m_network.release();
+    m_largeNetwork.release();
+}
 
 QList<FaceCandidate> FaceDetector::look(const PicturePyramid &picture, const QTransform &toView,
                                         const QTransform &toWindow, const QSize &window, float least)
 {
     const QImage shown = picture.window(toView * toWindow, window, PicturePyramid::Outside::Grey);
-    const auto results = m_network.run(Planes::colours(shown, -127, 1 / 128.f), outputNames());
+    Network &network = window.width() * window.height() < 512 * 512 ? m_network : m_largeNetwork;
+    const auto results = network.run(Planes::colours(shown, -127, 1 / 128.f), outputNames());
     QList<FaceCandidate> found;
     if (!results)
         return found;

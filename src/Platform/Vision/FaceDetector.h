@@ -18,12 +18,12 @@ struct FaceCandidate {
 class FaceDetector
 {
 public:
-    explicit FaceDetector(const QString &folder);
+    explicit FaceDetector(const QString &file) : m_network(file), m_largeNetwork(file) {}
 
     bool isReady() { return m_network.isReady(); }
     // The surest first. A tilted face may be there once for each turn in which it was seen.
     QList<FaceCandidate> find(const PicturePyramid &picture);
-    void release() { m_network.release(); }
+    void release();
 
 private:
     QList<FaceCandidate> look(const PicturePyramid &picture, const QTransform &toView, const QTransform &toWindow,
@@ -31,4 +31,5 @@ private:
     std::optional<FaceCandidate> lookAgain(const PicturePyramid &picture, const FaceCandidate &candidate);
 
     Network m_network;
+    Network m_largeNetwork; // the same for large views: their memory isn't laid out anew for each photo
 };
