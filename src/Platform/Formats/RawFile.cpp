@@ -38,8 +38,26 @@ bool looksRaw(const ByteSource &source)
 class Processor : public LibRaw
 {
 public:
-    Processor() { set_dataerror_handler(nullptr, nullptr); } // which would print
+    Processor()
+    {
+        set_dataerror_handler(nullptr, nullptr); // which would print
+        set_exifparser_handler(check, this);
+    }
     qint64 previewAt() const { return libraw_internal_data.internal_data.toffset; }
+
+private:
+    // Version 0.20 runs past the end of its memory over a colour pattern of 36 fields that no 6 x 6 grid announced.
+    // It hears of such a file by its own exception.
+    template <typename... Rest>
+    static void check(void *self, int tag, int, int length, Rest...)
+    {
+        constexpr int pattern = 33422;
+        constexpr int kodakPattern = 64777;
+        const bool isAnnounced = static_cast<Processor *>(self)->imgdata.idata.filters == 9;
+        const int plain = tag & 0xFFFF;
+        if (length == 36 && ((plain == pattern && !isAnnounced) || plain == kodakPattern))
+            throw LIBRAW_EXCEPTION_IO_CORRUPT;
+    }
 };
 
 // The library with one file open. It reads the file through a stream of its own.

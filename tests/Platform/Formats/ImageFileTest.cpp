@@ -116,6 +116,15 @@ TEST(ImageFile, HugeClaimsAreRefusedBeforeAnyMemoryIsTaken)
     EXPECT_FALSE(ImageFile::fromBytes(file));
 }
 
+TEST(ImageFile, AColourPatternThatTheRawLibraryCannotHoldStaysOutside)
+{
+    QByteArray file = PhotoFiles::dng(PhotoFiles::fourFields(Stored), 1, 0);
+    const QByteArray pattern("\x8E\x82\1\0\4\0\0\0", 8);
+    ASSERT_TRUE(file.contains(pattern));
+    file.replace(pattern, QByteArray("\x8E\x82\1\0\x24\0\0\0", 8)); // 36 fields in place of 4
+    EXPECT_FALSE(ImageFile::fromBytes(file));
+}
+
 TEST(JpegWriter, CaptionIsReadFromTheHeader)
 {
     const QByteArray file =
