@@ -1,0 +1,119 @@
+#include "Library/FaceZoom.h"
+
+#include "Library/FaceIdentities.h"
+#include "Library/PeopleCorrections.h"
+#include "Library/Photos/BurstPeople.h"
+#include "Library/SamePerson.h"
+#include "Library/UndoHistory.h"
+#include "Library/ViewState.h"
+#include "LibraryFixture.h"
+
+namespace
+{
+// A burst of three frames: Anna on the left in all of them, Ben on the right until he turns away.
+class FaceZoomTest : public LibraryTest
+{
+protected:
+    FaceZoomTest()
+    {
+        for (int frame = 1; frame <= 3; ++frame) {
+            store(m_folder,
+                  QStringLiteral("INSERT INTO photos (id, filename, file_size, analyzed, captured_at, score_overall, score_base, category, "
+                                 "reasons_base, embedding) VALUES (?, ?, 5, 1, ?, 60, ?, 'maybe', '[]', ?)"),
+                  {frame, QStringLiteral("%1.jpg").arg(frame), frame, 60 - frame, QList<float>{1, 0}});
+            face(frame, 0.2, 0.05, print(0));
+            face(frame, 0.8, 0.04, print(frame < 3 ? 1 : 2));
+        }
+        open(m_folder);
+        m_library->selection()->setSelectedID(QStringLiteral("1.jpg"));
+    }
+    void face(int photo, double x, double area, const QList<float> &print)
+    {
+        const double side = std::sqrt(area);
+        store(m_folder, QStringLiteral("INSERT INTO faces (photo_id, x, y, w, h, area, eyes_open, sharpness, embedding) VALUES (?, ?, 0.4, ?, ?, ?, 0.9, 0.9, ?)"),
+              {photo, x - side / 2, side, side, area, print});
+    }
+    static QList<float> print(int person)
+    {
+        QList<float> values(4, 0);
+        values[person] = 1;
+        return values;
+    }
+    ViewState &view() { return *m_library->view(); }
+    FaceZoom &zoom() { return *m_library->faceZoom(); }
+    bool zoomedOn(int target, double x) { return QTest::qWaitFor([&] { return view().loupeZoomed() && view().zoomTarget() == target && std::abs(view().zoomCenter().x() - x) < 0.01; }); }
+
+    const QString m_folder = folder(QStringLiteral("burst"), {QStringLiteral("1.jpg"), QStringLiteral("2.jpg"), QStringLiteral("3.jpg")});
+};
+}
+
+TEST_F(FaceZoomTest, StepsThroughTheFacesOfAPhotoAndThePeopleOfABurst)
+{
+    ASSERT_EQ(m_library->selection()->burst().size(), 3);
+    zoom().toggleFaceZoom();
+    EXPECT_TRUE(view().loupe());
+    EXPECT_TRUE(zoomedOn(0, 0.2));
+    zoom().nextFace(-1);
+    EXPECT_TRUE(zoomedOn(1, 0.8)) << "round from the first to the last";
+    zoom().toggleFaceZoom();
+    EXPECT_FALSE(view().loupeZoomed());
+
+    view().toggleCompare();
+    zoom().nextFace(1);
+    EXPECT_TRUE(zoomedOn(0, 0.2));
+    EXPECT_EQ(view().zoomFocus().size(), 3) << "Anna is in every frame";
+    zoom().nextFace(1);
+    EXPECT_TRUE(zoomedOn(1, 0.8));
+    EXPECT_EQ(view().zoomFocus().size(), 2) << "Ben in two";
+}
+
+TEST_F(FaceZoomTest, GoesRoundInsideABurstOnly)
+{
+    const auto selected = [&] { return m_library->selection()->selectedID(); };
+    zoom().move(-1);
+    EXPECT_EQ(selected(), QStringLiteral("1.jpg"));
+    view().setLoupe(true);
+    view().setFilmstripFocus(true);
+    zoom().move(-1);
+    EXPECT_EQ(selected(), QStringLiteral("3.jpg"));
+    zoom().move(1);
+    EXPECT_EQ(selected(), QStringLiteral("1.jpg"));
+}
+
+TEST_F(FaceZoomTest, TheUserJoinsTwoRowsOfOnePerson)
+{
+    const QList<Photo> frames = m_library->selection()->burst();
+    bool loaded = false;
+    m_library->identities()->load(frames, [&] { loaded = true; });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return loaded; }));
+    const auto people = [&] {
+        return BurstPeople(m_library->identities()->withIdentities(frames), m_library->people()->merges(PhotoStore::burstKey(frames)));
+    };
+    ASSERT_EQ(people().people().size(), 3);
+    samePerson(m_library.get(), people(), 1, 2, {}, {});
+    EXPECT_EQ(people().people().size(), 2);
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(people().people().size(), 3);
+    m_library->undoHistory()->redo();
+    EXPECT_EQ(people().people()[1].faces.size(), 3);
+}
+
+TEST(FaceIdentities, EachFaceTakesTheNearestThatIsFree)
+{
+    const auto at = [](double x) { return QRectF(x - 0.1, 0.4, 0.2, 0.2); };
+    Face first;
+    first.rect = at(0.5);
+    Face second;
+    second.rect = at(0.55);
+    Face far;
+    far.rect = at(0.9);
+    using Found = CatalogNeighbour::FoundFace;
+    const auto matches = FaceIdentities::match({first, second, far}, {Found{.face = 1, .person = 7, .personName = QStringLiteral(" "), .rect = at(0.51)},
+                                                                      Found{.face = 2, .person = 8, .personName = QStringLiteral("Ben"), .rect = at(0.6), .unknown = true}});
+    ASSERT_TRUE(matches[0] && matches[1]);
+    EXPECT_EQ(matches[0]->face, 1);
+    EXPECT_EQ(matches[0]->person, 7);
+    EXPECT_FALSE(matches[0]->named) << "a blank is no name";
+    EXPECT_FALSE(matches[1]->person || matches[1]->named) << "nobody worth knowing";
+    EXPECT_FALSE(matches[2]);
+}
