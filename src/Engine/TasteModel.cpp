@@ -23,7 +23,8 @@ const QString Report = QStringLiteral("model.json");
 QList<float> floats(QByteArrayView bytes)
 {
     QList<float> values(bytes.size() / qsizetype(sizeof(float)));
-    qFromLittleEndian<float>(bytes.data(), values.size(), values.data());
+    if (!values.isEmpty())
+        qFromLittleEndian<float>(bytes.data(), values.size(), values.data());
     return values;
 }
 

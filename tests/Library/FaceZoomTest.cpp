@@ -18,7 +18,8 @@ protected:
     {
         for (int frame = 1; frame <= 3; ++frame) {
             store(m_folder,
-                  QStringLiteral("INSERT INTO photos (id, filename, file_size, analyzed, captured_at, score_overall, score_base, category, "
+                  QStringLiteral("INSERT INTO photos (id, filename, file_size, analyzed, captured_at, score_overall, "
+                                 "score_base, category, "
                                  "reasons_base, embedding) VALUES (?, ?, 5, 1, ?, 60, ?, 'maybe', '[]', ?)"),
                   {frame, QStringLiteral("%1.jpg").arg(frame), frame, 60 - frame, QList<float>{1, 0}});
             face(frame, 0.2, 0.05, print(0));
@@ -30,7 +31,9 @@ protected:
     void face(int photo, double x, double area, const QList<float> &print)
     {
         const double side = std::sqrt(area);
-        store(m_folder, QStringLiteral("INSERT INTO faces (photo_id, x, y, w, h, area, eyes_open, sharpness, embedding) VALUES (?, ?, 0.4, ?, ?, ?, 0.9, 0.9, ?)"),
+        store(m_folder,
+              QStringLiteral("INSERT INTO faces (photo_id, x, y, w, h, area, eyes_open, sharpness, embedding) VALUES "
+                             "(?, ?, 0.4, ?, ?, ?, 0.9, 0.9, ?)"),
               {photo, x - side / 2, side, side, area, print});
     }
     static QList<float> print(int person)
@@ -41,11 +44,18 @@ protected:
     }
     ViewState &view() { return *m_library->view(); }
     FaceZoom &zoom() { return *m_library->faceZoom(); }
-    bool zoomedOn(int target, double x) { return QTest::qWaitFor([&] { return view().loupeZoomed() && view().zoomTarget() == target && std::abs(view().zoomCenter().x() - x) < 0.01; }); }
+    bool zoomedOn(int target, double x)
+    {
+        return QTest::qWaitFor([&] {
+            return view().loupeZoomed() && view().zoomTarget() == target &&
+                   std::abs(view().zoomCenter().x() - x) < 0.01;
+        });
+    }
 
-    const QString m_folder = folder(QStringLiteral("burst"), {QStringLiteral("1.jpg"), QStringLiteral("2.jpg"), QStringLiteral("3.jpg")});
+    const QString m_folder =
+        folder(QStringLiteral("burst"), {QStringLiteral("1.jpg"), QStringLiteral("2.jpg"), QStringLiteral("3.jpg")});
 };
-}
+} // namespace
 
 TEST_F(FaceZoomTest, StepsThroughTheFacesOfAPhotoAndThePeopleOfABurst)
 {
@@ -87,7 +97,8 @@ TEST_F(FaceZoomTest, TheUserJoinsTwoRowsOfOnePerson)
     m_library->identities()->load(frames, [&] { loaded = true; });
     ASSERT_TRUE(QTest::qWaitFor([&] { return loaded; }));
     const auto people = [&] {
-        return BurstPeople(m_library->identities()->withIdentities(frames), m_library->people()->merges(PhotoStore::burstKey(frames)));
+        return BurstPeople(m_library->identities()->withIdentities(frames),
+                           m_library->people()->merges(PhotoStore::burstKey(frames)));
     };
     ASSERT_EQ(people().people().size(), 3);
     samePerson(m_library.get(), people(), 1, 2, {}, {});
@@ -108,8 +119,10 @@ TEST(FaceIdentities, EachFaceTakesTheNearestThatIsFree)
     Face far;
     far.rect = at(0.9);
     using Found = CatalogNeighbour::FoundFace;
-    const auto matches = FaceIdentities::match({first, second, far}, {Found{.face = 1, .person = 7, .personName = QStringLiteral(" "), .rect = at(0.51)},
-                                                                      Found{.face = 2, .person = 8, .personName = QStringLiteral("Ben"), .rect = at(0.6), .unknown = true}});
+    const auto matches = FaceIdentities::match(
+        {first, second, far},
+        {Found{.face = 1, .person = 7, .personName = QStringLiteral(" "), .rect = at(0.51)},
+         Found{.face = 2, .person = 8, .personName = QStringLiteral("Ben"), .rect = at(0.6), .unknown = true}});
     ASSERT_TRUE(matches[0] && matches[1]);
     EXPECT_EQ(matches[0]->face, 1);
     EXPECT_EQ(matches[0]->person, 7);
