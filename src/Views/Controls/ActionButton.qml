@@ -43,39 +43,47 @@ T.Button {
             spacing: 6
             Icon {
                 id: mark
+                tones: button.tones
                 anchors.verticalCenter: parent.verticalCenter
                 visible: button.symbol !== ""
                 name: button.symbol
                 color: button.ink
             }
             Label {
-                anchors.verticalCenter: parent.verticalCenter
                 id: words
+                tones: button.tones
+                anchors.verticalCenter: parent.verticalCenter
                 visible: !button.iconOnly && text !== ""
                 width: Math.min(implicitWidth, Math.max(1, button.availableWidth - face.others))
                 text: button.text
                 font: button.font
                 color: button.ink
             }
-            CountBadge {
+            // What few buttons have is made for those alone.
+            Loader {
                 id: badge
                 anchors.verticalCenter: parent.verticalCenter
-                count: button.count
+                active: button.count > 0
+                visible: active
+                sourceComponent: CountBadge { tones: button.tones; count: button.count }
             }
-            KeyCap {
+            Loader {
                 id: cap
                 anchors.verticalCenter: parent.verticalCenter
-                visible: button.key !== "" && button.showKey && !button.iconOnly
-                key: button.key
-                ink: button.kind === ActionButton.Primary ? button.tones.onAccent : button.tones.soft
+                active: button.key !== "" && button.showKey && !button.iconOnly
+                visible: active
+                sourceComponent: KeyCap {
+                    tones: button.tones
+                    key: button.key
+                    ink: button.kind === ActionButton.Primary ? button.tones.onAccent : button.tones.soft
+                }
             }
-            Icon {
+            Loader {
                 id: arrow
                 anchors.verticalCenter: parent.verticalCenter
-                visible: button.opens
-                size: 12
-                name: "expanded"
-                color: button.ink
+                active: button.opens
+                visible: active
+                sourceComponent: Icon { tones: button.tones; size: 12; name: "expanded"; color: button.ink }
             }
         }
     }

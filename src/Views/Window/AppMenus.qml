@@ -33,45 +33,30 @@ T.MenuBar {
         }
     }
 
-    PopMenu {
+    CommandMenu {
         title: qsTr("&File")
-        CommandLine { command: bar.commands.addFolder }
-        MenuDivider {}
-        CommandLine { command: bar.commands.settings }
-        CommandLine { command: bar.commands.quit }
+        commands: [bar.commands.addFolder, null, bar.commands.settings, bar.commands.quit]
     }
-    PopMenu {
+    CommandMenu {
         title: qsTr("&Edit")
-        CommandLine { command: bar.commands.undo }
-        CommandLine { command: bar.commands.redo }
+        commands: [bar.commands.undo, bar.commands.redo]
     }
-    PopMenu {
+    CommandMenu {
         title: qsTr("&View")
-        CommandLine { command: bar.commands.showSuggestions }
-        CommandLine { command: bar.commands.inspector }
+        commands: [bar.commands.showSuggestions, bar.commands.inspector]
     }
-    PopMenu {
+    CommandMenu {
         title: qsTr("&Cull")
-        CommandLine { command: bar.commands.analyzeNew }
-        CommandLine { command: bar.commands.analyzeAll }
-        MenuDivider {}
-        CommandLine { command: bar.commands.clearFlags }
-        MenuDivider {}
-        CommandLine { command: bar.commands.rotateLeft }
-        CommandLine { command: bar.commands.rotateRight }
-        MenuDivider {}
-        CommandLine { command: bar.commands.review }
-        CommandLine { command: bar.commands.confirmSuggested }
-        CommandLine { command: bar.commands.resetSuggested }
-        MenuDivider {}
-        CommandLine { command: bar.commands.writeToFiles }
-        CommandLine { command: bar.commands.readFromFiles }
-        CommandLine { command: bar.commands.copyPicks }
-        CommandLine { command: bar.commands.moveRejects }
+        commands: [
+            bar.commands.analyzeNew, bar.commands.analyzeAll, null,
+            bar.commands.clearFlags, null,
+            bar.commands.rotateLeft, bar.commands.rotateRight, null,
+            bar.commands.review, bar.commands.confirmSuggested, bar.commands.resetSuggested, null,
+            bar.commands.writeToFiles, bar.commands.readFromFiles, bar.commands.copyPicks, bar.commands.moveRejects
+        ]
     }
-    PopMenu {
+    CommandMenu {
         title: qsTr("&Help")
-        CommandLine { command: bar.commands.keyHelp }
-        CommandLine { command: bar.commands.welcome }
+        commands: [bar.commands.keyHelp, bar.commands.welcome]
     }
 }

@@ -34,9 +34,12 @@ Item {
             T.SplitView.fillWidth: true
             T.SplitView.minimumWidth: 420
         }
-        Inspector {
+        Loader {
+            readonly property Tones tones: Theme.desktop
             visible: frame.hasPanel && Settings.inspectorShown
-            panelKey: frame.commands.inspector.nativeText
+            active: visible
+            asynchronous: true
+            sourceComponent: Inspector { panelKey: frame.commands.inspector.nativeText }
             T.SplitView.minimumWidth: 240
             T.SplitView.preferredWidth: Theme.inspector
             T.SplitView.maximumWidth: 420

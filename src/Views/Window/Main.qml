@@ -1,6 +1,7 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Window
 
 /** The program's window. */
 Window {
@@ -34,8 +35,9 @@ Window {
     Component { id: frame; Frame { commands: everyCommand } }
     Component { id: onboarding; Onboarding { commands: everyCommand } }
 
-    QuestionDialog {}
-    FolderChooser {}
+    // Made when they are needed: the window starts sooner.
+    Loader { active: Prompts.asking || item?.opened === true; sourceComponent: QuestionDialog {} }
+    Loader { active: Prompts.folderButton !== ""; sourceComponent: FolderChooser {} }
     Loader {
         id: settings
         function ask() {

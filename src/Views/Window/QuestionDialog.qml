@@ -15,6 +15,7 @@ AskDialog {
     offerDontAskAgain: Prompts.offerDontAskAgain
     onAnswered: choice => Prompts.answer(choice, dontAskAgain)
 
+    Component.onCompleted: if (Prompts.asking) open()
     Connections {
         target: Prompts
         function onChanged() { if (Prompts.asking) dialog.open() }

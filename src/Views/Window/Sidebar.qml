@@ -10,6 +10,11 @@ Item {
     required property Commands commands
     property Tones tones: Theme.around(sidebar)
 
+    function showKeys(shown: bool) {
+        help.active = true;
+        shown ? help.item.open() : help.item.close();
+    }
+
     implicitWidth: Theme.sidebar
 
     ActionButton {
@@ -58,10 +63,10 @@ Item {
             iconOnly: true
             symbol: "keyboard"
             text: qsTr("Keyboard shortcuts")
-            tip: help.opened ? "" : text
+            tip: help.item?.opened ? "" : text
             ink: sidebar.tones.soft
-            onClicked: help.opened ? help.close() : help.open()
-            KeyHelp { id: help; x: 0 }
+            onClicked: sidebar.showKeys(!help.item?.opened)
+            Loader { id: help; active: false; sourceComponent: KeyHelp { parent: keys; x: 0 } }
         }
         ActionButton {
             anchors { right: parent.right; rightMargin: Theme.s + 2; verticalCenter: parent.verticalCenter }
@@ -78,6 +83,6 @@ Item {
 
     Connections {
         target: sidebar.commands
-        function onKeyHelpAsked() { help.open() }
+        function onKeyHelpAsked() { sidebar.showKeys(true) }
     }
 }

@@ -50,6 +50,7 @@ TEST_F(ProgramTest, AFilterThatHidesEverythingOffersTheWayBack)
     press(Qt::Key_Up);
     press(Qt::Key_Return);
     EXPECT_EQ(library()->visible()->filterKind(), Filter::Stars1);
+    waitFor([&] { return !shows(QStringLiteral("Your Decisions")); }); // the panel has gone
     click(QStringLiteral("Show All Photos"));
     EXPECT_EQ(library()->visible()->count(), 2);
 }

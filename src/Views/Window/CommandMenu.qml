@@ -1,0 +1,17 @@
+import QtQuick
+import Quirn.Controls
+
+/** A menu of commands, with null for a divider. Its lines are made when it opens for the first time. */
+PopMenu {
+    id: menu
+
+    required property var commands
+
+    onAboutToShow: {
+        for (let i = count; i < commands.length; ++i)
+            addItem(commands[i] ? line.createObject(menu.contentItem, { command: commands[i] }) : divider.createObject(menu.contentItem));
+    }
+
+    Component { id: line; CommandLine {} }
+    Component { id: divider; MenuDivider {} }
+}
