@@ -10,6 +10,9 @@
 #include "Library/FileState.h"
 #include "Library/FileTransfers.h"
 #include "Library/FileWork.h"
+#include "Library/FaceZoom.h"
+#include "Library/GuidedReview.h"
+#include "Library/TasteStatus.h"
 #include "Library/Grouping.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
@@ -126,4 +129,13 @@ struct SuggestionsInQml {
 };
 struct UndoHistoryInQml {
     Q_GADGET QML_FOREIGN(UndoHistory) QML_ANONYMOUS
+};
+struct FaceZoomInQml {
+    Q_GADGET QML_FOREIGN(FaceZoom) QML_ANONYMOUS
+};
+struct GuidedReviewInQml {
+    Q_GADGET QML_FOREIGN(GuidedReview) QML_ANONYMOUS
+};
+struct TasteStatusInQml {
+    Q_GADGET QML_FOREIGN(TasteStatus) QML_ANONYMOUS
 };

@@ -3,7 +3,9 @@
 #include "Library/Photos/AppSettings.h"
 #include "Platform/System/SettingsStore.h"
 
+#include <QCoreApplication>
 #include <QMetaProperty>
+#include <QProcess>
 #include <QScopedValueRollback>
 
 namespace
@@ -79,4 +81,13 @@ QVariantList Settings::languages() const
     for (const auto &[code, name] : AppSettings::languages())
         list.append(QVariantMap{{QStringLiteral("code"), code}, {QStringLiteral("name"), name}});
     return list;
+}
+
+bool Settings::restart()
+{
+    m_store->flush();
+    const bool started = QProcess::startDetached(QCoreApplication::applicationFilePath(), {});
+    if (started)
+        QCoreApplication::quit();
+    return started;
 }

@@ -43,6 +43,8 @@ public:
     static Settings *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Settings>(engine); }
 
     QVariantList languages() const;
+    // Starts the program anew and ends this one, which goes on when that isn't possible.
+    Q_INVOKABLE bool restart();
     QString launchLanguage() const { return m_launchLanguage; }
 
     QString appLanguage = QStringLiteral("en");

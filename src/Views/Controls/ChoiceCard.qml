@@ -14,6 +14,7 @@ T.RadioButton {
     leftPadding: Theme.l; rightPadding: Theme.l
     topPadding: Theme.m; bottomPadding: Theme.m
     hoverEnabled: true
+    opacity: enabled ? 1 : 0.5
 
     contentItem: Item {
         Icon {

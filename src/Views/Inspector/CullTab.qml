@@ -38,6 +38,7 @@ Column {
                 implicitHeight: Theme.controlSmall
                 kind: ActionButton.Quiet
                 symbol: "best"
+                iconOnly: tab.width < 250
                 text: qsTr("Best Pick")
                 tip: qsTr("Open the best photo of these similar shots")
                 onClicked: Library.selection.selectedID = tab.verdict.bestPick
@@ -83,6 +84,7 @@ Column {
                     tip: modelData.tip
                 }
             }
+            Label { visible: text !== ""; width: parent.width; text: tab.verdict.learning; font: Theme.caption; color: tab.tones.faint; wrapMode: Text.Wrap }
         }
         FacesPanel { width: parent.width }
     }

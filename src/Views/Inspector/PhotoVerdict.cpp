@@ -5,6 +5,7 @@
 #include "Library/Photos/Explainer.h"
 #include "Library/Photos/InterfaceLocale.h"
 #include "Library/Selection.h"
+#include "Library/TasteStatus.h"
 #include "Platform/System/DateText.h"
 
 #include <QDateTime>
@@ -40,6 +41,7 @@ void PhotoVerdict::setLibrary(Library *library)
     connect(library->selection(), &Selection::photoChanged, this, &PhotoVerdict::update);
     connect(library->photos(), &PhotoStore::groupsChanged, this, &PhotoVerdict::update);
     connect(library->photos(), &PhotoStore::analyzedChanged, this, &PhotoVerdict::update);
+    connect(library->taste(), &TasteStatus::changed, this, &PhotoVerdict::update);
     update();
 }
 
@@ -62,6 +64,13 @@ void PhotoVerdict::update()
                   tr("Learned from your picks, rejects and ratings. Compared with the rest of this folder.")));
     }
 
+    const std::optional<TasteInfo> &taste = m_library->taste()->info();
+    m_learning = taste && taste->status != QStringLiteral("ok")
+                     ? tr("Your taste: learning from your picks (%1 of %2 decisions needed).")
+                           .arg(taste->labels)
+                           .arg(taste->minLabels)
+                     : QString();
+
     const QLocale locale = interfaceLocale();
     const QDateTime taken = QDateTime::fromMSecsSinceEpoch(qint64(photo.capturedAt.value_or(0) * 1000));
     m_date = photo.capturedAt ? dateText(taken.date(), QStringLiteral("EEEE d MMMM yyyy"), locale) : QString();
@@ -71,7 +80,8 @@ void PhotoVerdict::update()
 
 void PhotoVerdict::explain(const Photo &photo, const QList<Photo> &group)
 {
-    const auto explanation = Explainer::explanation(photo, group, 0).value_or(Explainer::Explanation());
+    const auto explanation =
+        Explainer::explanation(photo, group, m_library->taste()->weight()).value_or(Explainer::Explanation());
     m_title = explanation.title;
     m_subtitle = explanation.subtitle;
     m_lines = explanation.lines;

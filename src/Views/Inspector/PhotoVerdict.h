@@ -26,6 +26,8 @@ class PhotoVerdict : public QObject
     Q_PROPERTY(QVariant overall MEMBER m_overall NOTIFY changed)
     // Each with its label, value, tip, and whether it compares the photo with the rest of the folder.
     Q_PROPERTY(QVariantList scores MEMBER m_scores NOTIFY changed)
+    // How far the program is with the user's taste; empty when it knows it, or was never taught.
+    Q_PROPERTY(QString learning MEMBER m_learning NOTIFY changed)
     // How many photos there are to analyse, and how long that may take.
     Q_PROPERTY(QString estimate READ estimate NOTIFY changed)
     Q_PROPERTY(QString date MEMBER m_date NOTIFY changed)
@@ -53,5 +55,6 @@ private:
     QString m_rank, m_bestPick;
     QVariant m_overall;
     QVariantList m_scores;
+    QString m_learning;
     QString m_date, m_time;
 };

@@ -1,6 +1,7 @@
 #include "Views/Window/KeyCommands.h"
 
 #include "Library/Decisions.h"
+#include "Library/FaceZoom.h"
 #include "Library/Library.h"
 #include "Library/PhotoStore.h"
 #include "Library/Suggestions.h"
@@ -75,6 +76,12 @@ bool toggleFilmstripFocus(Library &library, QChar)
     return applies;
 }
 
+bool zoomOnFaces(Library &library, QChar)
+{
+    library.faceZoom()->toggleFaceZoom();
+    return true;
+}
+
 const QHash<QChar, Command> &commands()
 {
     static const QHash<QChar, Command> table = {
@@ -93,6 +100,7 @@ const QHash<QChar, Command> &commands()
         {u'g', toggleOnePerGroup},
         {u's', toggleFilmstrip},
         {u'o', toggleFilmstripFocus},
+        {u'z', zoomOnFaces},
     };
     return table;
 }

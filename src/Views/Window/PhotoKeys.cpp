@@ -1,7 +1,7 @@
 #include "Views/Window/PhotoKeys.h"
 
+#include "Library/FaceZoom.h"
 #include "Library/Library.h"
-#include "Library/Selection.h"
 #include "Library/ViewState.h"
 #include "Views/Window/KeyCommands.h"
 
@@ -68,10 +68,10 @@ bool PhotoKeys::press(const QKeyEvent &press)
     const bool loupe = view.loupe();
     switch (press.key()) {
     case Qt::Key_Left:
-        m_library->selection()->move(-1);
+        m_library->faceZoom()->move(-1);
         return true;
     case Qt::Key_Right:
-        m_library->selection()->move(1);
+        m_library->faceZoom()->move(1);
         return true;
     case Qt::Key_Up:
         moveUpOrDown(-1);
@@ -84,9 +84,13 @@ bool PhotoKeys::press(const QKeyEvent &press)
         view.setViewMode(loupe && !view.compare() ? ViewState::ViewMode::Grid : ViewState::ViewMode::Photo);
         return true;
     case Qt::Key_Space:
+        if (loupe)
+            m_library->faceZoom()->toggleFaceZoom();
         return true;
     case Qt::Key_Tab:
     case Qt::Key_Backtab:
+        if (loupe)
+            m_library->faceZoom()->nextFace(press.key() == Qt::Key_Backtab ? -1 : 1);
         return loupe;
     case Qt::Key_Escape:
         stepOut();
@@ -99,7 +103,7 @@ bool PhotoKeys::press(const QKeyEvent &press)
 void PhotoKeys::moveUpOrDown(int direction)
 {
     if (m_library->view()->loupe())
-        m_library->selection()->move(direction);
+        m_library->faceZoom()->move(direction);
     else
         Q_EMIT movedVertically(direction);
 }

@@ -58,7 +58,7 @@ Window {
                 height: Theme.control
                 Label {
                     anchors { left: parent.left; leftMargin: Theme.m; right: restart.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
-                    text: qsTr("Quirn shows the new language after a restart.")
+                    text: restart.failed ? qsTr("Quirn couldn't start again: quit it and open it yourself.") : qsTr("Quirn shows the new language after a restart.")
                     font: Theme.caption
                     color: window.tones.soft
                 }
@@ -66,7 +66,8 @@ Window {
                     id: restart
                     anchors { right: parent.right; verticalCenter: parent.verticalCenter }
                     text: qsTr("Restart Quirn")
-                    onClicked: Desktop.restart()
+                    property bool failed: false
+                    onClicked: failed = !Settings.restart()
                 }
             }
             SettingCard {

@@ -41,10 +41,12 @@ Item {
                 ]
                 ChoiceCard {
                     required property var modelData
+                    readonly property bool built: modelData.usage === Usage.Cull
                     width: parent.width
                     symbol: modelData.symbol
                     text: modelData.title
-                    detail: modelData.detail
+                    detail: built ? modelData.detail : qsTr("%1 Comes with a later version.").arg(modelData.detail)
+                    enabled: built
                     checked: modelData.usage === page.usage
                     onClicked: page.chosen(modelData.usage)
                 }
