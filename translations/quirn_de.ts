@@ -30,6 +30,13 @@
         <source>Then %1</source>
         <translation>Danach %1</translation>
     </message>
+    <message numerus="yes">
+        <source>%n photo(s) can&apos;t be read: %1</source>
+        <translation>
+            <numerusform>%n Foto kann nicht gelesen werden: %1</numerusform>
+            <numerusform>%n Fotos können nicht gelesen werden: %1</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>AnalyzeButton</name>
@@ -1812,6 +1819,10 @@
             <numerusform>%n Fotos zu analysieren · %1</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
+        <translation>Dein Geschmack: Quirn lernt aus deiner Auswahl (%1 von %2 nötigen Entscheidungen).</translation>
+    </message>
 </context>
 <context>
     <name>Pill</name>
@@ -2088,6 +2099,10 @@
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
         <translation>Jedes analysierte Foto bekommt nach seinen Wertungen Sterne vorgeschlagen; sie folgen den Wertungen, bis du sie bestätigst (V) oder eigene setzt. Auch Auswahl und Ablehnung, die nur ihnen folgen, erscheinen im Umriss. Aus: Beides ist im Raster und in der Fotoansicht verborgen. Auch im Menü Ansicht (%1).</translation>
     </message>
+    <message>
+        <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
+        <translation>Quirn ließ sich nicht neu starten: Beende es und öffne es selbst.</translation>
+    </message>
 </context>
 <context>
     <name>Sidebar</name>
@@ -2228,6 +2243,10 @@
     <message>
         <source>You can change this later in Settings.</source>
         <translation>Das lässt sich später in den Einstellungen ändern.</translation>
+    </message>
+    <message>
+        <source>%1 Comes with a later version.</source>
+        <translation>%1 Kommt mit einer späteren Version.</translation>
     </message>
 </context>
 <context>

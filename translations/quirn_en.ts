@@ -10,6 +10,13 @@
             <numerusform>Stop analyzing %1 and clear the queue (%n more folders)</numerusform>
         </translation>
     </message>
+    <message numerus="yes">
+        <source>%n photo(s) can&apos;t be read: %1</source>
+        <translation>
+            <numerusform>%n photo can&apos;t be read: %1</numerusform>
+            <numerusform>%n photos can&apos;t be read: %1</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>AnalyzeButton</name>
@@ -57,7 +64,7 @@
     <message numerus="yes">
         <source>%n change(s) couldn&apos;t be stored and were taken back: %1</source>
         <translation>
-            <numerusform>%n change couldn&apos;t be stored and were taken back: %1</numerusform>
+            <numerusform>%n change couldn&apos;t be stored and was taken back: %1</numerusform>
             <numerusform>%n changes couldn&apos;t be stored and were taken back: %1</numerusform>
         </translation>
     </message>
@@ -105,14 +112,14 @@
     <message numerus="yes">
         <source>%n other shot(s) have someone blinking</source>
         <translation>
-            <numerusform>%n other shot have someone blinking</numerusform>
+            <numerusform>%n other shot has someone blinking</numerusform>
             <numerusform>%n other shots have someone blinking</numerusform>
         </translation>
     </message>
     <message numerus="yes">
         <source>%n other shot(s) are out of focus or softer</source>
         <translation>
-            <numerusform>%n other shot are out of focus or softer</numerusform>
+            <numerusform>%n other shot is out of focus or softer</numerusform>
             <numerusform>%n other shots are out of focus or softer</numerusform>
         </translation>
     </message>
@@ -136,7 +143,7 @@
     <message numerus="yes">
         <source>Update %n photo(s) from their files?</source>
         <translation>
-            <numerusform>Update %n photo from their files?</numerusform>
+            <numerusform>Update %n photo from its file?</numerusform>
             <numerusform>Update %n photos from their files?</numerusform>
         </translation>
     </message>
@@ -146,7 +153,7 @@
     <message numerus="yes">
         <source>Stopped: %n file(s) weren&apos;t looked at.</source>
         <translation>
-            <numerusform>Stopped: %n file weren&apos;t looked at.</numerusform>
+            <numerusform>Stopped: %n file wasn&apos;t looked at.</numerusform>
             <numerusform>Stopped: %n files weren&apos;t looked at.</numerusform>
         </translation>
     </message>
@@ -255,7 +262,7 @@
     <message numerus="yes">
         <source>%n moved photo(s) kept their analysis and ratings</source>
         <translation>
-            <numerusform>%n moved photo kept their analysis and ratings</numerusform>
+            <numerusform>%n moved photo kept its analysis and rating</numerusform>
             <numerusform>%n moved photos kept their analysis and ratings</numerusform>
         </translation>
     </message>
@@ -306,7 +313,7 @@
     <message numerus="yes">
         <source>%n photo(s) are back to Quirn&apos;s suggested stars</source>
         <translation>
-            <numerusform>%n photo are back to Quirn&apos;s suggested stars</numerusform>
+            <numerusform>%n photo is back to Quirn&apos;s suggested stars</numerusform>
             <numerusform>%n photos are back to Quirn&apos;s suggested stars</numerusform>
         </translation>
     </message>

@@ -30,6 +30,13 @@
         <source>Then %1</source>
         <translation>Después %1</translation>
     </message>
+    <message numerus="yes">
+        <source>%n photo(s) can&apos;t be read: %1</source>
+        <translation>
+            <numerusform>No se puede leer %n foto: %1</numerusform>
+            <numerusform>No se pueden leer %n fotos: %1</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>AnalyzeButton</name>
@@ -1812,6 +1819,10 @@
             <numerusform>%n fotos por analizar · %1</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
+        <translation>Tu gusto: aprendiendo de tus elegidas (%1 de %2 decisiones necesarias).</translation>
+    </message>
 </context>
 <context>
     <name>Pill</name>
@@ -2088,6 +2099,10 @@
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
         <translation>Cada foto analizada recibe estrellas sugeridas según sus puntuaciones, y las siguen hasta que las confirmas (V) o pones las tuyas. Las elegidas y rechazadas que solo las siguen también aparecen en contorno. Desactivado: se ocultan en la cuadrícula y en la vista de foto. También en el menú Ver (%1).</translation>
     </message>
+    <message>
+        <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
+        <translation>Quirn no ha podido reiniciarse: ciérralo y ábrelo tú.</translation>
+    </message>
 </context>
 <context>
     <name>Sidebar</name>
@@ -2228,6 +2243,10 @@
     <message>
         <source>You can change this later in Settings.</source>
         <translation>Puedes cambiarlo después en los ajustes.</translation>
+    </message>
+    <message>
+        <source>%1 Comes with a later version.</source>
+        <translation>%1 Llegará en una versión posterior.</translation>
     </message>
 </context>
 <context>

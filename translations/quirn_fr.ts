@@ -30,6 +30,13 @@
         <source>Then %1</source>
         <translation>Ensuite %1</translation>
     </message>
+    <message numerus="yes">
+        <source>%n photo(s) can&apos;t be read: %1</source>
+        <translation>
+            <numerusform>%n photo est illisible : %1</numerusform>
+            <numerusform>%n photos sont illisibles : %1</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>AnalyzeButton</name>
@@ -1812,6 +1819,10 @@
             <numerusform>%n photos à analyser · %1</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
+        <translation>Votre goût : apprentissage de vos choix (%1 décisions sur %2).</translation>
+    </message>
 </context>
 <context>
     <name>Pill</name>
@@ -2088,6 +2099,10 @@
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
         <translation>Chaque photo analysée reçoit des étoiles suggérées d’après ses notes ; elles les suivent jusqu’à ce que vous les confirmiez (V) ou donniez les vôtres. Les choix et rejets qui ne font que les suivre sont aussi en contour. Désactivé : tout cela est masqué dans la grille et la vue photo. Aussi dans le menu Affichage (%1).</translation>
     </message>
+    <message>
+        <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
+        <translation>Quirn n’a pas pu redémarrer : quittez-le et rouvrez-le.</translation>
+    </message>
 </context>
 <context>
     <name>Sidebar</name>
@@ -2228,6 +2243,10 @@
     <message>
         <source>You can change this later in Settings.</source>
         <translation>Vous pourrez changer cela dans les réglages.</translation>
+    </message>
+    <message>
+        <source>%1 Comes with a later version.</source>
+        <translation>%1 Arrivera dans une version ultérieure.</translation>
     </message>
 </context>
 <context>

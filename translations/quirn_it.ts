@@ -30,6 +30,13 @@
         <source>Then %1</source>
         <translation>Poi %1</translation>
     </message>
+    <message numerus="yes">
+        <source>%n photo(s) can&apos;t be read: %1</source>
+        <translation>
+            <numerusform>%n foto non può essere letta: %1</numerusform>
+            <numerusform>%n foto non possono essere lette: %1</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>AnalyzeButton</name>
@@ -1812,6 +1819,10 @@
             <numerusform>%n foto da analizzare · %1</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
+        <translation>Il tuo gusto: sta imparando dalle tue scelte (%1 di %2 decisioni necessarie).</translation>
+    </message>
 </context>
 <context>
     <name>Pill</name>
@@ -2088,6 +2099,10 @@
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
         <translation>Ogni foto analizzata riceve stelle suggerite in base ai punteggi, che le seguono finché non le confermi (V) o dai le tue. Anche scelte e scarti che le seguono soltanto sono in contorno. Disattivato: sono nascosti nella griglia e nella vista foto. Anche nel menu Vista (%1).</translation>
     </message>
+    <message>
+        <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
+        <translation>Quirn non è riuscito a riavviarsi: chiudilo e riaprilo.</translation>
+    </message>
 </context>
 <context>
     <name>Sidebar</name>
@@ -2228,6 +2243,10 @@
     <message>
         <source>You can change this later in Settings.</source>
         <translation>Potrai cambiarlo nelle impostazioni.</translation>
+    </message>
+    <message>
+        <source>%1 Comes with a later version.</source>
+        <translation>%1 Arriverà con una versione futura.</translation>
     </message>
 </context>
 <context>

@@ -98,15 +98,14 @@ QString Program::settingsFile()
 
 bool Program::open()
 {
+    openFirstFolder(); // its photos are read while the window is made
     m_desktop->settle();
     m_engine.load(QUrl(QStringLiteral("qrc:/qml/Quirn/Window/Main.qml")));
     auto *shown = qobject_cast<QQuickWindow *>(window());
-    if (!shown)
-        return false;
-    QObject::connect(shown, &QQuickWindow::frameSwapped, shown,
-                     [] { StepTimer::doneOnce(QStringLiteral("window shown")); });
-    openFirstFolder();
-    return true;
+    if (shown)
+        QObject::connect(shown, &QQuickWindow::frameSwapped, shown,
+                         [] { StepTimer::doneOnce(QStringLiteral("window shown")); });
+    return shown;
 }
 
 QWindow *Program::window() const

@@ -47,12 +47,10 @@ QString FileFacts::summary() const
 {
     const auto entry =
         m_library ? m_library->loading()->catalogRef(m_library->selection()->selectedID()) : std::nullopt;
-    const std::optional<qint64> size = m_info  ? m_info->fileSize
-                                       : entry ? std::optional<qint64>(entry->size)
-                                               : std::nullopt;
+    const qint64 size = m_info ? m_info->fileSize.value_or(-1) : entry ? qint64(entry->size) : -1;
     QStringList parts{m_info ? m_info->format : PhotoInfo::formatOf(m_path)};
-    if (size)
-        parts.append(interfaceLocale().formattedDataSize(*size, 1, QLocale::DataSizeSIFormat));
+    if (size >= 0)
+        parts.append(interfaceLocale().formattedDataSize(size, 1, QLocale::DataSizeSIFormat));
     return parts.join(QStringLiteral(" · "));
 }
 
@@ -70,11 +68,13 @@ QString FileFacts::pixels() const
 // Only worth a word when it isn't simply the time of the shot.
 QString FileFacts::modified() const
 {
-    const std::optional<double> taken = m_library ? m_library->selection()->photo().capturedAt : std::nullopt;
-    if (!m_info || !m_info->modified || !taken ||
-        std::abs(m_info->modified->toMSecsSinceEpoch() / 1000.0 - *taken) <= 3600)
+    const Photo photo = m_library ? m_library->selection()->photo() : Photo();
+    if (!m_info || !m_info->modified || !photo.capturedAt)
         return {};
-    return tr("Modified %1").arg(interfaceLocale().toString(*m_info->modified, QLocale::ShortFormat));
+    const double later = m_info->modified->toMSecsSinceEpoch() / 1000.0 - *photo.capturedAt;
+    return std::abs(later) <= 3600
+               ? QString()
+               : tr("Modified %1").arg(interfaceLocale().toString(*m_info->modified, QLocale::ShortFormat));
 }
 
 QString FileFacts::place() const

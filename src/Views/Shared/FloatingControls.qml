@@ -24,8 +24,11 @@ Row {
         checked: Library.visible.onePerGroup
         tip: controls.analyzed ? qsTr("How similar photos are grouped") : qsTr("Grouping needs the folder analyzed")
         key: controls.analyzed ? "G" : ""
-        onClicked: popover.opened ? popover.close() : popover.open()
-        GroupingPopover { id: popover }
+        onClicked: {
+            popover.active = true;
+            popover.item.opened ? popover.item.close() : popover.item.open();
+        }
+        Loader { id: popover; anchors.fill: parent; active: false; sourceComponent: GroupingPopover {} }
     }
     Pill {
         iconOnly: controls.narrow && !controls.filtered
@@ -39,6 +42,14 @@ Row {
         key: "F"
         onClicked: Library.view.filterPanelOpen = !Library.view.filterPanelOpen
         onCleared: FilterChoice.apply(0)
-        FilterPanel {}
+        // Made when it opens for the first time: the window starts sooner.
+        Loader {
+            property bool wanted: Library.view.filterPanelOpen
+            anchors.fill: parent
+            active: false
+            onWantedChanged: active = true
+            Component.onCompleted: active = wanted
+            sourceComponent: FilterPanel {}
+        }
     }
 }

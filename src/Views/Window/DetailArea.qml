@@ -23,6 +23,12 @@ Item {
             detail: qsTr("Photos are analyzed on this computer. Nothing is uploaded.")
             action: area.commands.addFolder.text
             onActed: area.commands.addFolder.activated()
+            // The last folder is found a moment after the start: no need to ask for one before.
+            opacity: 0
+            SequentialAnimation on opacity {
+                PauseAnimation { duration: 300 }
+                NumberAnimation { to: 1; duration: Theme.move }
+            }
         }
     }
     Component { id: photos; PhotosArea { commands: area.commands } }

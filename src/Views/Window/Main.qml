@@ -10,7 +10,7 @@ Window {
     readonly property Tones tones: Theme.desktop
 
     width: Math.min(1440, Screen.desktopAvailableWidth)
-    height: Math.min(900, Screen.desktopAvailableHeight)
+    height: Math.min(900, Screen.desktopAvailableHeight - Theme.toolbar)    // leaves room for the desktop's title bar
     minimumWidth: 900
     minimumHeight: 600
     visible: true

@@ -32,7 +32,8 @@ FocusScope {
 
         Item {
             id: footer
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: 20; rightMargin: 20 }
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            width: Math.min(parent.width, Theme.column)
             height: Theme.controlLarge + 2 * Theme.m
             Row {
                 anchors.verticalCenter: parent.verticalCenter

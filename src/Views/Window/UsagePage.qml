@@ -12,7 +12,7 @@ Item {
 
     Column {
         anchors.centerIn: parent
-        width: Math.min(520, parent.width)
+        width: Math.min(parent.width, Theme.column)
         spacing: 22
 
         Column {
