@@ -123,11 +123,13 @@ void Task::start(QThreadPool *pool, Work work, Done done)
         if (run->stop.stop_requested())
             return;
         auto result = std::make_shared<decltype(work(run->stop.get_token()))>(work(run->stop.get_token()));
-        Threads::onMain([run, result, done = std::move(done)]() mutable {
-            if (run->stop.stop_requested())
-                return;
-            run->finished = true;
-            done(std::move(*result));
+        Threads::onMain([run, result = std::move(result), done = std::move(done)]() mutable {
+            if (!run->stop.stop_requested()) {
+                run->finished = true;
+                done(std::move(*result));
+            }
+            // Whatever nobody took may be large.
+            Threads::dispose(std::move(result));
         });
     });
 }
