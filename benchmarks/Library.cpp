@@ -186,7 +186,8 @@ double reference()
 template <typename Round>
 void measure(benchmark::State &state, Round round)
 {
-    world();
+    if (world().library.photos()->count() == 0)
+        world().open();
     const double plain = reference();
     double total = 0;
     double longest = 0;

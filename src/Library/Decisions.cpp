@@ -152,7 +152,8 @@ std::optional<quint64> Decisions::undoableMany(const QString &label, const Work 
     if (!m_library->acceptsDecisions())
         return {};
     const auto step = std::make_shared<QList<DecisionChange>>();
-    const auto bulk = std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, remember(label, step), {}});
+    const auto bulk =
+        std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, remember(label, step), {}, true});
     start(bulk, [this, bulk, step](int) {
         *step = undoableOf(bulk->changes);
         if (step->isEmpty())
@@ -203,6 +204,7 @@ void Decisions::start(const std::shared_ptr<Bulk> &bulk, std::function<void(int)
                                         save(bulk->changes, bulk->missing, bulk->step);
                                         if (done)
                                             done(countOf(bulk->changes));
+                                        Threads::dispose(std::exchange(bulk->changes, {}));
                                     });
 }
 
@@ -210,6 +212,8 @@ void Decisions::finish()
 {
     PhotoList photos = m_library->photos()->list();
     for (const auto &running : std::exchange(m_running, {})) {
+        if (!running->isWanted)
+            continue;
         Bulk bulk{running->work, running->missing, 0, {}}; // a worker may be at the other one
         bulk.run(photos);
         save(bulk.changes, bulk.missing);
@@ -260,8 +264,7 @@ void Decisions::restore(const Step &step, bool before)
             const QHash<QString, DecisionSnapshot> wanted = snapshots();
             return each(wanted.keys(), [&](Photo &photo) { wanted[photo.id].applyTo(photo); })(photos);
         };
-        changeMany(work, FolderSources::Missing::Create);
-        return;
+        return start(std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, 0, {}, true}), {});
     }
     const QHash<QString, DecisionSnapshot> wanted = snapshots();
     save(patch(wanted.keys(), [&](Photo &photo) { wanted[photo.id].applyTo(photo); }), FolderSources::Missing::Create);

@@ -35,8 +35,9 @@ public:
     // runs on a worker, perhaps twice, and shows a moment later.
     std::optional<quint64> undoable(const QString &label, const QStringList &photoIDs, const Change &change);
 
-    // Changes decisions without an undo step. The work runs on a worker, perhaps twice, and answers the positions that
-    // it changed; done() gets their number once they show.
+    // Changes decisions that the program found by itself, without an undo step. The work runs on a worker, perhaps
+    // twice, and answers the positions that it changed; done() gets their number once they show. When the photos go
+    // before that, nothing happens: the program will find the same again.
     using Work = std::function<QList<int>(PhotoList &)>;
     void changeMany(Work work, FolderSources::Missing missing, std::function<void(int)> done = {});
     // The same change for photos by their ids, as work.
@@ -45,7 +46,7 @@ public:
     // So many decisions more that the taste hasn't learned from.
     void countForTaste(int decisions = 1);
 
-    // Hands what is still being worked out to the databases' writer, before the photos go.
+    // Hands what the user asked for and is still being worked out to the databases' writer, before the photos go.
     void finish();
 
     DecisionStorage *storage() const { return m_storage; }
@@ -62,6 +63,7 @@ private:
         FolderSources::Missing missing = FolderSources::Missing::Create;
         quint64 step = 0;
         Changes changes;
+        bool isWanted = false; // by the user, who must not find it undone
 
         void run(PhotoList &photos);
     };

@@ -29,8 +29,9 @@ void FileState::clear()
 {
     m_task.cancel();
     m_waiting.clear();
+    m_next = 0;
     m_changed.clear();
-    m_known = {};
+    Threads::dispose(std::exchange(m_known, {}));
     m_isOutdated = false;
     if (!m_unsaved.isEmpty()) {
         m_unsaved.clear();
@@ -88,28 +89,35 @@ void FileState::editsChanged(const QString &photoID)
 
 void FileState::refreshFileMeta(const QList<PhotoFile> &files)
 {
-    for (const PhotoFile &file : files)
-        m_waiting.insert(file.id, file);
+    // Usually this is the whole folder: taking the list over costs nothing, whatever its length.
+    if (m_next >= m_waiting.size()) {
+        m_waiting = files;
+        m_next = 0;
+    } else {
+        m_waiting += files;
+    }
     next();
 }
 
 void FileState::refreshAll()
 {
+    QList<PhotoFile> files;
+    files.reserve(m_library->photos()->count());
     for (const Photo &photo : m_library->photos()->list())
-        m_waiting.insert(photo.id, {photo.id, photo.path, {}});
-    next();
+        files << PhotoFile{photo.id, photo.path, {}};
+    refreshFileMeta(files);
 }
 
 void FileState::next()
 {
     const MetadataWriter *writer = m_library->services().metadata;
-    if (m_task.isRunning() || !writer || m_library->loading()->offline() || (m_waiting.isEmpty() && !m_isOutdated))
+    if (m_task.isRunning() || !writer || m_library->loading()->offline() ||
+        (m_next >= m_waiting.size() && !m_isOutdated))
         return;
     // In pieces, so that the first results show soon.
     constexpr qsizetype most = 2000;
-    QList<PhotoFile> files;
-    for (auto file = m_waiting.begin(); file != m_waiting.end() && files.size() < most; file = m_waiting.erase(file))
-        files.append(*file);
+    const QList<PhotoFile> files = m_waiting.mid(m_next, most);
+    m_next += files.size();
     m_isOutdated = false;
     m_changed.clear();
     m_task.start(

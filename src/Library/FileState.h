@@ -64,7 +64,8 @@ private:
     Library *m_library;
     Known m_known;
     QSet<QString> m_unsaved;
-    QHash<QString, PhotoFile> m_waiting;
+    QList<PhotoFile> m_waiting; // to be read, from m_next on
+    qsizetype m_next = 0;
     bool m_isOutdated = false; // the photos changed, so that m_unsaved must be worked out anew
     QSet<QString> m_changed;   // photos that changed while a worker looked at the older ones
     Task m_task;

@@ -46,7 +46,7 @@ void Grouping::compute()
         regroup(regrouped, embeddings, params, sources, false);
         return PhotoStore::prepare(std::move(regrouped), photos);
     };
-    const auto done = [this, request = m_request, revision = m_photos->revision()](PhotoStore::Prepared prepared) {
+    const auto done = [this, request = m_request, revision = m_photos->revision()](PhotoStore::Prepared &&prepared) {
         if (request != m_request || revision != m_photos->revision())
             return m_pause.after(std::chrono::milliseconds(16), [this] { compute(); });
         if (!prepared.changed.isEmpty())

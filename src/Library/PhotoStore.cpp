@@ -74,10 +74,10 @@ void PhotoStore::runNext()
             work(photos);
             return prepare(std::move(photos), before);
         },
-        [this, revision = m_revision](Prepared prepared) { finish(revision, std::move(prepared)); });
+        [this, revision = m_revision](Prepared &&prepared) { finish(revision, prepared); });
 }
 
-void PhotoStore::finish(int revision, Prepared prepared)
+void PhotoStore::finish(int revision, Prepared &prepared)
 {
     if (revision == m_revision) {
         const auto done = m_jobs.takeFirst().done;

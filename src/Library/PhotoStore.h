@@ -94,7 +94,7 @@ private:
         std::function<void()> done;
     };
     void runNext();
-    void finish(int revision, Prepared prepared);
+    void finish(int revision, Prepared &prepared);
 
     PhotoList m_photos;
     PhotoIndexes m_indexes;

@@ -109,7 +109,7 @@ void Reloading::showListed(const ReadingJob &job)
         m_listed.start(
             Threads::pool(Urgency::User),
             [job, before = photos->list()](std::stop_token) { return PhotoStore::prepare(job.listed(before), before); },
-            [this, sources = job.sources, revision = photos->listRevision()](PhotoStore::Prepared prepared) {
+            [this, sources = job.sources, revision = photos->listRevision()](PhotoStore::Prepared &&prepared) {
                 if (revision != m_library->photos()->listRevision())
                     return;
                 keepDecisions(prepared);

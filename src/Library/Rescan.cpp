@@ -128,7 +128,7 @@ void Rescan::rescanFolder()
 void Rescan::take(const FileChanges &changes)
 {
     m_fresh = changes.fresh;
-    m_offered = changes.offered;
+    Threads::dispose(std::exchange(m_offered, changes.offered));
     setNewPhotoCount(countNew());
     if (!changes.outdated.isEmpty())
         Q_EMIT metadataOutdated(changes.outdated);
