@@ -24,9 +24,9 @@ constexpr double closeFace = 96;
 constexpr int closeWindow = 192;
 constexpr float sureFace = 0.8f;
 // Two networks read each face: how far they lie apart about eyes, nose and mouth (in distances between the eyes),
-// divided by how sure the second one is that it sees a face. 490 faces read in the right turn stay below 0.31; hands,
-// cats, plants and headlights, and faces read in a wrong turn, have 0.55 and more.
-constexpr double mostDoubt = 0.4;
+// divided by how sure the second one is that it sees a face. 490 faces read in the right turn stay below 0.30; moss
+// reaches 0.38, hands, cats, headlights and faces read in a wrong turn 0.54 and more.
+constexpr double mostDoubt = 0.33;
 
 // Windows for the eye network, in widths of the eye; the mean of all counts. 55 portraits with open eyes: 2 below 0.35
 // and 50 above 0.6; with lids painted over them all below 0.35. One window of 1.6 widths missed a third of those.
