@@ -41,12 +41,7 @@ void GridGuide::setLibrary(Library *library)
         // Queued: the list may still be changing. A photo is brought into view once; then the user may look elsewhere.
         connect(library->visible(), &VisiblePhotos::filterChanged, this, &GridGuide::reveal, Qt::QueuedConnection);
         connect(
-            library->selection(), &Selection::selectedChanged, this,
-            [this] {
-                if (m_revealed != m_library->selection()->selectedID())
-                    reveal();
-            },
-            Qt::QueuedConnection);
+            library->selection(), &Selection::selectedChanged, this, &GridGuide::catchUp, Qt::QueuedConnection);
         opened();
     }
     Q_EMIT libraryChanged();
@@ -65,6 +60,7 @@ void GridGuide::setView(TileView *view)
     if (view) {
         connect(view, &TileView::arranged, this, &GridGuide::findPlace);
         connect(view, &TileView::positionChanged, this, &GridGuide::noteActiveSection);
+        connect(view, &TileView::visibleChanged, this, &GridGuide::catchUp);
         connect(view, &TileView::windowChanged, this, [this](const QQuickWindow *window) {
             if (!window)
                 savePlace(); // the grid goes
@@ -162,9 +158,16 @@ void GridGuide::findPlace()
     noteActiveSection();
 }
 
+void GridGuide::catchUp()
+{
+    if (m_library && m_revealed != m_library->selection()->selectedID())
+        reveal();
+}
+
 void GridGuide::reveal()
 {
-    if (!m_view || m_isArriving)
+    // Out of sight, the grid waits: looking through the photos one by one must not make it load them all.
+    if (!m_view || m_isArriving || !m_view->isVisible())
         return;
     m_revealed = m_library->selection()->selectedID();
     m_view->reveal(m_library->selection()->index());

@@ -68,6 +68,8 @@ private:
     void turnWhenReady();
     void turn();
     void findPlace();
+    // Brings the selected photo into view, unless that was done already.
+    void catchUp();
     void reveal();
     void savePlace();
     void noteActiveSection();

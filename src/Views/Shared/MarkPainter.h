@@ -7,6 +7,7 @@
 #include <QFont>
 #include <QImage>
 #include <QObject>
+#include <QVariant>
 
 class QQmlEngine;
 
@@ -30,6 +31,8 @@ public:
 
     // A colour of the theme, or of its tones for photo screens.
     QColor color(const char *name) const;
+    // How long a colour takes to follow the pointer, in milliseconds.
+    int fadeDuration() const { return m_theme ? m_theme->property("quick").toInt() : 0; }
 
     static bool isBestOfGroup(const Photo &photo);
 

@@ -55,6 +55,32 @@ void PhotoTile::setFace(double face)
     Q_EMIT faceChanged();
 }
 
+void PhotoTile::setHover(Hover hover)
+{
+    if (hover == m_hover)
+        return;
+    const QColor before = groundColor();
+    m_hover = hover;
+    if (!m_fade) {
+        m_fade = std::make_unique<QVariantAnimation>();
+        m_fade->setEasingCurve(QEasingCurve::OutQuad);
+        connect(m_fade.get(), &QVariantAnimation::valueChanged, this, &QQuickItem::update);
+    }
+    m_fade->stop();
+    m_fade->setStartValue(before);
+    m_fade->setEndValue(groundColor());
+    m_fade->setDuration(m_painter ? m_painter->fadeDuration() : 0);
+    m_fade->start();
+    Q_EMIT looksChanged();
+}
+
+QColor PhotoTile::groundColor() const
+{
+    if (!m_painter)
+        return Qt::black;
+    return m_painter->color(m_hover == Hover::This ? "tileHover" : m_hover == Hover::Group ? "tileGroup" : "tile");
+}
+
 QRectF PhotoTile::frame() const
 {
     const QRectF frame = m_picture->frame();
@@ -213,9 +239,7 @@ QSGNode *PhotoTile::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
     if (!ground)
         ground = window()->createRectangleNode();
     ground->setRect(boundingRect());
-    ground->setColor(m_painter ? m_painter->color(m_hover == Hover::This    ? "tileHover"
-                                                  : m_hover == Hover::Group ? "tileGroup"
-                                                                            : "tile")
-                               : QColor(Qt::black));
+    const bool fading = m_fade && m_fade->state() == QAbstractAnimation::Running;
+    ground->setColor(fading ? m_fade->currentValue().value<QColor>() : groundColor());
     return ground;
 }

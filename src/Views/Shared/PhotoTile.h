@@ -5,6 +5,7 @@
 
 #include <QColor>
 #include <QQuickItem>
+#include <QVariantAnimation>
 #include <QtQml/qqmlregistration.h>
 
 class MarkPainter;
@@ -21,7 +22,7 @@ class PhotoTile : public QQuickItem
     // The one of the selected tiles that keys act on.
     Q_PROPERTY(bool current MEMBER m_current NOTIFY looksChanged)
     Q_PROPERTY(bool compact MEMBER m_compact NOTIFY compactChanged)
-    Q_PROPERTY(Hover hover MEMBER m_hover NOTIFY looksChanged)
+    Q_PROPERTY(Hover hover READ hover WRITE setHover NOTIFY looksChanged)
     Q_PROPERTY(Analysis analysis MEMBER m_analysis NOTIFY looksChanged)
     // Bracket flags: the line that joins a burst's neighbours, and whether it begins or ends here.
     Q_PROPERTY(int bracket MEMBER m_bracket NOTIFY looksChanged)
@@ -47,6 +48,8 @@ public:
     Photo photo() const { return m_photo; }
     void setPhoto(const Photo &photo);
     QRectF frame() const;
+    Hover hover() const { return m_hover; }
+    void setHover(Hover hover);
     double face() const { return double(m_face); }
     void setFace(double face);
     // The mark under a point and what it means (rect, tip); empty when there is none.
@@ -69,6 +72,7 @@ protected:
 private:
     void placePicture();
     void showPicture();
+    QColor groundColor() const;
     double pictureOpacity() const;
     bool photoIsGone() const { return !m_movedTo.isEmpty(); }
     void addPhotoMarks(QList<TileMarks::Mark> &marks);
@@ -92,4 +96,5 @@ private:
     PhotoImage *m_picture;
     TileMarks *m_marks;
     MarkPainter *m_painter = nullptr;
+    std::unique_ptr<QVariantAnimation> m_fade; // of the ground, once the pointer was here
 };

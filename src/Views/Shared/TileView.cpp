@@ -91,7 +91,7 @@ void TileView::arrangeLater()
 
 void TileView::updatePolish()
 {
-    if (!isComponentComplete() || m_held || !m_layout || !m_model || !m_tileComponent)
+    if (!isComponentComplete() || !isVisible() || m_held || !m_layout || !m_model || !m_tileComponent)
         return;
     if (!m_shelf)
         m_shelf = std::make_unique<TileShelf>(new QQuickItem(content()), m_tileComponent, m_extraComponent);

@@ -136,6 +136,19 @@ TEST_F(GridTest, ComesBackToTheSamePlaceAfterALookAtAPhoto)
     EXPECT_TRUE(view->boundingRect().contains(view->tileRect(250))) << "another photo was chosen meanwhile";
 }
 
+TEST_F(GridTest, OutOfSightItWaits)
+{
+    open(300);
+    grid->setVisible(false);
+    const double position = view->position();
+    screen.library()->selection()->move(200);
+    screen.settle();
+    EXPECT_EQ(view->position(), position);
+    grid->setVisible(true);
+    screen.settle();
+    EXPECT_TRUE(view->boundingRect().contains(view->tileRect(200)));
+}
+
 TEST_F(GridTest, OldPhotosStayUntilTheNextAreThere)
 {
     open(50);
