@@ -33,13 +33,19 @@ Rectangle {
         }
         // Marks belong to the photo and sit on it. Controls belong to the window and never move.
         CategoryBadge {
+            readonly property bool behindBar: turn.visible && x < turn.x + turn.width && x + width > turn.x
             x: Math.max(image.frame.x, 0) + Theme.s
-            y: Math.max(image.frame.y, 0) + Theme.s
+            y: Math.max(image.frame.y, behindBar ? turn.y + turn.height : 0) + Theme.s
             photo: loupe.photo
             showScore: true
             size: 13
         }
-        RotateSuggestionBar { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.l } photo: loupe.photo }
+        RotateSuggestionBar {
+            id: turn
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.l }
+            tight: loupe.width < 480
+            photo: loupe.photo
+        }
         DecisionBar {
             x: Math.max(Theme.s, Math.min((parent.width - width) / 2, controls.x - width - Theme.s))
             anchors { bottom: parent.bottom; bottomMargin: Theme.l }

@@ -7,6 +7,7 @@ Rectangle {
     id: bar
 
     required property var photo
+    property bool tight: false                       // no room for the sentence
     readonly property Tones tones: Theme.night
 
     visible: photo.suggestedTurns > 0
@@ -21,7 +22,7 @@ Rectangle {
         anchors.centerIn: parent
         spacing: Theme.s + 2
         Icon { anchors.verticalCenter: parent.verticalCenter; name: bar.photo.suggestedTurns === 3 ? "rotate-left" : "rotate-right"; color: bar.tones.warn }
-        Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("This photo looks sideways"); font: Theme.label }
+        Label { visible: !bar.tight; anchors.verticalCenter: parent.verticalCenter; text: qsTr("This photo looks sideways"); font: Theme.label }
         ActionButton {
             anchors.verticalCenter: parent.verticalCenter
             focusPolicy: Qt.NoFocus

@@ -23,7 +23,13 @@ TileView {
         size: view.contentLength > 0 ? view.viewLength / view.contentLength : 1
         onPositionChanged: if (pressed) view.position = position * view.contentLength
     }
-    Binding { target: bar; property: "position"; value: view.contentLength > 0 ? view.position / view.contentLength : 0; when: !bar.pressed }
+    Binding {
+        target: bar
+        property: "position"
+        value: view.contentLength > 0 ? view.position / view.contentLength : 0
+        when: !bar.pressed
+        restoreMode: Binding.RestoreNone
+    }
 
     DragHandler {
         property real start

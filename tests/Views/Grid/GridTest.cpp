@@ -136,6 +136,23 @@ TEST_F(GridTest, ComesBackToTheSamePlaceAfterALookAtAPhoto)
     EXPECT_TRUE(view->boundingRect().contains(view->tileRect(250))) << "another photo was chosen meanwhile";
 }
 
+TEST_F(GridTest, TheScrollBarMovesThePhotosFromWhereTheyAre)
+{
+    open(400);
+    view->setPosition(view->contentLength() / 2);
+    screen.settle();
+    const double start = view->position();
+    const QPoint handle(996, int((start + view->height() / 2) / view->contentLength() * view->height()));
+    QTest::mousePress(screen.window(), Qt::LeftButton, {}, handle);
+    screen.settle();
+    EXPECT_NEAR(view->position(), start, 2);
+    QTest::mouseMove(screen.window(), handle + QPoint(0, 70));
+    EXPECT_NEAR(view->position(), start + view->contentLength() / 10, view->contentLength() / 100);
+    QTest::mouseRelease(screen.window(), Qt::LeftButton, {}, handle + QPoint(0, 70));
+    screen.settle();
+    EXPECT_GT(view->position(), start);
+}
+
 TEST_F(GridTest, OutOfSightItWaits)
 {
     open(300);
