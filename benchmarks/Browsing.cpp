@@ -104,6 +104,33 @@ double thumbnailTime(Screen &screen, const QString &folder)
     return at(times, 0.5);
 }
 
+struct Scrolling {
+    QList<double> frames; // what each cost the main thread
+    BlankTiles blank;
+};
+
+Scrolling scroll(QQuickWindow *window, TileView *view)
+{
+    Scrolling result;
+    QElapsedTimer timer;
+    timer.start();
+    double before = spent();
+    const double end = view->contentLength() - view->height();
+    const auto next = QObject::connect(window, &QQuickWindow::afterAnimating, [&] {
+        const double now = double(timer.nsecsElapsed()) / 1e6;
+        result.frames.append(spent() - before);
+        result.blank.look(*view, now);
+        before = spent();
+        view->setPosition(end * now / (seconds * 1000));
+        window->update();
+    });
+    window->update();
+    while (timer.elapsed() < seconds * 1000)
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    QObject::disconnect(next);
+    return result;
+}
+
 void scrollThroughAll(benchmark::State &state)
 {
     QTemporaryDir folder;
@@ -113,33 +140,19 @@ void scrollThroughAll(benchmark::State &state)
     screen.open(folder.path());
     screen.show(QStringLiteral("Grid {}"), {1400, 900});
     auto *view = screen.find<TileView>();
-
-    QList<double> frames;
-    BlankTiles blank;
+    Scrolling first, again; // the second time many pictures are in memory
     for (auto _ : state) {
-        QElapsedTimer timer;
-        timer.start();
-        double before = spent();
-        const double end = view->contentLength() - view->height();
-        const auto next = QObject::connect(screen.window(), &QQuickWindow::afterAnimating, [&] {
-            const double now = double(timer.nsecsElapsed()) / 1e6;
-            frames.append(spent() - before);
-            blank.look(*view, now);
-            before = spent();
-            view->setPosition(end * now / (seconds * 1000));
-            screen.window()->update();
-        });
-        screen.window()->update();
-        while (timer.elapsed() < seconds * 1000)
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        QObject::disconnect(next);
+        first = scroll(screen.window(), view);
+        view->setPosition(0);
+        again = scroll(screen.window(), view);
     }
-    state.counters["frames"] = double(frames.size());
-    state.counters["frame_median_ms"] = at(frames, 0.5);
-    state.counters["frame_99_ms"] = at(frames, 0.99);
-    state.counters["frame_worst_ms"] = at(frames, 1);
-    state.counters["blank_median_ms"] = at(blank.times, 0.5);
-    state.counters["blank_worst_ms"] = at(blank.times, 1);
+    state.counters["frames"] = double(first.frames.size());
+    state.counters["frame_median_ms"] = at(first.frames, 0.5);
+    state.counters["frame_worst_ms"] = at(first.frames, 1);
+    state.counters["again_median_ms"] = at(again.frames, 0.5);
+    state.counters["again_worst_ms"] = at(again.frames, 1);
+    state.counters["blank_median_ms"] = at(first.blank.times, 0.5);
+    state.counters["blank_worst_ms"] = at(first.blank.times, 1);
     state.counters["thumbnail_ms"] = thumbnail;
 }
 BENCHMARK(scrollThroughAll)->Iterations(1)->Unit(benchmark::kSecond);
