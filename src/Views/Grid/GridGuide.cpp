@@ -6,6 +6,8 @@
 #include "Library/Selection.h"
 #include "Library/ViewState.h"
 #include "Library/VisiblePhotos.h"
+#include "Platform/System/StepTimer.h"
+#include "Platform/System/Threads.h"
 #include "Views/Grid/DateGuide.h"
 #include "Views/Shared/FlowLayout.h"
 #include "Views/Shared/TileView.h"
@@ -109,6 +111,10 @@ void GridGuide::opened()
 void GridGuide::photosChanged()
 {
     findSections();
+    if (StepTimer::isEnabled()) {
+        StepTimer::done(QStringLiteral("grid: reloaded with %1 photos").arg(m_library->visible()->count()));
+        Threads::onMain([] { StepTimer::done(QStringLiteral("grid: next main-loop turn")); });
+    }
     if (!m_library->visible()->isEmpty())
         turnWhenReady();
 }

@@ -1,5 +1,6 @@
 #include "Views/Shared/PhotoTile.h"
 
+#include "Platform/System/StepTimer.h"
 #include "Views/Shared/MarkPainter.h"
 #include "Views/Shared/PhotoImage.h"
 #include "Views/Shared/TileMarks.h"
@@ -17,6 +18,12 @@ PhotoTile::PhotoTile(QQuickItem *parent)
         Q_EMIT frameChanged();
         polish();
     });
+    if (StepTimer::isEnabled()) {
+        connect(m_picture, &PhotoImage::loadedChanged, this, [this] {
+            if (m_picture->isLoaded())
+                StepTimer::doneOnce(QStringLiteral("grid: first thumbnail shown"));
+        });
+    }
     connect(this, &PhotoTile::looksChanged, this, &QQuickItem::polish);
     connect(this, &PhotoTile::compactChanged, this, &PhotoTile::placePicture);
 }
