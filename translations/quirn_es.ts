@@ -722,6 +722,17 @@
     </message>
 </context>
 <context>
+    <name>FaceCorrections</name>
+    <message>
+        <source>Unknown</source>
+        <translation>Desconocido</translation>
+    </message>
+    <message>
+        <source>The correction couldn’t be saved</source>
+        <translation>No se pudo guardar la corrección</translation>
+    </message>
+</context>
+<context>
     <name>FaceLevels</name>
     <message>
         <source>Unreadable</source>

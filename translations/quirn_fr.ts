@@ -722,6 +722,17 @@
     </message>
 </context>
 <context>
+    <name>FaceCorrections</name>
+    <message>
+        <source>Unknown</source>
+        <translation>Inconnu</translation>
+    </message>
+    <message>
+        <source>The correction couldn’t be saved</source>
+        <translation>La correction n’a pas pu être enregistrée</translation>
+    </message>
+</context>
+<context>
     <name>FaceLevels</name>
     <message>
         <source>Unreadable</source>

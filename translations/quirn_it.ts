@@ -722,6 +722,17 @@
     </message>
 </context>
 <context>
+    <name>FaceCorrections</name>
+    <message>
+        <source>Unknown</source>
+        <translation>Sconosciuto</translation>
+    </message>
+    <message>
+        <source>The correction couldn’t be saved</source>
+        <translation>Impossibile salvare la correzione</translation>
+    </message>
+</context>
+<context>
     <name>FaceLevels</name>
     <message>
         <source>Unreadable</source>
