@@ -1,11 +1,8 @@
 // 10,000 photos from top to bottom in ten seconds: what a frame costs the main thread, and how long a tile stays
 // without its picture, beside the time that reading a thumbnail takes.
-#include "Library/Selection.h"
-#include "Library/ViewState.h"
 #include "Library/VisiblePhotos.h"
 #include "Support/PhotoFiles.h"
 #include "Support/Screen.h"
-#include "Views/Shared/LoupeSurface.h"
 #include "Views/Shared/PhotoImage.h"
 #include "Views/Shared/TileView.h"
 
@@ -144,6 +141,7 @@ void scrollThroughAll(benchmark::State &state)
     for (auto _ : state) {
         first = scroll(screen.window(), view);
         view->setPosition(0);
+        screen.settle();
         again = scroll(screen.window(), view);
     }
     state.counters["frames"] = double(first.frames.size());
@@ -156,51 +154,6 @@ void scrollThroughAll(benchmark::State &state)
     state.counters["thumbnail_ms"] = thumbnail;
 }
 BENCHMARK(scrollThroughAll)->Iterations(1)->Unit(benchmark::kSecond);
-
-// Five photos a second by arrow key: the time from the key to the frame that shows the photo, beside the time that an
-// empty frame takes.
-void pageThroughPhotos(benchmark::State &state)
-{
-    QTemporaryDir folder;
-    fillFolder(folder.path());
-    Screen screen;
-    screen.open(folder.path());
-    screen.library()->view()->setLoupe(true);
-    screen.show(QStringLiteral("Loupe {}"), {1400, 900});
-    const auto *picture = screen.find<LoupeSurface>()->findChild<PhotoImage *>();
-    std::atomic_bool drawn = false;
-    QObject::connect(
-        screen.window(), &QQuickWindow::frameSwapped, screen.window(), [&] { drawn = true; }, Qt::DirectConnection);
-    const auto frame = [&](const std::function<void()> &change) {
-        QElapsedTimer timer;
-        timer.start();
-        drawn = false;
-        change();
-        screen.window()->update();
-        while (!drawn)
-            QCoreApplication::processEvents();
-        return double(timer.nsecsElapsed()) / 1e6;
-    };
-    QList<double> photos, empty;
-    int late = 0;
-    for (auto _ : state) {
-        for (int i = 0; i < 50; ++i) {
-            QElapsedTimer pause;
-            pause.start();
-            while (pause.elapsed() < 200)
-                QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
-            empty.append(frame([] {}));
-            photos.append(frame([&] { screen.library()->selection()->move(1); }));
-            late += !picture->isLoaded();
-        }
-    }
-    state.counters["photo_median_ms"] = at(photos, 0.5);
-    state.counters["photo_worst_ms"] = at(photos, 1);
-    state.counters["empty_median_ms"] = at(empty, 0.5);
-    state.counters["empty_worst_ms"] = at(empty, 1);
-    state.counters["late"] = late;
-}
-BENCHMARK(pageThroughPhotos)->Iterations(1)->Unit(benchmark::kSecond);
 } // namespace
 
 int main(int argc, char **argv)

@@ -42,8 +42,7 @@ void GridGuide::setLibrary(Library *library)
         connect(library->visible(), &VisiblePhotos::versionChanged, this, &GridGuide::photosChanged);
         // Queued: the list may still be changing. A photo is brought into view once; then the user may look elsewhere.
         connect(library->visible(), &VisiblePhotos::filterChanged, this, &GridGuide::reveal, Qt::QueuedConnection);
-        connect(
-            library->selection(), &Selection::selectedChanged, this, &GridGuide::catchUp, Qt::QueuedConnection);
+        connect(library->selection(), &Selection::selectedChanged, this, &GridGuide::catchUp, Qt::QueuedConnection);
         opened();
     }
     Q_EMIT libraryChanged();

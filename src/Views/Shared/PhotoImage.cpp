@@ -8,12 +8,6 @@
 
 using namespace std::chrono_literals;
 
-namespace
-{
-// Scaling a picture of this size takes well under a millisecond: no need to show it twice.
-constexpr int ScaledAtOnce = 512;
-} // namespace
-
 PhotoImage::PhotoImage(QQuickItem *parent) : QQuickItem(parent)
 {
     setFlag(ItemHasContents);
@@ -216,19 +210,20 @@ void PhotoImage::fit()
     Q_EMIT frameChanged();
 }
 
+// Always in the background: a grid that scrolls takes dozens of new pictures in a frame. They come before they are in
+// view, so nobody sees the step.
 void PhotoImage::sharpen(bool atOnce)
 {
     const QSize pixels = wantedPixels();
     const QImage source = m_source.image;
-    const bool small = std::max(source.width(), source.height()) <= ScaledAtOnce;
     const bool fits = pixels.isEmpty() || pixels.width() >= source.width();
     m_scaling.cancel();
     m_resized.cancel();
-    if (fits || small || atOnce) {
-        m_shown = fits || !small ? source : Raster::scaled(source, pixels);
+    if (fits || atOnce) {
+        m_shown = source;
         update();
     }
-    if (fits || small)
+    if (fits)
         return;
     m_scaling.start(
         Threads::pool(Urgency::User),

@@ -120,16 +120,20 @@ void TileView::arrange()
 void TileView::showTiles()
 {
     // One row more on either side, and while scrolling as far ahead as a few frames will go: pictures take a moment.
+    // After a jump, what is in view comes first and the rest with the next frame.
     constexpr double frames = 8;
     const QSizeF tile = m_layout->frame(0).size();
-    const double row = isVertical() ? tile.height() : tile.width();
     const double way = position() - std::exchange(m_shownPosition, position());
-    const double ahead = std::abs(way) < viewLength() ? std::min(std::abs(way) * frames, viewLength()) : 0;
+    const bool jumped = m_shelf->tiles().isEmpty() || std::abs(way) >= viewLength();
+    const double row = jumped ? 0 : isVertical() ? tile.height() : tile.width();
+    const double ahead = jumped ? 0 : std::min(std::abs(way) * frames, viewLength());
     const double before = std::max(row, way < 0 ? ahead : 0), after = std::max(row, way > 0 ? ahead : 0);
     const QMarginsF margin = isVertical() ? QMarginsF(0, before, 0, after) : QMarginsF(before, 0, after, 0);
     m_shelf->show(*m_layout, *m_model,
                   size().isEmpty() ? TileLayout::Range() : m_layout->tilesIn(viewport().marginsAdded(margin)));
     m_shelf->showExtras(m_layout->extrasIn(viewport()));
+    if (jumped && !m_shelf->tiles().isEmpty())
+        QMetaObject::invokeMethod(this, &QQuickItem::polish, Qt::QueuedConnection);
 }
 
 void TileView::catchUp()
