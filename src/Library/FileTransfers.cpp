@@ -134,6 +134,8 @@ void FileTransfers::run(const QString &title, const Photos &photos, const Step &
         const Photo &photo = run->photos[number];
         if (const auto result = step(run->transfer, photo))
             run->done.append(photo);
+        else if (result.reason().startsWith(photo.filename)) // most reasons begin with the file that they are about
+            run->failures.append(result.reason());
         else
             run->failures.append(photo.id + QStringLiteral(": ") + result.reason());
     };
