@@ -10,6 +10,8 @@
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr auto FirstShowPause = std::chrono::milliseconds(150);
@@ -39,6 +41,8 @@ void Reloading::clear()
     stop();
     m_reselect.clear();
     m_wasAnalyzed = false;
+    m_failures = 0;
+    m_lookAgain.cancel();
     Threads::dispose(std::exchange(m_rowIDs, {}));
     m_library->grouping()->setEmbeddings({});
     m_library->photos()->clear();
@@ -185,9 +189,22 @@ void Reloading::publish(Answer &answer)
     setUnreadable(false);
     setReading(false);
     storeFlags(answer.read.drifted);
+    lookAgain();
     Q_EMIT loaded(m_scoresOnly);
     if (!m_scoresOnly)
         m_library->rescan()->take(answer.read.changes);
+}
+
+// Another program may hold a database for a while: its decisions are missing until it lets go. One that is damaged
+// stays so: the pauses grow, and end.
+void Reloading::lookAgain()
+{
+    const QList<FolderSource> &sources = m_library->sources()->list();
+    const bool isAnyUnreadable =
+        std::any_of(sources.begin(), sources.end(), [](const FolderSource &source) { return source.isUnreadable; });
+    m_failures = isAnyUnreadable ? m_failures + 1 : 0;
+    if (isAnyUnreadable && m_failures <= 5)
+        m_lookAgain.after(std::chrono::seconds(1 << m_failures), [this] { reload(); });
 }
 
 void Reloading::storeFlags(const QList<ReadingJob::DriftedFlag> &flags)

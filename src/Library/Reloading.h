@@ -60,6 +60,7 @@ private:
     void put(PhotoStore::Prepared prepared, const QList<FolderSource> &sources);
     void storeFlags(const QList<ReadingJob::DriftedFlag> &flags);
     QString idOf(const QString &path) const;
+    void lookAgain();
     void setReading(bool reading);
     void setUnreadable(bool unreadable);
 
@@ -75,6 +76,8 @@ private:
     QSet<QString> m_decided;
     bool m_manyDecided = false;
     QHash<QString, qint64> m_rowIDs;
+    int m_failures = 0; // readings in a row in which some database couldn't be read
+    DelayedCall m_lookAgain;
     DelayedCall m_firstShow;
     Task m_listed;
     Task m_reading;

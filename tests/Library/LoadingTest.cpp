@@ -301,3 +301,20 @@ TEST_F(LoadingTest, ReopeningSelectsTheSamePhoto)
     waitUntilRead();
     EXPECT_EQ(m_library->selection()->selectedID(), "b.jpg");
 }
+
+TEST_F(LoadingTest, DecisionsOfALockedDatabaseComeLater)
+{
+    const QString path = folder("a", {"a.jpg"});
+    storeRating(path, "a.jpg", 4);
+    m_databases.release(path);
+    m_databases.wait();
+    const QString database = path + "/.pickframe-native.db";
+    ASSERT_TRUE(QFile::rename(database, database + "-away"));
+    touch(database); // no database at all
+    open(path);
+    EXPECT_TRUE(m_library->sources()->list()[0].isUnreadable);
+    EXPECT_EQ(photo("a.jpg").rating, 0);
+    QFile::remove(database);
+    ASSERT_TRUE(QFile::rename(database + "-away", database));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 4; }, 8000));
+}
