@@ -17,9 +17,13 @@ Window {
     title: WindowTitle.title
     color: tones.ground
 
-    Binding { target: Theme; property: "dark"; value: Desktop.dark }
-    Binding { target: Theme; property: "still"; value: Desktop.still }
-    Binding { target: Theme; property: "blackStage"; value: Settings.photoBackground === "black" }
+    // The theme comes first: nothing is drawn in other colours and then changes.
+    Component.onCompleted: {
+        Theme.still = Qt.binding(() => Desktop.still);
+        Theme.dark = Qt.binding(() => Desktop.dark);
+        Theme.blackStage = Qt.binding(() => Settings.photoBackground === "black");
+        content.active = true;
+    }
 
     Commands {
         id: everyCommand
@@ -27,9 +31,11 @@ Window {
         onSettingsAsked: settings.ask()
     }
     Loader {
+        id: content
         readonly property Tones tones: window.tones
         anchors.fill: parent
         focus: true
+        active: false
         sourceComponent: Settings.onboardingDone ? frame : onboarding
     }
     Component { id: frame; Frame { commands: everyCommand } }

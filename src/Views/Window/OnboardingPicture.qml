@@ -13,8 +13,8 @@ Window {
     height: 520
     color: Theme.desktop.ground
     Component.onCompleted: {
-        Theme.dark = Desktop.dark;
         Theme.still = true;
+        Theme.dark = Desktop.dark;
     }
 
     Commands { id: everyCommand; enabled: false }
