@@ -1621,16 +1621,44 @@
         <source>its metadata is damaged and stays as it is</source>
         <translation>ses métadonnées sont endommagées et restent telles quelles</translation>
     </message>
+    <message>
+        <source>the new file isn&apos;t sound</source>
+        <translation>le nouveau fichier n’est pas valide</translation>
+    </message>
+    <message>
+        <source>another program changed the file meanwhile</source>
+        <translation>un autre programme a modifié le fichier entre-temps</translation>
+    </message>
+    <message>
+        <source>no item number left</source>
+        <translation>plus de numéro d’élément libre</translation>
+    </message>
+    <message>
+        <source>damaged container</source>
+        <translation>conteneur endommagé</translation>
+    </message>
+    <message>
+        <source>image sequences can&apos;t be changed</source>
+        <translation>les séquences d’images ne peuvent pas être modifiées</translation>
+    </message>
+    <message>
+        <source>damaged EXIF data</source>
+        <translation>données EXIF endommagées</translation>
+    </message>
+    <message>
+        <source>too much metadata</source>
+        <translation>trop de métadonnées</translation>
+    </message>
+    <message>
+        <source>this kind of file can&apos;t be changed</source>
+        <translation>ce type de fichier ne peut pas être modifié</translation>
+    </message>
 </context>
 <context>
     <name>NativeAnalyzer</name>
     <message>
         <source>Cannot read the folder %1: %2</source>
         <translation>Impossible de lire le dossier %1 : %2</translation>
-    </message>
-    <message>
-        <source>Cannot open the database in %1</source>
-        <translation>Impossible d’ouvrir la base de données de %1</translation>
     </message>
     <message>
         <source>Cannot update the database in %1: %2</source>
@@ -1655,6 +1683,14 @@
     <message>
         <source>Models ready in %1 s</source>
         <translation>Modèles prêts en %1 s</translation>
+    </message>
+    <message>
+        <source>Cannot open the database in %1: %2</source>
+        <translation>Impossible d’ouvrir la base de données de %1 : %2</translation>
+    </message>
+    <message>
+        <source>The models that find faces are missing or damaged. Install the program again.</source>
+        <translation>Les modèles qui trouvent les visages manquent ou sont endommagés. Réinstallez le programme.</translation>
     </message>
 </context>
 <context>
