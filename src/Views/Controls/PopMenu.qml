@@ -7,6 +7,7 @@ T.Menu {
 
     property Tones tones: Theme.around(parent)
 
+    focus: true                                      // the keys are the menu's while it is open
     margins: Theme.s
     padding: Theme.xs
     overlap: 1

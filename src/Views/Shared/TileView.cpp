@@ -219,8 +219,10 @@ void TileView::center(int position, bool gliding)
     settle();
     if (!m_layout || !m_model || position < 0 || position >= m_model->rowCount())
         return;
-    const QPointF middle = m_layout->frame(position).center();
-    const double target = (isVertical() ? middle.y() : middle.x()) - viewLength() / 2;
+    const QRectF frame = m_layout->frame(position);
+    if (viewLength() < (isVertical() ? frame.height() : frame.width()))
+        return; // the window is only being made: there is no middle yet
+    const double target = (isVertical() ? frame.center().y() : frame.center().x()) - viewLength() / 2;
     if (gliding)
         glideTo(target);
     else

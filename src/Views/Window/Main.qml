@@ -42,7 +42,12 @@ Window {
     Component { id: onboarding; Onboarding { commands: everyCommand } }
 
     // Made when they are needed: the window starts sooner.
-    Loader { active: Prompts.asking || item?.opened === true; sourceComponent: QuestionDialog {} }
+    Loader {
+        readonly property bool wanted: Prompts.asking
+        active: false
+        sourceComponent: QuestionDialog {}
+        onWantedChanged: active = true
+    }
     Loader { active: Prompts.folderButton !== ""; sourceComponent: FolderChooser {} }
     Loader {
         id: settings

@@ -67,3 +67,23 @@ TEST_F(ProgramTest, EachKeyDoesWhatTheTableSays)
     press(Qt::Key_4); // belongs to the panel now
     EXPECT_EQ(photo().rating, 0);
 }
+
+TEST_F(ProgramTest, AnOpenMenuKeepsTheKeys)
+{
+    startWith(folder(QStringLiteral("photos"), 3), 3);
+    for (const bool withKeyboard : {true, false}) {
+        if (withKeyboard)
+            press(Qt::Key_E, Qt::AltModifier);
+        else
+            click(QStringLiteral("&Edit"));
+        waitFor([&] { return shows(QStringLiteral("Redo")); });
+        press(Qt::Key_Right);
+        press(Qt::Key_3);
+        press(Qt::Key_Escape);
+        EXPECT_EQ(library()->selection()->index(), 0);
+        EXPECT_EQ(library()->photos()->photo(QStringLiteral("a.jpg"))->rating, 0);
+        waitFor([&] { return !shows(QStringLiteral("Show Suggestions")); });
+    }
+    press(Qt::Key_3);
+    EXPECT_EQ(library()->photos()->photo(QStringLiteral("a.jpg"))->rating, 3);
+}
