@@ -25,10 +25,10 @@ Row {
         tip: controls.analyzed ? qsTr("How similar photos are grouped") : qsTr("Grouping needs the folder analyzed")
         key: controls.analyzed ? "G" : ""
         onClicked: {
-            popover.active = true;
+            popover.source = "GroupingPopover.qml";
             popover.item.opened ? popover.item.close() : popover.item.open();
         }
-        Loader { id: popover; anchors.fill: parent; active: false; sourceComponent: GroupingPopover {} }
+        Loader { id: popover; anchors.fill: parent }
     }
     Pill {
         iconOnly: controls.narrow && !controls.filtered
@@ -46,10 +46,8 @@ Row {
         Loader {
             property bool wanted: Library.view.filterPanelOpen
             anchors.fill: parent
-            active: false
-            onWantedChanged: active = true
-            Component.onCompleted: active = wanted
-            sourceComponent: FilterPanel {}
+            onWantedChanged: source = "FilterPanel.qml"
+            Component.onCompleted: if (wanted) source = "FilterPanel.qml"
         }
     }
 }

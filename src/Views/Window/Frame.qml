@@ -2,7 +2,6 @@ import QtQuick
 import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
-import Quirn.Inspector
 
 /** The frame that every use passes through: menus, Library, what is open. */
 Item {
@@ -39,7 +38,8 @@ Item {
             visible: frame.hasPanel && Settings.inspectorShown
             active: visible
             asynchronous: true
-            sourceComponent: Inspector { panelKey: frame.commands.inspector.nativeText }
+            source: "qrc:/qml/Quirn/Inspector/Inspector.qml"
+            onLoaded: item.panelKey = frame.commands.inspector.nativeText
             T.SplitView.minimumWidth: 240
             T.SplitView.preferredWidth: Theme.inspector
             T.SplitView.maximumWidth: 420

@@ -22,7 +22,7 @@ Window {
         Theme.still = Qt.binding(() => Desktop.still);
         Theme.dark = Qt.binding(() => Desktop.dark);
         Theme.blackStage = Qt.binding(() => Settings.photoBackground === "black");
-        content.active = true;
+        content.show();
     }
 
     Commands {
@@ -30,34 +30,31 @@ Window {
         enabled: Settings.onboardingDone
         onSettingsAsked: settings.ask()
     }
+    // Each part is named by its file and read when it is needed: the window starts sooner.
     Loader {
         id: content
         readonly property Tones tones: window.tones
+        readonly property bool welcomed: Settings.onboardingDone
+        function show() { setSource(welcomed ? "Frame.qml" : "Onboarding.qml", { commands: everyCommand }) }
         anchors.fill: parent
         focus: true
-        active: false
-        sourceComponent: Settings.onboardingDone ? frame : onboarding
+        onWelcomedChanged: show()
     }
-    Component { id: frame; Frame { commands: everyCommand } }
-    Component { id: onboarding; Onboarding { commands: everyCommand } }
-
-    // Made when they are needed: the window starts sooner.
     Loader {
         readonly property bool wanted: Prompts.asking
-        active: false
-        sourceComponent: QuestionDialog {}
-        onWantedChanged: active = true
+        onWantedChanged: source = "QuestionDialog.qml"
     }
-    Loader { active: Prompts.folderButton !== ""; sourceComponent: FolderChooser {} }
+    Loader {
+        readonly property bool wanted: Prompts.folderButton !== ""
+        onWantedChanged: source = "FolderChooser.qml"
+    }
     Loader {
         id: settings
         function ask() {
-            active = true;
+            source = "SettingsWindow.qml";
             item.show();
             item.raise();
             item.requestActivate();
         }
-        active: false
-        sourceComponent: SettingsWindow {}
     }
 }

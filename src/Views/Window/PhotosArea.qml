@@ -2,7 +2,6 @@ import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Grid
-import Quirn.Loupe
 import Quirn.Window
 
 /** The photos of what is open, as a grid or one at a time, and the keys for them. */
@@ -36,7 +35,7 @@ FocusScope {
         Loader {
             anchors.fill: parent
             active: Library.view.loupe && !area.empty
-            sourceComponent: Loupe {}
+            source: "qrc:/qml/Quirn/Loupe/Loupe.qml"
         }
         FilteredState { anchors.fill: parent; visible: area.filteredOut && !Library.view.loupe && !area.empty }
         Loader { anchors.fill: parent; active: area.empty; sourceComponent: FolderEmptyState { commands: area.commands } }

@@ -11,7 +11,8 @@ Item {
     property Tones tones: Theme.around(sidebar)
 
     function showKeys(shown: bool) {
-        help.active = true;
+        if (!help.item)
+            help.setSource("KeyHelp.qml", { parent: keys, x: 0 });
         shown ? help.item.open() : help.item.close();
     }
 
@@ -66,7 +67,7 @@ Item {
             tip: help.item?.opened ? "" : text
             ink: sidebar.tones.soft
             onClicked: sidebar.showKeys(!help.item?.opened)
-            Loader { id: help; active: false; sourceComponent: KeyHelp { parent: keys; x: 0 } }
+            Loader { id: help }
         }
         ActionButton {
             anchors { right: parent.right; rightMargin: Theme.s + 2; verticalCenter: parent.verticalCenter }
