@@ -1621,16 +1621,44 @@
         <source>its metadata is damaged and stays as it is</source>
         <translation>die Metadaten sind beschädigt und bleiben, wie sie sind</translation>
     </message>
+    <message>
+        <source>the new file isn&apos;t sound</source>
+        <translation>die neue Datei ist nicht in Ordnung</translation>
+    </message>
+    <message>
+        <source>another program changed the file meanwhile</source>
+        <translation>ein anderes Programm hat die Datei inzwischen geändert</translation>
+    </message>
+    <message>
+        <source>no item number left</source>
+        <translation>keine Nummer für einen Eintrag mehr frei</translation>
+    </message>
+    <message>
+        <source>damaged container</source>
+        <translation>beschädigter Container</translation>
+    </message>
+    <message>
+        <source>image sequences can&apos;t be changed</source>
+        <translation>Bildfolgen lassen sich nicht ändern</translation>
+    </message>
+    <message>
+        <source>damaged EXIF data</source>
+        <translation>beschädigte EXIF-Daten</translation>
+    </message>
+    <message>
+        <source>too much metadata</source>
+        <translation>zu viele Metadaten</translation>
+    </message>
+    <message>
+        <source>this kind of file can&apos;t be changed</source>
+        <translation>diese Art von Datei lässt sich nicht ändern</translation>
+    </message>
 </context>
 <context>
     <name>NativeAnalyzer</name>
     <message>
         <source>Cannot read the folder %1: %2</source>
         <translation>Der Ordner %1 kann nicht gelesen werden: %2</translation>
-    </message>
-    <message>
-        <source>Cannot open the database in %1</source>
-        <translation>Die Datenbank in %1 kann nicht geöffnet werden</translation>
     </message>
     <message>
         <source>Cannot update the database in %1: %2</source>
@@ -1655,6 +1683,14 @@
     <message>
         <source>Models ready in %1 s</source>
         <translation>Modelle nach %1 s bereit</translation>
+    </message>
+    <message>
+        <source>Cannot open the database in %1: %2</source>
+        <translation>Die Datenbank in %1 kann nicht geöffnet werden: %2</translation>
+    </message>
+    <message>
+        <source>The models that find faces are missing or damaged. Install the program again.</source>
+        <translation>Die Modelle, die Gesichter finden, fehlen oder sind beschädigt. Installiere das Programm neu.</translation>
     </message>
 </context>
 <context>

@@ -1621,16 +1621,44 @@
         <source>its metadata is damaged and stays as it is</source>
         <translation>sus metadatos están dañados y se quedan como están</translation>
     </message>
+    <message>
+        <source>the new file isn&apos;t sound</source>
+        <translation>el archivo nuevo no es correcto</translation>
+    </message>
+    <message>
+        <source>another program changed the file meanwhile</source>
+        <translation>otro programa ha cambiado el archivo mientras tanto</translation>
+    </message>
+    <message>
+        <source>no item number left</source>
+        <translation>no quedan números de elemento</translation>
+    </message>
+    <message>
+        <source>damaged container</source>
+        <translation>contenedor dañado</translation>
+    </message>
+    <message>
+        <source>image sequences can&apos;t be changed</source>
+        <translation>las secuencias de imágenes no se pueden cambiar</translation>
+    </message>
+    <message>
+        <source>damaged EXIF data</source>
+        <translation>datos EXIF dañados</translation>
+    </message>
+    <message>
+        <source>too much metadata</source>
+        <translation>demasiados metadatos</translation>
+    </message>
+    <message>
+        <source>this kind of file can&apos;t be changed</source>
+        <translation>este tipo de archivo no se puede cambiar</translation>
+    </message>
 </context>
 <context>
     <name>NativeAnalyzer</name>
     <message>
         <source>Cannot read the folder %1: %2</source>
         <translation>No se puede leer la carpeta %1: %2</translation>
-    </message>
-    <message>
-        <source>Cannot open the database in %1</source>
-        <translation>No se puede abrir la base de datos de %1</translation>
     </message>
     <message>
         <source>Cannot update the database in %1: %2</source>
@@ -1655,6 +1683,14 @@
     <message>
         <source>Models ready in %1 s</source>
         <translation>Modelos listos en %1 s</translation>
+    </message>
+    <message>
+        <source>Cannot open the database in %1: %2</source>
+        <translation>No se puede abrir la base de datos de %1: %2</translation>
+    </message>
+    <message>
+        <source>The models that find faces are missing or damaged. Install the program again.</source>
+        <translation>Los modelos que encuentran caras faltan o están dañados. Vuelve a instalar el programa.</translation>
     </message>
 </context>
 <context>

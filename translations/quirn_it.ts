@@ -1621,16 +1621,44 @@
         <source>its metadata is damaged and stays as it is</source>
         <translation>i metadati sono danneggiati e restano come sono</translation>
     </message>
+    <message>
+        <source>the new file isn&apos;t sound</source>
+        <translation>il nuovo file non è valido</translation>
+    </message>
+    <message>
+        <source>another program changed the file meanwhile</source>
+        <translation>un altro programma ha modificato il file nel frattempo</translation>
+    </message>
+    <message>
+        <source>no item number left</source>
+        <translation>nessun numero di elemento libero</translation>
+    </message>
+    <message>
+        <source>damaged container</source>
+        <translation>contenitore danneggiato</translation>
+    </message>
+    <message>
+        <source>image sequences can&apos;t be changed</source>
+        <translation>le sequenze di immagini non si possono modificare</translation>
+    </message>
+    <message>
+        <source>damaged EXIF data</source>
+        <translation>dati EXIF danneggiati</translation>
+    </message>
+    <message>
+        <source>too much metadata</source>
+        <translation>troppi metadati</translation>
+    </message>
+    <message>
+        <source>this kind of file can&apos;t be changed</source>
+        <translation>questo tipo di file non si può modificare</translation>
+    </message>
 </context>
 <context>
     <name>NativeAnalyzer</name>
     <message>
         <source>Cannot read the folder %1: %2</source>
         <translation>Impossibile leggere la cartella %1: %2</translation>
-    </message>
-    <message>
-        <source>Cannot open the database in %1</source>
-        <translation>Impossibile aprire il database in %1</translation>
     </message>
     <message>
         <source>Cannot update the database in %1: %2</source>
@@ -1655,6 +1683,14 @@
     <message>
         <source>Models ready in %1 s</source>
         <translation>Modelli pronti in %1 s</translation>
+    </message>
+    <message>
+        <source>Cannot open the database in %1: %2</source>
+        <translation>Impossibile aprire il database in %1: %2</translation>
+    </message>
+    <message>
+        <source>The models that find faces are missing or damaged. Install the program again.</source>
+        <translation>I modelli che trovano i volti mancano o sono danneggiati. Reinstalla il programma.</translation>
     </message>
 </context>
 <context>
