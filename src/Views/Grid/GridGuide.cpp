@@ -62,6 +62,7 @@ void GridGuide::setView(TileView *view)
         connect(view, &TileView::arranged, this, &GridGuide::findPlace);
         connect(view, &TileView::positionChanged, this, &GridGuide::noteActiveSection);
         connect(view, &TileView::visibleChanged, this, &GridGuide::catchUp);
+        connect(view, &TileView::heightChanged, this, &GridGuide::keepCentered);
         connect(view, &TileView::windowChanged, this, [this](const QQuickWindow *window) {
             if (!window)
                 savePlace(); // the grid goes
@@ -155,12 +156,29 @@ void GridGuide::findPlace()
     const QVariantMap all = places();
     const QVariantMap place = all.value(isByDate() ? m_period : lastPlace).toMap();
     const bool here = isByDate() || place.value(QStringLiteral("of")) == m_key;
+    m_centered.reset();
     if (!here || !m_view->goTo(place))
-        m_view->center(m_library->selection()->index());
+        center();
     m_revealed = m_library->selection()->selectedID();
     if (here && !isByDate() && place.value(QStringLiteral("selected")) != m_library->selection()->selectedID())
         reveal(); // the photo that was looked at last
     noteActiveSection();
+}
+
+void GridGuide::center()
+{
+    m_view->center(m_library->selection()->index());
+    m_centered = {m_library->selection()->selectedID(), m_view->position()};
+}
+
+// The window finds its size only after the first photos are there. Once the user has moved on, nothing is centred
+// again.
+void GridGuide::keepCentered()
+{
+    const bool untouched = m_centered && m_library && m_centered->first == m_library->selection()->selectedID() &&
+                           m_centered->second == m_view->position();
+    if (untouched)
+        center();
 }
 
 void GridGuide::catchUp()

@@ -68,6 +68,8 @@ private:
     void turnWhenReady();
     void turn();
     void findPlace();
+    void center();
+    void keepCentered();
     // Brings the selected photo into view, unless that was done already.
     void catchUp();
     void reveal();
@@ -83,7 +85,8 @@ private:
     QString m_key; // names what is open
     QString m_period;
     QList<DateFlow::Section> m_sections;
-    bool m_isArriving = true; // the photos on show haven't found their place yet
-    QString m_revealed;       // the photo last brought into view
+    bool m_isArriving = true;                             // the photos on show haven't found their place yet
+    QString m_revealed;                                   // the photo last brought into view
+    std::optional<std::pair<QString, double>> m_centered; // the photo in the middle, and where the view stood then
     QTimer m_patience;
 };

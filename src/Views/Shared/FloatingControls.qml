@@ -21,7 +21,7 @@ Row {
         enabled: controls.analyzed
         symbol: checked ? "burst-filled" : "burst"
         text: checked ? qsTr("One per Group") : qsTr("Grouping")
-        checked: Library.visible.onePerGroup
+        checked: Library.visible.onePerGroup && controls.analyzed
         tip: controls.analyzed ? qsTr("How similar photos are grouped") : qsTr("Grouping needs the folder analyzed")
         key: controls.analyzed ? "G" : ""
         onClicked: {

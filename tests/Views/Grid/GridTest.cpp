@@ -153,6 +153,17 @@ TEST_F(GridTest, TheScrollBarMovesThePhotosFromWhereTheyAre)
     EXPECT_GT(view->position(), start);
 }
 
+TEST_F(GridTest, TheFirstPhotosShowFromTheTopWhateverSizeTheWindowBeginsWith)
+{
+    folder = std::make_unique<PhotoFolder>(60);
+    screen.open(folder->path());
+    grid = screen.show(QStringLiteral("Grid {}"), {420, 60});
+    view = screen.find<TileView>();
+    grid->setSize({1000, 700});
+    screen.settle();
+    EXPECT_EQ(view->position(), 0);
+}
+
 TEST_F(GridTest, OutOfSightItWaits)
 {
     open(300);
