@@ -56,7 +56,8 @@ Item {
     }
     DateFooter {
         id: date
-        visible: inspector.hasPhoto
+        // Dates are read by the analysis: before it, nobody knows whether there is one.
+        visible: inspector.hasPhoto && (opinion.date !== "" || Library.selection.photo.analyzed)
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.m + 2; bottomMargin: Theme.m }
         verdict: opinion
     }
