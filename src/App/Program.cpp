@@ -102,9 +102,14 @@ bool Program::open()
     m_desktop->settle();
     m_engine.load(QUrl(QStringLiteral("qrc:/qml/Quirn/Window/Main.qml")));
     auto *shown = qobject_cast<QQuickWindow *>(window());
-    if (shown)
-        QObject::connect(shown, &QQuickWindow::frameSwapped, shown,
-                         [] { StepTimer::doneOnce(QStringLiteral("window shown")); });
+    if (shown) {
+        const auto drawn = [shown] {
+            StepTimer::done(QStringLiteral("window shown"));
+            shown->setProperty("drawn", true);
+        };
+        QObject::connect(shown, &QQuickWindow::frameSwapped, shown, drawn,
+                         Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection));
+    }
     return shown;
 }
 

@@ -8,6 +8,7 @@ Window {
     id: window
 
     readonly property Tones tones: Theme.desktop
+    property bool drawn: false                       // set after the first frame: photos follow it
 
     width: Math.min(1440, Screen.desktopAvailableWidth)
     height: Math.min(900, Screen.desktopAvailableHeight - Theme.toolbar)    // leaves room for the desktop's title bar
