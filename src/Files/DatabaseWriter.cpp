@@ -1,6 +1,7 @@
 #include "DatabaseWriter.h"
 
 #include "Files/FolderDatabase.h"
+#include "Platform/System/Files.h"
 
 namespace
 {
@@ -9,6 +10,13 @@ constexpr int tries = 4; // each waits for the lock with this patience
 constexpr std::chrono::milliseconds patience(5000);
 constexpr std::chrono::milliseconds shortPatience(100);
 constexpr auto idlePause = std::chrono::seconds(5);
+
+// Whoever writes into a database that was deleted or replaced writes into nothing, and SQLite doesn't mind.
+bool isStill(quint64 device, quint64 inode, const QString &path)
+{
+    const auto file = Files::status(path);
+    return file && file->device == device && file->inode == inode;
+}
 } // namespace
 
 DatabaseWriter::~DatabaseWriter()
@@ -62,31 +70,41 @@ Result<void> DatabaseWriter::store(const QString &folder, const Work &work)
     Connection &open = **found;
     // What waits behind a stuck write must not wait as long as that one did: the user may want to quit.
     open.db->setPatience(open.isStuck ? shortPatience : patience);
+    Result<void> result;
     for (int attempt = open.isStuck ? tries : 1;; ++attempt) {
         SQLiteDB::Transaction transaction(*open.db);
         if (!transaction.hasFailed())
             work(transaction);
-        const Result<void> result = transaction.commit();
+        result = transaction.commit();
         open.isStuck = transaction.isBusy();
         if (result || !open.isStuck || attempt == tries)
-            return result;
+            break;
     }
+    // A drive may have been taken out and put back: the next write opens the database anew.
+    if (!result && !open.isStuck)
+        m_connections.removeLast();
+    return result;
 }
 
 Result<DatabaseWriter::Connection *> DatabaseWriter::connection(const QString &folder)
 {
     const QString key = FileNames::standardized(folder);
     for (qsizetype i = 0; i < m_connections.size(); ++i) {
-        if (m_connections[i].folder == key) {
-            m_connections.move(i, m_connections.size() - 1);
-            return &m_connections.last();
+        if (m_connections[i].folder != key)
+            continue;
+        if (!isStill(m_connections[i].device, m_connections[i].inode, m_connections[i].db->path())) {
+            m_connections.removeAt(i);
+            break;
         }
+        m_connections.move(i, m_connections.size() - 1);
+        return &m_connections.last();
     }
     const auto opened = FolderDatabase::open(key);
     if (!opened)
         return opened.failure();
     if (m_connections.size() >= openConnections)
         m_connections.removeFirst();
-    m_connections.append({key, *opened});
+    const FileStatus file = Files::status((*opened)->path()).value_or(FileStatus());
+    m_connections.append({key, *opened, file.device, file.inode});
     return &m_connections.last();
 }

@@ -32,6 +32,8 @@ private:
     struct Connection {
         QString folder;
         std::shared_ptr<SQLiteDB> db;
+        quint64 device = 0; // and inode: which file it is
+        quint64 inode = 0;
         bool isStuck = false; // somebody else holds its lock, and doesn't let go
     };
     Result<void> store(const QString &folder, const Work &work);

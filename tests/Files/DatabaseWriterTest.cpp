@@ -73,6 +73,18 @@ TEST(DatabaseWriterTest, WaitsForALockAndSaysWhatFails)
     EXPECT_EQ(ratings(folder.path()), QList<qint64>({1, 2}));
 }
 
+TEST(DatabaseWriterTest, NoticesThatItsDatabaseIsGone)
+{
+    QTemporaryDir folder;
+    DatabaseWriter writer;
+    ASSERT_TRUE(writer.writeAndWait(folder.path(), rate(QStringLiteral("a"), 1)));
+    const QString path = FolderDatabase::path(folder.path());
+    for (const char *file : {"", "-wal", "-shm"})
+        (void)Files::remove(path + QLatin1String(file));
+    ASSERT_TRUE(writer.writeAndWait(folder.path(), rate(QStringLiteral("b"), 2)));
+    EXPECT_EQ(ratings(folder.path()), QList<qint64>{2});
+}
+
 TEST(DatabaseWriterTest, LetsGoOfADriveThatIsNotWrittenAnyMore)
 {
     QTemporaryDir folder;
