@@ -1,5 +1,7 @@
 #include "Library/DecisionStorage.h"
 
+#include "Platform/System/Files.h"
+
 #include <QPointer>
 #include <algorithm>
 
@@ -7,8 +9,42 @@ namespace
 {
 constexpr qsizetype MostPhotos = 200; // in one transaction, so that it ends within a few milliseconds
 
+// Other systems write the same name in another Unicode form. A row under that name is the photo's as well, unless it
+// belongs to a file of its own: a second one would hide what it says.
+void takeOver(const QString &path, SQLiteDB::Transaction &transaction)
+{
+    const QString filename = FileNames::nameOf(path);
+    for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D}) {
+        const QString other = filename.normalized(form);
+        if (other == filename)
+            continue;
+        const auto file = Files::status(FileNames::join(FileNames::folderOf(path), other));
+        const auto own = file ? Files::status(path) : std::nullopt;
+        if (!file || (own && own->inode == file->inode))
+            transaction.exec(QStringLiteral("UPDATE OR IGNORE decisions SET filename = ? WHERE filename = ?"),
+                             {filename, other});
+    }
+}
+
+// A photo can be on show before its row was read. So a new flag leaves the row's stars, new stars its flag, unless that
+// one follows the stars.
+QString updateOf(const DecisionParts &parts)
+{
+    const QString stars = parts.stars
+                              ? QStringLiteral("rating = excluded.rating, rating_source = excluded.rating_source")
+                              : QStringLiteral("rating = coalesce(rating, excluded.rating), "
+                                               "rating_source = coalesce(rating_source, excluded.rating_source)");
+    const QString isOwn = QStringLiteral("coalesce(source = 'user', flag IS NOT NULL)");
+    const QString flag = parts.flag ? QStringLiteral("flag = excluded.flag, source = excluded.source")
+                                    : QStringLiteral("flag = CASE WHEN %1 THEN flag ELSE excluded.flag END, "
+                                                     "source = CASE WHEN %1 THEN source ELSE excluded.source END")
+                                          .arg(isOwn);
+    return stars + QStringLiteral(", ") + flag;
+}
+
 void write(const DecisionChange &change, SQLiteDB::Transaction &transaction)
 {
+    takeOver(change.path, transaction);
     const QString filename = FileNames::nameOf(change.path);
     const DecisionSnapshot &decision = change.after.decision;
     if (!change.after.hasSameStarsAndFlag(change.before)) {
@@ -18,9 +54,8 @@ void write(const DecisionChange &change, SQLiteDB::Transaction &transaction)
                                      : decision.ratingConfirmed ? QStringLiteral("confirmed")
                                                                 : QStringLiteral("user");
         transaction.exec(QStringLiteral("INSERT INTO decisions (filename, flag, rating, source, rating_source) "
-                                        "VALUES (?, ?, ?, ?, ?) ON CONFLICT(filename) DO UPDATE SET "
-                                        "flag = excluded.flag, rating = excluded.rating, "
-                                        "source = excluded.source, rating_source = excluded.rating_source"),
+                                        "VALUES (?, ?, ?, ?, ?) ON CONFLICT(filename) DO UPDATE SET ") +
+                             updateOf(change.after.differences(change.before)),
                          {filename, flag, decision.rating, source, ratingSource});
     }
     if (!change.after.hasSameRotation(change.before)) {

@@ -164,7 +164,18 @@ std::optional<quint64> Decisions::undoableMany(const QString &label, const Work 
 
 void Decisions::changeMany(Work work, FolderSources::Missing missing, std::function<void(int)> done)
 {
-    start(std::make_shared<Bulk>(Bulk{std::move(work), missing, 0, {}}), std::move(done));
+    const auto careful = [work = std::move(work), unreadable = m_library->sources()->unreadable()](PhotoList &photos) {
+        const PhotoList before = photos;
+        QList<int> changed = work(photos);
+        changed.removeIf([&](int position) {
+            const bool isKept = unreadable.contains(photos[position].source);
+            if (isKept)
+                photos.edit(position) = before[position];
+            return isKept;
+        });
+        return changed;
+    };
+    start(std::make_shared<Bulk>(Bulk{careful, missing, 0, {}}), std::move(done));
 }
 
 Decisions::Work Decisions::each(const QStringList &photoIDs, const Change &change)
@@ -253,21 +264,28 @@ quint64 Decisions::remember(const QString &label, const Step &step)
 
 void Decisions::restore(const Step &step, bool before)
 {
-    const auto snapshots = [step, before] {
-        QHash<QString, DecisionSnapshot> snapshots;
+    const auto changes = [step] {
+        QHash<QString, DecisionChange> changes;
         for (const DecisionChange &change : std::as_const(*step))
-            snapshots.insert(change.id, (before ? change.before : change.after).decision);
-        return snapshots;
+            changes.insert(change.id, change);
+        return changes;
+    };
+    // Stars that were suggested anew since a flag was set aren't part of that step.
+    const auto bringBack = [before](const DecisionChange &change, Photo &photo) {
+        StoredDecision now = StoredDecision::of(photo);
+        now.take(before ? change.before : change.after, change.before.differences(change.after));
+        now.decision.applyTo(photo);
     };
     if (step->isEmpty() || step->size() > MostAtOnce) {
-        const auto work = [snapshots](PhotoList &photos) {
-            const QHash<QString, DecisionSnapshot> wanted = snapshots();
-            return each(wanted.keys(), [&](Photo &photo) { wanted[photo.id].applyTo(photo); })(photos);
+        const auto work = [changes, bringBack](PhotoList &photos) {
+            const QHash<QString, DecisionChange> wanted = changes();
+            return each(wanted.keys(), [&](Photo &photo) { bringBack(wanted[photo.id], photo); })(photos);
         };
         return start(std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, 0, {}, true}), {});
     }
-    const QHash<QString, DecisionSnapshot> wanted = snapshots();
-    save(patch(wanted.keys(), [&](Photo &photo) { wanted[photo.id].applyTo(photo); }), FolderSources::Missing::Create);
+    const QHash<QString, DecisionChange> wanted = changes();
+    save(patch(wanted.keys(), [&](Photo &photo) { bringBack(wanted[photo.id], photo); }),
+         FolderSources::Missing::Create);
     const QString id = step->first().id;
     if (step->size() == 1 && m_library->visible()->indexOf(id) >= 0)
         m_library->selection()->setSelectedID(id);

@@ -38,6 +38,7 @@ public:
     // Changes decisions that the program found by itself, without an undo step. The work runs on a worker, perhaps
     // twice, and answers the positions that it changed; done() gets their number once they show. When the photos go
     // before that, nothing happens: the program will find the same again.
+    // Photos whose decisions couldn't be read stay as they are: nothing may be put in the place of what is stored.
     using Work = std::function<QList<int>(PhotoList &)>;
     void changeMany(Work work, FolderSources::Missing missing, std::function<void(int)> done = {});
     // The same change for photos by their ids, as work.

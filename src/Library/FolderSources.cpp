@@ -3,7 +3,6 @@
 #include "Files/FolderHistory.h"
 
 #include <QPointer>
-#include <QSet>
 
 namespace
 {
@@ -15,8 +14,13 @@ FolderSources::FolderSources(DatabaseWriter *writer, FolderHistory *history, QOb
 {
 }
 
-void FolderSources::set(const QList<FolderSource> &sources)
+void FolderSources::set(QList<FolderSource> sources)
 {
+    // The first decision may have made a database after a reading found none.
+    for (FolderSource &source : sources) {
+        const int known = index(source.prefix);
+        source.hasDatabase |= known >= 0 && m_sources[known].path == source.path && m_sources[known].hasDatabase;
+    }
     if (m_sources == sources)
         return;
     m_sources = sources;
@@ -24,6 +28,16 @@ void FolderSources::set(const QList<FolderSource> &sources)
     for (int source = 0; source < count(); ++source)
         m_index[m_sources[source].prefix] = source;
     Q_EMIT changed();
+}
+
+QSet<int> FolderSources::unreadable() const
+{
+    QSet<int> positions;
+    for (int source = 0; source < count(); ++source) {
+        if (m_sources[source].isUnreadable)
+            positions << source;
+    }
+    return positions;
 }
 
 QList<FolderSource> FolderSources::sourcesOf(const CatalogListing &listing) const

@@ -5,6 +5,7 @@
 
 #include <QHash>
 #include <QObject>
+#include <QSet>
 
 class FolderHistory;
 
@@ -31,7 +32,9 @@ public:
     int count() const { return int(m_sources.size()); }
     // -1 when no folder has the prefix.
     int index(const QString &prefix) const { return m_index.value(prefix, -1); }
-    void set(const QList<FolderSource> &sources);
+    void set(QList<FolderSource> sources);
+    // Positions of the folders whose databases couldn't be read.
+    QSet<int> unreadable() const;
     // One source for each folder of the listing, its own folder first, with what is known of those that are there.
     QList<FolderSource> sourcesOf(const CatalogListing &listing) const;
 

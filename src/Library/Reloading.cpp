@@ -4,13 +4,10 @@
 #include "Library/Grouping.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
-#include "Library/Photos/DecisionSnapshot.h"
 #include "Library/Rescan.h"
 #include "Library/Selection.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
-
-#include <algorithm>
 
 namespace
 {
@@ -20,11 +17,15 @@ constexpr auto FirstShowPause = std::chrono::milliseconds(150);
 Reloading::Reloading(Library *library) : QObject(library), m_library(library)
 {
     const PhotoStore *photos = library->photos();
-    connect(photos, &PhotoStore::changed, this, [this, photos](int position) {
+    connect(photos, &PhotoStore::changed, this, [this, photos](int position, const Photo &before) {
+        const Photo &photo = photos->list()[position];
         if (m_isReading)
-            m_decided << photos->list()[position].id;
+            m_decided[photo.id] |= StoredDecision::of(photo).differences(StoredDecision::of(before));
     });
-    connect(photos, &PhotoStore::published, this, [this] { m_manyDecided |= m_isReading && !m_isPublishing; });
+    connect(photos, &PhotoStore::published, this, [this, photos](const QList<int> &, const QList<int> &changed) {
+        if (m_isReading && !m_isPublishing && !changed.isEmpty())
+            m_manyDecided << Changed{photos->list(), changed};
+    });
 }
 
 Reloading::~Reloading() = default;
@@ -43,6 +44,7 @@ void Reloading::clear()
     m_wasAnalyzed = false;
     m_failures = 0;
     m_lookAgain.cancel();
+    m_isComplete = false;
     Threads::dispose(std::exchange(m_rowIDs, {}));
     m_library->grouping()->setEmbeddings({});
     m_library->photos()->clear();
@@ -78,7 +80,7 @@ void Reloading::reload(bool scoresOnly)
     ++m_generation;
     m_scoresOnly = scoresOnly;
     m_decided.clear();
-    m_manyDecided = false;
+    m_manyDecided.clear();
     setReading(true);
 
     const ReadingJob job = this->job();
@@ -94,6 +96,7 @@ void Reloading::reload(bool scoresOnly)
             answer->read = job.run(stop);
         });
         answer->listRevision = revision;
+        answer->grouping = job.grouping;
         if (!stop.stop_requested())
             answer->prepared = PhotoStore::prepare(std::exchange(answer->read.photos, {}), before);
         return answer;
@@ -135,7 +138,7 @@ void Reloading::arrived(const std::shared_ptr<Answer> &answer)
         setUnreadable(true);
         return setReading(false);
     }
-    if (m_manyDecided || answer->listRevision != m_library->photos()->listRevision())
+    if (!m_manyDecided.isEmpty() || answer->listRevision != m_library->photos()->listRevision())
         return prepareAgain(answer);
     publish(*answer);
 }
@@ -145,12 +148,21 @@ void Reloading::prepareAgain(const std::shared_ptr<Answer> &answer)
 {
     const PhotoStore *photos = m_library->photos();
     const auto work = [answer, shown = photos->list(), positions = photos->indexes().positions,
-                       keepAll = std::exchange(m_manyDecided, false)](std::stop_token) {
+                       decided = std::exchange(m_manyDecided, {})](std::stop_token) {
+        QSet<QString> ids;
+        for (const Changed &changed : decided) {
+            for (const int position : changed.positions)
+                ids << changed.photos[position].id;
+        }
         PhotoList fresh = answer->prepared.photos;
-        for (qsizetype at = 0; keepAll && at < fresh.size(); ++at) {
-            const int before = positions.value(fresh[at].id, -1);
-            if (before >= 0)
-                StoredDecision::of(shown[before]).applyTo(fresh.edit(at));
+        for (const QString &id : std::as_const(ids)) {
+            const int at = answer->prepared.indexes.positions.value(id, -1);
+            const int before = positions.value(id, -1);
+            if (at < 0 || before < 0)
+                continue;
+            StoredDecision kept = StoredDecision::of(fresh[at]);
+            kept.take(StoredDecision::of(shown[before]), {.stars = true, .flag = true});
+            kept.applyTo(fresh.edit(at));
         }
         answer->prepared = PhotoStore::prepare(std::move(fresh), shown);
         return answer;
@@ -162,14 +174,18 @@ void Reloading::prepareAgain(const std::shared_ptr<Answer> &answer)
 void Reloading::keepDecisions(PhotoStore::Prepared &prepared)
 {
     ImagePipeline *pipeline = m_library->services().pipeline;
-    for (const QString &id : std::as_const(m_decided)) {
-        const Photo *shown = m_library->photos()->photo(id);
-        const int at = prepared.indexes.positions.value(id, -1);
+    for (auto decided = m_decided.cbegin(); decided != m_decided.cend(); ++decided) {
+        const Photo *shown = m_library->photos()->photo(decided.key());
+        const int at = prepared.indexes.positions.value(decided.key(), -1);
         if (!shown || at < 0)
             continue;
-        prepared.patch(at, [shown](Photo &photo) { StoredDecision::of(*shown).applyTo(photo); });
-        if (pipeline)
-            pipeline->setRotation(shown->rotation, shown->path);
+        prepared.patch(at, [&](Photo &photo) {
+            StoredDecision kept = StoredDecision::of(photo);
+            kept.take(StoredDecision::of(*shown), *decided);
+            kept.applyTo(photo);
+            if (pipeline)
+                pipeline->setRotation(photo.rotation, photo.path);
+        });
     }
 }
 
@@ -180,11 +196,12 @@ void Reloading::publish(Answer &answer)
     Threads::dispose(std::exchange(m_rowIDs, std::move(answer.read.rowIDs)));
     m_library->grouping()->setEmbeddings(std::exchange(answer.read.embeddings, {}));
 
-    const QString reselected = idOf(std::exchange(m_reselect, {}));
-    if (answer.prepared.indexes.positions.contains(reselected))
-        m_library->selection()->setSelectedID(reselected);
     put(std::move(answer.prepared), answer.read.sources);
+    m_reselect.clear();
+    m_isComplete = true;
     StepTimer::mark(QStringLiteral("reload: publish photos"));
+    if (answer.grouping != m_library->grouping()->params()) // the user went on moving the slider
+        m_library->grouping()->requestRegroup();
 
     setUnreadable(false);
     setReading(false);
@@ -199,9 +216,7 @@ void Reloading::publish(Answer &answer)
 // stays so: the pauses grow, and end.
 void Reloading::lookAgain()
 {
-    const QList<FolderSource> &sources = m_library->sources()->list();
-    const bool isAnyUnreadable =
-        std::any_of(sources.begin(), sources.end(), [](const FolderSource &source) { return source.isUnreadable; });
+    const bool isAnyUnreadable = !m_library->sources()->unreadable().isEmpty();
     m_failures = isAnyUnreadable ? m_failures + 1 : 0;
     if (isAnyUnreadable && m_failures <= 5)
         m_lookAgain.after(std::chrono::seconds(1 << m_failures), [this] { reload(); });
@@ -226,6 +241,10 @@ void Reloading::put(PhotoStore::Prepared prepared, const QList<FolderSource> &so
 {
     m_isPublishing = true;
     m_library->sources()->set(sources);
+    if (const QString id = idOf(m_reselect); prepared.indexes.positions.contains(id)) {
+        m_reselect.clear();
+        m_library->selection()->setSelectedID(id);
+    }
     m_library->photos()->publish(std::move(prepared));
     m_isPublishing = false;
 }

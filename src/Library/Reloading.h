@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Library/PhotoStore.h"
+#include "Library/Photos/DecisionSnapshot.h"
 #include "Library/ReadingJob.h"
 
 class Library;
@@ -31,6 +32,8 @@ public:
     bool isUnreadable() const { return m_isUnreadable; }
     // Rises with each reading: what was asked about photos of an older one may be out of date.
     int generation() const { return m_generation; }
+    // Whether the databases of what is on show were read. Until then its photos seem undecided.
+    bool isComplete() const { return m_isComplete; }
     // Row of the photo in its folder's database.
     std::optional<qint64> rowID(const QString &photoID) const;
     // Whether the open folder, or one of the listing, had analysed photos.
@@ -50,6 +53,12 @@ private:
         ReadingJob::Result read;
         PhotoStore::Prepared prepared;
         int listRevision = 0;
+        GroupingParams grouping;
+    };
+    // Photos of a list that changed together.
+    struct Changed {
+        PhotoList photos;
+        QList<int> positions;
     };
 
     void showListed(const ReadingJob &job);
@@ -70,11 +79,12 @@ private:
     bool m_isPublishing = false;
     bool m_scoresOnly = false;
     bool m_wasAnalyzed = false;
+    bool m_isComplete = false;
     int m_generation = 0;
     QString m_reselect;
     // What the user decides while the databases are being read is newer than what they hold.
-    QSet<QString> m_decided;
-    bool m_manyDecided = false;
+    QHash<QString, DecisionParts> m_decided;
+    QList<Changed> m_manyDecided;
     QHash<QString, qint64> m_rowIDs;
     int m_failures = 0; // readings in a row in which some database couldn't be read
     DelayedCall m_lookAgain;

@@ -1,5 +1,6 @@
 #include "Library/Suggestions.h"
 
+#include "Library/Analysis.h"
 #include "Library/Decisions.h"
 #include "Library/Grouping.h"
 #include "Library/Library.h"
@@ -38,7 +39,8 @@ Suggestions::Suggestions(Library *library) : QObject(library), m_library(library
 {
     connect(library->reloading(), &Reloading::loaded, this, [this] {
         refreshSuggestions([this](int count) {
-            if (count > 0)
+            // While an analysis runs, it tells how far it is, and suggests anew every few seconds.
+            if (count > 0 && !m_library->analysis()->isBusyWithAny(m_library->sources()->list()))
                 m_library->status()->flash(tr("Suggested stars for %n photo(s)", nullptr, count));
         });
     });
@@ -55,25 +57,7 @@ void Suggestions::refreshSuggestions(std::function<void(int)> done)
             done(0);
         return;
     }
-    // Decisions that couldn't be read are still there: nothing may be put in their place.
-    QSet<int> unreadable;
-    const QList<FolderSource> &sources = m_library->sources()->list();
-    for (int source = 0; source < sources.size(); ++source) {
-        if (sources[source].isUnreadable)
-            unreadable << source;
-    }
-    const auto work = [unreadable](PhotoList &photos) {
-        const PhotoList before = photos;
-        QList<int> changed = SuggestedStars::refresh(photos);
-        changed.removeIf([&](int position) {
-            const bool isKept = unreadable.contains(photos[position].source);
-            if (isKept)
-                photos.edit(position) = before[position];
-            return isKept;
-        });
-        return changed;
-    };
-    m_library->decisions()->changeMany(work, FolderSources::Missing::Create, std::move(done));
+    m_library->decisions()->changeMany(&SuggestedStars::refresh, FolderSources::Missing::Create, std::move(done));
 }
 
 void Suggestions::acceptSuggestedRating()

@@ -35,3 +35,40 @@ void StoredDecision::applyTo(Photo &photo) const
     photo.rotation = rotation;
     photo.rotationSet = rotationSet;
 }
+
+DecisionParts &DecisionParts::operator|=(const DecisionParts &more)
+{
+    stars |= more.stars;
+    flag |= more.flag;
+    rotation |= more.rotation;
+    return *this;
+}
+
+DecisionParts StoredDecision::differences(const StoredDecision &other) const
+{
+    const DecisionSnapshot &a = decision;
+    const DecisionSnapshot &b = other.decision;
+    return {a.rating != b.rating || a.ratingAuto != b.ratingAuto || a.ratingConfirmed != b.ratingConfirmed,
+            a.flagFollowsStars != b.flagFollowsStars || (!a.flagFollowsStars && a.flag != b.flag),
+            !hasSameRotation(other)};
+}
+
+void StoredDecision::take(const StoredDecision &other, const DecisionParts &parts)
+{
+    if (parts.stars) {
+        decision.rating = other.decision.rating;
+        decision.ratingAuto = other.decision.ratingAuto;
+        decision.ratingConfirmed = other.decision.ratingConfirmed;
+    }
+    if (parts.flag) {
+        decision.flag = other.decision.flag;
+        decision.flagFollowsStars = other.decision.flagFollowsStars;
+    }
+    if (decision.flagFollowsStars)
+        decision.flag = flagOfStars(decision.rating);
+    if (parts.rotation) {
+        rotation = other.rotation;
+        rotationSet = other.rotationSet;
+    }
+    hasDecision |= other.hasDecision;
+}

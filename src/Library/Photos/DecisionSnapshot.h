@@ -18,6 +18,15 @@ struct DecisionSnapshot {
 // What every changed decision ends with: the flag follows the stars until the user sets one.
 void settleDecision(Photo &photo);
 
+// What is decided one without the other.
+struct DecisionParts {
+    bool stars = false;
+    bool flag = false;
+    bool rotation = false;
+
+    DecisionParts &operator|=(const DecisionParts &more);
+};
+
 // All that the user's decisions say of a photo, as its folder's database holds it.
 struct StoredDecision {
     DecisionSnapshot decision;
@@ -36,5 +45,9 @@ struct StoredDecision {
     {
         return rotation == other.rotation && rotationSet == other.rotationSet;
     }
+    // The parts in which it is another decision. A flag that follows the stars is none of its own.
+    DecisionParts differences(const StoredDecision &other) const;
+    // Takes these parts over; the rest stays.
+    void take(const StoredDecision &other, const DecisionParts &parts);
     bool operator==(const StoredDecision &) const = default;
 };
