@@ -2,12 +2,12 @@
 
 #include "Files/FolderHistory.h"
 #include "Library/Analysis.h"
-#include "Library/Decisions.h"
 #include "Library/FileImport.h"
 #include "Library/Grouping.h"
 #include "Library/Library.h"
 #include "Library/Loading.h"
 #include "Library/Photos/SuggestedStars.h"
+#include "Library/TasteStatus.h"
 
 BackgroundRating::BackgroundRating(Library *library) : QObject(library), m_library(library)
 {
@@ -16,6 +16,16 @@ BackgroundRating::BackgroundRating(Library *library) : QObject(library), m_libra
             m_waiting.append(folder);
         next();
     });
+    connect(library->sources(), &FolderSources::changed, this, &BackgroundRating::leaveShown);
+}
+
+// Once the user can decide in a folder, what was read of it is out of date; and opening it does all this as well.
+void BackgroundRating::leaveShown()
+{
+    if (!m_task.isRunning() || !m_library->loading()->isShown(m_folder))
+        return;
+    m_task.cancel();
+    next();
 }
 
 void BackgroundRating::next()
@@ -23,32 +33,38 @@ void BackgroundRating::next()
     const LibraryServices &services = m_library->services();
     if (m_task.isRunning() || m_waiting.isEmpty() || !services.metadata)
         return;
-    const QString folder = m_waiting.takeFirst();
+    m_folder = m_waiting.takeFirst();
     ReadingJob job;
-    job.sources = {FolderSource{folder}};
+    job.sources = {FolderSource{m_folder}};
     job.grouping = m_library->grouping()->params();
     job.databases = services.databases;
-    const auto work = [job, writer = services.metadata](const std::stop_token &stop) {
-        job.databases->wait(); // the user may have decided something there just now
-        return rate(job, *writer, stop);
+    const auto work = [job, writer = services.metadata, lending = m_library->lending()](const std::stop_token &stop) {
+        return rate(job, *writer, *lending, stop);
     };
-    m_task.start(Threads::pool(Urgency::Utility), work, [this, folder](const Rated &rated) {
-        if (!m_library->loading()->isShown(folder)) // else the open library does it
-            store(folder, rated);
+    m_task.start(Threads::pool(Urgency::Utility), work, [this](const Rated &rated) {
+        store(rated);
         next();
     });
 }
 
-BackgroundRating::Rated BackgroundRating::rate(const ReadingJob &job, const MetadataWriter &writer,
+BackgroundRating::Rated BackgroundRating::rate(const ReadingJob &job, const MetadataWriter &writer, Lending &lending,
                                                const std::stop_token &stop)
 {
     Rated rated;
-    PhotoList photos = job.run(stop).photos;
+    ReadingJob::Result read;
+    lending.use([&] {
+        job.databases->wait(); // the user may have decided something there just now
+        read = job.run(stop);
+    });
+    if (read.sources.isEmpty() || read.sources.first().isUnreadable)
+        return rated;
+    PhotoList photos = read.photos;
     const PhotoList before = photos;
     for (int position = 0; position < photos.size() && !stop.stop_requested(); ++position) {
         if (!FileImport::isUndecided(photos[position]))
             continue;
-        const auto file = writer.read(photos[position].path);
+        std::optional<MetadataWriter::Current> file;
+        lending.use([&] { file = writer.read(photos[position].path); });
         const auto decision = file ? MetadataWriter::decision(*file) : MetadataWriter::Desired();
         if (decision.rating == 0 && !decision.flag)
             continue;
@@ -68,16 +84,16 @@ BackgroundRating::Rated BackgroundRating::rate(const ReadingJob &job, const Meta
     return rated;
 }
 
-void BackgroundRating::store(const QString &folder, const Rated &rated)
+void BackgroundRating::store(const Rated &rated)
 {
     const LibraryServices &services = m_library->services();
     FolderSources sources(services.databases, services.history);
-    sources.set({FolderSource{.path = folder, .hasDatabase = true}});
+    sources.set({FolderSource{.path = m_folder, .hasDatabase = true}});
     DecisionStorage(&sources).save(0, rated.changes, FolderSources::Missing::Skip);
     if (rated.learned > 0) {
         if (services.history)
-            services.history->remember(folder);
-        m_library->decisions()->countForTaste(rated.learned);
+            services.history->remember(m_folder);
+        m_library->taste()->learnFromFiles(rated.learned);
     }
-    Q_EMIT finished(folder, rated.learned);
+    Q_EMIT finished(m_folder, rated.learned);
 }

@@ -25,10 +25,13 @@ private:
         int learned = 0;
     };
     void next();
-    static Rated rate(const ReadingJob &job, const MetadataWriter &writer, const std::stop_token &stop);
-    void store(const QString &folder, const Rated &rated);
+    static Rated rate(const ReadingJob &job, const MetadataWriter &writer, Lending &lending,
+                      const std::stop_token &stop);
+    void leaveShown();
+    void store(const Rated &rated);
 
     Library *m_library;
+    QString m_folder;      // being looked at
     QStringList m_waiting; // folders
     Task m_task;
 };

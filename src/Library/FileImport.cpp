@@ -7,17 +7,14 @@
 #include "Library/PhotoStore.h"
 #include "Library/Reloading.h"
 #include "Library/StatusNotes.h"
+#include "Library/TasteStatus.h"
 #include "Library/UserPrompts.h"
 #include "Platform/System/StepTimer.h"
 
 #include <QPointer>
 #include <QThread>
 
-namespace
-{
 using Desired = MetadataWriter::Desired;
-
-} // namespace
 
 bool FileImport::isUndecided(const Photo &photo)
 {
@@ -121,22 +118,27 @@ void FileImport::readMetadataFromFiles()
     const MetadataWriter *writer = m_library->services().metadata;
     if (loading->isOpen() && loading->offline())
         m_library->status()->flashOffline();
-    if (!loading->isOpen() || loading->offline() || !writer || !m_library->services().prompts)
+    if (!m_library->reloading()->isComplete() || loading->offline() || !writer || !m_library->services().prompts)
         return;
     const PhotoList photos = m_library->photos()->list();
     m_library->status()->flash(tr("Reading metadata from %n file(s)…", nullptr, int(photos.size())));
-    const auto read = [photos, writer](const std::stop_token &stop) {
+    const auto read = [photos, writer, lending = m_library->lending(),
+                       unreadable = m_library->sources()->unreadable()](const std::stop_token &stop) {
         std::vector<std::optional<Desired>> decisions(photos.size());
         Threads::parallel(int(photos.size()), QThread::idealThreadCount(), [&](int position) {
-            const auto file = stop.stop_requested() ? std::nullopt : writer->read(photos[position].path);
-            if (file)
-                decisions[position] = MetadataWriter::decision(*file);
+            if (stop.stop_requested())
+                return;
+            lending->use([&] {
+                if (const auto file = writer->read(photos[position].path))
+                    decisions[position] = MetadataWriter::decision(*file);
+            });
         });
         Difference difference;
         for (int position = 0; position < photos.size(); ++position) {
             const Photo &photo = photos[position];
             const auto &decision = decisions[position];
-            if (!decision || (decision->rating == photo.rating && decision->flag == photo.flag))
+            if (!decision || (decision->rating == photo.rating && decision->flag == photo.flag) ||
+                unreadable.contains(photo.source))
                 continue;
             difference.decisions.insert(photo.id, *decision);
             difference.stars += decision->rating != photo.rating;
@@ -196,6 +198,5 @@ void FileImport::learnFromFiles(const QStringList &photoIDs)
         if (history && folder < sources.size())
             history->remember(sources[folder].path);
     }
-    if (analyzed > 0)
-        m_library->decisions()->countForTaste(analyzed);
+    m_library->taste()->learnFromFiles(analyzed);
 }

@@ -29,22 +29,40 @@ TasteStatus::TasteStatus(Library *library)
     });
 }
 
-void TasteStatus::requestRetraining()
+void TasteStatus::learnFromFiles(int decisions)
 {
+    if (decisions <= 0)
+        return;
     m_retrainRequested = true;
+    m_library->decisions()->countForTaste(decisions);
     retrainTasteIfDue();
 }
 
 void TasteStatus::retrainTasteIfDue()
 {
-    EngineRunner *engine = m_library->services().engine;
-    FolderHistory *history = m_library->services().history;
+    const EngineRunner *engine = m_library->services().engine;
+    const FolderHistory *history = m_library->services().history;
     const double count = m_library->services().settings->number(newDecisions).value_or(0);
-    if (!engine || !history || engine->running() || engine->trainingTaste() ||
+    if (!engine || !history || engine->running() || engine->trainingTaste() || m_folders.isRunning() ||
         (m_info && count < enoughDecisions && !m_retrainRequested))
         return;
+    // Some of the folders may lie on a sleeping drive.
+    const auto find = [history, lending = m_library->lending()](std::stop_token) {
+        QStringList folders;
+        lending->use([&] { folders = history->known(); });
+        return folders;
+    };
+    m_folders.start(Threads::pool(Urgency::Utility), find, [this](const QStringList &folders) { train(folders); });
+}
+
+void TasteStatus::train(const QStringList &folders)
+{
+    EngineRunner *engine = m_library->services().engine;
+    if (engine->running()) // its end asks again
+        return;
     m_retrainRequested = false;
-    engine->trainTaste(history->known(), m_library->loading()->folder(), m_library->grouping()->params(),
+    const double count = m_library->services().settings->number(newDecisions).value_or(0);
+    engine->trainTaste(folders, m_library->loading()->folder(), m_library->grouping()->params(),
                        [self = QPointer<TasteStatus>(this), count] {
                            if (self)
                                self->trained(count);

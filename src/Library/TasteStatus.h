@@ -2,6 +2,8 @@
 
 #include "Engine/TasteInfo.h"
 
+#include "Platform/System/Threads.h"
+
 #include <QObject>
 
 class Library;
@@ -19,8 +21,8 @@ public:
     // 0 without a model.
     double weight() const { return m_info ? m_info->weight : 0; }
 
-    // Decisions came from files: learn from them however few there are.
-    void requestRetraining();
+    // So many decisions came from photo files: learns from them however few there are.
+    void learnFromFiles(int decisions);
     // Starts a training when enough is new and neither an analysis nor a training runs. Call it when one ends.
     void retrainTasteIfDue();
 
@@ -28,9 +30,11 @@ Q_SIGNALS:
     void changed();
 
 private:
+    void train(const QStringList &folders);
     void trained(double covered);
 
     Library *m_library;
     std::optional<TasteInfo> m_info;
     bool m_retrainRequested = false;
+    Task m_folders;
 };
