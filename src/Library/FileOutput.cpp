@@ -45,8 +45,8 @@ FileOutput::FileOutput(Library *library) : QObject(library), m_library(library) 
 void FileOutput::writeToFiles()
 {
     const LibraryServices &services = m_library->services();
-    if (m_library->fileWork()->isRunning() || !m_library->loading()->isOpen() || m_library->loading()->offline() ||
-        !services.metadata || !services.prompts)
+    if (m_library->fileWork()->isRunning() || !m_library->reloading()->isComplete() ||
+        m_library->loading()->offline() || !services.metadata || !services.prompts)
         return;
     if (services.settings->boolean(skipConfirm).value_or(false))
         return start();
@@ -95,43 +95,50 @@ void FileOutput::start()
 {
     // The question may have stood there for a while.
     const PhotoList &photos = m_library->photos()->list();
-    if (!m_library->loading()->isOpen() || m_library->loading()->offline())
+    if (!m_library->reloading()->isComplete() || m_library->loading()->offline())
         return;
     const auto run = std::make_shared<Run>();
     run->writer = m_library->services().metadata;
     run->databases = m_library->services().databases;
     run->output = this;
-    run->entries.reserve(photos.size());
+    run->photos = photos;
+    run->sources = m_library->sources()->list();
     run->outcomes.resize(photos.size());
-    const bool withEdits = m_library->editor()->isEnabled();
-    const QHash<QString, QString> edits = withEdits ? m_library->editor()->edits() : QHash<QString, QString>();
-    const QList<FolderSource> &sources = m_library->sources()->list();
-    for (const Photo &photo : photos) {
-        Entry entry{photo.id, photo.path, FileState::desired(photo), sources.value(photo.source).hasDatabase};
-        if (const auto edit = edits.constFind(photo.id); edit != edits.cend())
-            entry.desired.edit = *edit;
-        run->entries.push_back(entry);
-    }
+    if (m_library->editor()->isEnabled())
+        run->edits = m_library->editor()->edits();
     FileWork::Job job;
     job.title = tr("Writing to files");
-    job.count = int(run->entries.size());
+    job.count = int(photos.size());
     job.workers = 4; // mostly they wait for the disk to say that it is done
     job.step = [run](int number) { write(*run, number); };
     // Raw photos of the same name share a sidecar.
-    job.key = [run](int number) { return qHash(FileNames::stemOf(run->entries[number].path).toLower()); };
+    job.key = [run](int number) { return qHash(FileNames::stemOf(run->photos[number].path).toLower()); };
     job.finished = [this, run](int done) { finish(run, done); };
     if (m_library->fileWork()->start(std::move(job)))
         m_library->rescan()->setBusy(true);
 }
 
+FileOutput::Entry FileOutput::Run::entry(int number) const
+{
+    const Photo &photo = photos[number];
+    Entry entry{photo.id, photo.path, FileState::desired(photo), sources.value(photo.source)};
+    if (const auto edit = edits.constFind(photo.id); edit != edits.cend())
+        entry.desired.edit = *edit;
+    return entry;
+}
+
 // On a worker.
 void FileOutput::write(Run &run, int number)
 {
-    const Entry &entry = run.entries[number];
+    const Entry entry = run.entry(number);
     Outcome &outcome = run.outcomes[number];
     const QString folder = FileNames::folderOf(entry.path);
     const QString filename = FileNames::nameOf(entry.path);
     const bool turns = movesTurns(entry.path, entry.desired);
+    if (entry.source.isUnreadable) {
+        outcome = {Outcome::Kind::Failed, 0, 0, tr("its stars and flag can't be read now")};
+        return;
+    }
     if (turns) {
         if (const auto noted = PendingTurns::note(*run.databases, entry.path, entry.desired.rotation); !noted) {
             outcome = {Outcome::Kind::Failed, 0, 0, noted.reason()};
@@ -149,7 +156,7 @@ void FileOutput::write(Run &run, int number)
             if (output) // else the next start of the program sees to it
                 output->takeTurns(entry, outcome);
         });
-    } else if (entry.hasDatabase) {
+    } else if (entry.source.hasDatabase) {
         run.databases->write(folder, [filename, outcome](SQLiteDB::Transaction &transaction) {
             writeStamp(transaction, filename, outcome);
         });
@@ -197,10 +204,10 @@ void FileOutput::finish(const std::shared_ptr<Run> &run, int done)
 {
     QList<PhotoFile> written;
     bool turned = false;
-    for (size_t number = 0; number < run->entries.size(); ++number) {
+    for (size_t number = 0; number < run->outcomes.size(); ++number) {
         if (run->outcomes[number].kind != Outcome::Kind::Written)
             continue;
-        const Entry &entry = run->entries[number];
+        const Entry entry = run->entry(int(number));
         const Photo *photo = m_library->photos()->photo(entry.id);
         if (photo && photo->path == entry.path) // another folder may be open by now
             written.append({entry.id, entry.path, {}});
@@ -213,9 +220,8 @@ void FileOutput::finish(const std::shared_ptr<Run> &run, int done)
     // What the databases hold of the files has to be there before they are compared.
     m_afterwards.start(
         Threads::pool(Urgency::User),
-        [databases = run->databases](std::stop_token) {
-            databases->wait();
-            return true;
+        [databases = run->databases, lending = m_library->lending()](std::stop_token) {
+            return lending->use([&] { databases->wait(); });
         },
         [this, turned](bool) {
             if (turned)
@@ -230,13 +236,13 @@ void FileOutput::report(const Run &run, int done) const
 {
     int written = 0;
     QStringList failures;
-    for (size_t number = 0; number < run.entries.size(); ++number) {
+    for (size_t number = 0; number < run.outcomes.size(); ++number) {
         const Outcome &outcome = run.outcomes[number];
         written += outcome.kind == Outcome::Kind::Written;
         if (outcome.kind == Outcome::Kind::Failed)
-            failures.append(run.entries[number].id + QStringLiteral(": ") + outcome.reason);
+            failures.append(run.photos[qsizetype(number)].id + QStringLiteral(": ") + outcome.reason);
     }
-    const int total = int(run.entries.size());
+    const int total = int(run.outcomes.size());
     Question question;
     question.message = written == 0 && failures.isEmpty() && done == total
                            ? tr("All files are already up to date")

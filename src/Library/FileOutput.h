@@ -1,7 +1,8 @@
 #pragma once
 
-#include "Files/DatabaseWriter.h"
 #include "Files/MetadataWriter.h"
+#include "Library/FolderSources.h"
+#include "Library/Photos/PhotoList.h"
 
 #include <QPointer>
 #include <vector>
@@ -23,15 +24,19 @@ private:
         QString id;
         QString path;
         MetadataWriter::Desired desired;
-        bool hasDatabase = false;
+        FolderSource source;
     };
     // What a running write shares with its workers.
     struct Run {
-        std::vector<Entry> entries;
+        PhotoList photos;
+        QList<FolderSource> sources;
+        QHash<QString, QString> edits; // by photo id
         std::vector<MetadataWriter::Outcome> outcomes;
         const MetadataWriter *writer = nullptr;
         DatabaseWriter *databases = nullptr;
         QPointer<FileOutput> output; // for the main thread
+
+        Entry entry(int number) const;
     };
 
     QString explanation(int unsaved, int suggested) const;

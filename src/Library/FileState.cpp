@@ -120,29 +120,36 @@ void FileState::next()
     m_next += files.size();
     m_isOutdated = false;
     m_changed.clear();
+    const auto read = [writer, withEdits = m_library->editor()->isEnabled(),
+                       lending = m_library->lending()](const QString &path) {
+        std::optional<MetadataWriter::Current> metadata;
+        lending->use([&] { metadata = writer->read(path, withEdits); });
+        return metadata;
+    };
     m_task.start(
         Threads::pool(Urgency::Utility),
-        [writer, files, withEdits = m_library->editor()->isEnabled(), known = m_known,
-         photos = m_library->photos()->list()](const std::stop_token &stop) {
-            return look(*writer, files, withEdits, known, photos, stop);
+        [read, files, known = m_known, photos = m_library->photos()->list()](const std::stop_token &stop) {
+            return look(read, files, known, photos, stop);
         },
         [this](Answer answer) { take(std::move(answer)); });
 }
 
-FileState::Answer FileState::look(const MetadataWriter &writer, const QList<PhotoFile> &files, bool withEdits,
-                                  Known known, const PhotoList &photos, const std::stop_token &stop)
+FileState::Answer FileState::look(const Read &read, const QList<PhotoFile> &files, Known known, const PhotoList &photos,
+                                  const std::stop_token &stop)
 {
-    struct Read {
+    struct File {
         std::optional<MetadataWriter::Current> metadata;
         std::optional<FileStatus> status;
     };
-    std::vector<Read> reads(files.size());
+    std::vector<File> reads(files.size());
     // Half of the processor stays free for the pictures that the user waits for.
     Threads::parallel(int(files.size()), std::max(1, QThread::idealThreadCount() / 2), [&](int file) {
-        if (stop.stop_requested())
+        // Who looked at the folder while its files were being read asks for the same ones again.
+        const double modified = files[file].stamp.mtime;
+        if (stop.stop_requested() || (modified >= 0 && known.dates.value(files[file].id, -1) == modified))
             return;
         reads[file].status = Files::status(files[file].path);
-        reads[file].metadata = writer.read(files[file].path, withEdits);
+        reads[file].metadata = read(files[file].path);
     });
     Answer answer{std::move(known), {}, !files.isEmpty()};
     for (qsizetype file = 0; file < files.size(); ++file) {

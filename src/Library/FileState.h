@@ -58,8 +58,9 @@ private:
     void take(Answer answer);
     bool isUnsaved(const Photo &photo) const;
     void update(const QString &photoID);
-    static Answer look(const MetadataWriter &writer, const QList<PhotoFile> &files, bool withEdits, Known known,
-                       const PhotoList &photos, const std::stop_token &stop);
+    using Read = std::function<std::optional<MetadataWriter::Current>(const QString &path)>;
+    static Answer look(const Read &read, const QList<PhotoFile> &files, Known known, const PhotoList &photos,
+                       const std::stop_token &stop);
 
     Library *m_library;
     Known m_known;

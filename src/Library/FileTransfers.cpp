@@ -154,8 +154,10 @@ void FileTransfers::move(const Photos &photos)
     };
     run(tr("Moving rejects"), photos, step, [this](const Photos &moved, const QStringList &failures) {
         QSet<QString> ids;
-        for (const Photo &photo : moved)
-            ids.insert(photo.id);
+        for (const Photo &photo : moved) {
+            if (m_library->photos()->find(photo.id).path == photo.path) // another folder may be open by now
+                ids.insert(photo.id);
+        }
         m_library->loading()->removeFromListing(ids);
         m_library->reloading()->reload();
         if (!moved.isEmpty())

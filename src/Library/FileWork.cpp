@@ -28,17 +28,12 @@ bool FileWork::start(Job job)
         return false;
     m_run = std::make_shared<Run>();
     m_run->job = std::move(job);
-    const int workers = std::max(1, m_run->job.workers);
-    QList<QList<int>> steps(workers);
-    for (int step = 0; step < m_run->job.count; ++step) {
-        const size_t key = m_run->job.key ? m_run->job.key(step) : size_t(step);
-        steps[qsizetype(key % size_t(workers))].append(step);
-    }
-    m_run->workers = workers;
-    m_pool.setMaxThreadCount(workers);
-    for (const QList<int> &share : std::as_const(steps)) {
-        m_pool.start([self = QPointer<FileWork>(this), run = m_run, share] {
-            work(run, share);
+    m_run->job.workers = std::max(1, m_run->job.workers);
+    m_run->workers = m_run->job.workers;
+    m_pool.setMaxThreadCount(m_run->job.workers);
+    const auto begin = [this, self = QPointer<FileWork>(this), run = m_run](const QList<int> &steps) {
+        m_pool.start([self, run, steps] {
+            work(run, steps);
             if (--run->workers > 0)
                 return;
             Threads::onMain([self, run] {
@@ -46,11 +41,25 @@ bool FileWork::start(Job job)
                     self->finish(run);
             });
         });
-    }
+    };
+    m_pool.start([begin, run = m_run] {
+        for (const QList<int> &share : shares(run->job))
+            begin(share);
+    });
     m_ticks.start();
     Q_EMIT isRunningChanged();
     Q_EMIT progressChanged();
     return true;
+}
+
+QList<QList<int>> FileWork::shares(const Job &job)
+{
+    QList<QList<int>> shares(job.workers);
+    for (int step = 0; step < job.count; ++step) {
+        const size_t key = job.key ? job.key(step) : size_t(step);
+        shares[qsizetype(key % size_t(job.workers))].append(step);
+    }
+    return shares;
 }
 
 void FileWork::work(const std::shared_ptr<Run> &run, const QList<int> &steps)

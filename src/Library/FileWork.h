@@ -50,6 +50,7 @@ private:
         std::atomic<int> done = 0;
         std::atomic<int> workers = 0;
     };
+    static QList<QList<int>> shares(const Job &job);
     static void work(const std::shared_ptr<Run> &run, const QList<int> &steps);
     void finish(const std::shared_ptr<Run> &run);
 

@@ -55,6 +55,7 @@ protected:
         makeLibrary();
         m_library->visible()->setFilter(Filter::All);
     }
+    ~FileDecisionsTest() override { m_library.reset(); } // it needs the writer to its end
     QString save(const char *name, const QByteArray &bytes)
     {
         QDir().mkpath(FileNames::folderOf(path(name)));
