@@ -948,6 +948,10 @@
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Zum Markieren: nach dem Stichwort „%1“ filtern, alle auswählen und P drücken (oder „%2“ und X).</translation>
     </message>
+    <message>
+        <source>its stars and flag can't be read now</source>
+        <translation>Sterne und Markierung lassen sich gerade nicht lesen</translation>
+    </message>
 </context>
 <context>
     <name>FileTransfers</name>
@@ -1276,6 +1280,14 @@
     <message>
         <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
         <translation>Er enthält keine Fotos in JPEG, HEIC oder RAW. Wähle einen anderen Ordner in der Mediathek, oder füge einen hinzu.</translation>
+    </message>
+    <message>
+        <source>“%1” can't be opened</source>
+        <translation>„%1“ lässt sich nicht öffnen</translation>
+    </message>
+    <message>
+        <source>It isn't there, or it can't be read. If it lies on a drive, connect the drive.</source>
+        <translation>Er ist nicht da oder lässt sich nicht lesen. Liegt er auf einem Laufwerk, schließ es an.</translation>
     </message>
 </context>
 <context>
@@ -1713,6 +1725,14 @@
     <message>
         <source>Showing the Library&apos;s previews. Connect the drive to rate, flag or analyze these photos.</source>
         <translation>Zu sehen sind die Vorschauen der Mediathek. Zum Bewerten, Markieren oder Analysieren schließ das Laufwerk an.</translation>
+    </message>
+    <message>
+        <source>Folder not found</source>
+        <translation>Ordner nicht gefunden</translation>
+    </message>
+    <message>
+        <source>It was moved, or its drive isn't connected. The photos stay on show until it is back.</source>
+        <translation>Er wurde verschoben, oder sein Laufwerk ist nicht angeschlossen. Die Fotos bleiben zu sehen, bis er wieder da ist.</translation>
     </message>
 </context>
 <context>

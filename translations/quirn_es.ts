@@ -948,6 +948,10 @@
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Para marcarlas: filtra por la palabra clave «%1», selecciónalas todas y pulsa P (o «%2» y X).</translation>
     </message>
+    <message>
+        <source>its stars and flag can't be read now</source>
+        <translation>ahora no se pueden leer sus estrellas ni su marca</translation>
+    </message>
 </context>
 <context>
     <name>FileTransfers</name>
@@ -1276,6 +1280,14 @@
     <message>
         <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
         <translation>No tiene fotos JPEG, HEIC ni RAW. Elige otra carpeta de la biblioteca o añade una.</translation>
+    </message>
+    <message>
+        <source>“%1” can't be opened</source>
+        <translation>No se puede abrir «%1»</translation>
+    </message>
+    <message>
+        <source>It isn't there, or it can't be read. If it lies on a drive, connect the drive.</source>
+        <translation>No está ahí o no se puede leer. Si está en una unidad, conéctala.</translation>
     </message>
 </context>
 <context>
@@ -1713,6 +1725,14 @@
     <message>
         <source>Showing the Library&apos;s previews. Connect the drive to rate, flag or analyze these photos.</source>
         <translation>Se muestran las vistas previas de la biblioteca. Conecta la unidad para valorar, marcar o analizar estas fotos.</translation>
+    </message>
+    <message>
+        <source>Folder not found</source>
+        <translation>Carpeta no encontrada</translation>
+    </message>
+    <message>
+        <source>It was moved, or its drive isn't connected. The photos stay on show until it is back.</source>
+        <translation>Se ha movido o su unidad no está conectada. Las fotos siguen a la vista hasta que vuelva.</translation>
     </message>
 </context>
 <context>

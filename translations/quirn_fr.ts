@@ -948,6 +948,10 @@
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Pour les marquer : filtrez par le mot-clé « %1 », sélectionnez tout et appuyez sur P (ou « %2 » et X).</translation>
     </message>
+    <message>
+        <source>its stars and flag can't be read now</source>
+        <translation>ses étoiles et son drapeau sont illisibles pour le moment</translation>
+    </message>
 </context>
 <context>
     <name>FileTransfers</name>
@@ -1276,6 +1280,14 @@
     <message>
         <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
         <translation>Il n’a pas de photos JPEG, HEIC ou RAW. Choisissez un autre dossier de la photothèque, ou ajoutez-en un.</translation>
+    </message>
+    <message>
+        <source>“%1” can't be opened</source>
+        <translation>Impossible d’ouvrir « %1 »</translation>
+    </message>
+    <message>
+        <source>It isn't there, or it can't be read. If it lies on a drive, connect the drive.</source>
+        <translation>Il n’est pas là, ou il est illisible. S’il se trouve sur un disque, connectez-le.</translation>
     </message>
 </context>
 <context>
@@ -1713,6 +1725,14 @@
     <message>
         <source>Showing the Library&apos;s previews. Connect the drive to rate, flag or analyze these photos.</source>
         <translation>Aperçus de la photothèque. Connectez le disque pour noter, marquer ou analyser ces photos.</translation>
+    </message>
+    <message>
+        <source>Folder not found</source>
+        <translation>Dossier introuvable</translation>
+    </message>
+    <message>
+        <source>It was moved, or its drive isn't connected. The photos stay on show until it is back.</source>
+        <translation>Il a été déplacé, ou son disque n’est pas connecté. Les photos restent affichées jusqu’à son retour.</translation>
     </message>
 </context>
 <context>

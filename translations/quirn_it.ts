@@ -948,6 +948,10 @@
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Per contrassegnarle: filtra per la parola chiave “%1”, selezionale tutte e premi P (oppure “%2” e X).</translation>
     </message>
+    <message>
+        <source>its stars and flag can't be read now</source>
+        <translation>al momento le sue stelle e il suo contrassegno non si possono leggere</translation>
+    </message>
 </context>
 <context>
     <name>FileTransfers</name>
@@ -1276,6 +1280,14 @@
     <message>
         <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
         <translation>Non contiene foto JPEG, HEIC o RAW. Scegli un’altra cartella della libreria o aggiungine una.</translation>
+    </message>
+    <message>
+        <source>“%1” can't be opened</source>
+        <translation>Impossibile aprire “%1”</translation>
+    </message>
+    <message>
+        <source>It isn't there, or it can't be read. If it lies on a drive, connect the drive.</source>
+        <translation>Non c’è, o non si può leggere. Se si trova su un’unità, collegala.</translation>
     </message>
 </context>
 <context>
@@ -1713,6 +1725,14 @@
     <message>
         <source>Showing the Library&apos;s previews. Connect the drive to rate, flag or analyze these photos.</source>
         <translation>Sono mostrate le anteprime della libreria. Collega l’unità per valutare, contrassegnare o analizzare queste foto.</translation>
+    </message>
+    <message>
+        <source>Folder not found</source>
+        <translation>Cartella non trovata</translation>
+    </message>
+    <message>
+        <source>It was moved, or its drive isn't connected. The photos stay on show until it is back.</source>
+        <translation>È stata spostata, o la sua unità non è collegata. Le foto restano visibili finché non torna.</translation>
     </message>
 </context>
 <context>

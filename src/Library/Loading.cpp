@@ -57,6 +57,11 @@ Loading::Loading(Library *library)
 {
     connect(library->reloading(), &Reloading::loaded, this, &Loading::afterFirstRead);
     connect(library->reloading(), &Reloading::isReadingChanged, this, &Loading::isLoadingListingChanged);
+    // A folder that was away may have come back as another one.
+    connect(library->reloading(), &Reloading::isUnreadableChanged, this, [this] {
+        if (!m_library->reloading()->isUnreadable())
+            watch();
+    });
 }
 
 Loading::~Loading() = default;
@@ -182,8 +187,7 @@ void Loading::addFolder(const QString &folder, bool recursive)
                                   if (!self || !recursive)
                                       return;
                                   for (const QString &path : indexed) {
-                                      // The folder itself is analysed as it opens, unless it opens with its subfolders.
-                                      if (path == folder && !self->m_includeSubfolders)
+                                      if (path == folder)
                                           continue;
                                       if (FolderHistory *history = self->m_library->services().history)
                                           history->remember(path);
@@ -191,6 +195,8 @@ void Loading::addFolder(const QString &folder, bool recursive)
                                   }
                               });
     open(folder, true);
+    if (m_includeSubfolders) // opening analyses nothing then
+        m_library->analysis()->run(folder, false);
 }
 
 void Loading::reopenLastFolder()
@@ -246,8 +252,7 @@ void Loading::load(const QString &folder, const std::optional<LibraryCollection>
         Q_EMIT openChanged();
     if (m_offline != wasOffline)
         Q_EMIT offlineChanged();
-    if (!m_offline && !m_collection)
-        m_watcher = std::make_unique<FolderWatcher>(folder, [this] { m_library->rescan()->folderChanged(); });
+    watch();
     StepTimer::mark(QStringLiteral("load: reset, folder watcher"));
 
     Q_EMIT isLoadingListingChanged();
@@ -255,6 +260,13 @@ void Loading::load(const QString &folder, const std::optional<LibraryCollection>
         fetchListing();
     else
         m_library->reloading()->reload();
+}
+
+void Loading::watch()
+{
+    m_watcher.reset();
+    if (!m_offline && !m_folder.isEmpty())
+        m_watcher = std::make_unique<FolderWatcher>(m_folder, [this] { m_library->rescan()->folderChanged(); });
 }
 
 void Loading::trimCaches() const

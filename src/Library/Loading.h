@@ -81,6 +81,7 @@ private:
     void load(const QString &folder, const std::optional<LibraryCollection> &collection,
               std::optional<qint64> offlineFolderID);
     void trimCaches() const;
+    void watch();
     void fetchListing();
     void listingArrived(const std::optional<CatalogListing> &listing);
     void readFacesOfPerson();

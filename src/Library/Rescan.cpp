@@ -18,6 +18,7 @@
 namespace
 {
 constexpr auto Pause = std::chrono::seconds(2);
+constexpr auto AwayPause = std::chrono::seconds(5);
 constexpr int MostWaits = 6;
 
 struct Adoptions {
@@ -58,6 +59,11 @@ Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWrite
 Rescan::Rescan(Library *library) : QObject(library), m_library(library)
 {
     connect(library->loading(), &Loading::opening, this, &Rescan::reset);
+    // Nobody tells when a drive is back.
+    connect(library->reloading(), &Reloading::isUnreadableChanged, this, [this] {
+        if (m_library->reloading()->isUnreadable())
+            lookSoon(AwayPause);
+    });
 }
 
 void Rescan::reset()
@@ -66,8 +72,11 @@ void Rescan::reset()
     m_lookAgain.cancel();
     m_task.cancel();
     m_fresh.clear();
+    m_freshPhotos = 0;
     m_autoAnalyzed = 0;
     m_waits = 0;
+    for (const PhotoFile &file : std::exchange(m_waiting, {}))
+        m_offered.remove(file.path); // the next opening asks again
     setNewPhotoCount(0);
 }
 
@@ -87,7 +96,12 @@ FileChanges::Known Rescan::known() const
 
 void Rescan::folderChanged()
 {
-    m_pause.after(Pause, [this] { rescanFolder(); });
+    lookSoon(Pause);
+}
+
+void Rescan::lookSoon(std::chrono::milliseconds pause)
+{
+    m_pause.after(pause, [this] { rescanFolder(); });
 }
 
 void Rescan::rescanFolder()
@@ -116,32 +130,44 @@ void Rescan::rescanFolder()
             look.changes = FileChanges::find(*files, job.analyzedStamps(), job.known);
         return look;
     };
-    m_task.start(Threads::pool(Urgency::Utility), work, [this](const Look &look) {
-        // Reading the folder anew finds out the rest as well.
-        if (look.hasOtherFiles)
-            m_library->reloading()->reload();
-        else if (look.isReadable)
-            take(look.changes);
-    });
+    m_task.start(Threads::pool(Urgency::Utility), work, [this](const Look &look) { looked(look); });
+}
+
+void Rescan::looked(const Look &look)
+{
+    // Reading the folder anew finds out the rest as well, and says when it is away or back.
+    if (look.hasOtherFiles || look.isReadable == m_library->reloading()->isUnreadable())
+        m_library->reloading()->reload();
+    else if (look.isReadable)
+        take(look.changes);
+    else
+        lookSoon(AwayPause);
 }
 
 void Rescan::take(const FileChanges &changes)
 {
     m_fresh = changes.fresh;
+    m_freshPhotos = changes.fingerprint;
     Threads::dispose(std::exchange(m_offered, changes.offered));
     setNewPhotoCount(countNew());
     if (!changes.outdated.isEmpty())
         Q_EMIT metadataOutdated(changes.outdated);
-    if (!changes.arrived.isEmpty())
+    if (!changes.arrived.isEmpty()) {
+        m_waits = 0;
         adoptMovedPhotos(changes.arrived);
+    }
+    analyzeNew();
+}
 
+void Rescan::analyzeNew()
+{
     const bool isWanted =
         m_library->services().settings->boolean(QStringLiteral("analyzeNewAutomatically")).value_or(false);
     const bool isAnalyzing = m_library->analysis()->isBusyWithAny(m_library->sources()->list());
     if (!isWanted || m_library->loading()->listing() || m_fresh.isEmpty() || m_adoptions > 0 || isAnalyzing ||
-        m_autoAnalyzed == changes.fingerprint)
+        m_autoAnalyzed == m_freshPhotos)
         return;
-    m_autoAnalyzed = changes.fingerprint;
+    m_autoAnalyzed = m_freshPhotos;
     m_library->analysis()->analyze(false);
 }
 
@@ -184,11 +210,15 @@ void Rescan::adopted(int count, const QStringList &touched, const QList<PhotoFil
 {
     --m_adoptions;
     // A move to another drive is a copy first: its original may be gone a little later.
-    if (!waiting.isEmpty() && m_waits < MostWaits) {
-        m_lookAgain.after(std::chrono::seconds(5 << m_waits++), [this, waiting] { adoptMovedPhotos(waiting); });
+    m_waiting << waiting;
+    if (!m_waiting.isEmpty() && m_waits < MostWaits && !m_lookAgain.isWaiting()) {
+        m_lookAgain.after(std::chrono::seconds(5 << m_waits), [this] {
+            ++m_waits;
+            adoptMovedPhotos(std::exchange(m_waiting, {}));
+        });
     }
     if (count == 0)
-        return;
+        return analyzeNew(); // which waited for this
     for (const QString &folder : touched)
         m_library->catalog()->recheck(folder);
     m_library->status()->flash(tr("%n moved photo(s) kept their analysis and ratings", nullptr, count));

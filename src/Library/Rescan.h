@@ -46,6 +46,9 @@ private:
         FileChanges changes;
     };
     void reset();
+    void lookSoon(std::chrono::milliseconds pause);
+    void looked(const Look &look);
+    void analyzeNew();
     int countNew() const;
     void adoptMovedPhotos(const QList<PhotoFile> &files);
     void adopted(int count, const QStringList &touched, const QList<PhotoFile> &waiting);
@@ -54,11 +57,13 @@ private:
     bool m_isBusy = false;
     std::function<QHash<QString, double>()> m_metadataDates;
     QHash<QString, int> m_fresh;
+    size_t m_freshPhotos = 0; // names them together
     int m_newPhotoCount = 0;
     size_t m_autoAnalyzed = 0; // the photos for which an analysis was started last
     QHash<QString, FileStamp> m_offered;
     int m_adoptions = 0; // running
     int m_waits = 0;
+    QList<PhotoFile> m_waiting; // copies so far, whose originals may go
     DelayedCall m_pause;
     DelayedCall m_lookAgain;
     Task m_task;

@@ -1,5 +1,9 @@
 #include "Library/LibraryFixture.h"
 
+#include "Library/Decisions.h"
+#include "Library/Rotation.h"
+#include "Library/UndoHistory.h"
+
 #include <random>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -123,6 +127,18 @@ TEST_F(LoadingTest, NamesOfAllKindsAreDifferentPhotos)
     EXPECT_EQ(m_library->reloading()->generation(), generation);
 }
 
+TEST_F(LoadingTest, ATurnDoesNotHideStarsUnderAnotherFormOfTheName)
+{
+    const QString name = QString::fromUtf8("é.jpg").normalized(QString::NormalizationForm_C);
+    const QString path = folder("a", {name});
+    storeRating(path, name.normalized(QString::NormalizationForm_D), 4);
+    open(path);
+    m_library->rotation()->rotate({name}, 1);
+    open(path);
+    EXPECT_EQ(photo(name).rating, 4);
+    EXPECT_EQ(photo(name).rotation, 1);
+}
+
 TEST_F(LoadingTest, SwitchingWildlyNeverMixesFolders)
 {
     QStringList paths;
@@ -177,6 +193,20 @@ TEST_F(LoadingTest, DecisionsMadeWhileReadingStay)
     EXPECT_EQ(photo("a.jpg").rating, 5);
     EXPECT_EQ(photo("a.jpg").faces[0].rect, Face::turned(QRectF(0.1, 0.2, 0.3, 0.4), 1));
 
+    // Only what was decided: the rest may be known to the database alone so far.
+    store(path, "UPDATE decisions SET rating = 3, flag = 'reject', source = 'user' WHERE filename = 'a.jpg'");
+    storeRating(path, "b.jpg", 3);
+    m_library->reloading()->reload();
+    m_library->decisions()->setFlagOf("b.jpg", "pick");
+    waitUntilRead();
+    EXPECT_EQ(photo("b.jpg").rating, 3);
+    EXPECT_EQ(photo("b.jpg").flag, Flag::Pick);
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(photo("b.jpg").rating, 3);
+    EXPECT_FALSE(photo("b.jpg").flag);
+    open(path);
+    EXPECT_EQ(photo("b.jpg").rating, 3);
+
     // The same for changes of many photos, which replace the whole list.
     m_library->reloading()->reload();
     m_library->photos()->changeMany([](PhotoList &photos) { photos.edit(1).rating = 4; });
@@ -214,9 +244,11 @@ TEST_F(LoadingTest, AFolderThatVanishesStaysOnShow)
     EXPECT_FALSE(m_library->reloading()->isReading());
 
     ASSERT_EQ(::rename((path + "-away").toLocal8Bit().constData(), path.toLocal8Bit().constData()), 0);
-    m_library->reloading()->reload();
-    waitUntilRead();
-    EXPECT_FALSE(m_library->reloading()->isUnreadable());
+    m_library->rescan()->rescanFolder();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_library->reloading()->isUnreadable(); }));
+    QTest::qWait(50);
+    touch(path + "/c.jpg");
+    EXPECT_TRUE(QTest::qWaitFor([this] { return shown().size() == 3; }, 8000)) << "it is watched again";
 }
 
 TEST_F(LoadingTest, AListingKeepsItsFoldersApart)

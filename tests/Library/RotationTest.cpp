@@ -24,7 +24,15 @@ protected:
     FakeMeasurer m_measurer;
     EngineRunner m_engine{{m_databases, m_measurer, BurstPersonEvidence(), m_home.filePath(QStringLiteral("taste"))}};
 };
+using AnalysisTest = RotationTest;
 } // namespace
+
+TEST_F(AnalysisTest, NewPhotosAreAnalysedWhenTheUserWantsThat)
+{
+    m_settings.setBoolean(QStringLiteral("analyzeNewAutomatically"), true);
+    open(folder(QStringLiteral("new"), {QStringLiteral("a.jpg"), QStringLiteral("b.jpg")}));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->unanalyzedCount() == 0; }, 10000));
+}
 
 TEST_F(RotationTest, MeasuresTurnedPhotosAgainWhateverIsOpenThen)
 {

@@ -24,7 +24,10 @@ FocusScope {
         id: bars
         width: parent.width
         ViewBar { width: parent.width }
-        OfflineNote { visible: Library.loading.offline; width: parent.width }
+        OfflineNote {
+            visible: Library.loading.offline || (Library.reloading.isUnreadable && !area.empty)
+            width: parent.width
+        }
     }
     Item {
         id: screen

@@ -5,6 +5,8 @@ import Quirn.Bridge
 /** What is open, and what is happening to it. */
 QtObject {
     readonly property string title: Library.loading.collectionTitle || Library.loading.folder.split("/").pop() || qsTr("Quirn")
-    readonly property string subtitle: Library.loading.folder && Engine.jobs.current === Library.loading.folder ? Engine.message
-                                     : Library.status.note || qsTr("%n photo(s)", "", Library.visible.count)
+    // A note may say that a decision was refused: that can't wait for the end of an analysis.
+    readonly property string subtitle: Library.status.note
+                                       || (Library.loading.folder && Engine.jobs.current === Library.loading.folder ? Engine.message : "")
+                                       || qsTr("%n photo(s)", "", Library.visible.count)
 }
