@@ -31,7 +31,7 @@ Loader {
         y: parent.height + Theme.s
         margins: Theme.s
         leftPadding: Theme.m; rightPadding: Theme.m; topPadding: Theme.s; bottomPadding: Theme.s
-        implicitWidth: Math.min(320, implicitContentWidth + leftPadding + rightPadding)
+        implicitWidth: implicitContentWidth + leftPadding + rightPadding
         implicitHeight: implicitContentHeight + topPadding + bottomPadding
         closePolicy: T.Popup.NoAutoClose
         background: Surface { tones: popup.tones; radius: Theme.corner }
