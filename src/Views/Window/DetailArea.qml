@@ -12,6 +12,7 @@ Item {
     Toolbar { id: toolbar; width: parent.width; commands: area.commands; panelButton: area.hasPanel && !Settings.inspectorShown }
     Loader {
         anchors { left: parent.left; right: parent.right; top: toolbar.bottom; bottom: parent.bottom }
+        active: area.Window.window?.drawn === true    // the window is there first, photos follow
         sourceComponent: Library.loading.isOpen ? photos : nothing
     }
 

@@ -36,7 +36,7 @@ Item {
         Loader {
             readonly property Tones tones: Theme.desktop
             visible: frame.hasPanel && Settings.inspectorShown
-            active: visible
+            active: visible && frame.Window.window?.drawn === true
             asynchronous: true
             source: "qrc:/qml/Quirn/Inspector/Inspector.qml"
             onLoaded: item.panelKey = frame.commands.inspector.nativeText

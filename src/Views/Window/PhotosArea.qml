@@ -34,7 +34,7 @@ FocusScope {
         anchors { left: parent.left; right: parent.right; top: bars.bottom; bottom: parent.bottom }
 
         // The grid stays where it is while a photo is looked at.
-        Grid { id: grid; anchors.fill: parent; visible: !Library.view.loupe && !area.empty && area.Window.window?.drawn === true }
+        Grid { id: grid; anchors.fill: parent; visible: !Library.view.loupe && !area.empty }
         Loader {
             anchors.fill: parent
             active: Library.view.loupe && !area.empty

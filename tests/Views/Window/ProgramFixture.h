@@ -48,6 +48,7 @@ protected:
         m_program = std::make_unique<Program>(QStringList{QStringLiteral("quirn")} + arguments);
         ASSERT_TRUE(m_program->open());
         ASSERT_TRUE(QTest::qWaitForWindowActive(window()));
+        waitFor([this] { return window()->property("drawn").toBool(); }); // photos follow the first frame
     }
     void quit() { m_program.reset(); }
     // A later start, with nothing to ask.
