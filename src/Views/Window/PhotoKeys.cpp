@@ -54,12 +54,25 @@ bool PhotoKeys::belongsToPhotos(const QKeyEvent &press) const
     return !focus->property("visualFocus").toBool() || !worksControls(press.key());
 }
 
+// X11 reports a held key as released and pressed again in the same moment. Qt only recognises that when it reads both
+// at once, and a busy program would reject photo after photo.
+bool PhotoKeys::isRepeated(const QKeyEvent &press) const
+{
+    return press.isAutoRepeat() || (press.nativeScanCode() != 0 && press.nativeScanCode() == m_releasedKey &&
+                                    press.timestamp() == m_releasedAt);
+}
+
 bool PhotoKeys::eventFilter(QObject *, QEvent *event)
 {
+    if (event->type() == QEvent::KeyRelease) {
+        const auto &release = static_cast<const QKeyEvent &>(*event);
+        m_releasedKey = release.nativeScanCode();
+        m_releasedAt = release.timestamp();
+    }
     if (event->type() != QEvent::KeyPress || !m_library || !m_photos || !m_photos->isVisible())
         return false;
     const auto &key = static_cast<const QKeyEvent &>(*event);
-    return belongsToPhotos(key) && (key.isAutoRepeat() || press(key));
+    return belongsToPhotos(key) && (isRepeated(key) || press(key));
 }
 
 bool PhotoKeys::press(const QKeyEvent &press)

@@ -32,6 +32,7 @@ Q_SIGNALS:
 
 private:
     bool belongsToPhotos(const QKeyEvent &press) const;
+    bool isRepeated(const QKeyEvent &press) const;
     // False when the key means nothing here and goes on to the rest of the window.
     bool press(const QKeyEvent &press);
     void moveUpOrDown(int direction);
@@ -40,4 +41,6 @@ private:
     QPointer<QQuickItem> m_photos;
     QPointer<QQuickWindow> m_window;
     Library *m_library = nullptr;
+    quint32 m_releasedKey = 0; // its place on the keyboard
+    quint64 m_releasedAt = 0;
 };

@@ -29,6 +29,19 @@ TEST_F(ProgramTest, AHeldKeyCountsOnce)
     EXPECT_EQ(library()->selection()->index(), 1);
     hold(Qt::Key_3, QStringLiteral("3"));
     EXPECT_EQ(library()->selection()->index(), 2);
+    // As X11 tells it, when Qt hasn't noticed.
+    constexpr quint32 place = 53;
+    const auto send = [this](QEvent::Type type, ulong time) {
+        QKeyEvent event(type, Qt::Key_X, {}, place, 0, 0, QStringLiteral("x"));
+        event.setTimestamp(time);
+        QCoreApplication::sendEvent(window(), &event);
+    };
+    send(QEvent::KeyPress, 1000);
+    for (const ulong time : {1500, 1540, 1580}) {
+        send(QEvent::KeyRelease, time);
+        send(QEvent::KeyPress, time);
+    }
+    EXPECT_EQ(library()->selection()->index(), 3);
     EXPECT_EQ(library()->photos()->photo(QStringLiteral("c.jpg"))->rating, 0);
 }
 
