@@ -20,11 +20,11 @@ T.AbstractButton {
     leftPadding: iconOnly ? 10 : Theme.m + 2
     rightPadding: clearable ? Theme.xs : leftPadding
     hoverEnabled: true
-    opacity: enabled ? 1 : 0.5
     Accessible.name: text
 
     contentItem: Item {
         implicitWidth: parts.implicitWidth
+        opacity: pill.enabled ? 1 : 0.4            // the ground stays: what lies under it would mix with the text
         Row {
             id: parts
             anchors.verticalCenter: parent.verticalCenter

@@ -1,14 +1,9 @@
 #include "Surroundings.h"
 
-#include <QMetaProperty>
-
-QObject *Surroundings::tones(QQuickItem *item) const
+QQuickItem *Surroundings::setter(QQuickItem *item) const
 {
-    for (QQuickItem *parent = item ? item->parentItem() : nullptr; parent; parent = parent->parentItem()) {
-        const QMetaObject *type = parent->metaObject();
-        const int place = type->indexOfProperty("tones");
-        if (place >= 0)
-            return type->property(place).read(parent).value<QObject *>();
-    }
-    return nullptr;
+    QQuickItem *parent = item ? item->parentItem() : nullptr;
+    while (parent && parent->metaObject()->indexOfProperty("tones") < 0)
+        parent = parent->parentItem();
+    return parent;
 }

@@ -10,6 +10,7 @@ class Surroundings : public QObject
     QML_ELEMENT
     QML_SINGLETON
 public:
-    // Those of the nearest parent with the property `tones`, else null.
-    Q_INVOKABLE QObject *tones(QQuickItem *item) const;
+    // The nearest parent with the property `tones`, else null. Its tones are read in QML, which first works out a
+    // binding that is still waiting: those of a parent are evaluated after its children's.
+    Q_INVOKABLE QQuickItem *setter(QQuickItem *item) const;
 };

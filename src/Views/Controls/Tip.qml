@@ -40,7 +40,7 @@ Loader {
             spacing: Theme.s
             Label {
                 width: Math.min(implicitWidth, 260)
-                text: tip.text
+                text: tip.text.replace(/(\d)–(?=\d)/g, "$1\u2060–\u2060")    // "1–5" stays on one line
                 font: Theme.label
                 wrapMode: Text.Wrap
             }
