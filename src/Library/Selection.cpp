@@ -128,7 +128,20 @@ void Selection::clampSelection()
                 return setSelectedID(m_photos->list()[member].id);
         }
     }
-    setSelectedID(m_visible->isEmpty() ? QString() : m_visible->at(0).id);
+    if (m_visible->isEmpty())
+        return selectNone();
+    const QString before = std::exchange(m_hiddenID, {});
+    setSelectedID(m_visible->indexOf(before) >= 0 ? before : m_visible->at(0).id);
+}
+
+// A filter that hides every photo doesn't cost the place among them.
+void Selection::selectNone()
+{
+    if (m_photos->list().isEmpty())
+        m_hiddenID.clear();
+    else if (!m_selectedID.isEmpty())
+        m_hiddenID = m_selectedID;
+    setSelectedID({});
 }
 
 // When the selected photo leaves, its neighbour takes over, so that nobody loses their place.
@@ -136,8 +149,9 @@ void Selection::leave(int index)
 {
     if (index != m_index)
         return updateIndex();
-    const int next = std::min(index, m_visible->count() - 1);
-    setSelectedID(next < 0 ? QString() : m_visible->at(next).id);
+    if (m_visible->isEmpty())
+        return selectNone();
+    setSelectedID(m_visible->at(std::min(index, m_visible->count() - 1)).id);
 }
 
 void Selection::updateIndex()

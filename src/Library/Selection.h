@@ -60,10 +60,12 @@ private:
     void setMultiSelection(const QSet<QString> &ids);
     void updateIndex();
     void leave(int index);
+    void selectNone();
 
     PhotoStore *m_photos;
     VisiblePhotos *m_visible;
     QString m_selectedID;
+    QString m_hiddenID; // was selected when the last photo on show left
     QSet<QString> m_multiSelection;
     int m_index = -1;
 };

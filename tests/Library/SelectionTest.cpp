@@ -46,6 +46,11 @@ TEST_F(SelectionTest, HiddenPhotosAreNotSelected)
     EXPECT_EQ(m_selection->selectedID(), "5.jpg");
     rate("5.jpg", 1);
     EXPECT_EQ(m_selection->selectedID(), "2.jpg");
+    // When all are hidden, the place among them isn't forgotten.
+    m_library->visible()->setFilter(Filter::Stars5);
+    EXPECT_EQ(m_selection->selectedID(), "");
+    m_library->visible()->setFilter(Filter::All);
+    EXPECT_EQ(m_selection->selectedID(), "2.jpg");
 }
 
 TEST_F(SelectionTest, StepsStopAtTheEnds)
