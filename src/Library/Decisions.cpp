@@ -113,7 +113,12 @@ void Decisions::toggleFlag(const QString &photoID, const QString &flag)
     if (!photo)
         return;
     const bool isSuggested = photo->flagFollowsStars && photo->ratingAuto;
-    setFlagOf(photoID, photo->flag && photo->flag == flagFrom(flag) && !isSuggested ? QString() : flag);
+    const QString wanted = photo->flag && photo->flag == flagFrom(flag) && !isSuggested ? QString() : flag;
+    const Photo *selected = m_library->selection()->selected();
+    if (selected && selected->id == photoID)
+        setFlag(wanted, false); // a decision like that of a key: the taste learns from it
+    else
+        setFlagOf(photoID, wanted);
 }
 
 void Decisions::clearFlags()

@@ -23,7 +23,6 @@ Rectangle {
         FlagToggles {
             anchors.verticalCenter: parent.verticalCenter
             photo: bar.photo
-            onFlagged: flag => Library.decisions.setFlag(flag, false)
         }
         Divider { anchors.verticalCenter: parent.verticalCenter; height: 14; color: Theme.glassLine }
         T.Control {

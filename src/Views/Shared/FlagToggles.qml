@@ -11,7 +11,6 @@ Row {
     property bool showSuggested: Settings.showSuggestedStars
     property Tones tones: Theme.around(toggles)
     readonly property bool suggested: photo.flagFollowsStars && photo.ratingAuto
-    signal flagged(string flag)                      // empty: none
 
     spacing: Theme.tiny
 
@@ -29,7 +28,7 @@ Row {
             key: modelData.key
             symbol: modelData.flag + (on && !toggles.suggested ? "-filled" : "")
             ink: !on ? toggles.tones.soft : modelData.flag === "pick" ? toggles.tones.pick : toggles.tones.reject
-            onClicked: toggles.flagged(toggles.photo.flag === modelData.flag && !toggles.suggested ? "" : modelData.flag)
+            onClicked: Library.decisions.toggleFlag(toggles.photo.id, modelData.flag)
         }
     }
 }
