@@ -949,7 +949,7 @@
         <translation>Zum Markieren: nach dem Stichwort „%1“ filtern, alle auswählen und P drücken (oder „%2“ und X).</translation>
     </message>
     <message>
-        <source>its stars and flag can't be read now</source>
+        <source>its stars and flag can&apos;t be read now</source>
         <translation>Sterne und Markierung lassen sich gerade nicht lesen</translation>
     </message>
 </context>
@@ -1282,11 +1282,11 @@
         <translation>Er enthält keine Fotos in JPEG, HEIC oder RAW. Wähle einen anderen Ordner in der Mediathek, oder füge einen hinzu.</translation>
     </message>
     <message>
-        <source>“%1” can't be opened</source>
+        <source>“%1” can&apos;t be opened</source>
         <translation>„%1“ lässt sich nicht öffnen</translation>
     </message>
     <message>
-        <source>It isn't there, or it can't be read. If it lies on a drive, connect the drive.</source>
+        <source>It isn&apos;t there, or it can&apos;t be read. If it lies on a drive, connect the drive.</source>
         <translation>Er ist nicht da oder lässt sich nicht lesen. Liegt er auf einem Laufwerk, schließ es an.</translation>
     </message>
 </context>
@@ -1295,10 +1295,6 @@
     <message>
         <source>Photos</source>
         <translation>Fotos</translation>
-    </message>
-    <message>
-        <source>No photo matches the filter</source>
-        <translation>Kein Foto passt zum Filter</translation>
     </message>
 </context>
 <context>
@@ -1731,7 +1727,7 @@
         <translation>Ordner nicht gefunden</translation>
     </message>
     <message>
-        <source>It was moved, or its drive isn't connected. The photos stay on show until it is back.</source>
+        <source>It was moved, or its drive isn&apos;t connected. The photos stay on show until it is back.</source>
         <translation>Er wurde verschoben, oder sein Laufwerk ist nicht angeschlossen. Die Fotos bleiben zu sehen, bis er wieder da ist.</translation>
     </message>
 </context>
@@ -1831,6 +1827,10 @@
     <message>
         <source>Analyzed; scores appear when the folder is done</source>
         <translation>Analysiert; Wertungen erscheinen, wenn der Ordner fertig ist</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be read</source>
+        <translation>%1 kann nicht gelesen werden</translation>
     </message>
 </context>
 <context>

@@ -949,7 +949,7 @@
         <translation>Para marcarlas: filtra por la palabra clave «%1», selecciónalas todas y pulsa P (o «%2» y X).</translation>
     </message>
     <message>
-        <source>its stars and flag can't be read now</source>
+        <source>its stars and flag can&apos;t be read now</source>
         <translation>ahora no se pueden leer sus estrellas ni su marca</translation>
     </message>
 </context>
@@ -1282,11 +1282,11 @@
         <translation>No tiene fotos JPEG, HEIC ni RAW. Elige otra carpeta de la biblioteca o añade una.</translation>
     </message>
     <message>
-        <source>“%1” can't be opened</source>
+        <source>“%1” can&apos;t be opened</source>
         <translation>No se puede abrir «%1»</translation>
     </message>
     <message>
-        <source>It isn't there, or it can't be read. If it lies on a drive, connect the drive.</source>
+        <source>It isn&apos;t there, or it can&apos;t be read. If it lies on a drive, connect the drive.</source>
         <translation>No está ahí o no se puede leer. Si está en una unidad, conéctala.</translation>
     </message>
 </context>
@@ -1295,10 +1295,6 @@
     <message>
         <source>Photos</source>
         <translation>Fotos</translation>
-    </message>
-    <message>
-        <source>No photo matches the filter</source>
-        <translation>Ninguna foto coincide con el filtro</translation>
     </message>
 </context>
 <context>
@@ -1731,7 +1727,7 @@
         <translation>Carpeta no encontrada</translation>
     </message>
     <message>
-        <source>It was moved, or its drive isn't connected. The photos stay on show until it is back.</source>
+        <source>It was moved, or its drive isn&apos;t connected. The photos stay on show until it is back.</source>
         <translation>Se ha movido o su unidad no está conectada. Las fotos siguen a la vista hasta que vuelva.</translation>
     </message>
 </context>
@@ -1831,6 +1827,10 @@
     <message>
         <source>Analyzed; scores appear when the folder is done</source>
         <translation>Analizada; las puntuaciones aparecen al terminar la carpeta</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be read</source>
+        <translation>No se puede leer %1</translation>
     </message>
 </context>
 <context>

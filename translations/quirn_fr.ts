@@ -949,7 +949,7 @@
         <translation>Pour les marquer : filtrez par le mot-clé « %1 », sélectionnez tout et appuyez sur P (ou « %2 » et X).</translation>
     </message>
     <message>
-        <source>its stars and flag can't be read now</source>
+        <source>its stars and flag can&apos;t be read now</source>
         <translation>ses étoiles et son drapeau sont illisibles pour le moment</translation>
     </message>
 </context>
@@ -1282,11 +1282,11 @@
         <translation>Il n’a pas de photos JPEG, HEIC ou RAW. Choisissez un autre dossier de la photothèque, ou ajoutez-en un.</translation>
     </message>
     <message>
-        <source>“%1” can't be opened</source>
+        <source>“%1” can&apos;t be opened</source>
         <translation>Impossible d’ouvrir « %1 »</translation>
     </message>
     <message>
-        <source>It isn't there, or it can't be read. If it lies on a drive, connect the drive.</source>
+        <source>It isn&apos;t there, or it can&apos;t be read. If it lies on a drive, connect the drive.</source>
         <translation>Il n’est pas là, ou il est illisible. S’il se trouve sur un disque, connectez-le.</translation>
     </message>
 </context>
@@ -1295,10 +1295,6 @@
     <message>
         <source>Photos</source>
         <translation>Photos</translation>
-    </message>
-    <message>
-        <source>No photo matches the filter</source>
-        <translation>Aucune photo ne correspond au filtre</translation>
     </message>
 </context>
 <context>
@@ -1731,7 +1727,7 @@
         <translation>Dossier introuvable</translation>
     </message>
     <message>
-        <source>It was moved, or its drive isn't connected. The photos stay on show until it is back.</source>
+        <source>It was moved, or its drive isn&apos;t connected. The photos stay on show until it is back.</source>
         <translation>Il a été déplacé, ou son disque n’est pas connecté. Les photos restent affichées jusqu’à son retour.</translation>
     </message>
 </context>
@@ -1831,6 +1827,10 @@
     <message>
         <source>Analyzed; scores appear when the folder is done</source>
         <translation>Analysée ; les notes apparaîtront à la fin du dossier</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be read</source>
+        <translation>Impossible de lire %1</translation>
     </message>
 </context>
 <context>

@@ -949,7 +949,7 @@
         <translation>Per contrassegnarle: filtra per la parola chiave “%1”, selezionale tutte e premi P (oppure “%2” e X).</translation>
     </message>
     <message>
-        <source>its stars and flag can't be read now</source>
+        <source>its stars and flag can&apos;t be read now</source>
         <translation>al momento le sue stelle e il suo contrassegno non si possono leggere</translation>
     </message>
 </context>
@@ -1282,11 +1282,11 @@
         <translation>Non contiene foto JPEG, HEIC o RAW. Scegli un’altra cartella della libreria o aggiungine una.</translation>
     </message>
     <message>
-        <source>“%1” can't be opened</source>
+        <source>“%1” can&apos;t be opened</source>
         <translation>Impossibile aprire “%1”</translation>
     </message>
     <message>
-        <source>It isn't there, or it can't be read. If it lies on a drive, connect the drive.</source>
+        <source>It isn&apos;t there, or it can&apos;t be read. If it lies on a drive, connect the drive.</source>
         <translation>Non c’è, o non si può leggere. Se si trova su un’unità, collegala.</translation>
     </message>
 </context>
@@ -1295,10 +1295,6 @@
     <message>
         <source>Photos</source>
         <translation>Foto</translation>
-    </message>
-    <message>
-        <source>No photo matches the filter</source>
-        <translation>Nessuna foto corrisponde al filtro</translation>
     </message>
 </context>
 <context>
@@ -1731,7 +1727,7 @@
         <translation>Cartella non trovata</translation>
     </message>
     <message>
-        <source>It was moved, or its drive isn't connected. The photos stay on show until it is back.</source>
+        <source>It was moved, or its drive isn&apos;t connected. The photos stay on show until it is back.</source>
         <translation>È stata spostata, o la sua unità non è collegata. Le foto restano visibili finché non torna.</translation>
     </message>
 </context>
@@ -1831,6 +1827,10 @@
     <message>
         <source>Analyzed; scores appear when the folder is done</source>
         <translation>Analizzata; i punteggi compaiono a cartella finita</translation>
+    </message>
+    <message>
+        <source>%1 can&apos;t be read</source>
+        <translation>Impossibile leggere %1</translation>
     </message>
 </context>
 <context>

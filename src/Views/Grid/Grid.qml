@@ -65,10 +65,4 @@ Rectangle {
         narrow: grid.width < 420
         anchors { right: rail.left; rightMargin: Theme.xl; bottom: parent.bottom; bottomMargin: Theme.l }
     }
-    Label {
-        visible: Library.visible.count === 0 && Library.photos.count > 0
-        anchors.centerIn: parent
-        text: qsTr("No photo matches the filter")
-        color: grid.tones.soft
-    }
 }

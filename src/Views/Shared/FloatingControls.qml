@@ -22,7 +22,7 @@ Row {
         symbol: checked ? "burst-filled" : "burst"
         text: checked ? qsTr("One per Group") : qsTr("Grouping")
         checked: Library.visible.onePerGroup && controls.analyzed
-        tip: controls.analyzed ? qsTr("How similar photos are grouped") : qsTr("Grouping needs the folder analyzed")
+        tip: popover.item?.opened ? "" : controls.analyzed ? qsTr("How similar photos are grouped") : qsTr("Grouping needs the folder analyzed")
         key: controls.analyzed ? "G" : ""
         onClicked: {
             popover.source = "GroupingPopover.qml";
@@ -38,7 +38,7 @@ Row {
         note: controls.filtered ? Library.photos.filterCounts[controls.filter.kind] : ""
         checked: controls.filtered
         clearable: controls.filtered
-        tip: qsTr("Filter the photos")
+        tip: Library.view.filterPanelOpen ? "" : qsTr("Filter the photos")
         key: "F"
         onClicked: Library.view.filterPanelOpen = !Library.view.filterPanelOpen
         onCleared: FilterChoice.apply(0)

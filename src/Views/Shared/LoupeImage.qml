@@ -30,12 +30,22 @@ LoupeSurface {
             Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("Not visible in this shot"); font: Theme.heading; tones: image.tones }
         }
     }
-    Label {
+    // A damaged file may still hold a small picture: the words stand on their own ground.
+    Rectangle {
         visible: image.failed
         anchors.centerIn: parent
-        text: qsTr("This photo can't be read")
-        tones: image.tones
-        color: tones.soft
+        width: notice.width + 2 * Theme.l
+        height: Theme.controlLarge
+        radius: height / 2
+        color: Theme.glass
+        border { width: Theme.hair; color: Theme.glassLine }
+        Row {
+            id: notice
+            anchors.centerIn: parent
+            spacing: Theme.s
+            Icon { anchors.verticalCenter: parent.verticalCenter; name: "warning"; color: image.tones.warn }
+            Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("This photo can't be read"); font: Theme.label; tones: image.tones }
+        }
     }
     RotateMenu { id: menu; photo: image.photo }
 }

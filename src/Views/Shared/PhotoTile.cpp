@@ -18,6 +18,10 @@ PhotoTile::PhotoTile(QQuickItem *parent)
         Q_EMIT frameChanged();
         polish();
     });
+    connect(m_picture, &PhotoImage::loadedChanged, this, [this] {
+        if (m_picture->hasFailed() != std::exchange(m_failed, m_picture->hasFailed()))
+            polish();
+    });
     if (StepTimer::isEnabled()) {
         connect(m_picture, &PhotoImage::loadedChanged, this, [this] {
             if (m_picture->isLoaded())
@@ -204,6 +208,9 @@ void PhotoTile::addState(QList<TileMarks::Mark> &marks)
     } else if (m_analysis == Analysis::Done) {
         state = m_painter->disc(QStringLiteral("check"), m_painter->color("pick"), scale);
         tip = tr("Analyzed; scores appear when the folder is done");
+    } else if (m_failed) {
+        state = m_painter->disc(QStringLiteral("warning"), m_painter->color("soft"), scale);
+        tip = tr("%1 can't be read").arg(m_photo.filename);
     }
     const QSizeF size = state.deviceIndependentSize();
     put(marks, state, QPointF(width() - size.width(), height() - size.height()) / 2, tip);

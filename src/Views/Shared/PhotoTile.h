@@ -90,6 +90,7 @@ private:
     int m_bracket = 0;
     bool m_collapsed = false;
     bool m_unsaved = false;
+    bool m_failed = false; // the file can't be read
     bool m_showSuggestions = true;
     QString m_movedTo;
     qint64 m_face = 0;

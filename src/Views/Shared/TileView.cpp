@@ -207,11 +207,14 @@ void TileView::reveal(int position)
     const QRectF frame = m_layout->frame(position);
     const double start = startOf(position);
     const double length = isVertical() ? frame.height() : frame.width();
-    const double before = isVertical() ? m_layout->pinnedHeight() : 0;
-    if (start - before < this->position())
-        setPosition(start - before);
-    else if (start + length > this->position() + viewLength() - m_covered)
-        setPosition(std::min(start - before, start + length + m_covered - viewLength()));
+    constexpr double air = TileSizes::gap; // the outline doesn't stick to the edge
+    const double before = air + (isVertical() ? m_layout->pinnedHeight() : 0);
+    const double after = air + m_covered;
+    const double first = start - before < TileSizes::inset ? 0 : start - before;
+    if (first < this->position())
+        setPosition(first);
+    else if (start + length + after > this->position() + viewLength())
+        setPosition(std::min(first, start + length + after - viewLength()));
 }
 
 void TileView::center(int position, bool gliding)

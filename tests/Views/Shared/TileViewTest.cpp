@@ -158,12 +158,15 @@ TEST_F(TileViewTest, RevealsByTheSmallestScroll)
     view->reveal(12);
     EXPECT_EQ(view->position(), 0) << "already in view";
     view->reveal(20);
-    EXPECT_EQ(view->tileRect(20).bottom(), 600);
+    EXPECT_EQ(view->tileRect(20).bottom(), 600 - TileSizes::gap);
+    view->setPosition(3000);
+    view->reveal(20);
+    EXPECT_EQ(view->tileRect(20).top(), TileSizes::gap);
     view->reveal(0);
-    EXPECT_EQ(view->tileRect(0).top(), 0);
+    EXPECT_EQ(view->position(), 0);
     view->reveal(100);
     view->reveal(-1);
-    EXPECT_EQ(view->tileRect(0).top(), 0);
+    EXPECT_EQ(view->position(), 0);
 }
 
 TEST_F(TileViewTest, ClicksNameTheTileWithItsModifiers)
