@@ -53,7 +53,7 @@ qint64 DecodeBudget::cost(const ImageFile &file, int maxPixels, DecodeMode mode)
 {
     const QSize size = file.pixelSize();
     const qint64 pixels = qint64(size.width()) * size.height();
-    if (file.readsSensor(mode))
+    if (file.readsSensor(maxPixels, mode))
         return BytesPerSensorPixel * pixels;
     if (file.type() == ImageFile::Type::Heif && mode != DecodeMode::EmbeddedOnly)
         return BytesPerPixel * pixels; // always decoded at full size

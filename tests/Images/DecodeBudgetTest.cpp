@@ -14,7 +14,10 @@ class Claimed : public ImageFile
 {
 public:
     Claimed(Type type, const QSize &size) : ImageFile(type, size, 1) {}
-    bool readsSensor(DecodeMode mode) const override { return type() == Type::Raw && mode == DecodeMode::FullDecode; }
+    bool readsSensor(int, DecodeMode mode) const override
+    {
+        return type() == Type::Raw && mode == DecodeMode::FullDecode;
+    }
 
 protected:
     QImage decodeFull(int, DecodeMode) const override { return {}; }

@@ -11,7 +11,7 @@ class ByteSource;
 
 // Which pixels of a file may make the picture.
 enum class DecodeMode {
-    Standard, // raw photos: the preview stored in the file, or the sensor's data without one; others: the full image
+    Standard, // raw photos: the preview stored in the file, or the sensor's data without a fit one; others: all of it
     PreferEmbedded, // the thumbnail stored in the file, the full image without one
     EmbeddedOnly,   // the thumbnail stored in the file or nothing: quick
     FullDecode      // always the full image; for raw photos the sensor's data
@@ -50,7 +50,7 @@ public:
     virtual std::optional<QColorSpace> readRows(const std::function<void(const uchar *row)> &receive) const;
 
     // Whether that takes the raw data of a sensor: ten times the memory and time of other decodes.
-    virtual bool readsSensor(DecodeMode) const { return false; }
+    virtual bool readsSensor(int /*maxPixels*/, DecodeMode) const { return false; }
 
 protected:
     ImageFile(Type type, const QSize &storedSize, int orientation)

@@ -6,6 +6,7 @@
 
 #include <QColorSpace>
 #include <libraw/libraw.h>
+#include <limits>
 
 namespace
 {
@@ -136,13 +137,20 @@ std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
     const Raw raw(source);
     if (!raw || raw->imgdata.idata.raw_count == 0)
         return nullptr;
-    return std::unique_ptr<ImageFile>(new RawFile(source, pictureSize(raw->imgdata), orientationOf(raw->imgdata.sizes),
-                                                  raw->imgdata.thumbnail.tlength > 0));
+    const auto &preview = raw->imgdata.thumbnail;
+    const int known = std::max(preview.twidth, preview.theight);
+    const int previewSide = preview.tlength == 0 ? 0 : known > 0 ? known : std::numeric_limits<int>::max();
+    return std::unique_ptr<ImageFile>(
+        new RawFile(source, pictureSize(raw->imgdata), orientationOf(raw->imgdata.sizes), previewSide));
 }
 
-bool RawFile::readsSensor(DecodeMode mode) const
+// Phones and some converters store nothing but a thumbnail, which says nothing about the photo's sharpness.
+bool RawFile::readsSensor(int maxPixels, DecodeMode mode) const
 {
-    return mode == DecodeMode::FullDecode || (mode != DecodeMode::EmbeddedOnly && !m_hasPreview);
+    constexpr int worthShowing = 900;
+    const int wanted = std::min(maxPixels, std::max(storedSize().width(), storedSize().height()));
+    return mode == DecodeMode::FullDecode ||
+           (mode != DecodeMode::EmbeddedOnly && m_previewSide < std::clamp(wanted / 2, 1, worthShowing));
 }
 
 QImage RawFile::decodeEmbedded(int maxPixels) const
@@ -157,8 +165,9 @@ QImage RawFile::decodeEmbedded(int maxPixels) const
 
 QImage RawFile::decodeFull(int maxPixels, DecodeMode mode) const
 {
-    const QImage preview = mode == DecodeMode::FullDecode ? QImage() : decodeEmbedded(maxPixels);
-    return preview.isNull() ? developed(maxPixels) : preview;
+    const QImage preview = readsSensor(maxPixels, mode) ? QImage() : decodeEmbedded(maxPixels);
+    const QImage image = preview.isNull() ? developed(maxPixels) : preview;
+    return image.isNull() && mode != DecodeMode::FullDecode ? decodeEmbedded(maxPixels) : image;
 }
 
 QImage RawFile::developed(int maxPixels) const

@@ -8,19 +8,19 @@ class RawFile : public ImageFile
 {
 public:
     static std::unique_ptr<ImageFile> open(const ByteSource &source);
-    bool readsSensor(DecodeMode mode) const override;
+    bool readsSensor(int maxPixels, DecodeMode mode) const override;
 
 protected:
     QImage decodeFull(int maxPixels, DecodeMode mode) const override;
     QImage decodeEmbedded(int maxPixels) const override;
 
 private:
-    RawFile(const ByteSource &source, const QSize &size, int orientation, bool hasPreview)
-        : ImageFile(Type::Raw, size, orientation), m_source(source), m_hasPreview(hasPreview)
+    RawFile(const ByteSource &source, const QSize &size, int orientation, int previewSide)
+        : ImageFile(Type::Raw, size, orientation), m_source(source), m_previewSide(previewSide)
     {
     }
     QImage developed(int maxPixels) const;
 
     const ByteSource m_source;
-    const bool m_hasPreview;
+    const int m_previewSide; // the longer one; 0 without a preview
 };

@@ -62,6 +62,10 @@ TEST(ImageFile, ModesChooseBetweenStoredPreviewAndFullImage)
     EXPECT_EQ(decode(raw, 1000, DecodeMode::Standard).size(), QSize(80, 48));
     EXPECT_EQ(decode(raw, 1000, DecodeMode::FullDecode).size(), Stored);
     EXPECT_TRUE(decode(PhotoFiles::dng(photo, 1, 0), 1000, DecodeMode::EmbeddedOnly).isNull());
+    // A mere thumbnail is no photo.
+    const QByteArray withLittle = PhotoFiles::dng(photo, 1, 40);
+    EXPECT_EQ(decode(withLittle, 1000, DecodeMode::Standard).size(), Stored);
+    EXPECT_EQ(decode(withLittle, 1000, DecodeMode::EmbeddedOnly).width(), 40);
 }
 
 TEST(ImageFile, BarsAroundAStoredThumbnailAreCutOff)
