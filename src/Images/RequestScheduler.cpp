@@ -2,6 +2,7 @@
 
 #include "Platform/System/Threads.h"
 
+#include <QElapsedTimer>
 #include <QHash>
 #include <QMutex>
 #include <atomic>
@@ -51,6 +52,7 @@ struct Job {
     qint64 order = 0;
     int priority = 0;
     bool running = false;
+    QElapsedTimer since; // it runs
     std::function<std::any()> produce;
     Callers callers;
 
@@ -75,31 +77,45 @@ void answer(const Callers &callers, const std::any &value)
 } // namespace
 
 struct KeyedJobs::State {
-    explicit State(int wanted) : limit(std::max(1, wanted)) { pool.setMaxThreadCount(limit); }
+    State(int wanted, std::chrono::milliseconds patience) : limit(std::max(1, wanted)), patience(patience) {}
 
     const int limit;
+    const std::chrono::milliseconds patience;
     QMutex lock;
     QHash<QString, std::shared_ptr<Job>> jobs;
     int active = 0;
     int speculative = 0;
     qint64 order = 0;
     bool closed = false;
+    DelayedCall lookAgain; // whether something hangs
     QThreadPool pool;
 
-    // All three with the lock held, except for the work itself.
+    // All with the lock held, except for the work itself.
     void pump();
+    int hanging() const;
     std::shared_ptr<Job> next();
     void run(const std::shared_ptr<Job> &job, bool speculated);
+    void watch();
 };
+
+int KeyedJobs::State::hanging() const
+{
+    return int(std::count_if(jobs.begin(), jobs.end(), [this](const auto &job) {
+        return job->running && job->since.hasExpired(patience.count());
+    }));
+}
 
 void KeyedJobs::State::pump()
 {
-    while (active < limit && !closed) {
+    const int most = limit + hanging();
+    pool.setMaxThreadCount(most);
+    while (active < most && !closed) {
         const auto job = next();
         if (!job)
             return;
         const bool speculated = job->priority == 0;
         job->running = true;
+        job->since.start();
         ++active;
         speculative += speculated;
         pool.start([this, job, speculated] { run(job, speculated); });
@@ -135,7 +151,18 @@ void KeyedJobs::State::run(const std::shared_ptr<Job> &job, bool speculated)
     answer(callers, value);
 }
 
-KeyedJobs::KeyedJobs(const QString &label, int limit) : m_state(std::make_unique<State>(limit))
+void KeyedJobs::State::watch()
+{
+    lookAgain.after(patience, [this] {
+        const QMutexLocker locker(&lock);
+        pump();
+        if (!jobs.isEmpty())
+            watch();
+    });
+}
+
+KeyedJobs::KeyedJobs(const QString &label, int limit, std::chrono::milliseconds patience)
+    : m_state(std::make_unique<State>(limit, patience))
 {
     m_state->pool.setObjectName(label);
 }
@@ -165,6 +192,8 @@ Request KeyedJobs::ask(const QString &key, int priority, std::function<std::any(
     job->priority = std::max(job->priority, priority);
     job->callers.append(caller);
     m_state->pump();
+    if (!m_state->lookAgain.isWaiting())
+        m_state->watch();
     return Request(std::move(caller));
 }
 

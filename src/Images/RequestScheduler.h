@@ -2,6 +2,7 @@
 
 #include <QThreadPool>
 #include <any>
+#include <chrono>
 #include <functional>
 #include <memory>
 
@@ -26,11 +27,12 @@ private:
 };
 
 // Runs expensive jobs, each with a key, in the background: one job for a key however many ask, the most urgent first,
-// then the oldest. Speculative jobs (priority 0) leave one slot free for what is on screen.
+// then the oldest. Speculative jobs (priority 0) leave one slot free for what is on screen. A job that takes longer
+// than the patience gives up its slot: its drive hangs, and others must not wait for that.
 class KeyedJobs
 {
 public:
-    KeyedJobs(const QString &label, int limit);
+    KeyedJobs(const QString &label, int limit, std::chrono::milliseconds patience = std::chrono::seconds(10));
     // Waits for the running jobs; nobody is answered any more.
     ~KeyedJobs();
 

@@ -62,6 +62,18 @@ TEST(RequestScheduler, OneJobServesAllWhoAskForTheSameKey)
     EXPECT_THAT(jobs.started(), ElementsAre("busy", "a", "b")) << "joined by a wanted request, the oldest goes first";
 }
 
+TEST(RequestScheduler, JobsThatHangDoNotHoldUpOthers)
+{
+    Jobs jobs;
+    RequestScheduler<int> scheduler(QStringLiteral("test"), 2, std::chrono::milliseconds(500));
+    std::vector<Request> requests;
+    for (const char *name : {"a", "b", "c", "d", "e"})
+        requests.push_back(scheduler.value(name, 1, jobs.make(name), [](int) {}));
+    EXPECT_TRUE(jobs.startedCount(2));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return jobs.started().size() == 4; }));
+    jobs.let(10);
+}
+
 TEST(RequestScheduler, SpeculationLeavesRoomForWhatIsWanted)
 {
     for (const auto &[limit, running] : {std::pair(0, 1), {1, 1}, {2, 1}, {4, 3}}) {
