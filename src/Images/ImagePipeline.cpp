@@ -4,11 +4,13 @@
 #include "Images/ImageDecoder.h"
 #include "Images/ThumbnailDiskCache.h"
 #include "Platform/Image/Raster.h"
+#include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
 
 #include <QMutex>
 #include <QPointer>
+#include <QSet>
 #include <QThread>
 
 namespace
@@ -367,16 +369,18 @@ void ImagePipeline::invalidate(const QString &path)
     Q_EMIT invalidated(path);
 }
 
-void ImagePipeline::recheck()
+void ImagePipeline::recheck(const QStringList &folders)
 {
     QHash<QString, FileStatus> seen;
     {
         const QMutexLocker locker(&d->lock);
         seen = d->seen;
     }
-    Threads::pool(Urgency::Utility)->start([seen, self = QPointer(this)] {
+    Threads::pool(Urgency::Utility)->start([seen, open = QSet(folders.begin(), folders.end()), self = QPointer(this)] {
         QStringList changed;
         for (auto it = seen.cbegin(); it != seen.cend(); ++it) {
+            if (!open.contains(FileNames::folderOf(it.key())))
+                continue;
             // What can't be read now may be on a drive that is away: its pictures stay.
             const auto now = Files::status(it.key());
             if (now && *now != it.value())

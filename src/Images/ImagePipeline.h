@@ -57,9 +57,9 @@ public:
 
     // The photo's file changed: forgets all that is held about it.
     void invalidate(const QString &path);
-    // Something happened in a folder on show: forgets what is held about each file that isn't as it was when it was
-    // read.
-    void recheck();
+    // Something happened in these folders: forgets what is held about each of their files that isn't as it was when it
+    // was read. Others aren't touched: their drive may hang.
+    void recheck(const QStringList &folders);
     // Stops prefetching and empties the memory.
     void trim(bool keepThumbnails);
 

@@ -30,6 +30,14 @@ void FolderSources::set(QList<FolderSource> sources)
     Q_EMIT changed();
 }
 
+QStringList FolderSources::paths() const
+{
+    QStringList paths;
+    for (const FolderSource &source : m_sources)
+        paths << source.path;
+    return paths;
+}
+
 QSet<int> FolderSources::unreadable() const
 {
     QSet<int> positions;

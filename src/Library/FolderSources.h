@@ -30,6 +30,7 @@ public:
     // A photo's source is a position in this list.
     const QList<FolderSource> &list() const { return m_sources; }
     int count() const { return int(m_sources.size()); }
+    QStringList paths() const;
     // -1 when no folder has the prefix.
     int index(const QString &prefix) const { return m_index.value(prefix, -1); }
     void set(QList<FolderSource> sources);

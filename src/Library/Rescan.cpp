@@ -112,7 +112,7 @@ void Rescan::rescanFolder()
     if (m_library->reloading()->isReading())
         return folderChanged(); // it may have listed the files before they changed
     if (ImagePipeline *pipeline = m_library->services().pipeline)
-        pipeline->recheck();
+        pipeline->recheck(m_library->sources()->paths());
     const auto work = [job = m_library->reloading()->job(),
                        photos = m_library->photos()->list()](const std::stop_token &) {
         Look look;

@@ -161,12 +161,12 @@ TEST_F(Pipeline, RecheckFindsTheFilesThatChanged)
     QStringList changed;
     QObject::connect(pipeline.get(), &ImagePipeline::invalidated, [&](const QString &photo) { changed.append(photo); });
     write(path, whole);
-    pipeline->recheck();
+    pipeline->recheck({folder.path()});
     ASSERT_TRUE(QTest::qWaitFor([&] { return !changed.isEmpty(); }));
     EXPECT_THAT(changed, testing::ElementsAre(path));
     EXPECT_EQ(PhotoFiles::fields(thumbnail()), "RGBW");
     ASSERT_TRUE(Files::remove(path));
-    pipeline->recheck();
+    pipeline->recheck({folder.path()});
     QTest::qWait(50);
     EXPECT_EQ(changed.size(), 1) << "a drive that is away takes no pictures with it";
 }
