@@ -87,7 +87,7 @@ void EngineRunner::start(const Request &request)
     *m_gate.m_analyzing = true;
     m_jobs->setCurrent(request.folder);
     set(m_lastError, QString(), &EngineRunner::lastErrorChanged);
-    set(m_failures, QStringList(), &EngineRunner::failuresChanged);
+    set(m_failures, {}, &EngineRunner::failuresChanged);
     set(m_progress, 0.0, &EngineRunner::progressChanged);
     set(m_message, tr("Starting…"), &EngineRunner::messageChanged);
     set(m_running, true, &EngineRunner::runningChanged);
@@ -107,7 +107,7 @@ void EngineRunner::start(const Request &request)
 void EngineRunner::finish(bool changed)
 {
     const Request finished = std::exchange(m_request, Request());
-    const Outcome outcome{finished.folder, changed, m_lastError};
+    const Outcome outcome{finished.folder, changed, m_lastError, m_failures};
     *m_gate.m_analyzing = false;
     if (m_queue.isEmpty()) {
         m_jobs->setCurrent({});
@@ -199,7 +199,7 @@ void EngineRunner::apply(const NativeAnalyzer::Processing &event)
 
 void EngineRunner::apply(const NativeAnalyzer::Failed &event)
 {
-    m_failures.append(event.file);
+    m_failures.insert(event.file, event.status);
     Q_EMIT failuresChanged();
 }
 

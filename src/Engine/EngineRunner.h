@@ -4,6 +4,7 @@
 #include "Engine/NativeAnalyzer.h"
 #include "Platform/System/Threads.h"
 
+#include <QMap>
 #include <QObject>
 #include <QSet>
 #include <QString>
@@ -30,8 +31,9 @@ public:
 
     struct Outcome {
         QString folder;
-        bool analyzed = false; // the folder's database was written, or may have been: read it again
-        QString error;         // empty unless the analysis failed
+        bool analyzed = false;              // the folder's database was written, or may have been: read it again
+        QString error;                      // empty unless the analysis failed
+        QMap<QString, FileStatus> failures; // the photos that can't be read, by name, as they were then
     };
     using Scored = std::function<void(const QString &folder)>;
     using Done = std::function<void(const Outcome &outcome)>;
@@ -55,7 +57,7 @@ public:
     QString message() const { return m_message; }
     QString lastError() const { return m_lastError; }
     // Names of the photos that the last analysis could not measure.
-    QStringList failures() const { return m_failures; }
+    QStringList failures() const { return m_failures.keys(); }
     bool trainingTaste() const { return m_trainingTaste; }
     AnalysisQueue *jobs() const { return m_jobs; }
     BackgroundGate gate() const { return m_gate; }
@@ -102,7 +104,7 @@ private:
     double m_progress = 0;
     QString m_message;
     QString m_lastError;
-    QStringList m_failures;
+    QMap<QString, FileStatus> m_failures;
     bool m_trainingTaste = false;
     AnalysisQueue *m_jobs;
     BackgroundGate m_gate;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Images/DecodeBudget.h"
 #include "Platform/System/Threads.h"
 
 #include <QHash>
@@ -16,7 +17,7 @@ class InOrder
 public:
     InOrder(qsizetype count, std::function<T(qsizetype)> work, const std::stop_token &stop)
         : m_count(count), m_work(std::move(work)), m_stop(stop),
-          m_working(int(std::min<qsizetype>(QThread::idealThreadCount(), count)))
+          m_working(int(std::min({qint64(QThread::idealThreadCount()), mostInMemory(), qint64(count)})))
     {
         m_threads.setMaxThreadCount(std::max(1, m_working));
         for (int i = m_working; i > 0; --i)
@@ -51,6 +52,10 @@ public:
 
 private:
     static constexpr qsizetype Ahead = 64;
+
+    // A photo of 24 megapixels takes 100 MB with its networks, a HEIC of 50 twice that: a quarter of the memory is
+    // enough.
+    static qint64 mostInMemory() { return std::max<qint64>(1, DecodeBudget::physicalMemory() / 4 / 250'000'000); }
 
     void run()
     {

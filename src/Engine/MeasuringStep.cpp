@@ -22,11 +22,11 @@ MeasuringStep::Outcome MeasuringStep::measure(const PhotoTask &photo) const
 {
     const QString path = FileNames::join(m_store.folder(), photo.name);
     // Looked at first: a file that is replaced meanwhile then counts as changed next time.
-    const auto status = Files::status(path);
+    const FileStatus status = Files::status(path).value_or(FileStatus());
     auto measured = m_measurer.measure(path, photo.rotation, m_withPhotoModel);
     if (!measured)
-        return {{}, measured.reason()};
-    return {NativeStore::Measured{*std::move(measured), status.value_or(FileStatus())}, {}};
+        return {{}, measured.reason(), status};
+    return {NativeStore::Measured{*std::move(measured), status}, {}, status};
 }
 
 Result<bool> MeasuringStep::run(const QList<PhotoTask> &photos, const std::stop_token &stop,
@@ -50,7 +50,7 @@ Result<bool> MeasuringStep::run(const QList<PhotoTask> &photos, const std::stop_
             const QString &name = photos[done].name;
             if (!outcome.measured) {
                 ++m_failed;
-                emit(NativeAnalyzer::Failed{name, outcome.failure});
+                emit(NativeAnalyzer::Failed{name, outcome.failure, outcome.file});
             }
             ++done;
             const double seconds = std::max(double(clock.nsecsElapsed()) / 1e9, 0.001);
@@ -71,6 +71,9 @@ Result<void> MeasuringStep::store(const QList<Outcome> &outcomes)
         if (outcome.measured)
             photos.append(*outcome.measured);
     }
+    // Without their drive, photos aren't damaged.
+    if (const Result<void> there = photos.size() < outcomes.size() ? m_store.check() : Result<void>(); !there)
+        return there;
     const Result<void> saved = m_store.save(photos);
     if (saved) {
         for (const NativeStore::Measured &measured : std::as_const(photos))

@@ -31,6 +31,7 @@ private:
     struct Outcome {
         std::optional<NativeStore::Measured> measured;
         QString failure;
+        FileStatus file;
     };
     Outcome measure(const PhotoTask &photo) const;
     Result<void> store(const QList<Outcome> &outcomes);

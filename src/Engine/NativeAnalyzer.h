@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/NativeScorer.h"
+#include "Platform/System/Files.h"
 
 #include <QCoreApplication>
 #include <stop_token>
@@ -8,7 +9,6 @@
 
 class DatabaseWriter;
 class PhotoMeasurer;
-struct FolderEntry;
 
 // What the analysis works with. The two references must outlive it.
 struct AnalysisParts {
@@ -38,6 +38,7 @@ public:
     struct Failed {
         QString file;
         QString text;
+        FileStatus status; // of the file that couldn't be read
     };
     // One more photo is stored or has failed, in the order of the list.
     struct Progress {

@@ -4,6 +4,7 @@
 #include "Files/PhotoMoves.h"
 #include "Library/Photos/Photo.h"
 
+#include <QCoreApplication>
 #include <QElapsedTimer>
 #include <algorithm>
 
@@ -73,6 +74,19 @@ Result<std::shared_ptr<NativeStore>> NativeStore::open(const QString &folder, Da
     if (!*db)
         return Failure{QStringLiteral("the database is gone")};
     return std::shared_ptr<NativeStore>(new NativeStore(folder, writer, *db));
+}
+
+std::optional<quint64> NativeStore::driveOf(const QString &folder)
+{
+    const auto status = Files::status(folder);
+    return status ? std::optional(status->device) : std::nullopt;
+}
+
+Result<void> NativeStore::check() const
+{
+    if (m_drive && driveOf(m_folder) == m_drive)
+        return {};
+    return Failure{QCoreApplication::translate("FolderDatabase", "The folder can't be found.")};
 }
 
 Result<QList<FolderEntry>> NativeStore::listPhotos(const QString &folder)
@@ -166,6 +180,8 @@ Result<void> NativeStore::writeEach(qsizetype count,
                                     const std::function<void(SQLiteDB::Transaction &, qsizetype)> &write)
 {
     for (qsizetype next = 0; next < count;) {
+        if (const Result<void> there = check(); !there)
+            return there;
         qsizetype end = next;
         const Result<void> written = m_writer.writeAndWait(m_folder, [&](SQLiteDB::Transaction &transaction) {
             QElapsedTimer clock;

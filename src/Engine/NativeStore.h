@@ -21,6 +21,8 @@ public:
 
     const QString &folder() const { return m_folder; }
     SQLiteDB &db() { return *m_db; }
+    // A failure when the folder's drive was taken out meanwhile. Its empty mount point may look like a folder still.
+    Result<void> check() const;
 
     // Sets the rows of all other photos aside and answers how many there were.
     Result<int> pruneMissing(const QSet<QString> &present);
@@ -40,11 +42,14 @@ public:
 
 private:
     NativeStore(const QString &folder, DatabaseWriter &writer, std::shared_ptr<SQLiteDB> db)
-        : m_folder(folder), m_writer(writer), m_db(std::move(db))
+        : m_folder(folder), m_drive(driveOf(folder)), m_writer(writer), m_db(std::move(db))
     {
     }
 
+    static std::optional<quint64> driveOf(const QString &folder);
+
     const QString m_folder;
+    const std::optional<quint64> m_drive;
     DatabaseWriter &m_writer;
     const std::shared_ptr<SQLiteDB> m_db;
 };

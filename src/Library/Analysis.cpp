@@ -52,6 +52,7 @@ void Analysis::run(const QString &folder, bool force)
             return;
         Library *library = self->m_library;
         library->catalog()->recheck(outcome.folder);
+        library->rescan()->setUnusable(outcome.folder, outcome.failures);
         const bool isShown = library->loading()->isShown(outcome.folder);
         if (isShown && (outcome.analyzed || !outcome.error.isEmpty()))
             library->reloading()->reload();

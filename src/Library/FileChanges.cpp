@@ -11,7 +11,8 @@ FileChanges FileChanges::find(const QList<PhotoFile> &files, const QHash<QString
         const auto read = known.metadataRead.constFind(file.id);
         if (read == known.metadataRead.cend() || std::abs(*read - file.stamp.mtime) > known.tolerance)
             changes.outdated << file;
-        if (analyzed.value(file.id).matches(file.stamp, known.tolerance))
+        if (analyzed.value(file.id).matches(file.stamp, known.tolerance) ||
+            known.unusable.value(file.path).matches(file.stamp, known.tolerance))
             continue;
         ++changes.fresh[file.id.left(file.id.lastIndexOf(u'/') + 1)];
         changes.fingerprint += qHash(file.id, 1);

@@ -11,6 +11,7 @@
 #include "Library/Loading.h"
 #include "Library/Reloading.h"
 #include "Library/StatusNotes.h"
+#include "Platform/System/Files.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QPointer>
@@ -88,9 +89,15 @@ void Rescan::setNewPhotoCount(int count)
     Q_EMIT newPhotoCountChanged();
 }
 
+void Rescan::setUnusable(const QString &folder, const QMap<QString, FileStatus> &photos)
+{
+    for (auto photo = photos.cbegin(); photo != photos.cend(); ++photo)
+        m_unusable.insert(FileNames::join(folder, photo.key()), {photo->size, photo->modified});
+}
+
 FileChanges::Known Rescan::known() const
 {
-    return {m_metadataDates ? m_metadataDates() : QHash<QString, double>(), m_offered,
+    return {m_metadataDates ? m_metadataDates() : QHash<QString, double>(), m_offered, m_unusable,
             m_library->loading()->listing() ? 1e-3 : 1e-6};
 }
 

@@ -32,6 +32,8 @@ public:
     void setBusy(bool busy) { m_isBusy = busy; }
     // Modification time of each file when its metadata was read, by photo id.
     void setMetadataDates(std::function<QHash<QString, double>()> dates) { m_metadataDates = std::move(dates); }
+    // Photos of a folder that can't be analysed: offering that again would never end. A changed file is new again.
+    void setUnusable(const QString &folder, const QMap<QString, FileStatus> &photos);
     FileChanges::Known known() const;
 
 Q_SIGNALS:
@@ -61,7 +63,8 @@ private:
     int m_newPhotoCount = 0;
     size_t m_autoAnalyzed = 0; // the photos for which an analysis was started last
     QHash<QString, FileStamp> m_offered;
-    int m_adoptions = 0; // running
+    QHash<QString, FileStamp> m_unusable; // by path
+    int m_adoptions = 0;                  // running
     int m_waits = 0;
     QList<PhotoFile> m_waiting; // copies so far, whose originals may go
     DelayedCall m_pause;

@@ -38,6 +38,20 @@ TEST_F(RescanTest, NewFilesShowTwoSecondsLater)
     ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; }));
 }
 
+TEST_F(RescanTest, PhotosThatCannotBeAnalysedAreNewOnceOnly)
+{
+    const QString path = folder("a", {"a.jpg", "broken.jpg"});
+    open(path);
+    EXPECT_EQ(m_rescan->newPhotoCount(), 2);
+    m_rescan->setUnusable(path, {{"broken.jpg", *Files::status(path + "/broken.jpg")}});
+    m_rescan->rescanFolder();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 1; }));
+    const timespec times[2] = {{5, 0}, {5, 0}};
+    ::utimensat(AT_FDCWD, (path + "/broken.jpg").toLocal8Bit().constData(), times, 0);
+    m_rescan->rescanFolder();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; })) << "another file by now";
+}
+
 TEST_F(RescanTest, AsksForMetadataOnceAndAfterChanges)
 {
     const QString path = folder("a", {"a.jpg", "b.jpg"});
