@@ -14,12 +14,20 @@
 
 #include <algorithm>
 
+namespace
+{
+auto isOfStep(quint64 step)
+{
+    return [step](const ReviewSession::Answer &answer) { return answer.undoStep == step; };
+}
+} // namespace
+
 GuidedReview::GuidedReview(Library *library) : QObject(library), m_library(library)
 {
     connect(library->loading(), &Loading::opening, this, &GuidedReview::reset);
     connect(library->undoHistory(), &UndoHistory::undone, this, &GuidedReview::undone);
     connect(library->undoHistory(), &UndoHistory::forgotten, this, &GuidedReview::undone);
-    connect(library->undoHistory(), &UndoHistory::redone, this, &GuidedReview::skipSettledSteps);
+    connect(library->undoHistory(), &UndoHistory::redone, this, &GuidedReview::redone);
     const auto countSoon = [this] { m_countSoon.after(std::chrono::milliseconds(300), [this] { count(); }); };
     connect(library->photos(), &PhotoStore::decisionsRevisionChanged, this, countSoon);
     connect(library->photos(), &PhotoStore::published, this, countSoon);
@@ -31,6 +39,7 @@ void GuidedReview::reset()
     m_session.reset();
     m_paused.reset();
     m_answers.clear();
+    m_undone.clear();
     Q_EMIT changed();
 }
 
@@ -95,6 +104,7 @@ void GuidedReview::begin(const Outlook &outlook)
         m_library->view()->setLoupeZoomed(false);
         m_session = ReviewSession{.steps = outlook.steps};
         m_answers.clear();
+        m_undone.clear();
         Q_EMIT changed();
     } else if (UserPrompts *prompts = m_library->services().prompts) {
         const QString info = m_library->photos()->isAnalyzed()
@@ -129,6 +139,7 @@ void GuidedReview::reviewSkippedAgain()
     if (!again.isEmpty())
         m_session = ReviewSession{.steps = again};
     m_answers.clear();
+    m_undone.clear();
     Q_EMIT changed();
 }
 
@@ -149,17 +160,24 @@ bool GuidedReview::answer(const Stars &stars, const QString &note, const QList<i
     if (!undoStep)
         return false;
     ReviewSession::Answer answer{m_session->index, step.id, note, QDateTime::currentDateTime(), *undoStep, {}};
-    for (const int count : given) {
+    for (const int count : given)
         answer.stars.append(step.kind == ReviewStep::Kind::Reject && count == 1 ? 0 : count);
-        ++m_session->given[answer.stars.last()];
-    }
+    m_undone.clear();
+    record(answer);
+    return true;
+}
+
+void GuidedReview::record(const ReviewSession::Answer &answer)
+{
+    for (const int stars : answer.stars)
+        ++m_session->given[stars];
     m_session->lastAnswer = answer;
     m_session->answerTimes.append(answer.at);
     m_answers.append(answer);
-    m_session->answered.insert(step.id);
-    m_session->skipped.remove(step.id);
+    m_session->answered.insert(answer.stepID);
+    m_session->skipped.remove(answer.stepID);
+    m_session->index = answer.stepIndex;
     advance();
-    return true;
 }
 
 void GuidedReview::advance()
@@ -254,27 +272,44 @@ void GuidedReview::reviewUndoLast()
 
 void GuidedReview::undone(quint64 step)
 {
-    if (!m_session)
-        return;
     // Shots of the open question that were rated by hand may have their suggested stars again.
-    m_session->picked.manualStars.removeIf([this](const QString &id) { return !photo(id) || photo(id)->ratingAuto; });
-    const auto isOfStep = [&](const ReviewSession::Answer &answer) { return answer.undoStep == step; };
-    const auto answer = std::find_if(m_answers.begin(), m_answers.end(), isOfStep);
-    if (answer != m_answers.end())
+    if (m_session)
+        m_session->picked.manualStars.removeIf(
+            [this](const QString &id) { return !photo(id) || photo(id)->ratingAuto; });
+    const auto answer = std::find_if(m_answers.begin(), m_answers.end(), isOfStep(step));
+    if (answer != m_answers.end() && (m_session || m_paused))
         reopen(*answer);
-    else
+    else if (m_session)
         Q_EMIT changed();
 }
 
-void GuidedReview::reopen(const ReviewSession::Answer &answer)
+void GuidedReview::redone(quint64 step)
 {
-    m_session->index = answer.stepIndex;
-    m_session->answered.remove(answer.stepID);
-    m_session->answerTimes.removeOne(answer.at);
+    if (!m_session)
+        return;
+    const auto answer = std::find_if(m_undone.begin(), m_undone.end(), isOfStep(step));
+    if (answer != m_undone.end()) {
+        const ReviewSession::Answer again = *answer;
+        m_undone.erase(answer);
+        return record(again);
+    }
+    skipSettledSteps();
+    Q_EMIT changed();
+}
+
+// A review that was left for a while goes on with that question.
+void GuidedReview::reopen(ReviewSession::Answer answer)
+{
+    ReviewSession &session = m_session ? *m_session : *m_paused;
+    session.index = answer.stepIndex;
+    session.answered.remove(answer.stepID);
+    session.answerTimes.removeOne(answer.at);
     for (const int stars : answer.stars)
-        --m_session->given[stars];
-    m_session->lastAnswer.reset();
-    m_answers.removeOne(ReviewSession::Answer(answer));
-    clearGroupPicks();
+        --session.given[stars];
+    session.lastAnswer.reset();
+    m_answers.removeOne(answer);
+    m_undone.append(std::move(answer));
+    if (m_session)
+        clearGroupPicks();
     Q_EMIT changed();
 }

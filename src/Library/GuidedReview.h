@@ -90,6 +90,7 @@ private:
 
     std::optional<quint64> reviewSetStars(const Stars &stars);
     bool answer(const Stars &stars, const QString &note, const QList<int> &given);
+    void record(const ReviewSession::Answer &answer);
     void finishGroup(const QString &second);
     void advance();
     void skipSettledSteps();
@@ -97,12 +98,14 @@ private:
     void clearGroupPicks();
     void leaveZoom();
     void undone(quint64 step);
-    void reopen(const ReviewSession::Answer &answer);
+    void redone(quint64 step);
+    void reopen(ReviewSession::Answer answer);
 
     Library *m_library;
     std::optional<ReviewSession> m_session;
     std::optional<ReviewSession> m_paused;
     QList<ReviewSession::Answer> m_answers;  // of the session, the last one last
+    QList<ReviewSession::Answer> m_undone;   // those taken back, which may be given again
     QHash<QString, RestMemory> m_restMemory; // by folder
     int m_questionCount = 0;
     bool m_hasRest = false;

@@ -110,6 +110,14 @@ TEST_F(GuidedReviewTest, UndoOpensTheQuestionWhoseAnswerItTakesBack)
     EXPECT_EQ(question(), first);
     EXPECT_EQ(stars("solo"), before);
     EXPECT_EQ(review().session()->given.value(5), 0);
+    m_library->undoHistory()->redo();
+    EXPECT_EQ(question(), second);
+    EXPECT_EQ(review().session()->given.value(5), 1);
+    // Also when the review was left meanwhile.
+    review().exitReview();
+    undo();
+    start();
+    EXPECT_EQ(question(), first);
 
     // The same answer once more changes nothing and leaves no step of its own.
     review().reviewAnswer(5);
