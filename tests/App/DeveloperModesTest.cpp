@@ -59,6 +59,18 @@ struct DeveloperModes : testing::Test {
         }
         return answer;
     }
+    // What an analysis prints that is stopped after some photos.
+    QByteArray analyzeUntil(int measured, void (QProcess::*stop)())
+    {
+        QByteArray output;
+        process.start(QStringLiteral(PROGRAM), {"--native-analyze", photos});
+        while (count(output) < measured && process.waitForReadyRead(60000))
+            output += process.readAllStandardOutput();
+        (process.*stop)();
+        EXPECT_TRUE(process.waitForFinished());
+        return output + process.readAllStandardOutput();
+    }
+    static int count(const QByteArray &output) { return int(output.count("\"event\":\"progress\"")); }
 };
 } // namespace
 
@@ -107,18 +119,19 @@ TEST_F(DeveloperModes, AnalyzeRescoreAndLearn)
 TEST_F(DeveloperModes, KeepWhatWasMeasuredWhenKilled)
 {
     addPhotos(40);
-    const auto measured = [](const QByteArray &output) { return int(output.count("\"event\":\"progress\"")); };
-    QByteArray output;
-    process.start(QStringLiteral(PROGRAM), {"--native-analyze", photos});
-    while (measured(output) < 5 && process.waitForReadyRead(60000))
-        output += process.readAllStandardOutput();
-    process.kill();
-    process.waitForFinished();
-    output += process.readAllStandardOutput();
-    ASSERT_GE(measured(output), 5);
-    ASSERT_LT(measured(output), 40);
+    const int measured = count(analyzeUntil(5, &QProcess::kill));
+    ASSERT_GE(measured, 5);
+    ASSERT_LT(measured, 40);
     const Answer next = run({"--native-analyze", photos});
-    EXPECT_LE(next.lines[0]["todo"].toArray().size(), 40 - measured(output));
+    EXPECT_LE(next.lines[0]["todo"].toArray().size(), 40 - measured);
     EXPECT_FALSE(next.lines[0]["upgrade"].toBool());
     EXPECT_EQ(next.lines.last()["event"], "done");
+}
+
+TEST_F(DeveloperModes, EndCleanlyWhenAskedTo)
+{
+    addPhotos(100);
+    const QByteArray output = analyzeUntil(1, &QProcess::terminate);
+    EXPECT_TRUE(output.endsWith("{\"event\":\"cancelled\"}\n"));
+    EXPECT_EQ(process.exitStatus(), QProcess::CrashExit) << "shells have to hear of the signal";
 }

@@ -1,5 +1,6 @@
 #include "App/Tools/AnalysisModes.h"
 
+#include "App/Tools/Interrupt.h"
 #include "App/Tools/JsonLines.h"
 #include "Engine/NativeAnalyzer.h"
 #include "Engine/NativeStore.h"
@@ -11,6 +12,7 @@
 #include "Platform/System/SettingsStore.h"
 
 #include <atomic>
+#include <cstdio>
 
 namespace
 {
@@ -76,7 +78,16 @@ bool score(const QString &folder, const GroupingParams &grouping, JsonLines &out
     const auto summary = store ? scorer.scoreFolder(**store, grouping, true) : store.failure();
     if (summary)
         output.emit(line("done", summary->dictionary()));
+    else
+        fprintf(stderr, "%s\n", FileNames::toBytes(summary.reason()).constData());
     return bool(summary);
+}
+
+// Those of the command line, else all that the user has opened.
+QStringList foldersWithDecisions(const Command &command)
+{
+    SettingsStore settings(FileNames::join(Directories::settings(), QStringLiteral("settings.json")));
+    return command.files.isEmpty() ? FolderHistory(settings).known() : command.files;
 }
 } // namespace
 
@@ -84,6 +95,7 @@ int AnalysisModes::analyze(const Command &command)
 {
     if (command.files.isEmpty())
         return Command::Usage;
+    const Interrupt interrupt;
     DatabaseWriter databases;
     Vision vision;
     VisionMeasurer measurer(vision);
@@ -93,7 +105,8 @@ int AnalysisModes::analyze(const Command &command)
                      {.force = command.has(QStringLiteral("--force")),
                       .aesthetic = !command.has(QStringLiteral("--no-aesthetic")),
                       .grouping = command.grouping},
-                     {}, [&](const NativeAnalyzer::Event &event) { std::visit(std::ref(printer), event); });
+                     interrupt.token(),
+                     [&](const NativeAnalyzer::Event &event) { std::visit(std::ref(printer), event); });
     return printer.failed ? Command::Failed : Command::Fine;
 }
 
@@ -107,7 +120,9 @@ int AnalysisModes::rescore(const Command &command)
 int AnalysisModes::trainTaste(const Command &command)
 {
     JsonLines output;
-    output.emit(line("taste", NativeTaste(TasteInfo::directory()).train(command.files, true)));
+    // An empty list must not replace a model by nothing.
+    const QStringList folders = foldersWithDecisions(command);
+    output.emit(line("taste", NativeTaste(TasteInfo::directory()).train(folders, !folders.isEmpty())));
     if (const auto folder = command.valueOf(QStringLiteral("--rescore")))
         score(FileNames::standardized(*folder), command.grouping, output);
     return Command::Fine;
@@ -115,8 +130,7 @@ int AnalysisModes::trainTaste(const Command &command)
 
 int AnalysisModes::evaluateTaste(const Command &command)
 {
-    SettingsStore settings(FileNames::join(Directories::settings(), QStringLiteral("settings.json")));
-    const QStringList folders = command.files.isEmpty() ? FolderHistory(settings).known() : command.files;
+    const QStringList folders = foldersWithDecisions(command);
     const NativeTaste::Settings variants[] = {{0, false}, {0, true}, {0.3, true}, {0.6, true}, {1, true}};
     JsonLines output;
     for (const NativeTaste::Settings &variant : variants) {
