@@ -18,4 +18,6 @@ MemoryTrim::MemoryTrim(ImagePipeline *pipeline, FaceCropper *faces)
                     faces->clear();
                 });
             });
+    // Faces are cut from the photo as it was.
+    connect(pipeline, &ImagePipeline::invalidated, this, [faces] { faces->clear(); });
 }

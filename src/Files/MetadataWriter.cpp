@@ -190,7 +190,7 @@ MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, cons
 
     XmpTree tree = sidecar.tree ? std::move(*sidecar.tree) : XmpTree();
     // A new sidecar stands for the raw file's own metadata from now on, so it repeats what that says.
-    write(tree, sidecar.source ? sidecar.current : Current(), after);
+    write(tree, sidecar.tree ? sidecar.current : Current(), after);
     tree.set(orientationName, QString::number(turned));
     if (newEdit)
         m_edits->write(*desired.edit, turned, tree);
