@@ -7,6 +7,7 @@
 
 #include <QJsonArray>
 #include <QJsonDocument>
+#include <QMutex>
 #include <map>
 
 namespace
@@ -161,6 +162,9 @@ std::optional<NativeScorer::Summary> NativeScorer::Summary::from(const QJsonValu
 Result<NativeScorer::Summary> NativeScorer::scoreFolder(NativeStore &store, const GroupingParams &params,
                                                         bool final) const
 {
+    // Only rows that differ are written: two scorings at once would mix their verdicts.
+    static QMutex oneAtATime;
+    const QMutexLocker locker(&oneAtATime);
     const QString scoredWith = inputs(params);
     const auto measures = FolderMeasures::read(store, TasteModel::load(m_tasteFolder));
     if (!measures)
