@@ -3,10 +3,10 @@
 #include "Platform/Formats/JpegDecoder.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/Image/ToneMatch.h"
+#include "Platform/Metadata/JpegSegments.h"
 
 #include <QColorSpace>
 #include <libraw/libraw.h>
-#include <limits>
 
 namespace
 {
@@ -109,6 +109,21 @@ QSize pictureSize(const libraw_data_t &data)
     return isPicture(crop) ? crop : isPicture(preview) ? preview : sensor;
 }
 
+constexpr int worthShowing = 900;
+
+// The longer side of the preview, 0 without one. The library may name the size of another one than it gives.
+int previewSide(const Raw &raw, const ByteSource &source)
+{
+    const auto &preview = raw->imgdata.thumbnail;
+    const int known = std::max(preview.twidth, preview.theight);
+    if (preview.tlength == 0 || known >= worthShowing)
+        return preview.tlength == 0 ? 0 : known;
+    const ByteSource jpeg = source.part(raw->previewAt(), preview.tlength);
+    const auto head = JpegSegments::head(jpeg);
+    const QSize size = head ? JpegSegments::pictureSize(jpeg, *head) : QSize();
+    return std::max({known, size.width(), size.height()});
+}
+
 QImage previewOf(Raw &raw, const ByteSource &source, int maxPixels)
 {
     const auto &preview = raw->imgdata.thumbnail;
@@ -137,17 +152,13 @@ std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
     const Raw raw(source);
     if (!raw || raw->imgdata.idata.raw_count == 0)
         return nullptr;
-    const auto &preview = raw->imgdata.thumbnail;
-    const int known = std::max(preview.twidth, preview.theight);
-    const int previewSide = preview.tlength == 0 ? 0 : known > 0 ? known : std::numeric_limits<int>::max();
     return std::unique_ptr<ImageFile>(
-        new RawFile(source, pictureSize(raw->imgdata), orientationOf(raw->imgdata.sizes), previewSide));
+        new RawFile(source, pictureSize(raw->imgdata), orientationOf(raw->imgdata.sizes), previewSide(raw, source)));
 }
 
 // Phones and some converters store nothing but a thumbnail, which says nothing about the photo's sharpness.
 bool RawFile::readsSensor(int maxPixels, DecodeMode mode) const
 {
-    constexpr int worthShowing = 900;
     const int wanted = std::min(maxPixels, std::max(storedSize().width(), storedSize().height()));
     return mode == DecodeMode::FullDecode ||
            (mode != DecodeMode::EmbeddedOnly && m_previewSide < std::clamp(wanted / 2, 1, worthShowing));
