@@ -181,7 +181,7 @@ MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, cons
 {
     Sidecar sidecar = readSidecar(path, raw, desired.edit.has_value());
     const Current after = merged(sidecar.current, desired);
-    const int turned = orientation(raw.orientation, desired.rotation);
+    const int turned = desired.isTurned ? orientation(raw.orientation, desired.rotation) : sidecar.current.orientation;
     const bool newEdit = editDiffers(desired, sidecar.current, 0);
     if (after == sidecar.current && turned == sidecar.current.orientation && !newEdit)
         return {};

@@ -32,6 +32,7 @@ public:
         int rotation = 0;            // quarter turns clockwise, on top of the picture's own orientation
         std::optional<QString> edit; // absent: develop settings aren't touched
         bool isDecided = true;       // the user's word, which also takes back another program's reject mark
+        bool isTurned = true; // the same for the rotation: without it, a raw photo keeps the one another program noted
     };
 
     struct Outcome {

@@ -48,16 +48,19 @@ MetadataWriter::Desired FileState::desired(const Photo &photo)
     if (!photo.ratingAuto)
         desired.rating = photo.rating;
     desired.rotation = photo.rotation;
+    desired.isTurned = photo.rotationSet || photo.rotation != 0;
     desired.isDecided = photo.hasDecision && !(photo.ratingAuto && photo.flagFollowsStars);
     return desired;
 }
 
 bool FileState::isBehind(const MetadataWriter::Current &file, const Photo &photo)
 {
-    const bool isTurned = file.rawOrientation
-                              ? MetadataWriter::orientation(*file.rawOrientation, photo.rotation) != file.orientation
-                              : (photo.rotation & 3) != 0;
-    return isTurned || MetadataWriter::merged(file, desired(photo)) != file;
+    const MetadataWriter::Desired wanted = desired(photo);
+    const bool isTurned =
+        file.rawOrientation
+            ? wanted.isTurned && MetadataWriter::orientation(*file.rawOrientation, photo.rotation) != file.orientation
+            : (photo.rotation & 3) != 0;
+    return isTurned || MetadataWriter::merged(file, wanted) != file;
 }
 
 bool FileState::isUnsaved(const Photo &photo) const

@@ -174,6 +174,10 @@ TEST_F(MetadataWriterTest, RawPhotosStayAndTheirSidecarsKeepWhatOthersWrote)
     const auto now = m_writer.read(path);
     EXPECT_EQ(now->rawOrientation, 6);
     EXPECT_EQ(now->keywords, (QStringList{text("family"), text("pickframe-reject")}));
+
+    // Who never turned the photo here leaves the turn that stands in the sidecar.
+    ASSERT_EQ(m_writer.sync({.flag = Flag::Reject, .rating = 3, .isTurned = false}, path).kind, Kind::Written);
+    EXPECT_EQ(m_writer.read(path)->orientation, 1);
 }
 
 TEST_F(MetadataWriterTest, WhatCannotBeReadIsNeverReplaced)
