@@ -3,6 +3,7 @@ import QtQuick.Templates as T
 
 T.MenuSeparator {
     id: divider
+    enabled: false                                   // the arrow keys pass it by
     property Tones tones: Theme.around(divider)
     topPadding: Theme.xs; bottomPadding: Theme.xs; leftPadding: Theme.s; rightPadding: Theme.s
     implicitHeight: 9

@@ -32,11 +32,11 @@ T.MenuItem {
             anchors { right: parent.right; rightMargin: Theme.xs; verticalCenter: parent.verticalCenter }
             text: line.keys
             font: Theme.caption
-            color: line.highlighted || line.hovered ? line.tones.soft : line.tones.faint
+            color: line.highlighted ? line.tones.soft : line.tones.faint
         }
     }
     background: Rectangle {
         radius: Theme.corner
-        color: line.highlighted || line.hovered ? line.tones.fillHover : "transparent"
+        color: line.highlighted ? line.tones.fillHover : "transparent"
     }
 }

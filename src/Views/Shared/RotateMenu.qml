@@ -13,6 +13,7 @@ PopMenu {
 
     MenuLine {
         visible: menu.suggests
+        enabled: visible                         // the arrow keys pass it by
         height: visible ? implicitHeight : 0
         text: qsTr("Turn Upright (Suggested)")
         symbol: menu.photo?.suggestedTurns === 3 ? "rotate-left" : "rotate-right"
@@ -20,6 +21,7 @@ PopMenu {
     }
     MenuLine {
         visible: menu.suggests
+        enabled: visible
         height: visible ? implicitHeight : 0
         text: qsTr("Keep As Is")
         onTriggered: Library.rotation.dismissSuggestedRotation(menu.photo.id)
