@@ -38,7 +38,7 @@ Rectangle {
         id: view
 
         anchors { left: parent.left; right: rail.left; top: parent.top; bottom: parent.bottom }
-        model: VisibleTiles { library: Library; engine: Engine; hovered: view.hovered }
+        model: VisibleTiles { library: Library; engine: Engine; hovered: menu.visible ? menu.position : view.hovered }
         tileLayout: gridGuide.byDate ? flow : squares
         steady: Library.selection.selectedID
         wheelStep: Theme.tileSide + Theme.tileGap
@@ -47,11 +47,15 @@ Rectangle {
         onClicked: (position, modifiers) => gridGuide.click(position, modifiers)
         onDoubleClicked: (position, modifiers) => gridGuide.doubleClick(position, modifiers)
         onMenuRequested: (position, point) => {
+            menu.position = position;
             menu.photo = Library.visible.photo(position);
             menu.popup(point.x, point.y);
         }
         covered: controls.height + Theme.l
-        RotateMenu { id: menu }
+        RotateMenu {
+            id: menu
+            property int position: -1                // its tile stays lit
+        }
         MarkTip { view: view }
     }
     DateRail {
