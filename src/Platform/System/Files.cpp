@@ -107,24 +107,34 @@ bool renameWithoutReplacing(const char *from, const char *to)
     return ::link(from, to) == 0 && ::unlink(from) == 0;
 }
 
-Result<QList<FolderEntry>> list(const QString &folder, bool filesOnly)
+// Calls visit(entry, descriptor of the folder) for all that isn't hidden.
+template <typename Visit>
+Result<void> list(const QString &folder, Visit visit)
 {
     const std::unique_ptr<DIR, int (*)(DIR *)> directory(::opendir(FileNames::toBytes(folder).constData()), ::closedir);
     if (!directory)
         return lastError(folder);
-    QList<FolderEntry> found;
     errno = 0;
     while (const dirent *entry = ::readdir(directory.get())) {
-        struct stat info;
-        const bool wanted = entry->d_name[0] != '.' && (!filesOnly || entry->d_type != DT_DIR);
-        if (wanted && ::fstatat(::dirfd(directory.get()), entry->d_name, &info, 0) == 0 &&
-            (!filesOnly || S_ISREG(info.st_mode)))
-            found.append({FileNames::fromBytes(entry->d_name), Files::statusFrom(info)});
+        if (entry->d_name[0] != '.')
+            visit(*entry, ::dirfd(directory.get()));
         errno = 0;
     }
     if (errno != 0)
         return lastError(folder);
-    return found;
+    return {};
+}
+
+Result<QList<FolderEntry>> list(const QString &folder, bool filesOnly)
+{
+    QList<FolderEntry> found;
+    const Result<void> read = list(folder, [&](const dirent &entry, int directory) {
+        struct stat info;
+        if ((!filesOnly || entry.d_type != DT_DIR) && ::fstatat(directory, entry.d_name, &info, 0) == 0 &&
+            (!filesOnly || S_ISREG(info.st_mode)))
+            found.append({FileNames::fromBytes(entry.d_name), Files::statusFrom(info)});
+    });
+    return read ? Result<QList<FolderEntry>>(found) : read.failure();
 }
 
 bool walkFolder(const QString &folder, const std::function<bool(const QString &, const FileStatus &)> &visit, int depth)
@@ -192,6 +202,20 @@ bool Files::isWritable(const QString &path)
 Result<QList<FolderEntry>> Files::regularFiles(const QString &folder)
 {
     return list(folder, true);
+}
+
+Result<QStringList> Files::regularNames(const QString &folder)
+{
+    QStringList names;
+    const Result<void> read = list(folder, [&](const dirent &entry, int directory) {
+        // Not every file system says in its list what is a file, and none says it of a link.
+        struct stat info;
+        const bool isUnsure = entry.d_type == DT_LNK || entry.d_type == DT_UNKNOWN;
+        if (entry.d_type == DT_REG ||
+            (isUnsure && ::fstatat(directory, entry.d_name, &info, 0) == 0 && S_ISREG(info.st_mode)))
+            names.append(FileNames::fromBytes(entry.d_name));
+    });
+    return read ? Result<QStringList>(names) : read.failure();
 }
 
 Result<QList<FolderEntry>> Files::entries(const QString &folder)

@@ -42,6 +42,8 @@ bool isWritable(const QString &path);
 // The regular files and links to them directly inside a folder, hidden ones left out, in the order of the disk.
 // Every list of photos comes from here. A folder that can't be read is a failure, never an empty list.
 Result<QList<FolderEntry>> regularFiles(const QString &folder);
+// Their names alone, which a disk knows much sooner.
+Result<QStringList> regularNames(const QString &folder);
 // Every entry that isn't hidden, folders as well.
 Result<QList<FolderEntry>> entries(const QString &folder);
 // Walks down, folders before what they hold; links to folders aren't followed. The visitor answers whether to go on.

@@ -38,6 +38,12 @@ TEST_F(FilesTest, ListsOnlyWhatCanBeAPhoto)
     names.sort();
     EXPECT_EQ(names, QStringList({QStringLiteral("a.jpg"), QStringLiteral("link.jpg")}));
     EXPECT_FALSE(Files::regularFiles(path("gone")));
+
+    auto namesAlone = Files::regularNames(folder.path());
+    ASSERT_TRUE(namesAlone);
+    namesAlone->sort();
+    EXPECT_EQ(*namesAlone, names);
+    EXPECT_FALSE(Files::regularNames(path("gone")));
 }
 
 TEST_F(FilesTest, NeverReplacesAFileByMovingOrCopying)
