@@ -63,10 +63,10 @@ void PeopleCorrections::updateOrder()
         return m_library->visible()->setOrder(Order::Captured);
     if (!collection || collection->kind != LibraryCollection::Person || m_sort == PersonSort::Date || m_faces.isEmpty())
         return m_library->visible()->setOrder(Order::Bursts);
-    QHash<QString, double> confidence;
-    for (auto face = m_faces.cbegin(); face != m_faces.cend(); ++face)
-        confidence[face.key()] = face->confidence;
-    m_library->visible()->setOrder(Order::Confident, confidence);
+    m_library->visible()->setOrder(Order::Confident, [faces = m_faces](const QString &path) {
+        const auto face = faces.constFind(path);
+        return face == faces.cend() ? -1 : face->confidence;
+    });
 }
 
 std::optional<qint64> PeopleCorrections::faceOf(const QString &path) const

@@ -7,11 +7,22 @@
 
 namespace
 {
-constexpr int MostSteps = 200; // more photos that come and go are shown at once
+constexpr int MostSteps = 200;   // more photos that come and go are shown at once
+constexpr int MostSorted = 2000; // by confidence, on the main thread
 
 QString onePerGroupKey()
 {
     return QStringLiteral("onePerGroup");
+}
+
+QList<int> byConfidence(const PhotoList &photos, QList<int> order, const VisiblePhotos::Confidence &confidenceOf)
+{
+    QList<double> confidence;
+    confidence.reserve(photos.size());
+    for (const Photo &photo : photos)
+        confidence << confidenceOf(photo.path);
+    std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return confidence[a] > confidence[b]; });
+    return order;
 }
 } // namespace
 
@@ -70,14 +81,32 @@ void VisiblePhotos::setOnePerGroup(bool on)
     Q_EMIT onePerGroupChanged();
 }
 
-void VisiblePhotos::setOrder(Order order, const QHash<QString, double> &confidence)
+void VisiblePhotos::setOrder(Order order, const Confidence &confidence)
 {
-    if (m_orderRule == order && m_confidence == confidence)
+    if (m_orderRule == order && order != Order::Confident)
         return;
     m_orderRule = order;
     m_confidence = confidence;
+    if (isSortedLater(m_photos->list()))
+        return sortLater();
+    m_sorting.cancel();
     setOrderOfPhotos(shownOrder(m_photos->list(), m_photos->indexes()));
     refresh();
+}
+
+bool VisiblePhotos::isSortedLater(const PhotoList &photos) const
+{
+    return m_orderRule == Order::Confident && photos.size() > MostSorted;
+}
+
+void VisiblePhotos::sortLater()
+{
+    const auto sort = [photos = m_photos->list(), order = m_photos->indexes().order,
+                       confidence = m_confidence](std::stop_token) { return byConfidence(photos, order, confidence); };
+    m_sorting.start(Threads::pool(Urgency::User), sort, [this](const QList<int> &order) {
+        setOrderOfPhotos(order);
+        refresh();
+    });
 }
 
 QList<int> VisiblePhotos::shownOrder(const PhotoList &photos, const PhotoIndexes &indexes) const
@@ -85,13 +114,27 @@ QList<int> VisiblePhotos::shownOrder(const PhotoList &photos, const PhotoIndexes
     QList<int> order = indexes.order;
     if (m_orderRule == Order::Captured) {
         std::iota(order.begin(), order.end(), 0);
-    } else if (m_orderRule == Order::Confident && !m_confidence.isEmpty()) {
-        QList<double> confidence;
-        confidence.reserve(photos.size());
-        for (const Photo &photo : photos)
-            confidence << m_confidence.value(photo.path, -1);
-        std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return confidence[a] > confidence[b]; });
+    } else if (m_orderRule == Order::Confident) {
+        order = byConfidence(photos, order, m_confidence);
     }
+    return order;
+}
+
+// Photos stay where they are until the new ones are sorted.
+QList<int> VisiblePhotos::keptOrder(const PhotoStore::Prepared &prepared) const
+{
+    QList<int> order;
+    order.reserve(prepared.photos.size());
+    QList<bool> isPlaced(prepared.photos.size(), false);
+    const auto place = [&](int position) {
+        if (position < 0 || std::exchange(isPlaced[position], true))
+            return;
+        order << position;
+    };
+    for (const int position : m_order)
+        place(prepared.moved.at(position));
+    for (const int position : prepared.indexes.order)
+        place(position);
     return order;
 }
 
@@ -167,7 +210,7 @@ std::optional<VisiblePhotos::Steps> VisiblePhotos::steps(const QList<int> &befor
 
 void VisiblePhotos::prepare(const PhotoStore::Prepared &prepared)
 {
-    m_nextOrder = shownOrder(prepared.photos, prepared.indexes);
+    m_nextOrder = isSortedLater(prepared.photos) ? keptOrder(prepared) : shownOrder(prepared.photos, prepared.indexes);
     m_nextPositions = select(prepared.indexes, m_nextOrder);
     QList<int> before;
     before.reserve(m_positions.size());
@@ -187,6 +230,9 @@ void VisiblePhotos::install(const QList<int> &moved, const QList<int> &changedPh
     const bool wasEmpty = m_positions.isEmpty();
     setOrderOfPhotos(std::exchange(m_nextOrder, {}));
     const QList<int> next = std::exchange(m_nextPositions, {});
+    m_sorting.cancel();
+    if (isSortedLater(m_photos->list()))
+        sortLater();
     if (!m_steps) {
         if (wasEmpty && next.isEmpty())
             return;

@@ -53,8 +53,10 @@ public:
     void setFilterKind(Filter::Kind kind) { setFilter(kind); }
     bool onePerGroup() const { return m_onePerGroup; }
     void setOnePerGroup(bool on);
-    // Confidence by photo path, for that order alone; photos without one come last.
-    void setOrder(Order order, const QHash<QString, double> &confidence = {});
+    // Confidence of a photo by its path, for that order alone: workers ask it as well. Long lists follow a moment
+    // later.
+    using Confidence = std::function<double(const QString &path)>;
+    void setOrder(Order order, const Confidence &confidence = {});
 
 Q_SIGNALS:
     void inserted(int index);
@@ -74,6 +76,9 @@ private:
         QList<int> insertions; // indexes among those on show afterwards, first first
     };
     QList<int> shownOrder(const PhotoList &photos, const PhotoIndexes &indexes) const;
+    QList<int> keptOrder(const PhotoStore::Prepared &prepared) const;
+    bool isSortedLater(const PhotoList &photos) const;
+    void sortLater();
     QList<int> select(const PhotoIndexes &indexes, const QList<int> &order) const;
     static std::optional<Steps> steps(const QList<int> &before, const QList<int> &after, int photoCount);
 
@@ -91,7 +96,8 @@ private:
     Filter m_filter;
     bool m_onePerGroup;
     Order m_orderRule = Order::Bursts;
-    QHash<QString, double> m_confidence;
+    Confidence m_confidence;
+    Task m_sorting;
 
     QList<int> m_positions; // of the photos on show
     QList<int> m_order;     // all positions, as they would be shown

@@ -38,9 +38,31 @@ TEST_F(VisiblePhotosTest, BurstsStandTogetherBestFirst)
     EXPECT_FALSE(m_visible->bracket(5));
     m_visible->setOrder(VisiblePhotos::Order::Captured);
     EXPECT_THAT(shown(), ElementsAre("A", "B", "C", "D", "E"));
-    m_visible->setOrder(VisiblePhotos::Order::Confident, {{"/C", 0.4}, {"/E", 0.9}});
+    m_visible->setOrder(VisiblePhotos::Order::Confident, [](const QString &path) {
+        return path == "/C" ? 0.4 : path == "/E" ? 0.9 : -1;
+    });
     EXPECT_THAT(shown(), ElementsAre("E", "C", "A", "D", "B"));
     EXPECT_EQ(m_visible->indexOf("A"), 2);
+}
+
+TEST_F(VisiblePhotosTest, LongListsAreSortedByConfidenceALittleLater)
+{
+    const auto photos = [](int count) {
+        PhotoList photos;
+        for (int number = 0; number < count; ++number)
+            photos.append(made(QString::number(number)));
+        return photos;
+    };
+    publish(photos(3000));
+    m_visible->setOrder(VisiblePhotos::Order::Confident, [](const QString &path) { return path.mid(1).toDouble(); });
+    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().first() == "2999"; }));
+    EXPECT_EQ(m_visible->indexOf("0"), 2999);
+
+    // Meanwhile new photos don't move those that are there.
+    publish(photos(3001));
+    EXPECT_EQ(shown().first(), "2999");
+    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().first() == "3000"; }));
+    EXPECT_EQ(m_visible->indexOf("2999"), 1);
 }
 
 TEST_F(VisiblePhotosTest, ABurstIsShownByItsBestPhotoThatMatches)
