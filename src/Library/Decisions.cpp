@@ -160,7 +160,7 @@ std::optional<quint64> Decisions::undoableMany(const QString &label, const Work 
     const auto bulk =
         std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, remember(label, step), {}, true});
     start(bulk, [this, bulk, step](int) {
-        *step = undoableOf(bulk->changes);
+        *step = std::exchange(bulk->undoable, {});
         if (step->isEmpty())
             m_library->undoHistory()->forget(bulk->step);
     });
@@ -185,7 +185,8 @@ void Decisions::changeMany(Work work, FolderSources::Missing missing, std::funct
 
 Decisions::Work Decisions::each(const QStringList &photoIDs, const Change &change)
 {
-    return [ids = QSet<QString>(photoIDs.begin(), photoIDs.end()), change](PhotoList &photos) {
+    return [photoIDs, change](PhotoList &photos) {
+        const QSet<QString> ids(photoIDs.begin(), photoIDs.end());
         QList<int> changed;
         for (int position = 0; position < photos.size(); ++position) {
             if (!ids.contains(photos[position].id))
@@ -208,6 +209,8 @@ void Decisions::Bulk::run(PhotoList &photos)
         settleDecision(photos.edit(position));
         note({old.id, old.path, StoredDecision::of(old), {}}, photos[position], changes);
     }
+    if (step != 0)
+        undoable = undoableOf(changes);
 }
 
 void Decisions::start(const std::shared_ptr<Bulk> &bulk, std::function<void(int)> done)

@@ -65,6 +65,7 @@ private:
         quint64 step = 0;
         Changes changes;
         bool isWanted = false; // by the user, who must not find it undone
+        QList<DecisionChange> undoable = {};
 
         void run(PhotoList &photos);
     };

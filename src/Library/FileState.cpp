@@ -69,17 +69,24 @@ bool FileState::isUnsaved(const Photo &photo) const
     return file != m_known.metadata.cend() && (isBehind(*file, photo) || m_library->editor()->isUnsaved(photo));
 }
 
-void FileState::update(const QString &photoID)
+// Answers whether that changed anything.
+bool FileState::look(const QString &photoID)
 {
     const Photo *photo = m_library->photos()->photo(photoID);
     const bool unsaved = photo && isUnsaved(*photo);
     if (unsaved == m_unsaved.contains(photoID))
-        return;
+        return false;
     if (unsaved)
         m_unsaved.insert(photoID);
     else
         m_unsaved.remove(photoID);
-    Q_EMIT unsavedChanged();
+    return true;
+}
+
+void FileState::update(const QString &photoID)
+{
+    if (look(photoID))
+        Q_EMIT unsavedChanged();
 }
 
 void FileState::editsChanged(const QString &photoID)
@@ -121,8 +128,9 @@ void FileState::next()
     constexpr qsizetype most = 2000;
     const QList<PhotoFile> files = m_waiting.mid(m_next, most);
     m_next += files.size();
-    m_isOutdated = false;
     m_changed.clear();
+    const Shown shown{m_library->photos()->list(), m_library->photos()->indexes().positions, m_unsaved,
+                      std::exchange(m_isOutdated, false)};
     const auto read = [writer, withEdits = m_library->editor()->isEnabled(),
                        lending = m_library->lending()](const QString &path) {
         std::optional<MetadataWriter::Current> metadata;
@@ -131,13 +139,13 @@ void FileState::next()
     };
     m_task.start(
         Threads::pool(Urgency::Utility),
-        [read, files, known = m_known, photos = m_library->photos()->list()](const std::stop_token &stop) {
-            return look(read, files, known, photos, stop);
+        [read, files, known = m_known, shown](const std::stop_token &stop) {
+            return look(read, files, known, shown, stop);
         },
-        [this](Answer answer) { take(std::move(answer)); });
+        [this](Answer &&answer) { take(answer); });
 }
 
-FileState::Answer FileState::look(const Read &read, const QList<PhotoFile> &files, Known known, const PhotoList &photos,
+FileState::Answer FileState::look(const Read &read, const QList<PhotoFile> &files, Known known, const Shown &shown,
                                   const std::stop_token &stop)
 {
     struct File {
@@ -154,7 +162,9 @@ FileState::Answer FileState::look(const Read &read, const QList<PhotoFile> &file
         reads[file].status = Files::status(files[file].path);
         reads[file].metadata = read(files[file].path);
     });
-    Answer answer{std::move(known), {}, !files.isEmpty()};
+    Answer answer{.known = std::move(known),
+                  .unsaved = shown.isOutdated ? QSet<QString>() : shown.unsaved,
+                  .hasNews = !files.isEmpty()};
     for (qsizetype file = 0; file < files.size(); ++file) {
         const QString &id = files[file].id;
         if (reads[file].metadata)
@@ -162,27 +172,36 @@ FileState::Answer FileState::look(const Read &read, const QList<PhotoFile> &file
         if (reads[file].status) // what can't be read now is read again when it changes
             answer.known.dates.insert(id, reads[file].status->modified);
     }
-    for (const Photo &photo : photos) {
+    const auto compare = [&answer](const Photo &photo) {
+        answer.compared << photo.id;
         const auto file = answer.known.metadata.constFind(photo.id);
         if (file != answer.known.metadata.cend() && isBehind(*file, photo))
-            answer.behind.insert(photo.id);
+            answer.unsaved.insert(photo.id);
+        else
+            answer.unsaved.remove(photo.id);
+    };
+    for (const PhotoFile &file : files) {
+        if (const int position = shown.positions.value(file.id, -1); position >= 0)
+            compare(shown.photos[position]);
     }
+    for (qsizetype position = 0; shown.isOutdated && position < shown.photos.size(); ++position)
+        compare(shown.photos[position]);
+    answer.isOther = answer.unsaved != shown.unsaved;
     return answer;
 }
 
-void FileState::take(Answer answer)
+void FileState::take(Answer &answer)
 {
     Threads::dispose(std::exchange(m_known, std::move(answer.known)));
-    const QSet<QString> before = std::exchange(m_unsaved, std::move(answer.behind));
+    Threads::dispose(std::exchange(m_unsaved, std::move(answer.unsaved)));
+    bool isOther = answer.isOther;
     if (m_library->editor()->isEnabled()) {
-        for (const Photo &photo : m_library->photos()->list()) {
-            if (isUnsaved(photo))
-                m_unsaved.insert(photo.id);
-        }
+        for (const QString &id : std::as_const(answer.compared))
+            isOther |= look(id);
     }
     for (const QString &id : std::exchange(m_changed, {}))
-        update(id);
-    if (m_unsaved != before)
+        isOther |= look(id);
+    if (isOther)
         Q_EMIT unsavedChanged();
     if (answer.hasNews)
         Q_EMIT refreshed();

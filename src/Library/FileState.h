@@ -50,16 +50,26 @@ private:
     };
     struct Answer {
         Known known;
-        QSet<QString> behind;
+        QSet<QString> unsaved;
+        QStringList compared; // photos
+        bool isOther = false; // than the unsaved photos before
         bool hasNews = false;
+    };
+    // The photos to compare with their files.
+    struct Shown {
+        PhotoList photos;
+        QHash<QString, int> positions;
+        QSet<QString> unsaved;
+        bool isOutdated = false; // that set; else only photos whose files are read now can differ from it
     };
     void clear();
     void next();
-    void take(Answer answer);
+    void take(Answer &answer);
     bool isUnsaved(const Photo &photo) const;
+    bool look(const QString &photoID);
     void update(const QString &photoID);
     using Read = std::function<std::optional<MetadataWriter::Current>(const QString &path)>;
-    static Answer look(const Read &read, const QList<PhotoFile> &files, Known known, const PhotoList &photos,
+    static Answer look(const Read &read, const QList<PhotoFile> &files, Known known, const Shown &shown,
                        const std::stop_token &stop);
 
     Library *m_library;

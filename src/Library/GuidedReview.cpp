@@ -60,7 +60,7 @@ int GuidedReview::unratedForReview() const
                                           [](const Photo &p) { return p.analyzed && p.category && p.rating == 0; }));
 }
 
-void GuidedReview::buildReviewSteps(Task &task, std::function<void(Outlook)> done)
+void GuidedReview::buildReviewSteps(Task &task, std::function<void(const Outlook &)> done)
 {
     const auto build = [photos = m_library->photos()->list(),
                         bursts = m_library->photos()->indexes().members](std::stop_token) {

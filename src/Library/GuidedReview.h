@@ -81,7 +81,7 @@ private:
         bool hasRest = false;
     };
 
-    void buildReviewSteps(Task &task, std::function<void(Outlook)> done);
+    void buildReviewSteps(Task &task, std::function<void(const Outlook &)> done);
     void begin(const Outlook &outlook);
     void count();
     void reset();
