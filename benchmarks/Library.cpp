@@ -2,18 +2,25 @@
 // grouping take, against reading the same rows with plain SQLite, and the longest step that the main thread took.
 
 #include "Library/Library.h"
+#include "Engine/NativeScorer.h"
+#include "Engine/NativeStore.h"
 #include "Files/FolderDatabase.h"
+#include "Files/MetadataWriter.h"
+#include "Library/FileState.h"
 #include "Library/Grouping.h"
 #include "Library/Loading.h"
 #include "Library/Reloading.h"
 #include "Library/Selection.h"
+#include "Library/Suggestions.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QCoreApplication>
 #include <QElapsedTimer>
+#include <QImage>
 #include <QTemporaryDir>
 #include <benchmark/benchmark.h>
 #include <fcntl.h>
+#include <malloc.h>
 #include <random>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -89,26 +96,24 @@ void storePhotos(SQLiteDB &db, const QString &folder)
 {
     std::mt19937 random(7);
     QList<float> embedding, print;
+    const QString picture = folder + QStringLiteral("/../picture.jpg");
+    QImage(16, 16, QImage::Format_RGB32).save(picture);
+    const timespec times[2] = {{1'700'000'000, 0}, {1'700'000'000, 0}};
+    ::utimensat(AT_FDCWD, picture.toLocal8Bit().constData(), times, 0);
+    const qint64 size = QFileInfo(picture).size();
     SQLiteDB::Transaction transaction(db);
     for (int number = 1; number <= PhotoCount; ++number) {
         if (number % 3 == 1) {
             embedding = randomFloats(random, 768);
             print = randomFloats(random, 128);
-            transaction.exec(QStringLiteral("INSERT INTO groups (id, size) VALUES (?, 3)"), {number / 3 + 1});
         }
-        const int file = ::open((folder + u'/' + nameOf(number)).toLocal8Bit().constData(), O_CREAT | O_WRONLY, 0644);
-        const timespec times[2] = {{1'700'000'000, 0}, {1'700'000'000, 0}};
-        ::futimens(file, times);
-        ::close(file);
-        const double score = random() % 100;
+        ::link(picture.toLocal8Bit().constData(), (folder + u'/' + nameOf(number)).toLocal8Bit().constData());
         transaction.exec(
             QStringLiteral("INSERT INTO photos (id, filename, file_size, mtime, captured_at, analyzed, embedding, "
-                           "score_sharpness, score_eyes, score_smile, score_aesthetic, score_exposure, score_overall, "
-                           "score_base, reasons_base, subject_strength, group_id, group_rank, category, reasons) "
-                           "VALUES (?, ?, 0, 1.7e9, ?, 1, ?, ?, 70, 60, 50, 80, ?, ?, '[]', 0.5, ?, ?, 'maybe', "
-                           "'[\"softer than similar shots\"]')"),
-            {number, nameOf(number), 1.7e9 + number / 3 * 60 + number % 3, embedding, score, score, score,
-             (number - 1) / 3 + 1, (number - 1) % 3 + 1});
+                           "sharp_global, exp_mean, exp_clip_high, exp_clip_low, aesthetic_raw) "
+                           "VALUES (?, ?, ?, 1.7e9, ?, 1, ?, ?, 0.5, 0, 0, ?)"),
+            {number, nameOf(number), size, 1.7e9 + number / 3 * 60 + number % 3, embedding, double(random() % 1000),
+             4 + double(random() % 100) / 50});
         transaction.exec(QStringLiteral("INSERT INTO faces (photo_id, x, y, w, h, area, eyes_open, smile, sharpness, "
                                         "embedding) VALUES (?, 0.4, 0.3, 0.1, 0.15, 0.015, 0.9, 0.5, 0.8, ?)"),
                          {number, print});
@@ -128,6 +133,9 @@ struct World {
         qputenv("XDG_DATA_HOME", home.path().toLocal8Bit());
         const auto db = FolderDatabase::open(folder);
         storePhotos(**db, folder);
+        const auto store = NativeStore::open(folder, databases);
+        if (!store || !NativeScorer(BurstPersonEvidence(), home.path()).scoreFolder(**store, {}, true))
+            qFatal("not scored");
     }
     void open()
     {
@@ -208,7 +216,12 @@ void measure(benchmark::State &state, Round round)
 
 void Open(benchmark::State &state)
 {
+    world().library.loading()->open(world().home.path(), false);
+    const size_t before = ::mallinfo2().uordblks;
     measure(state, [] { world().open(); });
+    QThreadPool *disposal = Threads::pool(Urgency::Background);
+    runUntil([&] { return disposal->waitForDone(10); });
+    state.counters["bytesPerPhoto"] = double(::mallinfo2().uordblks - before) / PhotoCount;
 }
 BENCHMARK(Open)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
 
@@ -247,6 +260,50 @@ void Regroup(benchmark::State &state)
     QObject::disconnect(grouping, &Grouping::regrouped, qApp, nullptr);
 }
 BENCHMARK(Regroup)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
+
+void Confirm(benchmark::State &state)
+{
+    Suggestions *suggestions = world().library.suggestions();
+    measure(state, [&] {
+        const bool isConfirmed = suggestions->confirmedShown() > 0;
+        steps.measure([&] { isConfirmed ? suggestions->resetSuggestions() : suggestions->confirmSuggestedRatings(); });
+        runUntil([&] { return (suggestions->confirmedShown() > 0) != isConfirmed; });
+    });
+}
+BENCHMARK(Confirm)->UseManualTime()->Iterations(6)->Unit(benchmark::kMillisecond);
+
+void SortByConfidence(benchmark::State &state)
+{
+    VisiblePhotos *visible = world().library.visible();
+    QHash<QString, double> confidence;
+    for (const Photo &photo : world().library.photos()->list())
+        confidence[photo.path] = double(qHash(photo.path) % 1000) / 1000;
+    bool isSorted = false;
+    measure(state, [&] {
+        isSorted = !isSorted;
+        steps.measure([&] {
+            isSorted ? visible->setOrder(VisiblePhotos::Order::Confident,
+                                         [confidence](const QString &path) { return confidence[path]; })
+                     : visible->setOrder(VisiblePhotos::Order::Bursts);
+        });
+        if (isSorted)
+            runUntil([&, version = visible->version()] { return visible->version() != version; });
+    });
+    visible->setOrder(VisiblePhotos::Order::Bursts);
+}
+BENCHMARK(SortByConfidence)->UseManualTime()->Iterations(20)->Unit(benchmark::kMillisecond);
+
+// What the files say of each photo, as it is read after a folder was opened.
+void FileStates(benchmark::State &state)
+{
+    MetadataWriter writer;
+    Library library{{.settings = &world().settings, .databases = &world().databases, .metadata = &writer}};
+    measure(state, [&] {
+        steps.measure([&] { library.loading()->open(world().folder, false); });
+        runUntil([&] { return library.fileState()->fileMeta().size() == PhotoCount; });
+    });
+}
+BENCHMARK(FileStates)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 } // namespace
 
 int main(int argc, char **argv)

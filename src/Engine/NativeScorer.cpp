@@ -209,6 +209,21 @@ std::optional<NativeScorer::Summary> NativeScorer::storedSummary(NativeStore &st
     return Summary::from(stored.value(QStringLiteral("summary")));
 }
 
+std::optional<GroupingParams> NativeScorer::storedGrouping(SQLiteDB &db)
+{
+    QString stored;
+    const bool isRead = db.tableExists(QStringLiteral("meta")) &&
+                        db.query(QStringLiteral("SELECT value FROM meta WHERE key = ?"), {ScoredWith},
+                                 [&](const SQLiteDB::Row &row) { stored = row.string(0).value_or(QString()); });
+    // As inputs() puts them together: the persons' stamp in the middle has parts of its own.
+    const QStringList inputs =
+        QJsonDocument::fromJson(stored.toUtf8())[QStringLiteral("inputs")].toString().split(u'|');
+    if (!isRead || inputs.size() < 5 || inputs.first() != Rules)
+        return std::nullopt;
+    return GroupingParams{.similarity = inputs[inputs.size() - 2].toDouble(),
+                          .maxGap = inputs[inputs.size() - 3].toDouble()};
+}
+
 QString NativeScorer::inputs(const GroupingParams &params) const
 {
     return QStringList{Rules, m_persons.stamp(), exactNumber(params.maxGap), exactNumber(params.similarity),

@@ -27,7 +27,7 @@ void Anchors::reviewAnchors(const Photo &photo, int limit, std::function<void(co
 {
     const auto find = [photo, limit, photos = m_library->photos()->list(),
                        embeddings = m_library->grouping()->embeddings(), index = m_index](std::stop_token) {
-        return ReviewAnchor::find(photo, photos, embeddings, *index, limit);
+        return ReviewAnchor::find(photo, photos, embeddings->read().value_or(Embeddings()), *index, limit);
     };
     m_search.start(Threads::pool(Urgency::User), find, std::move(answer));
 }

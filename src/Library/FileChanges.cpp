@@ -1,13 +1,34 @@
 #include "Library/FileChanges.h"
 
+#include "Platform/System/Files.h"
+#include "Platform/System/Threads.h"
+
+#include <QThread>
 #include <cmath>
 
-FileChanges FileChanges::find(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed,
-                              const Known &known)
+namespace
+{
+// Looks at those that nobody has looked at. What is gone by now keeps no stamp.
+void stamp(QList<PhotoFile> &files)
+{
+    PhotoFile *const file = files.data();
+    Threads::parallel(int(files.size()), std::max(1, QThread::idealThreadCount() / 2), [file](int number) {
+        if (file[number].stamp.size >= 0)
+            return;
+        if (const auto status = Files::status(file[number].path))
+            file[number].stamp = {status->size, status->modified};
+    });
+}
+} // namespace
+
+FileChanges FileChanges::find(QList<PhotoFile> files, const QHash<QString, FileStamp> &analyzed, const Known &known)
 {
     FileChanges changes;
     changes.offered = known.offered;
-    for (const PhotoFile &file : files) {
+    stamp(files);
+    for (const PhotoFile &file : std::as_const(files)) {
+        if (file.stamp.size < 0)
+            continue;
         const auto read = known.metadataRead.constFind(file.id);
         if (read == known.metadataRead.cend() || std::abs(*read - file.stamp.mtime) > known.tolerance)
             changes.outdated << file;

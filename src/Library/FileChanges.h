@@ -17,7 +17,6 @@ struct FileChanges {
     QList<PhotoFile> arrived;          // files that may have been moved here
     QHash<QString, FileStamp> offered; // with those that have arrived
 
-    // Analysed: what the files were like when they were measured, by photo id.
-    static FileChanges find(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed,
-                            const Known &known);
+    // Looks at the files where nobody has yet. Analysed: what the files were like when they were measured, by photo id.
+    static FileChanges find(QList<PhotoFile> files, const QHash<QString, FileStamp> &analyzed, const Known &known);
 };

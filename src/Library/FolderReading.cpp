@@ -16,15 +16,14 @@ bool FileStamp::matches(const FileStamp &other, double tolerance) const
 
 Result<QList<PhotoFile>> FolderReading::photoFiles(const QString &folder)
 {
-    const auto entries = Files::regularFiles(folder);
-    if (!entries)
-        return entries.failure();
+    const auto names = Files::regularNames(folder);
+    if (!names)
+        return names.failure();
     QList<PhotoFile> files;
-    files.reserve(entries->size());
-    for (const FolderEntry &entry : *entries) {
-        if (Photo::isPhotoName(entry.name))
-            files << PhotoFile{
-                entry.name, FileNames::join(folder, entry.name), {entry.status.size, entry.status.modified}};
+    files.reserve(names->size());
+    for (const QString &name : *names) {
+        if (Photo::isPhotoName(name))
+            files << PhotoFile{name, FileNames::join(folder, name), {}};
     }
     return files;
 }

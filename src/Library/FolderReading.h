@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Files/SQLiteDB.h"
-#include "Library/Photos/Embeddings.h"
+#include "Library/Photos/GroupingParams.h"
 #include "Library/Photos/PhotoList.h"
 
 #include <QHash>
@@ -21,7 +21,7 @@ struct FileStamp {
 struct PhotoFile {
     QString id;
     QString path;
-    FileStamp stamp;
+    FileStamp stamp; // as far as somebody has looked
 };
 
 // Reads folders into photos. For workers: everything here waits for disks.
@@ -32,10 +32,10 @@ Result<QList<PhotoFile>> photoFiles(const QString &folder);
 
 // What one folder's database knows.
 struct Read {
-    QList<Photo> photos; // those that were listed, filled in
-    Embeddings embeddings;
-    QHash<QString, qint64> rowIDs;    // of the photos' rows, by photo id
-    QHash<QString, FileStamp> stamps; // of the files that were analysed, by photo id
+    QList<Photo> photos;                    // those that were listed, filled in
+    QHash<QString, qint64> rowIDs;          // of the photos' rows, by photo id
+    QHash<QString, FileStamp> stamps;       // of the files that were analysed, by photo id
+    std::optional<GroupingParams> grouping; // by which all of them are grouped already
     bool hasDatabase = false;
     bool isUnreadable = false; // there is one, but it can't be read now
 };

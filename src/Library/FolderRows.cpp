@@ -1,5 +1,6 @@
 #include "Library/FolderRows.h"
 
+#include "Engine/NativeScorer.h"
 #include "Files/FolderDatabase.h"
 #include "Platform/System/Threads.h"
 
@@ -45,8 +46,7 @@ QString present(const QStringList &columns, const QString &names, const QString 
 
 FolderRows::FolderRows(const QString &folder, int source, QList<Photo> listed)
     : m_folder(folder), m_source(source), m_photos(std::move(listed)), m_photo(m_photos.data()),
-      m_embeddings(m_photos.size()), m_embedding(m_embeddings.data()), m_stamps(m_photos.size()),
-      m_stamp(m_stamps.data()), m_rows(m_photos.size())
+      m_stamps(m_photos.size()), m_stamp(m_stamps.data()), m_rows(m_photos.size())
 {
     m_exact.reserve(m_photos.size());
     for (int at = 0; at < m_photos.size(); ++at)
@@ -89,11 +89,21 @@ FolderReading::Read FolderRows::read(SQLiteDB &db)
         const QString &id = m_photo[at].id;
         read.rowIDs[id] = m_rows[at];
         read.stamps[id] = m_stamp[at];
-        if (!m_embedding[at].isEmpty())
-            read.embeddings[id] = std::move(m_embedding[at]);
     }
+    read.grouping = grouping(db);
     read.photos = std::move(m_photos);
     return read;
+}
+
+// Photos that went since leave bursts behind that are too large, or without their best.
+std::optional<GroupingParams> FolderRows::grouping(SQLiteDB &db) const
+{
+    const auto grouping = NativeScorer::storedGrouping(db);
+    qint64 grouped = 0;
+    const bool isRead = grouping && db.query(QStringLiteral("SELECT sum(size) FROM groups"), {},
+                                             [&](const SQLiteDB::Row &row) { grouped = row.integer(0).value_or(0); });
+    const auto here = std::count_if(m_photos.begin(), m_photos.end(), [](const Photo &photo) { return photo.groupID; });
+    return isRead && grouped == here ? grouping : std::nullopt;
 }
 
 int FolderRows::position(const QString &filename) const
@@ -156,7 +166,7 @@ FolderRows::Positions FolderRows::readPhotos(SQLiteDB &db, const QString &condit
         present(db.columns(QStringLiteral("photos")),
                 QStringLiteral("id filename captured_at score_sharpness score_eyes score_smile score_aesthetic "
                                "score_exposure score_taste score_overall category reasons group_id group_rank "
-                               "score_base reasons_base embedding subject_strength subject_sharpness rotation "
+                               "score_base reasons_base subject_strength subject_sharpness rotation "
                                "rotation_hint file_size mtime"),
                 QStringLiteral("p"));
     const QString sql = QStringLiteral("SELECT %1, g.size FROM photos p LEFT JOIN groups g ON g.id = p.group_id "
@@ -207,13 +217,12 @@ bool FolderRows::fillPhoto(const SQLiteDB::Row &row, int at, Phrases &phrases)
     photo.groupRank = row.integer(13);
     photo.baseScore = finite(row.number(14));
     photo.baseReasons = reasons(15);
-    m_embedding[at] = row.floats(16).value_or(QList<float>());
-    photo.subjectStrength = finite(row.number(17)).value_or(0);
-    photo.subjectSharpness = finite(row.number(18));
-    photo.analyzedRotation = turns(row, 19);
-    photo.rotationHint = turns(row, 20);
-    m_stamp[at] = {row.integer(21).value_or(-1), row.number(22).value_or(-1)};
-    photo.groupSize = int(std::clamp<qint64>(row.integer(23).value_or(1), 1, m_photos.size()));
+    photo.subjectStrength = finite(row.number(16)).value_or(0);
+    photo.subjectSharpness = finite(row.number(17));
+    photo.analyzedRotation = turns(row, 18);
+    photo.rotationHint = turns(row, 19);
+    m_stamp[at] = {row.integer(20).value_or(-1), row.number(21).value_or(-1)};
+    photo.groupSize = int(std::clamp<qint64>(row.integer(22).value_or(1), 1, m_photos.size()));
     return true;
 }
 

@@ -36,14 +36,13 @@ private:
     bool fillPhoto(const SQLiteDB::Row &row, int position, Phrases &phrases);
     void readFaces(SQLiteDB &db, const QString &condition, const SQLiteDB::Values &values, const Positions &positions);
     void readDecisions(SQLiteDB &db);
+    std::optional<GroupingParams> grouping(SQLiteDB &db) const;
     void query(SQLiteDB &db, const QString &sql, const SQLiteDB::Values &values, const SQLiteDB::RowReader &row);
 
     const QString m_folder;
     const int m_source;
     QList<Photo> m_photos;
     Photo *const m_photo; // m_photos' own, for all threads
-    QList<QList<float>> m_embeddings;
-    QList<float> *const m_embedding;
     QList<FileStamp> m_stamps;
     FileStamp *const m_stamp;
     std::vector<std::atomic<qint64>> m_rows; // of each photo, 0 without one

@@ -24,9 +24,18 @@ void Grouping::setParams(const GroupingParams &params)
     requestRegroup();
 }
 
-void Grouping::setEmbeddings(const Embeddings &embeddings)
+std::shared_ptr<FolderEmbeddings> Grouping::embeddings()
+{
+    m_forget.after(std::chrono::minutes(1), [this] {
+        Threads::pool(Urgency::Background)->start([embeddings = m_embeddings] { embeddings->forget(); });
+    });
+    return m_embeddings;
+}
+
+void Grouping::setEmbeddings(const std::shared_ptr<FolderEmbeddings> &embeddings)
 {
     Threads::dispose(std::exchange(m_embeddings, embeddings));
+    (void)this->embeddings(); // the reading of the photos may have needed them
 }
 
 void Grouping::requestRegroup()
@@ -38,12 +47,13 @@ void Grouping::requestRegroup()
 
 void Grouping::compute()
 {
-    const auto work = [photos = m_photos->list(), embeddings = m_embeddings, params = m_params](std::stop_token) {
+    const auto work = [photos = m_photos->list(), embeddings = embeddings(), params = m_params](std::stop_token) {
         int sources = 0;
         for (const Photo &photo : photos)
             sources = std::max(sources, photo.source + 1);
         PhotoList regrouped = photos;
-        regroup(regrouped, embeddings, params, sources, false);
+        if (const auto known = embeddings->read())
+            regroup(regrouped, *known, params, sources, false);
         return PhotoStore::prepare(std::move(regrouped), photos);
     };
     const auto done = [this, request = m_request, revision = m_photos->revision()](PhotoStore::Prepared &&prepared) {

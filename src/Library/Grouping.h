@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Photos/Embeddings.h"
+#include "Library/FolderEmbeddings.h"
 #include "Library/Photos/GroupingParams.h"
 #include "Library/Photos/PhotoList.h"
 #include "Platform/System/Threads.h"
@@ -27,9 +27,9 @@ public:
     double maxGap() const { return m_params.maxGap; }
     void setMaxGap(double seconds) { setParams({m_params.similarity, seconds}); }
 
-    // The image embeddings of the photos on show.
-    const Embeddings &embeddings() const { return m_embeddings; }
-    void setEmbeddings(const Embeddings &embeddings);
+    // Of the photos on show. Once read, they stay in memory for a minute after the last call.
+    std::shared_ptr<FolderEmbeddings> embeddings();
+    void setEmbeddings(const std::shared_ptr<FolderEmbeddings> &embeddings);
 
     // Groups the photos anew, soon.
     void requestRegroup();
@@ -50,7 +50,8 @@ private:
     PhotoStore *m_photos;
     SettingsStore *m_settings;
     GroupingParams m_params;
-    Embeddings m_embeddings;
+    std::shared_ptr<FolderEmbeddings> m_embeddings = std::make_shared<FolderEmbeddings>();
+    DelayedCall m_forget;
     int m_request = 0;
     DelayedCall m_pause;
     Task m_task;

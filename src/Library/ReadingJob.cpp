@@ -2,6 +2,7 @@
 
 #include "Files/FolderDatabase.h"
 #include "Images/ImagePipeline.h"
+#include "Library/FolderEmbeddings.h"
 #include "Library/Grouping.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
@@ -126,26 +127,29 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     StepTimer::done(QStringLiteral("reload: read databases"));
 
     QList<Photo> photos;
-    QHash<QString, FileStamp> analyzed;
+    bool isGrouped = true;
     result.sources = sources;
     for (int source = 0; source < sources.size(); ++source) {
         FolderReading::Read &read = reads[source];
         result.sources[source].hasDatabase |= read.hasDatabase;
         result.sources[source].isUnreadable = read.isUnreadable;
-        addAll(result.embeddings, std::move(read.embeddings));
+        isGrouped &= read.rowIDs.isEmpty() || read.grouping == grouping;
         addAll(result.rowIDs, std::move(read.rowIDs));
-        addAll(analyzed, std::move(read.stamps));
+        addAll(result.analyzed, std::move(read.stamps));
         photos << std::move(read.photos);
     }
     result.drifted = settleFlags(photos);
     FolderReading::turnFaces(photos);
     result.photos = FolderReading::sorted(photos);
-    Grouping::regroup(result.photos, result.embeddings, grouping, int(sources.size()), true);
+    result.embeddings = std::make_shared<FolderEmbeddings>(sources, result.rowIDs);
+    // What the analysis stored is what grouping would find again, and photos show much sooner without.
+    if (const auto embeddings = isGrouped ? std::nullopt : result.embeddings->read())
+        Grouping::regroup(result.photos, *embeddings, grouping, int(sources.size()), true);
     if (pipeline) {
         for (const Photo &photo : result.photos)
             pipeline->setRotation(photo.rotation, photo.path);
     }
-    result.changes = FileChanges::find(*all, analyzed, known);
+    result.files = *all;
     StepTimer::done(QStringLiteral("reload: sort, regroup"));
     return result;
 }

@@ -1,13 +1,15 @@
 #pragma once
 
-#include "Library/FileChanges.h"
+#include "Library/FolderReading.h"
 #include "Library/FolderSources.h"
 #include "Library/Photos/GroupingParams.h"
 
 #include "Catalog/CatalogListing.h"
 
+#include <memory>
 #include <stop_token>
 
+class FolderEmbeddings;
 class ImagePipeline;
 
 // All the work of reading what is open into photos, for one worker thread: it knows nothing that can change meanwhile.
@@ -16,7 +18,6 @@ struct ReadingJob {
     std::optional<CatalogListing> listing; // else the files of the first source's folder
     bool offline = false;
     GroupingParams grouping;
-    FileChanges::Known known;
     DatabaseWriter *databases = nullptr;
     ImagePipeline *pipeline = nullptr; // learns how the user turned the photos
 
@@ -28,11 +29,12 @@ struct ReadingJob {
     struct Result {
         bool isUnreadable = false; // the folder itself; nothing else is known then
         PhotoList photos;
-        Embeddings embeddings;
+        std::shared_ptr<FolderEmbeddings> embeddings;
         QHash<QString, qint64> rowIDs;
         QList<FolderSource> sources; // with what is known of their databases now
         QList<DriftedFlag> drifted;  // flags that follow the stars, but were stored otherwise
-        FileChanges changes;
+        QList<PhotoFile> files;
+        QHash<QString, FileStamp> analyzed; // what files were like when they were measured, by photo id
     };
     Result run(const std::stop_token &stop) const;
 

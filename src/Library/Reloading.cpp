@@ -46,7 +46,7 @@ void Reloading::clear()
     m_lookAgain.cancel();
     m_isComplete = false;
     Threads::dispose(std::exchange(m_rowIDs, {}));
-    m_library->grouping()->setEmbeddings({});
+    m_library->grouping()->setEmbeddings(std::make_shared<FolderEmbeddings>());
     m_library->photos()->clear();
     setUnreadable(false);
     setReading(false);
@@ -66,7 +66,6 @@ ReadingJob Reloading::job() const
     job.sources = job.listing ? m_library->sources()->sourcesOf(*job.listing) : m_library->sources()->list();
     job.offline = m_library->loading()->offline();
     job.grouping = m_library->grouping()->params();
-    job.known = m_library->rescan()->known();
     job.databases = m_library->services().databases;
     job.pipeline = m_library->services().pipeline;
     return job;
@@ -194,7 +193,7 @@ void Reloading::publish(Answer &answer)
     keepDecisions(answer.prepared);
     m_wasAnalyzed = !answer.read.rowIDs.isEmpty();
     Threads::dispose(std::exchange(m_rowIDs, std::move(answer.read.rowIDs)));
-    m_library->grouping()->setEmbeddings(std::exchange(answer.read.embeddings, {}));
+    m_library->grouping()->setEmbeddings(answer.read.embeddings);
 
     put(std::move(answer.prepared), answer.read.sources);
     m_reselect.clear();
@@ -209,7 +208,7 @@ void Reloading::publish(Answer &answer)
     lookAgain();
     Q_EMIT loaded(m_scoresOnly);
     if (!m_scoresOnly)
-        m_library->rescan()->take(answer.read.changes);
+        m_library->rescan()->check(answer.read.files, answer.read.analyzed);
 }
 
 // Another program may hold a database for a while: its decisions are missing until it lets go. One that is damaged

@@ -120,7 +120,7 @@ void Rescan::rescanFolder()
         return folderChanged(); // it may have listed the files before they changed
     if (ImagePipeline *pipeline = m_library->services().pipeline)
         pipeline->recheck(m_library->sources()->paths());
-    const auto work = [job = m_library->reloading()->job(),
+    const auto work = [job = m_library->reloading()->job(), known = known(),
                        photos = m_library->photos()->list()](const std::stop_token &) {
         Look look;
         const auto files = job.files();
@@ -134,7 +134,7 @@ void Rescan::rescanFolder()
             ids.size() != photos.size() ||
             std::any_of(photos.begin(), photos.end(), [&](const Photo &photo) { return !ids.contains(photo.id); });
         if (!look.hasOtherFiles)
-            look.changes = FileChanges::find(*files, job.analyzedStamps(), job.known);
+            look.changes = FileChanges::find(*files, job.analyzedStamps(), known);
         return look;
     };
     m_task.start(Threads::pool(Urgency::Utility), work, [this](const Look &look) { looked(look); });
@@ -149,6 +149,14 @@ void Rescan::looked(const Look &look)
         take(look.changes);
     else
         lookSoon(AwayPause);
+}
+
+void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed)
+{
+    const auto work = [files, analyzed, known = known()](std::stop_token) {
+        return FileChanges::find(files, analyzed, known);
+    };
+    m_task.start(Threads::pool(Urgency::Utility), work, [this](const FileChanges &changes) { take(changes); });
 }
 
 void Rescan::take(const FileChanges &changes)

@@ -20,7 +20,7 @@ public:
     void folderChanged();
     void rescanFolder();
     // The same with what a reading of the folder found out anyway.
-    void take(const FileChanges &changes);
+    void check(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed);
 
     // New or changed photos that nobody analyses yet.
     int newPhotoCount() const { return m_newPhotoCount; }
@@ -34,7 +34,6 @@ public:
     void setMetadataDates(std::function<QHash<QString, double>()> dates) { m_metadataDates = std::move(dates); }
     // Photos of a folder that can't be analysed: offering that again would never end. A changed file is new again.
     void setUnusable(const QString &folder, const QMap<QString, FileStatus> &photos);
-    FileChanges::Known known() const;
 
 Q_SIGNALS:
     void newPhotoCountChanged();
@@ -48,6 +47,8 @@ private:
         FileChanges changes;
     };
     void reset();
+    FileChanges::Known known() const;
+    void take(const FileChanges &changes);
     void lookSoon(std::chrono::milliseconds pause);
     void looked(const Look &look);
     void analyzeNew();

@@ -1,5 +1,6 @@
 #include "Library/LibraryFixture.h"
 
+#include "Engine/NativeScorer.h"
 #include "Library/Decisions.h"
 #include "Library/Rotation.h"
 #include "Library/UndoHistory.h"
@@ -68,7 +69,7 @@ TEST_P(FolderRowsTest, FillsPhotosFromTheDatabase)
     EXPECT_EQ(a.flag, Flag::Reject);
     EXPECT_FALSE(a.flagFollowsStars);
     EXPECT_TRUE(a.ratingConfirmed);
-    EXPECT_EQ(m_library->grouping()->embeddings().value("a.jpg"), (QList<float>{1, 2}));
+    EXPECT_EQ(m_library->grouping()->embeddings()->read()->value("a.jpg"), (QList<float>{1, 2}));
     EXPECT_EQ(m_library->reloading()->rowID("a.jpg"), 7);
 
     const Photo &b = photo("b.jpg");
@@ -84,6 +85,38 @@ TEST_P(FolderRowsTest, FillsPhotosFromTheDatabase)
     EXPECT_EQ(m_library->photos()->count(), files.size());
 }
 INSTANTIATE_TEST_SUITE_P(FewAndMany, FolderRowsTest, testing::Values(0, 400, 6000));
+
+// Stored here is what no grouping would find: the worse photo leads.
+TEST_F(LoadingTest, GroupsAnewOnlyWhatWasGroupedOtherwise)
+{
+    const QString path = folder("a", {"a.jpg", "b.jpg", "c.jpg"});
+    const QString inputs = NativeScorer(BurstPersonEvidence(), path).inputs(m_library->grouping()->params());
+    store(path, "INSERT INTO groups (id, size) VALUES (1, 3)");
+    for (int photo = 0; photo < 3; ++photo) {
+        store(path,
+              "INSERT INTO photos (filename, analyzed, captured_at, score_base, score_overall, group_id, group_rank, "
+              "embedding) VALUES (?, 1, ?, ?, 50, 1, ?, ?)",
+              {QStringList{"a.jpg", "b.jpg", "c.jpg"}[photo], photo, 90 - photo, 3 - photo, QList<float>{1, 0}});
+    }
+    const QString scoredWith = QStringLiteral(R"({"inputs":"%1"})").arg(inputs);
+    store(path, "INSERT INTO meta (key, value) VALUES ('scored_with', ?)", {scoredWith});
+    open(path);
+    EXPECT_THAT(shown(), ElementsAre("c.jpg", "b.jpg", "a.jpg"));
+
+    m_library->grouping()->setMaxGap(10);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").groupRank == 1; }));
+    EXPECT_THAT(shown(), ElementsAre("a.jpg", "b.jpg", "c.jpg"));
+    m_library->loading()->reopen();
+    waitUntilRead();
+    EXPECT_EQ(photo("a.jpg").groupRank, 1) << "stored for another gap";
+
+    m_library->grouping()->setMaxGap(20);
+    QFile::remove(path + "/c.jpg");
+    m_library->loading()->reopen();
+    waitUntilRead();
+    EXPECT_EQ(photo("a.jpg").groupRank, 1) << "a photo of the burst is gone";
+    EXPECT_EQ(photo("a.jpg").groupSize, 2);
+}
 
 TEST_F(LoadingTest, ReadsDatabasesOfOtherMakers)
 {

@@ -26,7 +26,7 @@ TEST_F(RescanTest, NewFilesShowTwoSecondsLater)
     const QString path = folder("a", {"a.jpg", "c.jpg"});
     storeAnalyzed(path, "a.jpg");
     open(path);
-    EXPECT_EQ(m_rescan->newPhotoCount(), 1);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 1; }));
     m_library->selection()->setSelectedID("c.jpg");
     int resets = 0;
     QObject::connect(m_library->visible(), &VisiblePhotos::reset, [&] { ++resets; });
@@ -65,7 +65,7 @@ TEST_F(RescanTest, AsksForMetadataOnceAndAfterChanges)
         }
     });
     open(path);
-    EXPECT_EQ(asked.size(), 2);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return asked.size() == 2; }));
     asked.clear();
     const timespec times[2] = {{5, 0}, {5, 0}};
     ::utimensat(AT_FDCWD, (path + "/b.jpg").toLocal8Bit().constData(), times, 0);
