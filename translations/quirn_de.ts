@@ -31,10 +31,10 @@
         <translation>Danach %1</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) can&apos;t be read: %1</source>
+        <source>%Ln photo(s) can&apos;t be read: %1</source>
         <translation>
-            <numerusform>%n Foto kann nicht gelesen werden: %1</numerusform>
-            <numerusform>%n Fotos können nicht gelesen werden: %1</numerusform>
+            <numerusform>%Ln Foto kann nicht gelesen werden: %1</numerusform>
+            <numerusform>%Ln Fotos können nicht gelesen werden: %1</numerusform>
         </translation>
     </message>
 </context>
@@ -57,17 +57,17 @@
         <translation>Analysieren</translation>
     </message>
     <message numerus="yes">
-        <source>%n new photo(s)</source>
+        <source>%Ln new photo(s)</source>
         <translation>
-            <numerusform>%n neues Foto</numerusform>
-            <numerusform>%n neue Fotos</numerusform>
+            <numerusform>%Ln neues Foto</numerusform>
+            <numerusform>%Ln neue Fotos</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n Foto</numerusform>
-            <numerusform>%n Fotos</numerusform>
+            <numerusform>%Ln Foto</numerusform>
+            <numerusform>%Ln Fotos</numerusform>
         </translation>
     </message>
 </context>
@@ -409,10 +409,10 @@
         <translation>Alle Markierungen entfernen</translation>
     </message>
     <message numerus="yes">
-        <source>%n change(s) couldn&apos;t be stored and were taken back: %1</source>
+        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
         <translation>
-            <numerusform>%n Änderung ließ sich nicht speichern und wurde zurückgenommen: %1</numerusform>
-            <numerusform>%n Änderungen ließen sich nicht speichern und wurden zurückgenommen: %1</numerusform>
+            <numerusform>%Ln Änderung ließ sich nicht speichern und wurde zurückgenommen: %1</numerusform>
+            <numerusform>%Ln Änderungen ließen sich nicht speichern und wurden zurückgenommen: %1</numerusform>
         </translation>
     </message>
 </context>
@@ -446,24 +446,24 @@
         <translation>Auf dem neuesten Stand</translation>
     </message>
     <message numerus="yes">
-        <source>Re-analyzing %n photo(s) with improved scoring</source>
+        <source>Re-analyzing %Ln photo(s) with improved scoring</source>
         <translation>
-            <numerusform>%n Foto wird mit besserer Bewertung neu analysiert</numerusform>
-            <numerusform>%n Fotos werden mit besserer Bewertung neu analysiert</numerusform>
+            <numerusform>%Ln Foto wird mit besserer Bewertung neu analysiert</numerusform>
+            <numerusform>%Ln Fotos werden mit besserer Bewertung neu analysiert</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Analyzing %n photo(s)</source>
+        <source>Analyzing %Ln photo(s)</source>
         <translation>
-            <numerusform>%n Foto wird analysiert</numerusform>
-            <numerusform>%n Fotos werden analysiert</numerusform>
+            <numerusform>%Ln Foto wird analysiert</numerusform>
+            <numerusform>%Ln Fotos werden analysiert</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) can&apos;t be read</source>
+        <source>%Ln photo(s) can&apos;t be read</source>
         <translation>
-            <numerusform>%n Foto kann nicht gelesen werden</numerusform>
-            <numerusform>%n Fotos können nicht gelesen werden</numerusform>
+            <numerusform>%Ln Foto kann nicht gelesen werden</numerusform>
+            <numerusform>%Ln Fotos können nicht gelesen werden</numerusform>
         </translation>
     </message>
     <message>
@@ -827,17 +827,17 @@
 <context>
     <name>FileImport</name>
     <message numerus="yes">
-        <source>Imported stars and flags of %n photo(s) from the files</source>
+        <source>Imported stars and flags of %Ln photo(s) from the files</source>
         <translation>
-            <numerusform>Sterne und Markierungen von %n Foto aus den Dateien übernommen</numerusform>
-            <numerusform>Sterne und Markierungen von %n Fotos aus den Dateien übernommen</numerusform>
+            <numerusform>Sterne und Markierungen von %Ln Foto aus den Dateien übernommen</numerusform>
+            <numerusform>Sterne und Markierungen von %Ln Fotos aus den Dateien übernommen</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Reading metadata from %n file(s)…</source>
+        <source>Reading metadata from %Ln file(s)…</source>
         <translation>
-            <numerusform>Metadaten aus %n Datei werden gelesen …</numerusform>
-            <numerusform>Metadaten aus %n Dateien werden gelesen …</numerusform>
+            <numerusform>Metadaten aus %Ln Datei werden gelesen …</numerusform>
+            <numerusform>Metadaten aus %Ln Dateien werden gelesen …</numerusform>
         </translation>
     </message>
     <message>
@@ -845,10 +845,10 @@
         <translation>Alles stimmt schon mit den Dateien überein</translation>
     </message>
     <message numerus="yes">
-        <source>Update %n photo(s) from their files?</source>
+        <source>Update %Ln photo(s) from their files?</source>
         <translation>
-            <numerusform>%n Foto nach seiner Datei aktualisieren?</numerusform>
-            <numerusform>%n Fotos nach ihren Dateien aktualisieren?</numerusform>
+            <numerusform>%Ln Foto nach seiner Datei aktualisieren?</numerusform>
+            <numerusform>%Ln Fotos nach ihren Dateien aktualisieren?</numerusform>
         </translation>
     </message>
     <message>
@@ -927,17 +927,17 @@
         <translation>%1 von %2 Dateien aktualisiert</translation>
     </message>
     <message numerus="yes">
-        <source>Stopped: %n file(s) weren&apos;t looked at.</source>
+        <source>Stopped: %Ln file(s) weren&apos;t looked at.</source>
         <translation>
-            <numerusform>Gestoppt: %n Datei wurde nicht mehr angesehen.</numerusform>
-            <numerusform>Gestoppt: %n Dateien wurden nicht mehr angesehen.</numerusform>
+            <numerusform>Gestoppt: %Ln Datei wurde nicht mehr angesehen.</numerusform>
+            <numerusform>Gestoppt: %Ln Dateien wurden nicht mehr angesehen.</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n file(s) could not be written:</source>
+        <source>%Ln file(s) could not be written:</source>
         <translation>
-            <numerusform>%n Datei ließ sich nicht schreiben:</numerusform>
-            <numerusform>%n Dateien ließen sich nicht schreiben:</numerusform>
+            <numerusform>%Ln Datei ließ sich nicht schreiben:</numerusform>
+            <numerusform>%Ln Dateien ließen sich nicht schreiben:</numerusform>
         </translation>
     </message>
     <message>
@@ -964,10 +964,10 @@
         <translation>Jedes kommt in einen Unterordner „_Rejected“ seines eigenen Ordners und wird nicht gelöscht.</translation>
     </message>
     <message numerus="yes">
-        <source>Move %n rejected photo(s) to “_Rejected”?</source>
+        <source>Move %Ln rejected photo(s) to “_Rejected”?</source>
         <translation>
-            <numerusform>%n abgelehntes Foto nach „_Rejected“ verschieben?</numerusform>
-            <numerusform>%n abgelehnte Fotos nach „_Rejected“ verschieben?</numerusform>
+            <numerusform>%Ln abgelehntes Foto nach „_Rejected“ verschieben?</numerusform>
+            <numerusform>%Ln abgelehnte Fotos nach „_Rejected“ verschieben?</numerusform>
         </translation>
     </message>
     <message>
@@ -975,10 +975,10 @@
         <translation>Verschieben</translation>
     </message>
     <message numerus="yes">
-        <source>Copy %n Pick(s) Here</source>
+        <source>Copy %Ln Pick(s) Here</source>
         <translation>
-            <numerusform>%n Foto hierher kopieren</numerusform>
-            <numerusform>%n Fotos hierher kopieren</numerusform>
+            <numerusform>%Ln Foto hierher kopieren</numerusform>
+            <numerusform>%Ln Fotos hierher kopieren</numerusform>
         </translation>
     </message>
     <message>
@@ -1014,17 +1014,17 @@
         <translation>Abgelehnte werden verschoben</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) moved to “_Rejected”</source>
+        <source>%Ln photo(s) moved to “_Rejected”</source>
         <translation>
-            <numerusform>%n Foto nach „_Rejected“ verschoben</numerusform>
-            <numerusform>%n Fotos nach „_Rejected“ verschoben</numerusform>
+            <numerusform>%Ln Foto nach „_Rejected“ verschoben</numerusform>
+            <numerusform>%Ln Fotos nach „_Rejected“ verschoben</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) could not be moved</source>
+        <source>%Ln photo(s) could not be moved</source>
         <translation>
-            <numerusform>%n Foto ließ sich nicht verschieben</numerusform>
-            <numerusform>%n Fotos ließen sich nicht verschieben</numerusform>
+            <numerusform>%Ln Foto ließ sich nicht verschieben</numerusform>
+            <numerusform>%Ln Fotos ließen sich nicht verschieben</numerusform>
         </translation>
     </message>
     <message>
@@ -1036,17 +1036,17 @@
         <translation>Ausgewählte werden kopiert</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) copied</source>
+        <source>%Ln photo(s) copied</source>
         <translation>
-            <numerusform>%n Foto kopiert</numerusform>
-            <numerusform>%n Fotos kopiert</numerusform>
+            <numerusform>%Ln Foto kopiert</numerusform>
+            <numerusform>%Ln Fotos kopiert</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) could not be copied</source>
+        <source>%Ln photo(s) could not be copied</source>
         <translation>
-            <numerusform>%n Foto ließ sich nicht kopieren</numerusform>
-            <numerusform>%n Fotos ließen sich nicht kopieren</numerusform>
+            <numerusform>%Ln Foto ließ sich nicht kopieren</numerusform>
+            <numerusform>%Ln Fotos ließen sich nicht kopieren</numerusform>
         </translation>
     </message>
 </context>
@@ -1188,10 +1188,10 @@
 <context>
     <name>FlowHeading</name>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n Foto</numerusform>
-            <numerusform>%n Fotos</numerusform>
+            <numerusform>%Ln Foto</numerusform>
+            <numerusform>%Ln Fotos</numerusform>
         </translation>
     </message>
 </context>
@@ -1761,10 +1761,10 @@
         <translation>die neue Person</translation>
     </message>
     <message numerus="yes">
-        <source>%n more photo(s) looked like %1: moved too</source>
+        <source>%Ln more photo(s) looked like %1: moved too</source>
         <translation>
-            <numerusform>%n weiteres Foto sah nach %1 aus: auch verschoben</numerusform>
-            <numerusform>%n weitere Fotos sahen nach %1 aus: auch verschoben</numerusform>
+            <numerusform>%Ln weiteres Foto sah nach %1 aus: auch verschoben</numerusform>
+            <numerusform>%Ln weitere Fotos sahen nach %1 aus: auch verschoben</numerusform>
         </translation>
     </message>
     <message>
@@ -1780,10 +1780,10 @@
         <translation>Antworten gespeichert</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) moved to %1</source>
+        <source>%Ln photo(s) moved to %1</source>
         <translation>
-            <numerusform>%n Foto zu %1 verschoben</numerusform>
-            <numerusform>%n Fotos zu %1 verschoben</numerusform>
+            <numerusform>%Ln Foto zu %1 verschoben</numerusform>
+            <numerusform>%Ln Fotos zu %1 verschoben</numerusform>
         </translation>
     </message>
 </context>
@@ -1880,10 +1880,10 @@
         <translation>etwa %1 min</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) to analyze · %1</source>
+        <source>%Ln photo(s) to analyze · %1</source>
         <translation>
-            <numerusform>%n Foto zu analysieren · %1</numerusform>
-            <numerusform>%n Fotos zu analysieren · %1</numerusform>
+            <numerusform>%Ln Foto zu analysieren · %1</numerusform>
+            <numerusform>%Ln Fotos zu analysieren · %1</numerusform>
         </translation>
     </message>
     <message>
@@ -1927,10 +1927,10 @@
 <context>
     <name>Rescan</name>
     <message numerus="yes">
-        <source>%n moved photo(s) kept their analysis and ratings</source>
+        <source>%Ln moved photo(s) kept their analysis and ratings</source>
         <translation>
-            <numerusform>%n verschobenes Foto hat Analyse und Bewertung behalten</numerusform>
-            <numerusform>%n verschobene Fotos haben Analyse und Bewertungen behalten</numerusform>
+            <numerusform>%Ln verschobenes Foto hat Analyse und Bewertung behalten</numerusform>
+            <numerusform>%Ln verschobene Fotos haben Analyse und Bewertungen behalten</numerusform>
         </translation>
     </message>
 </context>
@@ -2213,10 +2213,10 @@
 <context>
     <name>Suggestions</name>
     <message numerus="yes">
-        <source>Suggested stars for %n photo(s)</source>
+        <source>Suggested stars for %Ln photo(s)</source>
         <translation>
-            <numerusform>Sterne für %n Foto vorgeschlagen</numerusform>
-            <numerusform>Sterne für %n Fotos vorgeschlagen</numerusform>
+            <numerusform>Sterne für %Ln Foto vorgeschlagen</numerusform>
+            <numerusform>Sterne für %Ln Fotos vorgeschlagen</numerusform>
         </translation>
     </message>
     <message>
@@ -2228,10 +2228,10 @@
         <translation>Vorgeschlagene Bewertungen bestätigen</translation>
     </message>
     <message numerus="yes">
-        <source>Confirmed the suggested stars of %n photo(s)</source>
+        <source>Confirmed the suggested stars of %Ln photo(s)</source>
         <translation>
-            <numerusform>Vorgeschlagene Sterne von %n Foto bestätigt</numerusform>
-            <numerusform>Vorgeschlagene Sterne von %n Fotos bestätigt</numerusform>
+            <numerusform>Vorgeschlagene Sterne von %Ln Foto bestätigt</numerusform>
+            <numerusform>Vorgeschlagene Sterne von %Ln Fotos bestätigt</numerusform>
         </translation>
     </message>
     <message>
@@ -2239,10 +2239,10 @@
         <translation>Vorschläge wiederherstellen</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) are back to Quirn&apos;s suggested stars</source>
+        <source>%Ln photo(s) are back to Quirn&apos;s suggested stars</source>
         <translation>
-            <numerusform>%n Foto hat wieder Quirns vorgeschlagene Sterne</numerusform>
-            <numerusform>%n Fotos haben wieder Quirns vorgeschlagene Sterne</numerusform>
+            <numerusform>%Ln Foto hat wieder Quirns vorgeschlagene Sterne</numerusform>
+            <numerusform>%Ln Fotos haben wieder Quirns vorgeschlagene Sterne</numerusform>
         </translation>
     </message>
 </context>
@@ -2358,10 +2358,10 @@
         <translation>Quirn</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n Foto</numerusform>
-            <numerusform>%n Fotos</numerusform>
+            <numerusform>%Ln Foto</numerusform>
+            <numerusform>%Ln Fotos</numerusform>
         </translation>
     </message>
 </context>

@@ -11,27 +11,27 @@
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) can&apos;t be read: %1</source>
+        <source>%Ln photo(s) can&apos;t be read: %1</source>
         <translation>
-            <numerusform>%n photo can&apos;t be read: %1</numerusform>
-            <numerusform>%n photos can&apos;t be read: %1</numerusform>
+            <numerusform>%Ln photo can&apos;t be read: %1</numerusform>
+            <numerusform>%Ln photos can&apos;t be read: %1</numerusform>
         </translation>
     </message>
 </context>
 <context>
     <name>AnalyzeButton</name>
     <message numerus="yes">
-        <source>%n new photo(s)</source>
+        <source>%Ln new photo(s)</source>
         <translation>
-            <numerusform>%n new photo</numerusform>
-            <numerusform>%n new photos</numerusform>
+            <numerusform>%Ln new photo</numerusform>
+            <numerusform>%Ln new photos</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n photo</numerusform>
-            <numerusform>%n photos</numerusform>
+            <numerusform>%Ln photo</numerusform>
+            <numerusform>%Ln photos</numerusform>
         </translation>
     </message>
 </context>
@@ -62,34 +62,34 @@
 <context>
     <name>Decisions</name>
     <message numerus="yes">
-        <source>%n change(s) couldn&apos;t be stored and were taken back: %1</source>
+        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
         <translation>
-            <numerusform>%n change couldn&apos;t be stored and was taken back: %1</numerusform>
-            <numerusform>%n changes couldn&apos;t be stored and were taken back: %1</numerusform>
+            <numerusform>%Ln change couldn&apos;t be stored and was taken back: %1</numerusform>
+            <numerusform>%Ln changes couldn&apos;t be stored and were taken back: %1</numerusform>
         </translation>
     </message>
 </context>
 <context>
     <name>EngineRunner</name>
     <message numerus="yes">
-        <source>Re-analyzing %n photo(s) with improved scoring</source>
+        <source>Re-analyzing %Ln photo(s) with improved scoring</source>
         <translation>
-            <numerusform>Re-analyzing %n photo with improved scoring</numerusform>
-            <numerusform>Re-analyzing %n photos with improved scoring</numerusform>
+            <numerusform>Re-analyzing %Ln photo with improved scoring</numerusform>
+            <numerusform>Re-analyzing %Ln photos with improved scoring</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Analyzing %n photo(s)</source>
+        <source>Analyzing %Ln photo(s)</source>
         <translation>
-            <numerusform>Analyzing %n photo</numerusform>
-            <numerusform>Analyzing %n photos</numerusform>
+            <numerusform>Analyzing %Ln photo</numerusform>
+            <numerusform>Analyzing %Ln photos</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) can&apos;t be read</source>
+        <source>%Ln photo(s) can&apos;t be read</source>
         <translation>
-            <numerusform>%n photo can&apos;t be read</numerusform>
-            <numerusform>%n photos can&apos;t be read</numerusform>
+            <numerusform>%Ln photo can&apos;t be read</numerusform>
+            <numerusform>%Ln photos can&apos;t be read</numerusform>
         </translation>
     </message>
 </context>
@@ -127,86 +127,86 @@
 <context>
     <name>FileImport</name>
     <message numerus="yes">
-        <source>Imported stars and flags of %n photo(s) from the files</source>
+        <source>Imported stars and flags of %Ln photo(s) from the files</source>
         <translation>
-            <numerusform>Imported stars and flags of %n photo from the files</numerusform>
-            <numerusform>Imported stars and flags of %n photos from the files</numerusform>
+            <numerusform>Imported stars and flags of %Ln photo from the files</numerusform>
+            <numerusform>Imported stars and flags of %Ln photos from the files</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Reading metadata from %n file(s)…</source>
+        <source>Reading metadata from %Ln file(s)…</source>
         <translation>
-            <numerusform>Reading metadata from %n file…</numerusform>
-            <numerusform>Reading metadata from %n files…</numerusform>
+            <numerusform>Reading metadata from %Ln file…</numerusform>
+            <numerusform>Reading metadata from %Ln files…</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Update %n photo(s) from their files?</source>
+        <source>Update %Ln photo(s) from their files?</source>
         <translation>
-            <numerusform>Update %n photo from its file?</numerusform>
-            <numerusform>Update %n photos from their files?</numerusform>
+            <numerusform>Update %Ln photo from its file?</numerusform>
+            <numerusform>Update %Ln photos from their files?</numerusform>
         </translation>
     </message>
 </context>
 <context>
     <name>FileOutput</name>
     <message numerus="yes">
-        <source>Stopped: %n file(s) weren&apos;t looked at.</source>
+        <source>Stopped: %Ln file(s) weren&apos;t looked at.</source>
         <translation>
-            <numerusform>Stopped: %n file wasn&apos;t looked at.</numerusform>
-            <numerusform>Stopped: %n files weren&apos;t looked at.</numerusform>
+            <numerusform>Stopped: %Ln file wasn&apos;t looked at.</numerusform>
+            <numerusform>Stopped: %Ln files weren&apos;t looked at.</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n file(s) could not be written:</source>
+        <source>%Ln file(s) could not be written:</source>
         <translation>
-            <numerusform>%n file could not be written:</numerusform>
-            <numerusform>%n files could not be written:</numerusform>
+            <numerusform>%Ln file could not be written:</numerusform>
+            <numerusform>%Ln files could not be written:</numerusform>
         </translation>
     </message>
 </context>
 <context>
     <name>FileTransfers</name>
     <message numerus="yes">
-        <source>Move %n rejected photo(s) to “_Rejected”?</source>
+        <source>Move %Ln rejected photo(s) to “_Rejected”?</source>
         <translation>
-            <numerusform>Move %n rejected photo to “_Rejected”?</numerusform>
-            <numerusform>Move %n rejected photos to “_Rejected”?</numerusform>
+            <numerusform>Move %Ln rejected photo to “_Rejected”?</numerusform>
+            <numerusform>Move %Ln rejected photos to “_Rejected”?</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Copy %n Pick(s) Here</source>
+        <source>Copy %Ln Pick(s) Here</source>
         <translation>
-            <numerusform>Copy %n Pick Here</numerusform>
-            <numerusform>Copy %n Picks Here</numerusform>
+            <numerusform>Copy %Ln Pick Here</numerusform>
+            <numerusform>Copy %Ln Picks Here</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) moved to “_Rejected”</source>
+        <source>%Ln photo(s) moved to “_Rejected”</source>
         <translation>
-            <numerusform>%n photo moved to “_Rejected”</numerusform>
-            <numerusform>%n photos moved to “_Rejected”</numerusform>
+            <numerusform>%Ln photo moved to “_Rejected”</numerusform>
+            <numerusform>%Ln photos moved to “_Rejected”</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) could not be moved</source>
+        <source>%Ln photo(s) could not be moved</source>
         <translation>
-            <numerusform>%n photo could not be moved</numerusform>
-            <numerusform>%n photos could not be moved</numerusform>
+            <numerusform>%Ln photo could not be moved</numerusform>
+            <numerusform>%Ln photos could not be moved</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) copied</source>
+        <source>%Ln photo(s) copied</source>
         <translation>
-            <numerusform>%n photo copied</numerusform>
-            <numerusform>%n photos copied</numerusform>
+            <numerusform>%Ln photo copied</numerusform>
+            <numerusform>%Ln photos copied</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) could not be copied</source>
+        <source>%Ln photo(s) could not be copied</source>
         <translation>
-            <numerusform>%n photo could not be copied</numerusform>
-            <numerusform>%n photos could not be copied</numerusform>
+            <numerusform>%Ln photo could not be copied</numerusform>
+            <numerusform>%Ln photos could not be copied</numerusform>
         </translation>
     </message>
 </context>
@@ -223,47 +223,47 @@
 <context>
     <name>FlowHeading</name>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n photo</numerusform>
-            <numerusform>%n photos</numerusform>
+            <numerusform>%Ln photo</numerusform>
+            <numerusform>%Ln photos</numerusform>
         </translation>
     </message>
 </context>
 <context>
     <name>PeopleCorrections</name>
     <message numerus="yes">
-        <source>%n more photo(s) looked like %1: moved too</source>
+        <source>%Ln more photo(s) looked like %1: moved too</source>
         <translation>
-            <numerusform>%n more photo looked like %1: moved too</numerusform>
-            <numerusform>%n more photos looked like %1: moved too</numerusform>
+            <numerusform>%Ln more photo looked like %1: moved too</numerusform>
+            <numerusform>%Ln more photos looked like %1: moved too</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) moved to %1</source>
+        <source>%Ln photo(s) moved to %1</source>
         <translation>
-            <numerusform>%n photo moved to %1</numerusform>
-            <numerusform>%n photos moved to %1</numerusform>
+            <numerusform>%Ln photo moved to %1</numerusform>
+            <numerusform>%Ln photos moved to %1</numerusform>
         </translation>
     </message>
 </context>
 <context>
     <name>PhotoVerdict</name>
     <message numerus="yes">
-        <source>%n photo(s) to analyze · %1</source>
+        <source>%Ln photo(s) to analyze · %1</source>
         <translation>
-            <numerusform>%n photo to analyze · %1</numerusform>
-            <numerusform>%n photos to analyze · %1</numerusform>
+            <numerusform>%Ln photo to analyze · %1</numerusform>
+            <numerusform>%Ln photos to analyze · %1</numerusform>
         </translation>
     </message>
 </context>
 <context>
     <name>Rescan</name>
     <message numerus="yes">
-        <source>%n moved photo(s) kept their analysis and ratings</source>
+        <source>%Ln moved photo(s) kept their analysis and ratings</source>
         <translation>
-            <numerusform>%n moved photo kept its analysis and rating</numerusform>
-            <numerusform>%n moved photos kept their analysis and ratings</numerusform>
+            <numerusform>%Ln moved photo kept its analysis and rating</numerusform>
+            <numerusform>%Ln moved photos kept their analysis and ratings</numerusform>
         </translation>
     </message>
 </context>
@@ -297,34 +297,34 @@
 <context>
     <name>Suggestions</name>
     <message numerus="yes">
-        <source>Suggested stars for %n photo(s)</source>
+        <source>Suggested stars for %Ln photo(s)</source>
         <translation>
-            <numerusform>Suggested stars for %n photo</numerusform>
-            <numerusform>Suggested stars for %n photos</numerusform>
+            <numerusform>Suggested stars for %Ln photo</numerusform>
+            <numerusform>Suggested stars for %Ln photos</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Confirmed the suggested stars of %n photo(s)</source>
+        <source>Confirmed the suggested stars of %Ln photo(s)</source>
         <translation>
-            <numerusform>Confirmed the suggested stars of %n photo</numerusform>
-            <numerusform>Confirmed the suggested stars of %n photos</numerusform>
+            <numerusform>Confirmed the suggested stars of %Ln photo</numerusform>
+            <numerusform>Confirmed the suggested stars of %Ln photos</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) are back to Quirn&apos;s suggested stars</source>
+        <source>%Ln photo(s) are back to Quirn&apos;s suggested stars</source>
         <translation>
-            <numerusform>%n photo is back to Quirn&apos;s suggested stars</numerusform>
-            <numerusform>%n photos are back to Quirn&apos;s suggested stars</numerusform>
+            <numerusform>%Ln photo is back to Quirn&apos;s suggested stars</numerusform>
+            <numerusform>%Ln photos are back to Quirn&apos;s suggested stars</numerusform>
         </translation>
     </message>
 </context>
 <context>
     <name>WindowTitle</name>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n photo</numerusform>
-            <numerusform>%n photos</numerusform>
+            <numerusform>%Ln photo</numerusform>
+            <numerusform>%Ln photos</numerusform>
         </translation>
     </message>
 </context>

@@ -31,10 +31,10 @@
         <translation>Después %1</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) can&apos;t be read: %1</source>
+        <source>%Ln photo(s) can&apos;t be read: %1</source>
         <translation>
-            <numerusform>No se puede leer %n foto: %1</numerusform>
-            <numerusform>No se pueden leer %n fotos: %1</numerusform>
+            <numerusform>No se puede leer %Ln foto: %1</numerusform>
+            <numerusform>No se pueden leer %Ln fotos: %1</numerusform>
         </translation>
     </message>
 </context>
@@ -57,17 +57,17 @@
         <translation>Analizar</translation>
     </message>
     <message numerus="yes">
-        <source>%n new photo(s)</source>
+        <source>%Ln new photo(s)</source>
         <translation>
-            <numerusform>%n foto nueva</numerusform>
-            <numerusform>%n fotos nuevas</numerusform>
+            <numerusform>%Ln foto nueva</numerusform>
+            <numerusform>%Ln fotos nuevas</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n foto</numerusform>
-            <numerusform>%n fotos</numerusform>
+            <numerusform>%Ln foto</numerusform>
+            <numerusform>%Ln fotos</numerusform>
         </translation>
     </message>
 </context>
@@ -409,10 +409,10 @@
         <translation>Quitar todas las marcas</translation>
     </message>
     <message numerus="yes">
-        <source>%n change(s) couldn&apos;t be stored and were taken back: %1</source>
+        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
         <translation>
-            <numerusform>No se pudo guardar %n cambio y se ha deshecho: %1</numerusform>
-            <numerusform>No se pudieron guardar %n cambios y se han deshecho: %1</numerusform>
+            <numerusform>No se pudo guardar %Ln cambio y se ha deshecho: %1</numerusform>
+            <numerusform>No se pudieron guardar %Ln cambios y se han deshecho: %1</numerusform>
         </translation>
     </message>
 </context>
@@ -446,24 +446,24 @@
         <translation>Al día</translation>
     </message>
     <message numerus="yes">
-        <source>Re-analyzing %n photo(s) with improved scoring</source>
+        <source>Re-analyzing %Ln photo(s) with improved scoring</source>
         <translation>
-            <numerusform>Analizando de nuevo %n foto con una puntuación mejor</numerusform>
-            <numerusform>Analizando de nuevo %n fotos con una puntuación mejor</numerusform>
+            <numerusform>Analizando de nuevo %Ln foto con una puntuación mejor</numerusform>
+            <numerusform>Analizando de nuevo %Ln fotos con una puntuación mejor</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Analyzing %n photo(s)</source>
+        <source>Analyzing %Ln photo(s)</source>
         <translation>
-            <numerusform>Analizando %n foto</numerusform>
-            <numerusform>Analizando %n fotos</numerusform>
+            <numerusform>Analizando %Ln foto</numerusform>
+            <numerusform>Analizando %Ln fotos</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) can&apos;t be read</source>
+        <source>%Ln photo(s) can&apos;t be read</source>
         <translation>
-            <numerusform>No se puede leer %n foto</numerusform>
-            <numerusform>No se pueden leer %n fotos</numerusform>
+            <numerusform>No se puede leer %Ln foto</numerusform>
+            <numerusform>No se pueden leer %Ln fotos</numerusform>
         </translation>
     </message>
     <message>
@@ -827,17 +827,17 @@
 <context>
     <name>FileImport</name>
     <message numerus="yes">
-        <source>Imported stars and flags of %n photo(s) from the files</source>
+        <source>Imported stars and flags of %Ln photo(s) from the files</source>
         <translation>
-            <numerusform>Estrellas y marcas de %n foto importadas de los archivos</numerusform>
-            <numerusform>Estrellas y marcas de %n fotos importadas de los archivos</numerusform>
+            <numerusform>Estrellas y marcas de %Ln foto importadas de los archivos</numerusform>
+            <numerusform>Estrellas y marcas de %Ln fotos importadas de los archivos</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Reading metadata from %n file(s)…</source>
+        <source>Reading metadata from %Ln file(s)…</source>
         <translation>
-            <numerusform>Leyendo los metadatos de %n archivo…</numerusform>
-            <numerusform>Leyendo los metadatos de %n archivos…</numerusform>
+            <numerusform>Leyendo los metadatos de %Ln archivo…</numerusform>
+            <numerusform>Leyendo los metadatos de %Ln archivos…</numerusform>
         </translation>
     </message>
     <message>
@@ -845,10 +845,10 @@
         <translation>Todo coincide ya con los archivos</translation>
     </message>
     <message numerus="yes">
-        <source>Update %n photo(s) from their files?</source>
+        <source>Update %Ln photo(s) from their files?</source>
         <translation>
-            <numerusform>¿Actualizar %n foto según su archivo?</numerusform>
-            <numerusform>¿Actualizar %n fotos según sus archivos?</numerusform>
+            <numerusform>¿Actualizar %Ln foto según su archivo?</numerusform>
+            <numerusform>¿Actualizar %Ln fotos según sus archivos?</numerusform>
         </translation>
     </message>
     <message>
@@ -927,17 +927,17 @@
         <translation>%1 de %2 archivos actualizados</translation>
     </message>
     <message numerus="yes">
-        <source>Stopped: %n file(s) weren&apos;t looked at.</source>
+        <source>Stopped: %Ln file(s) weren&apos;t looked at.</source>
         <translation>
-            <numerusform>Detenido: quedó %n archivo sin revisar.</numerusform>
-            <numerusform>Detenido: quedaron %n archivos sin revisar.</numerusform>
+            <numerusform>Detenido: quedó %Ln archivo sin revisar.</numerusform>
+            <numerusform>Detenido: quedaron %Ln archivos sin revisar.</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n file(s) could not be written:</source>
+        <source>%Ln file(s) could not be written:</source>
         <translation>
-            <numerusform>No se pudo escribir %n archivo:</numerusform>
-            <numerusform>No se pudieron escribir %n archivos:</numerusform>
+            <numerusform>No se pudo escribir %Ln archivo:</numerusform>
+            <numerusform>No se pudieron escribir %Ln archivos:</numerusform>
         </translation>
     </message>
     <message>
@@ -964,10 +964,10 @@
         <translation>Cada una se mueve a una subcarpeta «_Rejected» de su propia carpeta; no se elimina.</translation>
     </message>
     <message numerus="yes">
-        <source>Move %n rejected photo(s) to “_Rejected”?</source>
+        <source>Move %Ln rejected photo(s) to “_Rejected”?</source>
         <translation>
-            <numerusform>¿Mover %n foto rechazada a «_Rejected»?</numerusform>
-            <numerusform>¿Mover %n fotos rechazadas a «_Rejected»?</numerusform>
+            <numerusform>¿Mover %Ln foto rechazada a «_Rejected»?</numerusform>
+            <numerusform>¿Mover %Ln fotos rechazadas a «_Rejected»?</numerusform>
         </translation>
     </message>
     <message>
@@ -975,10 +975,10 @@
         <translation>Mover</translation>
     </message>
     <message numerus="yes">
-        <source>Copy %n Pick(s) Here</source>
+        <source>Copy %Ln Pick(s) Here</source>
         <translation>
-            <numerusform>Copiar %n elegida aquí</numerusform>
-            <numerusform>Copiar %n elegidas aquí</numerusform>
+            <numerusform>Copiar %Ln elegida aquí</numerusform>
+            <numerusform>Copiar %Ln elegidas aquí</numerusform>
         </translation>
     </message>
     <message>
@@ -1014,17 +1014,17 @@
         <translation>Moviendo las rechazadas</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) moved to “_Rejected”</source>
+        <source>%Ln photo(s) moved to “_Rejected”</source>
         <translation>
-            <numerusform>%n foto movida a «_Rejected»</numerusform>
-            <numerusform>%n fotos movidas a «_Rejected»</numerusform>
+            <numerusform>%Ln foto movida a «_Rejected»</numerusform>
+            <numerusform>%Ln fotos movidas a «_Rejected»</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) could not be moved</source>
+        <source>%Ln photo(s) could not be moved</source>
         <translation>
-            <numerusform>No se pudo mover %n foto</numerusform>
-            <numerusform>No se pudieron mover %n fotos</numerusform>
+            <numerusform>No se pudo mover %Ln foto</numerusform>
+            <numerusform>No se pudieron mover %Ln fotos</numerusform>
         </translation>
     </message>
     <message>
@@ -1036,17 +1036,17 @@
         <translation>Copiando las elegidas</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) copied</source>
+        <source>%Ln photo(s) copied</source>
         <translation>
-            <numerusform>%n foto copiada</numerusform>
-            <numerusform>%n fotos copiadas</numerusform>
+            <numerusform>%Ln foto copiada</numerusform>
+            <numerusform>%Ln fotos copiadas</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) could not be copied</source>
+        <source>%Ln photo(s) could not be copied</source>
         <translation>
-            <numerusform>No se pudo copiar %n foto</numerusform>
-            <numerusform>No se pudieron copiar %n fotos</numerusform>
+            <numerusform>No se pudo copiar %Ln foto</numerusform>
+            <numerusform>No se pudieron copiar %Ln fotos</numerusform>
         </translation>
     </message>
 </context>
@@ -1188,10 +1188,10 @@
 <context>
     <name>FlowHeading</name>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n foto</numerusform>
-            <numerusform>%n fotos</numerusform>
+            <numerusform>%Ln foto</numerusform>
+            <numerusform>%Ln fotos</numerusform>
         </translation>
     </message>
 </context>
@@ -1761,10 +1761,10 @@
         <translation>la persona nueva</translation>
     </message>
     <message numerus="yes">
-        <source>%n more photo(s) looked like %1: moved too</source>
+        <source>%Ln more photo(s) looked like %1: moved too</source>
         <translation>
-            <numerusform>%n foto más se parecía a %1: movida también</numerusform>
-            <numerusform>%n fotos más se parecían a %1: movidas también</numerusform>
+            <numerusform>%Ln foto más se parecía a %1: movida también</numerusform>
+            <numerusform>%Ln fotos más se parecían a %1: movidas también</numerusform>
         </translation>
     </message>
     <message>
@@ -1780,10 +1780,10 @@
         <translation>Respuestas guardadas</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) moved to %1</source>
+        <source>%Ln photo(s) moved to %1</source>
         <translation>
-            <numerusform>%n foto movida a %1</numerusform>
-            <numerusform>%n fotos movidas a %1</numerusform>
+            <numerusform>%Ln foto movida a %1</numerusform>
+            <numerusform>%Ln fotos movidas a %1</numerusform>
         </translation>
     </message>
 </context>
@@ -1880,10 +1880,10 @@
         <translation>unos %1 min</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) to analyze · %1</source>
+        <source>%Ln photo(s) to analyze · %1</source>
         <translation>
-            <numerusform>%n foto por analizar · %1</numerusform>
-            <numerusform>%n fotos por analizar · %1</numerusform>
+            <numerusform>%Ln foto por analizar · %1</numerusform>
+            <numerusform>%Ln fotos por analizar · %1</numerusform>
         </translation>
     </message>
     <message>
@@ -1927,10 +1927,10 @@
 <context>
     <name>Rescan</name>
     <message numerus="yes">
-        <source>%n moved photo(s) kept their analysis and ratings</source>
+        <source>%Ln moved photo(s) kept their analysis and ratings</source>
         <translation>
-            <numerusform>%n foto movida conserva su análisis y su valoración</numerusform>
-            <numerusform>%n fotos movidas conservan su análisis y sus valoraciones</numerusform>
+            <numerusform>%Ln foto movida conserva su análisis y su valoración</numerusform>
+            <numerusform>%Ln fotos movidas conservan su análisis y sus valoraciones</numerusform>
         </translation>
     </message>
 </context>
@@ -2213,10 +2213,10 @@
 <context>
     <name>Suggestions</name>
     <message numerus="yes">
-        <source>Suggested stars for %n photo(s)</source>
+        <source>Suggested stars for %Ln photo(s)</source>
         <translation>
-            <numerusform>Estrellas sugeridas para %n foto</numerusform>
-            <numerusform>Estrellas sugeridas para %n fotos</numerusform>
+            <numerusform>Estrellas sugeridas para %Ln foto</numerusform>
+            <numerusform>Estrellas sugeridas para %Ln fotos</numerusform>
         </translation>
     </message>
     <message>
@@ -2228,10 +2228,10 @@
         <translation>Confirmar las valoraciones sugeridas</translation>
     </message>
     <message numerus="yes">
-        <source>Confirmed the suggested stars of %n photo(s)</source>
+        <source>Confirmed the suggested stars of %Ln photo(s)</source>
         <translation>
-            <numerusform>Confirmadas las estrellas sugeridas de %n foto</numerusform>
-            <numerusform>Confirmadas las estrellas sugeridas de %n fotos</numerusform>
+            <numerusform>Confirmadas las estrellas sugeridas de %Ln foto</numerusform>
+            <numerusform>Confirmadas las estrellas sugeridas de %Ln fotos</numerusform>
         </translation>
     </message>
     <message>
@@ -2239,10 +2239,10 @@
         <translation>Restablecer sugerencias</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) are back to Quirn&apos;s suggested stars</source>
+        <source>%Ln photo(s) are back to Quirn&apos;s suggested stars</source>
         <translation>
-            <numerusform>%n foto vuelve a las estrellas sugeridas por Quirn</numerusform>
-            <numerusform>%n fotos vuelven a las estrellas sugeridas por Quirn</numerusform>
+            <numerusform>%Ln foto vuelve a las estrellas sugeridas por Quirn</numerusform>
+            <numerusform>%Ln fotos vuelven a las estrellas sugeridas por Quirn</numerusform>
         </translation>
     </message>
 </context>
@@ -2358,10 +2358,10 @@
         <translation>Quirn</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n foto</numerusform>
-            <numerusform>%n fotos</numerusform>
+            <numerusform>%Ln foto</numerusform>
+            <numerusform>%Ln fotos</numerusform>
         </translation>
     </message>
 </context>

@@ -31,10 +31,10 @@
         <translation>Ensuite %1</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) can&apos;t be read: %1</source>
+        <source>%Ln photo(s) can&apos;t be read: %1</source>
         <translation>
-            <numerusform>%n photo est illisible : %1</numerusform>
-            <numerusform>%n photos sont illisibles : %1</numerusform>
+            <numerusform>%Ln photo est illisible : %1</numerusform>
+            <numerusform>%Ln photos sont illisibles : %1</numerusform>
         </translation>
     </message>
 </context>
@@ -57,17 +57,17 @@
         <translation>Analyser</translation>
     </message>
     <message numerus="yes">
-        <source>%n new photo(s)</source>
+        <source>%Ln new photo(s)</source>
         <translation>
-            <numerusform>%n nouvelle photo</numerusform>
-            <numerusform>%n nouvelles photos</numerusform>
+            <numerusform>%Ln nouvelle photo</numerusform>
+            <numerusform>%Ln nouvelles photos</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n photo</numerusform>
-            <numerusform>%n photos</numerusform>
+            <numerusform>%Ln photo</numerusform>
+            <numerusform>%Ln photos</numerusform>
         </translation>
     </message>
 </context>
@@ -409,10 +409,10 @@
         <translation>Retirer tous les drapeaux</translation>
     </message>
     <message numerus="yes">
-        <source>%n change(s) couldn&apos;t be stored and were taken back: %1</source>
+        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
         <translation>
-            <numerusform>%n modification n’a pas pu être enregistrée et a été annulée : %1</numerusform>
-            <numerusform>%n modifications n’ont pas pu être enregistrées et ont été annulées : %1</numerusform>
+            <numerusform>%Ln modification n’a pas pu être enregistrée et a été annulée : %1</numerusform>
+            <numerusform>%Ln modifications n’ont pas pu être enregistrées et ont été annulées : %1</numerusform>
         </translation>
     </message>
 </context>
@@ -446,24 +446,24 @@
         <translation>À jour</translation>
     </message>
     <message numerus="yes">
-        <source>Re-analyzing %n photo(s) with improved scoring</source>
+        <source>Re-analyzing %Ln photo(s) with improved scoring</source>
         <translation>
-            <numerusform>Nouvelle analyse de %n photo avec une notation améliorée</numerusform>
-            <numerusform>Nouvelle analyse de %n photos avec une notation améliorée</numerusform>
+            <numerusform>Nouvelle analyse de %Ln photo avec une notation améliorée</numerusform>
+            <numerusform>Nouvelle analyse de %Ln photos avec une notation améliorée</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Analyzing %n photo(s)</source>
+        <source>Analyzing %Ln photo(s)</source>
         <translation>
-            <numerusform>Analyse de %n photo</numerusform>
-            <numerusform>Analyse de %n photos</numerusform>
+            <numerusform>Analyse de %Ln photo</numerusform>
+            <numerusform>Analyse de %Ln photos</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) can&apos;t be read</source>
+        <source>%Ln photo(s) can&apos;t be read</source>
         <translation>
-            <numerusform>%n photo est illisible</numerusform>
-            <numerusform>%n photos sont illisibles</numerusform>
+            <numerusform>%Ln photo est illisible</numerusform>
+            <numerusform>%Ln photos sont illisibles</numerusform>
         </translation>
     </message>
     <message>
@@ -827,17 +827,17 @@
 <context>
     <name>FileImport</name>
     <message numerus="yes">
-        <source>Imported stars and flags of %n photo(s) from the files</source>
+        <source>Imported stars and flags of %Ln photo(s) from the files</source>
         <translation>
-            <numerusform>Étoiles et drapeaux de %n photo importés des fichiers</numerusform>
-            <numerusform>Étoiles et drapeaux de %n photos importés des fichiers</numerusform>
+            <numerusform>Étoiles et drapeaux de %Ln photo importés des fichiers</numerusform>
+            <numerusform>Étoiles et drapeaux de %Ln photos importés des fichiers</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Reading metadata from %n file(s)…</source>
+        <source>Reading metadata from %Ln file(s)…</source>
         <translation>
-            <numerusform>Lecture des métadonnées de %n fichier…</numerusform>
-            <numerusform>Lecture des métadonnées de %n fichiers…</numerusform>
+            <numerusform>Lecture des métadonnées de %Ln fichier…</numerusform>
+            <numerusform>Lecture des métadonnées de %Ln fichiers…</numerusform>
         </translation>
     </message>
     <message>
@@ -845,10 +845,10 @@
         <translation>Tout correspond déjà aux fichiers</translation>
     </message>
     <message numerus="yes">
-        <source>Update %n photo(s) from their files?</source>
+        <source>Update %Ln photo(s) from their files?</source>
         <translation>
-            <numerusform>Mettre à jour %n photo d’après son fichier ?</numerusform>
-            <numerusform>Mettre à jour %n photos d’après leurs fichiers ?</numerusform>
+            <numerusform>Mettre à jour %Ln photo d’après son fichier ?</numerusform>
+            <numerusform>Mettre à jour %Ln photos d’après leurs fichiers ?</numerusform>
         </translation>
     </message>
     <message>
@@ -927,17 +927,17 @@
         <translation>%1 fichiers sur %2 mis à jour</translation>
     </message>
     <message numerus="yes">
-        <source>Stopped: %n file(s) weren&apos;t looked at.</source>
+        <source>Stopped: %Ln file(s) weren&apos;t looked at.</source>
         <translation>
-            <numerusform>Arrêté : %n fichier n’a pas été examiné.</numerusform>
-            <numerusform>Arrêté : %n fichiers n’ont pas été examinés.</numerusform>
+            <numerusform>Arrêté : %Ln fichier n’a pas été examiné.</numerusform>
+            <numerusform>Arrêté : %Ln fichiers n’ont pas été examinés.</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n file(s) could not be written:</source>
+        <source>%Ln file(s) could not be written:</source>
         <translation>
-            <numerusform>%n fichier n’a pas pu être écrit :</numerusform>
-            <numerusform>%n fichiers n’ont pas pu être écrits :</numerusform>
+            <numerusform>%Ln fichier n’a pas pu être écrit :</numerusform>
+            <numerusform>%Ln fichiers n’ont pas pu être écrits :</numerusform>
         </translation>
     </message>
     <message>
@@ -964,10 +964,10 @@
         <translation>Chacune est déplacée dans un sous-dossier « _Rejected » de son dossier, pas supprimée.</translation>
     </message>
     <message numerus="yes">
-        <source>Move %n rejected photo(s) to “_Rejected”?</source>
+        <source>Move %Ln rejected photo(s) to “_Rejected”?</source>
         <translation>
-            <numerusform>Déplacer %n photo rejetée vers « _Rejected » ?</numerusform>
-            <numerusform>Déplacer %n photos rejetées vers « _Rejected » ?</numerusform>
+            <numerusform>Déplacer %Ln photo rejetée vers « _Rejected » ?</numerusform>
+            <numerusform>Déplacer %Ln photos rejetées vers « _Rejected » ?</numerusform>
         </translation>
     </message>
     <message>
@@ -975,10 +975,10 @@
         <translation>Déplacer</translation>
     </message>
     <message numerus="yes">
-        <source>Copy %n Pick(s) Here</source>
+        <source>Copy %Ln Pick(s) Here</source>
         <translation>
-            <numerusform>Copier %n retenue ici</numerusform>
-            <numerusform>Copier %n retenues ici</numerusform>
+            <numerusform>Copier %Ln retenue ici</numerusform>
+            <numerusform>Copier %Ln retenues ici</numerusform>
         </translation>
     </message>
     <message>
@@ -1014,17 +1014,17 @@
         <translation>Déplacement des rejetées</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) moved to “_Rejected”</source>
+        <source>%Ln photo(s) moved to “_Rejected”</source>
         <translation>
-            <numerusform>%n photo déplacée vers « _Rejected »</numerusform>
-            <numerusform>%n photos déplacées vers « _Rejected »</numerusform>
+            <numerusform>%Ln photo déplacée vers « _Rejected »</numerusform>
+            <numerusform>%Ln photos déplacées vers « _Rejected »</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) could not be moved</source>
+        <source>%Ln photo(s) could not be moved</source>
         <translation>
-            <numerusform>%n photo n’a pas pu être déplacée</numerusform>
-            <numerusform>%n photos n’ont pas pu être déplacées</numerusform>
+            <numerusform>%Ln photo n’a pas pu être déplacée</numerusform>
+            <numerusform>%Ln photos n’ont pas pu être déplacées</numerusform>
         </translation>
     </message>
     <message>
@@ -1036,17 +1036,17 @@
         <translation>Copie des retenues</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) copied</source>
+        <source>%Ln photo(s) copied</source>
         <translation>
-            <numerusform>%n photo copiée</numerusform>
-            <numerusform>%n photos copiées</numerusform>
+            <numerusform>%Ln photo copiée</numerusform>
+            <numerusform>%Ln photos copiées</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) could not be copied</source>
+        <source>%Ln photo(s) could not be copied</source>
         <translation>
-            <numerusform>%n photo n’a pas pu être copiée</numerusform>
-            <numerusform>%n photos n’ont pas pu être copiées</numerusform>
+            <numerusform>%Ln photo n’a pas pu être copiée</numerusform>
+            <numerusform>%Ln photos n’ont pas pu être copiées</numerusform>
         </translation>
     </message>
 </context>
@@ -1188,10 +1188,10 @@
 <context>
     <name>FlowHeading</name>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n photo</numerusform>
-            <numerusform>%n photos</numerusform>
+            <numerusform>%Ln photo</numerusform>
+            <numerusform>%Ln photos</numerusform>
         </translation>
     </message>
 </context>
@@ -1761,10 +1761,10 @@
         <translation>la nouvelle personne</translation>
     </message>
     <message numerus="yes">
-        <source>%n more photo(s) looked like %1: moved too</source>
+        <source>%Ln more photo(s) looked like %1: moved too</source>
         <translation>
-            <numerusform>%n autre photo ressemblait à %1 : déplacée aussi</numerusform>
-            <numerusform>%n autres photos ressemblaient à %1 : déplacées aussi</numerusform>
+            <numerusform>%Ln autre photo ressemblait à %1 : déplacée aussi</numerusform>
+            <numerusform>%Ln autres photos ressemblaient à %1 : déplacées aussi</numerusform>
         </translation>
     </message>
     <message>
@@ -1780,10 +1780,10 @@
         <translation>Réponses enregistrées</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) moved to %1</source>
+        <source>%Ln photo(s) moved to %1</source>
         <translation>
-            <numerusform>%n photo déplacée vers %1</numerusform>
-            <numerusform>%n photos déplacées vers %1</numerusform>
+            <numerusform>%Ln photo déplacée vers %1</numerusform>
+            <numerusform>%Ln photos déplacées vers %1</numerusform>
         </translation>
     </message>
 </context>
@@ -1880,10 +1880,10 @@
         <translation>environ %1 min</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) to analyze · %1</source>
+        <source>%Ln photo(s) to analyze · %1</source>
         <translation>
-            <numerusform>%n photo à analyser · %1</numerusform>
-            <numerusform>%n photos à analyser · %1</numerusform>
+            <numerusform>%Ln photo à analyser · %1</numerusform>
+            <numerusform>%Ln photos à analyser · %1</numerusform>
         </translation>
     </message>
     <message>
@@ -1927,10 +1927,10 @@
 <context>
     <name>Rescan</name>
     <message numerus="yes">
-        <source>%n moved photo(s) kept their analysis and ratings</source>
+        <source>%Ln moved photo(s) kept their analysis and ratings</source>
         <translation>
-            <numerusform>%n photo déplacée a gardé son analyse et sa note</numerusform>
-            <numerusform>%n photos déplacées ont gardé leur analyse et leurs notes</numerusform>
+            <numerusform>%Ln photo déplacée a gardé son analyse et sa note</numerusform>
+            <numerusform>%Ln photos déplacées ont gardé leur analyse et leurs notes</numerusform>
         </translation>
     </message>
 </context>
@@ -2213,10 +2213,10 @@
 <context>
     <name>Suggestions</name>
     <message numerus="yes">
-        <source>Suggested stars for %n photo(s)</source>
+        <source>Suggested stars for %Ln photo(s)</source>
         <translation>
-            <numerusform>Étoiles suggérées pour %n photo</numerusform>
-            <numerusform>Étoiles suggérées pour %n photos</numerusform>
+            <numerusform>Étoiles suggérées pour %Ln photo</numerusform>
+            <numerusform>Étoiles suggérées pour %Ln photos</numerusform>
         </translation>
     </message>
     <message>
@@ -2228,10 +2228,10 @@
         <translation>Confirmer les notes suggérées</translation>
     </message>
     <message numerus="yes">
-        <source>Confirmed the suggested stars of %n photo(s)</source>
+        <source>Confirmed the suggested stars of %Ln photo(s)</source>
         <translation>
-            <numerusform>Étoiles suggérées confirmées pour %n photo</numerusform>
-            <numerusform>Étoiles suggérées confirmées pour %n photos</numerusform>
+            <numerusform>Étoiles suggérées confirmées pour %Ln photo</numerusform>
+            <numerusform>Étoiles suggérées confirmées pour %Ln photos</numerusform>
         </translation>
     </message>
     <message>
@@ -2239,10 +2239,10 @@
         <translation>Rétablir les suggestions</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) are back to Quirn&apos;s suggested stars</source>
+        <source>%Ln photo(s) are back to Quirn&apos;s suggested stars</source>
         <translation>
-            <numerusform>%n photo est revenue aux étoiles suggérées par Quirn</numerusform>
-            <numerusform>%n photos sont revenues aux étoiles suggérées par Quirn</numerusform>
+            <numerusform>%Ln photo est revenue aux étoiles suggérées par Quirn</numerusform>
+            <numerusform>%Ln photos sont revenues aux étoiles suggérées par Quirn</numerusform>
         </translation>
     </message>
 </context>
@@ -2358,10 +2358,10 @@
         <translation>Quirn</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n photo</numerusform>
-            <numerusform>%n photos</numerusform>
+            <numerusform>%Ln photo</numerusform>
+            <numerusform>%Ln photos</numerusform>
         </translation>
     </message>
 </context>

@@ -31,10 +31,10 @@
         <translation>Poi %1</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) can&apos;t be read: %1</source>
+        <source>%Ln photo(s) can&apos;t be read: %1</source>
         <translation>
-            <numerusform>%n foto non può essere letta: %1</numerusform>
-            <numerusform>%n foto non possono essere lette: %1</numerusform>
+            <numerusform>%Ln foto non può essere letta: %1</numerusform>
+            <numerusform>%Ln foto non possono essere lette: %1</numerusform>
         </translation>
     </message>
 </context>
@@ -57,17 +57,17 @@
         <translation>Analizza</translation>
     </message>
     <message numerus="yes">
-        <source>%n new photo(s)</source>
+        <source>%Ln new photo(s)</source>
         <translation>
-            <numerusform>%n foto nuova</numerusform>
-            <numerusform>%n foto nuove</numerusform>
+            <numerusform>%Ln foto nuova</numerusform>
+            <numerusform>%Ln foto nuove</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n foto</numerusform>
-            <numerusform>%n foto</numerusform>
+            <numerusform>%Ln foto</numerusform>
+            <numerusform>%Ln foto</numerusform>
         </translation>
     </message>
 </context>
@@ -409,10 +409,10 @@
         <translation>Rimuovi tutti i contrassegni</translation>
     </message>
     <message numerus="yes">
-        <source>%n change(s) couldn&apos;t be stored and were taken back: %1</source>
+        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
         <translation>
-            <numerusform>Non è stato possibile salvare %n modifica, che è stata annullata: %1</numerusform>
-            <numerusform>Non è stato possibile salvare %n modifiche, che sono state annullate: %1</numerusform>
+            <numerusform>Non è stato possibile salvare %Ln modifica, che è stata annullata: %1</numerusform>
+            <numerusform>Non è stato possibile salvare %Ln modifiche, che sono state annullate: %1</numerusform>
         </translation>
     </message>
 </context>
@@ -446,24 +446,24 @@
         <translation>Aggiornato</translation>
     </message>
     <message numerus="yes">
-        <source>Re-analyzing %n photo(s) with improved scoring</source>
+        <source>Re-analyzing %Ln photo(s) with improved scoring</source>
         <translation>
-            <numerusform>Nuova analisi di %n foto con punteggi migliorati</numerusform>
-            <numerusform>Nuova analisi di %n foto con punteggi migliorati</numerusform>
+            <numerusform>Nuova analisi di %Ln foto con punteggi migliorati</numerusform>
+            <numerusform>Nuova analisi di %Ln foto con punteggi migliorati</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Analyzing %n photo(s)</source>
+        <source>Analyzing %Ln photo(s)</source>
         <translation>
-            <numerusform>Analisi di %n foto</numerusform>
-            <numerusform>Analisi di %n foto</numerusform>
+            <numerusform>Analisi di %Ln foto</numerusform>
+            <numerusform>Analisi di %Ln foto</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) can&apos;t be read</source>
+        <source>%Ln photo(s) can&apos;t be read</source>
         <translation>
-            <numerusform>%n foto non può essere letta</numerusform>
-            <numerusform>%n foto non possono essere lette</numerusform>
+            <numerusform>%Ln foto non può essere letta</numerusform>
+            <numerusform>%Ln foto non possono essere lette</numerusform>
         </translation>
     </message>
     <message>
@@ -827,17 +827,17 @@
 <context>
     <name>FileImport</name>
     <message numerus="yes">
-        <source>Imported stars and flags of %n photo(s) from the files</source>
+        <source>Imported stars and flags of %Ln photo(s) from the files</source>
         <translation>
-            <numerusform>Stelle e contrassegni di %n foto importati dai file</numerusform>
-            <numerusform>Stelle e contrassegni di %n foto importati dai file</numerusform>
+            <numerusform>Stelle e contrassegni di %Ln foto importati dai file</numerusform>
+            <numerusform>Stelle e contrassegni di %Ln foto importati dai file</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Reading metadata from %n file(s)…</source>
+        <source>Reading metadata from %Ln file(s)…</source>
         <translation>
-            <numerusform>Lettura dei metadati da %n file…</numerusform>
-            <numerusform>Lettura dei metadati da %n file…</numerusform>
+            <numerusform>Lettura dei metadati da %Ln file…</numerusform>
+            <numerusform>Lettura dei metadati da %Ln file…</numerusform>
         </translation>
     </message>
     <message>
@@ -845,10 +845,10 @@
         <translation>Tutto corrisponde già ai file</translation>
     </message>
     <message numerus="yes">
-        <source>Update %n photo(s) from their files?</source>
+        <source>Update %Ln photo(s) from their files?</source>
         <translation>
-            <numerusform>Aggiornare %n foto dal suo file?</numerusform>
-            <numerusform>Aggiornare %n foto dai loro file?</numerusform>
+            <numerusform>Aggiornare %Ln foto dal suo file?</numerusform>
+            <numerusform>Aggiornare %Ln foto dai loro file?</numerusform>
         </translation>
     </message>
     <message>
@@ -927,17 +927,17 @@
         <translation>%1 file su %2 aggiornati</translation>
     </message>
     <message numerus="yes">
-        <source>Stopped: %n file(s) weren&apos;t looked at.</source>
+        <source>Stopped: %Ln file(s) weren&apos;t looked at.</source>
         <translation>
-            <numerusform>Fermato: %n file non è stato esaminato.</numerusform>
-            <numerusform>Fermato: %n file non sono stati esaminati.</numerusform>
+            <numerusform>Fermato: %Ln file non è stato esaminato.</numerusform>
+            <numerusform>Fermato: %Ln file non sono stati esaminati.</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n file(s) could not be written:</source>
+        <source>%Ln file(s) could not be written:</source>
         <translation>
-            <numerusform>Non è stato possibile scrivere %n file:</numerusform>
-            <numerusform>Non è stato possibile scrivere %n file:</numerusform>
+            <numerusform>Non è stato possibile scrivere %Ln file:</numerusform>
+            <numerusform>Non è stato possibile scrivere %Ln file:</numerusform>
         </translation>
     </message>
     <message>
@@ -964,10 +964,10 @@
         <translation>Ognuna è spostata in una sottocartella “_Rejected” della propria cartella, non eliminata.</translation>
     </message>
     <message numerus="yes">
-        <source>Move %n rejected photo(s) to “_Rejected”?</source>
+        <source>Move %Ln rejected photo(s) to “_Rejected”?</source>
         <translation>
-            <numerusform>Spostare %n foto scartata in “_Rejected”?</numerusform>
-            <numerusform>Spostare %n foto scartate in “_Rejected”?</numerusform>
+            <numerusform>Spostare %Ln foto scartata in “_Rejected”?</numerusform>
+            <numerusform>Spostare %Ln foto scartate in “_Rejected”?</numerusform>
         </translation>
     </message>
     <message>
@@ -975,10 +975,10 @@
         <translation>Sposta</translation>
     </message>
     <message numerus="yes">
-        <source>Copy %n Pick(s) Here</source>
+        <source>Copy %Ln Pick(s) Here</source>
         <translation>
-            <numerusform>Copia qui %n scelta</numerusform>
-            <numerusform>Copia qui %n scelte</numerusform>
+            <numerusform>Copia qui %Ln scelta</numerusform>
+            <numerusform>Copia qui %Ln scelte</numerusform>
         </translation>
     </message>
     <message>
@@ -1014,17 +1014,17 @@
         <translation>Spostamento delle scartate</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) moved to “_Rejected”</source>
+        <source>%Ln photo(s) moved to “_Rejected”</source>
         <translation>
-            <numerusform>%n foto spostata in “_Rejected”</numerusform>
-            <numerusform>%n foto spostate in “_Rejected”</numerusform>
+            <numerusform>%Ln foto spostata in “_Rejected”</numerusform>
+            <numerusform>%Ln foto spostate in “_Rejected”</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) could not be moved</source>
+        <source>%Ln photo(s) could not be moved</source>
         <translation>
-            <numerusform>Non è stato possibile spostare %n foto</numerusform>
-            <numerusform>Non è stato possibile spostare %n foto</numerusform>
+            <numerusform>Non è stato possibile spostare %Ln foto</numerusform>
+            <numerusform>Non è stato possibile spostare %Ln foto</numerusform>
         </translation>
     </message>
     <message>
@@ -1036,17 +1036,17 @@
         <translation>Copia delle scelte</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) copied</source>
+        <source>%Ln photo(s) copied</source>
         <translation>
-            <numerusform>%n foto copiata</numerusform>
-            <numerusform>%n foto copiate</numerusform>
+            <numerusform>%Ln foto copiata</numerusform>
+            <numerusform>%Ln foto copiate</numerusform>
         </translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) could not be copied</source>
+        <source>%Ln photo(s) could not be copied</source>
         <translation>
-            <numerusform>Non è stato possibile copiare %n foto</numerusform>
-            <numerusform>Non è stato possibile copiare %n foto</numerusform>
+            <numerusform>Non è stato possibile copiare %Ln foto</numerusform>
+            <numerusform>Non è stato possibile copiare %Ln foto</numerusform>
         </translation>
     </message>
 </context>
@@ -1188,10 +1188,10 @@
 <context>
     <name>FlowHeading</name>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n foto</numerusform>
-            <numerusform>%n foto</numerusform>
+            <numerusform>%Ln foto</numerusform>
+            <numerusform>%Ln foto</numerusform>
         </translation>
     </message>
 </context>
@@ -1761,10 +1761,10 @@
         <translation>la nuova persona</translation>
     </message>
     <message numerus="yes">
-        <source>%n more photo(s) looked like %1: moved too</source>
+        <source>%Ln more photo(s) looked like %1: moved too</source>
         <translation>
-            <numerusform>%n altra foto somigliava a %1: spostata anche questa</numerusform>
-            <numerusform>Altre %n foto somigliavano a %1: spostate anche queste</numerusform>
+            <numerusform>%Ln altra foto somigliava a %1: spostata anche questa</numerusform>
+            <numerusform>Altre %Ln foto somigliavano a %1: spostate anche queste</numerusform>
         </translation>
     </message>
     <message>
@@ -1780,10 +1780,10 @@
         <translation>Risposte salvate</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) moved to %1</source>
+        <source>%Ln photo(s) moved to %1</source>
         <translation>
-            <numerusform>%n foto spostata in %1</numerusform>
-            <numerusform>%n foto spostate in %1</numerusform>
+            <numerusform>%Ln foto spostata in %1</numerusform>
+            <numerusform>%Ln foto spostate in %1</numerusform>
         </translation>
     </message>
 </context>
@@ -1880,10 +1880,10 @@
         <translation>circa %1 min</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) to analyze · %1</source>
+        <source>%Ln photo(s) to analyze · %1</source>
         <translation>
-            <numerusform>%n foto da analizzare · %1</numerusform>
-            <numerusform>%n foto da analizzare · %1</numerusform>
+            <numerusform>%Ln foto da analizzare · %1</numerusform>
+            <numerusform>%Ln foto da analizzare · %1</numerusform>
         </translation>
     </message>
     <message>
@@ -1927,10 +1927,10 @@
 <context>
     <name>Rescan</name>
     <message numerus="yes">
-        <source>%n moved photo(s) kept their analysis and ratings</source>
+        <source>%Ln moved photo(s) kept their analysis and ratings</source>
         <translation>
-            <numerusform>%n foto spostata ha mantenuto analisi e valutazione</numerusform>
-            <numerusform>%n foto spostate hanno mantenuto analisi e valutazioni</numerusform>
+            <numerusform>%Ln foto spostata ha mantenuto analisi e valutazione</numerusform>
+            <numerusform>%Ln foto spostate hanno mantenuto analisi e valutazioni</numerusform>
         </translation>
     </message>
 </context>
@@ -2213,10 +2213,10 @@
 <context>
     <name>Suggestions</name>
     <message numerus="yes">
-        <source>Suggested stars for %n photo(s)</source>
+        <source>Suggested stars for %Ln photo(s)</source>
         <translation>
-            <numerusform>Stelle suggerite per %n foto</numerusform>
-            <numerusform>Stelle suggerite per %n foto</numerusform>
+            <numerusform>Stelle suggerite per %Ln foto</numerusform>
+            <numerusform>Stelle suggerite per %Ln foto</numerusform>
         </translation>
     </message>
     <message>
@@ -2228,10 +2228,10 @@
         <translation>Conferma le valutazioni suggerite</translation>
     </message>
     <message numerus="yes">
-        <source>Confirmed the suggested stars of %n photo(s)</source>
+        <source>Confirmed the suggested stars of %Ln photo(s)</source>
         <translation>
-            <numerusform>Confermate le stelle suggerite di %n foto</numerusform>
-            <numerusform>Confermate le stelle suggerite di %n foto</numerusform>
+            <numerusform>Confermate le stelle suggerite di %Ln foto</numerusform>
+            <numerusform>Confermate le stelle suggerite di %Ln foto</numerusform>
         </translation>
     </message>
     <message>
@@ -2239,10 +2239,10 @@
         <translation>Ripristina i suggerimenti</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s) are back to Quirn&apos;s suggested stars</source>
+        <source>%Ln photo(s) are back to Quirn&apos;s suggested stars</source>
         <translation>
-            <numerusform>%n foto è tornata alle stelle suggerite da Quirn</numerusform>
-            <numerusform>%n foto sono tornate alle stelle suggerite da Quirn</numerusform>
+            <numerusform>%Ln foto è tornata alle stelle suggerite da Quirn</numerusform>
+            <numerusform>%Ln foto sono tornate alle stelle suggerite da Quirn</numerusform>
         </translation>
     </message>
 </context>
@@ -2358,10 +2358,10 @@
         <translation>Quirn</translation>
     </message>
     <message numerus="yes">
-        <source>%n photo(s)</source>
+        <source>%Ln photo(s)</source>
         <translation>
-            <numerusform>%n foto</numerusform>
-            <numerusform>%n foto</numerusform>
+            <numerusform>%Ln foto</numerusform>
+            <numerusform>%Ln foto</numerusform>
         </translation>
     </message>
 </context>

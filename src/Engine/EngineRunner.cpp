@@ -179,8 +179,8 @@ void EngineRunner::apply(const NativeAnalyzer::Start &event)
     m_changedDatabase = count > 0;
     set(m_message,
         count == 0      ? tr("Up to date")
-        : event.upgrade ? tr("Re-analyzing %n photo(s) with improved scoring", nullptr, count)
-                        : tr("Analyzing %n photo(s)", nullptr, count),
+        : event.upgrade ? tr("Re-analyzing %Ln photo(s) with improved scoring", nullptr, count)
+                        : tr("Analyzing %Ln photo(s)", nullptr, count),
         &EngineRunner::messageChanged);
     Q_EMIT stateChanged({});
 }
@@ -227,7 +227,7 @@ void EngineRunner::apply(const NativeAnalyzer::Done &event)
     QString text =
         QStringLiteral("%1 groups · %2 best · %3 worst").arg(summary.groups).arg(summary.best).arg(summary.worst);
     if (event.failed > 0)
-        text += QStringLiteral(" · ") + tr("%n photo(s) can't be read", nullptr, int(event.failed));
+        text += QStringLiteral(" · ") + tr("%Ln photo(s) can't be read", nullptr, int(event.failed));
     set(m_progress, 1.0, &EngineRunner::progressChanged);
     set(m_message, text, &EngineRunner::messageChanged);
     finish(event.changed);

@@ -331,7 +331,7 @@ void Decisions::takeBack(const QList<DecisionChange> &photos, const QList<quint6
     }
     if (!photos.isEmpty())
         m_library->status()->flash(
-            tr("%n change(s) couldn't be stored and were taken back: %1", nullptr, int(photos.size())).arg(reason));
+            tr("%Ln change(s) couldn't be stored and were taken back: %1", nullptr, int(photos.size())).arg(reason));
 }
 
 void Decisions::recount(const QString &folder)

@@ -104,7 +104,7 @@ void FileImport::imported(const FileDecisions &decisions, int changed)
         m_shown.insert(decision.key());
     }
     if (changed > 0 && isNews)
-        m_library->status()->flash(tr("Imported stars and flags of %n photo(s) from the files", nullptr, changed));
+        m_library->status()->flash(tr("Imported stars and flags of %Ln photo(s) from the files", nullptr, changed));
     StepTimer::done(QStringLiteral("imported stars and flags of %1 photos from the files (%2 saved)")
                         .arg(changed)
                         .arg(saved.size()));
@@ -121,7 +121,7 @@ void FileImport::readMetadataFromFiles()
     if (!m_library->reloading()->isComplete() || loading->offline() || !writer || !m_library->services().prompts)
         return;
     const PhotoList photos = m_library->photos()->list();
-    m_library->status()->flash(tr("Reading metadata from %n file(s)…", nullptr, int(photos.size())));
+    m_library->status()->flash(tr("Reading metadata from %Ln file(s)…", nullptr, int(photos.size())));
     const auto read = [photos, writer, lending = m_library->lending(),
                        unreadable = m_library->sources()->unreadable()](const std::stop_token &stop) {
         std::vector<std::optional<Desired>> decisions(photos.size());
@@ -160,7 +160,7 @@ void FileImport::confirmRead(const Difference &difference)
         question.message = tr("Everything already matches the files");
         return prompts->ask(question, [](const Answer &) {});
     }
-    question.message = tr("Update %n photo(s) from their files?", nullptr, int(difference.decisions.size()));
+    question.message = tr("Update %Ln photo(s) from their files?", nullptr, int(difference.decisions.size()));
     question.info = tr("Star ratings that will change to match the files: %1. Flags: %2.")
                         .arg(difference.stars)
                         .arg(difference.flags);

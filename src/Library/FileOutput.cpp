@@ -248,14 +248,14 @@ void FileOutput::report(const Run &run, int done) const
                            ? tr("All files are already up to date")
                            : tr("Updated %1 of %2 files").arg(written).arg(total);
     if (done < total)
-        question.info = tr("Stopped: %n file(s) weren't looked at.", nullptr, total - done) + QStringLiteral("\n\n");
+        question.info = tr("Stopped: %Ln file(s) weren't looked at.", nullptr, total - done) + QStringLiteral("\n\n");
     question.info += tr("In Lightroom Classic: import the folder as usual. If the photos are already in your catalog, "
                         "select them and choose Metadata ▸ Read Metadata from Files.") +
                      u'\n' +
                      tr("To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).")
                          .arg(pickKeyword, rejectKeyword);
     if (!failures.isEmpty()) // the list follows
-        question.info += QStringLiteral("\n\n") + tr("%n file(s) could not be written:", nullptr, int(failures.size()));
+        question.info += QStringLiteral("\n\n") + tr("%Ln file(s) could not be written:", nullptr, int(failures.size()));
     question.details = failures;
     question.warning = !failures.isEmpty();
     m_library->services().prompts->ask(question, [](const Answer &) {});

@@ -53,7 +53,7 @@ void FileTransfers::moveRejects()
     if (rejects.isEmpty())
         return;
     Question question;
-    question.message = tr("Move %n rejected photo(s) to “_Rejected”?", nullptr, int(rejects.size()));
+    question.message = tr("Move %Ln rejected photo(s) to “_Rejected”?", nullptr, int(rejects.size()));
     question.info = info;
     question.buttons = {tr("Move")};
     question.cancellable = true;
@@ -75,7 +75,7 @@ void FileTransfers::copyPicks()
             if (self && !folder.isEmpty())
                 self->copy(photos, folder);
         };
-        m_library->services().prompts->chooseFolder(tr("Copy %n Pick(s) Here", nullptr, int(photos.size())), true,
+        m_library->services().prompts->chooseFolder(tr("Copy %Ln Pick(s) Here", nullptr, int(photos.size())), true,
                                                     chosen);
     });
 }
@@ -161,8 +161,8 @@ void FileTransfers::move(const Photos &photos)
         m_library->loading()->removeFromListing(ids);
         m_library->reloading()->reload();
         if (!moved.isEmpty())
-            m_library->status()->flash(tr("%n photo(s) moved to “_Rejected”", nullptr, int(moved.size())));
-        tellFailures(tr("%n photo(s) could not be moved", nullptr, int(failures.size())), failures);
+            m_library->status()->flash(tr("%Ln photo(s) moved to “_Rejected”", nullptr, int(moved.size())));
+        tellFailures(tr("%Ln photo(s) could not be moved", nullptr, int(failures.size())), failures);
     });
 }
 
@@ -178,10 +178,10 @@ void FileTransfers::copy(const Photos &photos, const QString &folder)
     };
     run(tr("Copying picks"), photos, step, [this, destination](const Photos &done, const QStringList &failures) {
         if (!done.isEmpty()) {
-            m_library->status()->flash(tr("%n photo(s) copied", nullptr, int(done.size())));
+            m_library->status()->flash(tr("%Ln photo(s) copied", nullptr, int(done.size())));
             Q_EMIT copied(destination);
         }
-        tellFailures(tr("%n photo(s) could not be copied", nullptr, int(failures.size())), failures);
+        tellFailures(tr("%Ln photo(s) could not be copied", nullptr, int(failures.size())), failures);
     });
 }
 

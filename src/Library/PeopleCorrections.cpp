@@ -142,7 +142,7 @@ void PeopleCorrections::notePeopleMoved(const QList<Move> &moves, const QString 
     const QString who = name.isEmpty() ? tr("the new person") : name;
     if (!moves.isEmpty()) {
         markMoved(moves, who);
-        setNote(Note{.text = tr("%n more photo(s) looked like %1: moved too", nullptr, int(moves.size())).arg(who),
+        setNote(Note{.text = tr("%Ln more photo(s) looked like %1: moved too", nullptr, int(moves.size())).arg(who),
                      .moves = moves,
                      .review = review});
     } else if (checked) {
@@ -158,7 +158,7 @@ void PeopleCorrections::noteReviewed(const QList<Move> &accepted, const QList<Mo
 {
     markMoved(accepted, name);
     const QString text = accepted.isEmpty() ? tr("Answers saved")
-                                            : tr("%n photo(s) moved to %1", nullptr, int(accepted.size())).arg(name);
+                                            : tr("%Ln photo(s) moved to %1", nullptr, int(accepted.size())).arg(name);
     setNote(Note{.text = text, .restore = accepted + rejected});
 }
 

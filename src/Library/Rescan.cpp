@@ -236,6 +236,6 @@ void Rescan::adopted(int count, const QStringList &touched, const QList<PhotoFil
         return analyzeNew(); // which waited for this
     for (const QString &folder : touched)
         m_library->catalog()->recheck(folder);
-    m_library->status()->flash(tr("%n moved photo(s) kept their analysis and ratings", nullptr, count));
+    m_library->status()->flash(tr("%Ln moved photo(s) kept their analysis and ratings", nullptr, count));
     m_library->reloading()->reload();
 }

@@ -41,7 +41,7 @@ Suggestions::Suggestions(Library *library) : QObject(library), m_library(library
         refreshSuggestions([this](int count) {
             // While an analysis runs, it tells how far it is, and suggests anew every few seconds.
             if (count > 0 && !m_library->analysis()->isBusyWithAny(m_library->sources()->list()))
-                m_library->status()->flash(tr("Suggested stars for %n photo(s)", nullptr, count));
+                m_library->status()->flash(tr("Suggested stars for %Ln photo(s)", nullptr, count));
         });
     });
     connect(library->grouping(), &Grouping::regrouped, this, [this] { refreshSuggestions(); });
@@ -89,7 +89,7 @@ void Suggestions::confirmSuggestedRatings()
         photo.ratingConfirmed = photo.ratingAuto || photo.ratingConfirmed;
         photo.ratingAuto = false;
     });
-    m_library->status()->flash(tr("Confirmed the suggested stars of %n photo(s)", nullptr, int(ids.size())));
+    m_library->status()->flash(tr("Confirmed the suggested stars of %Ln photo(s)", nullptr, int(ids.size())));
 }
 
 void Suggestions::resetSuggestions()
@@ -107,7 +107,7 @@ void Suggestions::resetSuggestions()
         photo.ratingAuto = true;
         photo.ratingConfirmed = false;
     });
-    m_library->status()->flash(tr("%n photo(s) are back to Quirn's suggested stars", nullptr, int(ids.size())));
+    m_library->status()->flash(tr("%Ln photo(s) are back to Quirn's suggested stars", nullptr, int(ids.size())));
 }
 
 void Suggestions::countShown()

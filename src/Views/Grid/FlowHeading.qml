@@ -40,7 +40,7 @@ Rectangle {
     }
     Label {
         anchors { right: parent.right; rightMargin: Theme.l; verticalCenter: parent.verticalCenter }
-        text: qsTr("%n photo(s)", "", heading.count)
+        text: qsTr("%Ln photo(s)", "", heading.count)
         font: Theme.caption
         color: heading.tones.soft
     }

@@ -104,5 +104,5 @@ QString PhotoVerdict::estimate() const
     const double seconds = count / 5.0 + 4;
     const QString time = seconds < 90 ? tr("about %1 s").arg(int(std::ceil(seconds / 10)) * 10)
                                       : tr("about %1 min").arg(std::lround(seconds / 60));
-    return tr("%n photo(s) to analyze · %1", nullptr, count).arg(time);
+    return tr("%Ln photo(s) to analyze · %1", nullptr, count).arg(time);
 }

@@ -93,7 +93,7 @@ Column {
         width: status.room
         height: Math.min(implicitHeight, 4 * Math.ceil(Theme.caption.pixelSize * Theme.leading))
         clip: true
-        text: qsTr("%n photo(s) can't be read: %1", "", Engine.failures.length).arg(Format.list(Engine.failures))
+        text: qsTr("%Ln photo(s) can't be read: %1", "", Engine.failures.length).arg(Format.list(Engine.failures))
         font: Theme.caption
         color: status.tones.soft
     }

@@ -15,7 +15,7 @@ ActionButton {
     symbol: commands.analyzeNew.symbol
     text: qsTr("Analyze")
     count: Library.rescan.newPhotoCount
-    tip: when + "\n" + (Library.photos.isAnalyzed ? qsTr("%n new photo(s)", "", count) : qsTr("%n photo(s)", "", count))
+    tip: when + "\n" + (Library.photos.isAnalyzed ? qsTr("%Ln new photo(s)", "", count) : qsTr("%Ln photo(s)", "", count))
     key: commands.analyzeNew.nativeText
     showKey: false
     onClicked: commands.analyzeNew.activated()

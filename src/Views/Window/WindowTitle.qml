@@ -8,5 +8,5 @@ QtObject {
     // A note may say that a decision was refused: that can't wait for the end of an analysis.
     readonly property string subtitle: Library.status.note
                                        || (Library.loading.folder && Engine.jobs.current === Library.loading.folder ? Engine.message : "")
-                                       || qsTr("%n photo(s)", "", Library.visible.count)
+                                       || qsTr("%Ln photo(s)", "", Library.visible.count)
 }
