@@ -2,11 +2,26 @@ import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
 
-/** What the user can open: the folders that were opened before, the newest first. */
+/** What the user can open: the folders that were opened before, the newest first. None moves away under the pointer. */
 Column {
     id: tree
 
     property Tones tones: Theme.around(tree)
+    property var folders: []
+
+    Component.onCompleted: folders = Array.from(FolderHistory.recent)
+    Connections {
+        target: FolderHistory
+        function onRecentChanged() {
+            const recent = FolderHistory.recent;
+            const kept = tree.folders.filter(folder => recent.includes(folder));
+            const added = recent.filter(folder => !tree.folders.includes(folder));
+            const newest = Math.min(...kept.map(folder => recent.indexOf(folder)));
+            const isNewer = folder => recent.indexOf(folder) < newest;
+            if (added.length > 0 || kept.length < tree.folders.length)
+                tree.folders = added.filter(isNewer).concat(kept, added.filter(folder => !isNewer(folder)));
+        }
+    }
 
     Label { leftPadding: Theme.s; height: Theme.controlSmall; text: qsTr("Library"); font: Theme.caption; color: tree.tones.faint }
     ListRow {
@@ -20,7 +35,7 @@ Column {
         onFoldClicked: clicked()
     }
     Repeater {
-        model: Settings.libraryFoldersOpen ? FolderHistory.recent : []
+        model: Settings.libraryFoldersOpen ? tree.folders : []
         ListRow {
             required property string modelData
             width: tree.width
