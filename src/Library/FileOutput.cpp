@@ -255,7 +255,8 @@ void FileOutput::report(const Run &run, int done) const
                      tr("To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).")
                          .arg(pickKeyword, rejectKeyword);
     if (!failures.isEmpty()) // the list follows
-        question.info += QStringLiteral("\n\n") + tr("%Ln file(s) could not be written:", nullptr, int(failures.size()));
+        question.info +=
+            QStringLiteral("\n\n") + tr("%Ln file(s) could not be written:", nullptr, int(failures.size()));
     question.details = failures;
     question.warning = !failures.isEmpty();
     m_library->services().prompts->ask(question, [](const Answer &) {});

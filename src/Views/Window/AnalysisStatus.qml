@@ -8,9 +8,13 @@ Column {
 
     readonly property string folder: Engine.jobs.current
     readonly property var waiting: Engine.jobs.waiting
+    property string analyzed                         // the folder whose photos the failures name
     readonly property bool hasFailures: !Engine.running && Engine.failures.length > 0
+                                        && Library.loading.folder !== "" && Library.loading.isCurrent(analyzed)
     property Tones tones: Theme.around(status)
 
+    onFolderChanged: if (folder) analyzed = folder
+    Component.onCompleted: analyzed = folder
     visible: Engine.running || Engine.lastError !== "" || hasFailures
     height: visible ? implicitHeight : 0
     leftPadding: Theme.l
