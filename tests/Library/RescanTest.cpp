@@ -42,7 +42,7 @@ TEST_F(RescanTest, PhotosThatCannotBeAnalysedAreNewOnceOnly)
 {
     const QString path = folder("a", {"a.jpg", "broken.jpg"});
     open(path);
-    EXPECT_EQ(m_rescan->newPhotoCount(), 2);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; }));
     m_rescan->setUnusable(path, {{"broken.jpg", *Files::status(path + "/broken.jpg")}});
     m_rescan->rescanFolder();
     EXPECT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 1; }));
