@@ -29,7 +29,8 @@ QVariantMap score(const QString &label, const std::optional<double> &value, cons
 // Seconds belong to the time of a photo: they tell the shots of a burst apart.
 QString timeText(const QTime &time, const QLocale &locale)
 {
-    return locale.toString(time, locale.timeFormat(QLocale::LongFormat).remove(u't').trimmed());
+    return locale.toString(time,
+                           locale.timeFormat(QLocale::LongFormat).remove(QStringLiteral("(t)")).remove(u't').trimmed());
 }
 } // namespace
 
