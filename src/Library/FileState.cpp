@@ -109,15 +109,6 @@ void FileState::refreshFileMeta(const QList<PhotoFile> &files)
     next();
 }
 
-void FileState::refreshAll()
-{
-    QList<PhotoFile> files;
-    files.reserve(m_library->photos()->count());
-    for (const Photo &photo : m_library->photos()->list())
-        files << PhotoFile{photo.id, photo.path, {}};
-    refreshFileMeta(files);
-}
-
 void FileState::next()
 {
     const MetadataWriter *writer = m_library->services().metadata;

@@ -27,8 +27,6 @@ public:
 
     // Reads the files anew, soon.
     void refreshFileMeta(const QList<PhotoFile> &files);
-    // All of them, as after editing was switched on: edits are only read while it is.
-    void refreshAll();
     // The photo's edit was stored or brought back; without an id, any of them.
     void editsChanged(const QString &photoID = {});
 
