@@ -39,11 +39,17 @@ void PhotoVerdict::setLibrary(Library *library)
     if (m_library == library)
         return;
     m_library = library;
-    connect(library->selection(), &Selection::photoChanged, this, &PhotoVerdict::update);
-    connect(library->photos(), &PhotoStore::groupsChanged, this, &PhotoVerdict::update);
-    connect(library->photos(), &PhotoStore::analyzedChanged, this, &PhotoVerdict::update);
-    connect(library->taste(), &TasteStatus::changed, this, &PhotoVerdict::update);
+    connect(library->selection(), &Selection::photoChanged, this, &PhotoVerdict::updateSoon);
+    connect(library->photos(), &PhotoStore::groupsChanged, this, &PhotoVerdict::updateSoon);
+    connect(library->photos(), &PhotoStore::analyzedChanged, this, &PhotoVerdict::updateSoon);
+    connect(library->taste(), &TasteStatus::changed, this, &PhotoVerdict::updateSoon);
     update();
+}
+
+// The photo itself shows first, and what changes together is put into words once.
+void PhotoVerdict::updateSoon()
+{
+    m_soon.after(std::chrono::milliseconds(0), [this] { update(); });
 }
 
 void PhotoVerdict::update()

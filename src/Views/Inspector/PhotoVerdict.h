@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Library/Photos/Photo.h"
+#include "Platform/System/Threads.h"
 
 #include <QObject>
 #include <QVariant>
@@ -44,11 +45,13 @@ Q_SIGNALS:
     void changed();
 
 private:
+    void updateSoon();
     void update();
     void explain(const Photo &photo, const QList<Photo> &group);
     void compare(const Photo &photo, const QList<Photo> &group);
 
     Library *m_library = nullptr;
+    DelayedCall m_soon;
     QString m_title, m_subtitle;
     QStringList m_lines;
     bool m_isBest = false;

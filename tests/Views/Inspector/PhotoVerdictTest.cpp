@@ -6,6 +6,7 @@
 #include "Library/Selection.h"
 #include "Platform/System/SettingsStore.h"
 
+#include <QCoreApplication>
 #include <gtest/gtest.h>
 
 class PhotoVerdictTest : public testing::Test
@@ -27,8 +28,13 @@ protected:
     {
         m_library.photos()->publish(PhotoStore::prepare(photos, m_library.photos()->list()));
         m_verdict.setLibrary(&m_library);
+        QCoreApplication::processEvents();
     }
-    void select(const QString &id) { m_library.selection()->setSelectedID(id); }
+    void select(const QString &id)
+    {
+        m_library.selection()->setSelectedID(id);
+        QCoreApplication::processEvents();
+    }
     QVariant value(const char *name) const { return m_verdict.property(name); }
 
     SettingsStore m_settings;
