@@ -1,5 +1,6 @@
-// The live model with an analysed folder of 50,000 photos: how long opening, a decision, another filter and another
-// grouping take, against reading the same rows with plain SQLite, and the longest step that the main thread took.
+// The live model with an analysed folder of 50,000 photos: how long opening, a decision, another filter, order or
+// grouping, confirming all suggestions and reading all files take, against reading the same rows with plain SQLite, and
+// the longest step that the main thread took. An open photo takes at most 2 KB of memory.
 
 #include "Library/Library.h"
 #include "Engine/NativeScorer.h"

@@ -67,17 +67,17 @@ void FolderReading::turnFaces(QList<Photo> &photos)
     }
 }
 
-PhotoList FolderReading::sorted(const QList<Photo> &photos)
+PhotoList FolderReading::sorted(QList<Photo> photos)
 {
-    QList<const Photo *> dated, undated;
-    for (const Photo &photo : photos)
+    QList<Photo *> dated, undated;
+    for (Photo &photo : photos)
         (photo.capturedAt ? dated : undated) << &photo;
     std::sort(dated.begin(), dated.end(), [](const Photo *a, const Photo *b) {
         return a->capturedAt != b->capturedAt ? *a->capturedAt < *b->capturedAt : NaturalText::isLess(a->id, b->id);
     });
-    std::vector<std::pair<QCollatorSortKey, const Photo *>> named;
+    std::vector<std::pair<QCollatorSortKey, Photo *>> named;
     named.reserve(undated.size());
-    for (const Photo *photo : std::as_const(undated))
+    for (Photo *photo : std::as_const(undated))
         named.emplace_back(NaturalText::key(photo->id), photo);
     std::sort(named.begin(), named.end(), [](const auto &a, const auto &b) {
         const int order = a.first.compare(b.first);
@@ -85,9 +85,9 @@ PhotoList FolderReading::sorted(const QList<Photo> &photos)
     });
 
     PhotoList result;
-    for (const Photo *photo : std::as_const(dated))
-        result.append(*photo);
+    for (Photo *photo : std::as_const(dated))
+        result.append(std::move(*photo));
     for (const auto &[key, photo] : named)
-        result.append(*photo);
+        result.append(std::move(*photo));
     return result;
 }

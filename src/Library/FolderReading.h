@@ -47,7 +47,7 @@ QHash<QString, FileStamp> analyzedStamps(SQLiteDB &db, const QString &prefix);
 // Databases hold face boxes as the analysis saw the photos: turns them as the user did.
 void turnFaces(QList<Photo> &photos);
 // In the order of their capture; those without a time come last, by name.
-PhotoList sorted(const QList<Photo> &photos);
+PhotoList sorted(QList<Photo> photos);
 
 // Group ids of different folders never meet: each folder has a range of its own.
 constexpr qint64 groupBase(int source)

@@ -83,6 +83,8 @@ FolderReading::Read FolderRows::read(SQLiteDB &db)
     FolderReading::Read read;
     read.hasDatabase = true;
     read.isUnreadable = m_hasFailed;
+    read.rowIDs.reserve(m_photos.size());
+    read.stamps.reserve(m_photos.size());
     for (int at = 0; at < m_photos.size(); ++at) {
         if (m_rows[at] == 0)
             continue;

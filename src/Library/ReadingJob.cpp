@@ -55,6 +55,8 @@ void addAll(Hash &all, Hash part)
 QList<QList<Photo>> ReadingJob::barePhotos(const QList<PhotoFile> &files) const
 {
     QList<QList<Photo>> photos(sources.size());
+    if (photos.size() == 1)
+        photos.first().reserve(files.size());
     QHash<QString, int> index;
     for (int source = 0; source < sources.size(); ++source)
         index[sources[source].prefix] = source;
@@ -69,7 +71,7 @@ QList<QList<Photo>> ReadingJob::barePhotos(const QList<PhotoFile> &files) const
             photo.source = index.value(entry.prefix());
             photo.capturedAt = entry.capturedAt;
         }
-        photos[photo.source] << photo;
+        photos[photo.source] << std::move(photo);
     }
     return photos;
 }
@@ -99,7 +101,7 @@ PhotoList ReadingJob::listed(const PhotoList &shown) const
             photos.last().source = bare.source;
         }
     }
-    return FolderReading::sorted(photos);
+    return FolderReading::sorted(std::move(photos));
 }
 
 ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
@@ -140,7 +142,7 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     }
     result.drifted = settleFlags(photos);
     FolderReading::turnFaces(photos);
-    result.photos = FolderReading::sorted(photos);
+    result.photos = FolderReading::sorted(std::move(photos));
     result.embeddings = std::make_shared<FolderEmbeddings>(sources, result.rowIDs);
     // What the analysis stored is what grouping would find again, and photos show much sooner without.
     if (const auto embeddings = isGrouped ? std::nullopt : result.embeddings->read())
