@@ -27,11 +27,6 @@ int Orientation::mirrored(int orientation, bool leftAndRight)
     return leftAndRight ? sides[orientation] : ends[orientation];
 }
 
-bool Orientation::swapsSides(int orientation)
-{
-    return orientation >= 5;
-}
-
 bool HeicTables::isHeic(const ByteSource &source)
 {
     const auto start = source.read(4, 8);

@@ -105,5 +105,4 @@ namespace Orientation
 {
 int turned(int orientation, int quarterTurns);
 int mirrored(int orientation, bool leftAndRight);
-bool swapsSides(int orientation);
 } // namespace Orientation
