@@ -5,6 +5,7 @@
 
 #include <QThread>
 #include <algorithm>
+#include <malloc.h>
 
 namespace
 {
@@ -85,5 +86,8 @@ std::optional<Embeddings> FolderEmbeddings::read()
 void FolderEmbeddings::forget()
 {
     const QMutexLocker locker(&m_lock);
+    if (!m_read)
+        return;
     m_read.reset();
+    ::malloc_trim(0); // thousands of small pieces, which the system would never see again
 }
