@@ -16,7 +16,8 @@ FileState::FileState(Library *library) : QObject(library), m_library(library)
     library->rescan()->setMetadataDates([this] { return m_known.dates; });
     connect(photos, &PhotoStore::changed, this, [this, photos](int position) {
         const QString id = photos->list()[position].id;
-        m_changed.insert(id);
+        if (m_task.isRunning())
+            m_changed.insert(id);
         update(id);
     });
     connect(photos, &PhotoStore::published, this, [this] {
