@@ -325,6 +325,10 @@
         <source>Inspector</source>
         <translation>Infospalte</translation>
     </message>
+    <message>
+        <source>Comes with a later version</source>
+        <translation>Kommt mit einer späteren Version</translation>
+    </message>
 </context>
 <context>
     <name>CullTab</name>

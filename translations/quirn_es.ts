@@ -325,6 +325,10 @@
         <source>Inspector</source>
         <translation>Inspector</translation>
     </message>
+    <message>
+        <source>Comes with a later version</source>
+        <translation>Llegará en una versión posterior</translation>
+    </message>
 </context>
 <context>
     <name>CullTab</name>

@@ -325,6 +325,10 @@
         <source>Inspector</source>
         <translation>Inspecteur</translation>
     </message>
+    <message>
+        <source>Comes with a later version</source>
+        <translation>Arrivera dans une version ultérieure</translation>
+    </message>
 </context>
 <context>
     <name>CullTab</name>

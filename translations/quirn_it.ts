@@ -325,6 +325,10 @@
         <source>Inspector</source>
         <translation>Ispettore</translation>
     </message>
+    <message>
+        <source>Comes with a later version</source>
+        <translation>Arriverà con una versione futura</translation>
+    </message>
 </context>
 <context>
     <name>CullTab</name>

@@ -15,7 +15,7 @@ T.Button {
     property int count: 0
     property bool iconOnly: false
     property bool opens: false                       // leads to a menu
-    property bool lit: hovered                       // looks as under the pointer
+    property bool lit: enabled && hovered                       // looks as under the pointer
     property color ink: kind === ActionButton.Primary ? tones.onAccent : checked && !lit ? tones.accent : tones.text
     property Tones tones: Theme.around(button)
 

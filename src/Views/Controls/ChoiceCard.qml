@@ -41,7 +41,7 @@ T.RadioButton {
     }
     background: Rectangle {
         radius: Theme.m
-        color: card.checked ? card.tones.accentSoft : card.hovered ? card.tones.fillHover : card.tones.card
+        color: card.checked ? card.tones.accentSoft : card.enabled && card.hovered ? card.tones.fillHover : card.tones.card
         border { width: card.checked ? 2 : 0; color: card.tones.accent }
         Behavior on color { ColorAnimation { duration: Theme.quick } }
         FocusRing { control: card }

@@ -37,6 +37,6 @@ T.MenuItem {
     }
     background: Rectangle {
         radius: Theme.corner
-        color: line.highlighted ? line.tones.fillHover : "transparent"
+        color: line.enabled && line.highlighted ? line.tones.fillHover : "transparent"
     }
 }

@@ -4,6 +4,7 @@ import QtQuick
 Shortcut {
     property string text
     property string symbol
+    property string reason                           // why it can't be done
     property bool checkable: false
     property bool checked: false
 

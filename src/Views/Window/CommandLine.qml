@@ -3,6 +3,8 @@ import Quirn.Controls
 
 /** A command as a line of a menu. */
 MenuLine {
+    id: line
+
     required property Command command
 
     text: command.text
@@ -12,4 +14,5 @@ MenuLine {
     Accessible.checkable: command.checkable
     Accessible.checked: command.checked
     onTriggered: command.activated()
+    Tip { control: line; text: line.enabled ? "" : line.command.reason }
 }

@@ -95,6 +95,7 @@ Item {
         text: qsTr("Guided Review…")
         symbol: "review"
         sequence: "Ctrl+Alt+V"
+        reason: qsTr("Comes with a later version")
         enabled: false
         onActivated: Library.startReview()
     }
