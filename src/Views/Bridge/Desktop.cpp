@@ -9,6 +9,7 @@
 #include <QDBusReply>
 #include <QDBusVariant>
 #include <QDesktopServices>
+#include <QFile>
 #include <QGuiApplication>
 #include <QPalette>
 #include <QUrl>
@@ -32,6 +33,13 @@ bool looksDark()
     return palette.color(QPalette::WindowText).lightness() > palette.color(QPalette::Window).lightness();
 }
 
+// Without one, asking would start a bus of its own, where no desktop answers: that takes longer than the window.
+bool hasSessionBus()
+{
+    return qEnvironmentVariableIsSet("DBUS_SESSION_BUS_ADDRESS") ||
+           QFile::exists(qEnvironmentVariable("XDG_RUNTIME_DIR") + QStringLiteral("/bus"));
+}
+
 QVariant unwrapped(QVariant value)
 {
     while (value.userType() == qMetaTypeId<QDBusVariant>())
@@ -42,7 +50,7 @@ QVariant unwrapped(QVariant value)
 
 Desktop::Desktop(QObject *parent) : QObject(parent), m_dark(looksDark())
 {
-    if (QDBusConnection::sessionBus().isConnected() && !qEnvironmentVariableIsSet("GTK_THEME"))
+    if (!qEnvironmentVariableIsSet("GTK_THEME") && hasSessionBus() && QDBusConnection::sessionBus().isConnected())
         ask();
 }
 
