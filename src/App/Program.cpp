@@ -21,11 +21,16 @@
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
+#include "Platform/System/Threads.h"
 #include "Views/Bridge/Desktop.h"
 #include "Views/Bridge/Settings.h"
 #include "Views/Window/Prompts.h"
 
+#include <QFontMetrics>
 #include <QGuiApplication>
+#include <QImageReader>
+#include <QOpenGLContext>
+#include <QQmlComponent>
 #include <QQmlExtensionPlugin>
 #include <QQuickWindow>
 
@@ -37,9 +42,31 @@ Q_IMPORT_QML_PLUGIN(Quirn_InspectorPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_LoupePlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_WindowPlugin)
 
+namespace
+{
+// Loading the graphics driver takes as long as reading the views: both go on at the same time. So does what the first
+// icon and the first text wait for.
+std::future<void> loadGraphicsDriver()
+{
+    Threads::pool(Urgency::User)->start([] {
+        (void)QImageReader::supportedImageFormats();
+        (void)QFontMetrics(QGuiApplication::font()).height();
+    });
+    const auto loaded = std::make_shared<std::promise<void>>();
+    if (qEnvironmentVariable("QT_QUICK_BACKEND") == QStringLiteral("software"))
+        loaded->set_value();
+    else
+        Threads::pool(Urgency::User)->start([loaded] {
+            QOpenGLContext().create();
+            loaded->set_value();
+        });
+    return loaded->get_future();
+}
+} // namespace
+
 Program::Program(const QStringList &arguments)
-    : m_arguments(arguments), m_store(settingsFile()), m_databases(std::make_unique<DatabaseWriter>()),
-      m_history(std::make_unique<FolderHistory>(m_store)),
+    : m_arguments(arguments), m_graphics(loadGraphicsDriver()), m_store(settingsFile()),
+      m_databases(std::make_unique<DatabaseWriter>()), m_history(std::make_unique<FolderHistory>(m_store)),
       m_pictures(std::make_unique<ImagePipeline>(Directories::cache())),
       m_faces(std::make_unique<FaceCropper>(m_pictures.get())), m_metadata(std::make_unique<MetadataWriter>()),
       m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get())), m_vision(std::make_unique<Vision>()),
@@ -76,6 +103,7 @@ Program::Program(const QStringList &arguments)
     Bridge::offer(&m_engine, m_analysis.get());
     Bridge::offer(&m_engine, m_history.get());
     Bridge::offer(&m_engine, m_library.get());
+    QObject::connect(&m_engine, &QQmlEngine::quit, qGuiApp, &QCoreApplication::quit, Qt::QueuedConnection);
     m_engine.addImportPath(QStringLiteral("qrc:/qml"));
 }
 
@@ -98,24 +126,29 @@ QString Program::settingsFile()
 
 bool Program::open()
 {
-    openFirstFolder(); // its photos are read while the window is made
+    QQmlComponent main(&m_engine, QUrl(QStringLiteral("qrc:/qml/Quirn/Window/Main.qml")));
     m_desktop->settle();
-    m_engine.load(QUrl(QStringLiteral("qrc:/qml/Quirn/Window/Main.qml")));
+    openFirstFolder(); // its photos are read while the window is made
+    m_graphics.wait();
+    m_view.reset(main.create());
+    for (const QQmlError &error : main.errors())
+        qWarning().noquote() << error.toString();
     auto *shown = qobject_cast<QQuickWindow *>(window());
     if (shown) {
-        const auto drawn = [shown] {
-            StepTimer::done(QStringLiteral("window shown"));
-            shown->setProperty("drawn", true);
-        };
-        QObject::connect(shown, &QQuickWindow::frameSwapped, shown, drawn,
-                         Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection));
+        const auto once = Qt::SingleShotConnection;
+        QObject::connect(
+            shown, &QQuickWindow::frameSwapped, shown, [] { StepTimer::done(QStringLiteral("window shown")); },
+            Qt::ConnectionType(Qt::DirectConnection | once));
+        QObject::connect(
+            shown, &QQuickWindow::frameSwapped, shown, [shown] { shown->setProperty("drawn", true); },
+            Qt::ConnectionType(Qt::QueuedConnection | once));
     }
     return shown;
 }
 
 QWindow *Program::window() const
 {
-    return qobject_cast<QWindow *>(m_engine.rootObjects().value(0));
+    return qobject_cast<QWindow *>(m_view.get());
 }
 
 void Program::openFirstFolder()

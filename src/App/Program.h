@@ -4,8 +4,9 @@
 #include "Platform/System/Notifications.h"
 #include "Platform/System/SettingsStore.h"
 
-#include <QQmlApplicationEngine>
+#include <QQmlEngine>
 #include <QStringList>
+#include <future>
 #include <memory>
 
 class DatabaseWriter;
@@ -43,6 +44,7 @@ private:
     void score(const QString &folder, const GroupingParams &grouping) const;
 
     const QStringList m_arguments;
+    const std::future<void> m_graphics; // done when the driver is loaded
 
     // In this order: each may use those above it, also while the program ends.
     Notifications m_notifications;
@@ -62,5 +64,6 @@ private:
     const std::unique_ptr<Desktop> m_desktop;
     const std::unique_ptr<Prompts> m_prompts;
     const std::unique_ptr<Library> m_library;
-    QQmlApplicationEngine m_engine;
+    QQmlEngine m_engine;
+    std::unique_ptr<QObject> m_view;
 };

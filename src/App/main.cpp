@@ -57,6 +57,9 @@ int main(int argc, char **argv)
         qputenv("QT_QUICK_BACKEND", "software");
         qputenv("QT_SCALE_FACTOR", "2");
     }
+    // Icons and marks share one texture. One as large as the window takes time to clear, and they fill a corner of it.
+    qputenv("QSG_ATLAS_WIDTH", "1024");
+    qputenv("QSG_ATLAS_HEIGHT", "512");
     QGuiApplication application(argc, argv);
     QGuiApplication::setApplicationName(QStringLiteral("quirn"));
     QGuiApplication::setApplicationDisplayName(QStringLiteral("Quirn"));

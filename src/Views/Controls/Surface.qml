@@ -11,7 +11,7 @@ Rectangle {
     border { width: Theme.hair; color: tones.line }
 
     Repeater {
-        model: 5
+        model: surface.visible ? 5 : 0               // most menus and panels are never opened
         Rectangle {
             required property int index
             z: -1

@@ -2,7 +2,7 @@ import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
 
-/** What is being analysed, how far it is, and what went wrong. Takes no room when there is nothing to say. */
+/** What is being analysed, how far it is, and what went wrong. */
 Column {
     id: status
 
@@ -16,7 +16,6 @@ Column {
     onFolderChanged: if (folder) analyzed = folder
     Component.onCompleted: analyzed = folder
     visible: Engine.running || Engine.lastError !== "" || hasFailures
-    height: visible ? implicitHeight : 0
     leftPadding: Theme.l
     rightPadding: Theme.s
     topPadding: Theme.xs

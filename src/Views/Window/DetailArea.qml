@@ -11,9 +11,20 @@ Item {
 
     Toolbar { id: toolbar; width: parent.width; commands: area.commands; panelButton: area.hasPanel && !Settings.inspectorShown }
     Loader {
+        readonly property bool open: Library.loading.isOpen
+        function show() {
+            if (open)
+                setSource("PhotosArea.qml", { commands: area.commands });
+            else
+                sourceComponent = nothing;
+        }
         anchors { left: parent.left; right: parent.right; top: toolbar.bottom; bottom: parent.bottom }
         active: area.Window.window?.drawn === true    // the window is there first, photos follow
-        sourceComponent: Library.loading.isOpen ? photos : nothing
+        onOpenChanged: show()
+        Component.onCompleted: {
+            show();
+            Qt.createComponent("PhotosArea.qml", Component.Asynchronous, area);    // is read while the window is drawn
+        }
     }
 
     Component {
@@ -32,5 +43,4 @@ Item {
             }
         }
     }
-    Component { id: photos; PhotosArea { commands: area.commands } }
 }

@@ -31,12 +31,18 @@ Window {
         enabled: Settings.onboardingDone
         onSettingsAsked: settings.ask()
     }
-    // Each part is named by its file and read when it is needed: the window starts sooner.
+    // Every other part is named by its file and read when it is needed: the window starts sooner.
+    Component { id: frame; Frame { commands: everyCommand } }
     Loader {
         id: content
         readonly property Tones tones: window.tones
         readonly property bool welcomed: Settings.onboardingDone
-        function show() { setSource(welcomed ? "Frame.qml" : "Onboarding.qml", { commands: everyCommand }) }
+        function show() {
+            if (welcomed)
+                sourceComponent = frame;
+            else
+                setSource("Onboarding.qml", { commands: everyCommand });
+        }
         anchors.fill: parent
         focus: true
         onWelcomedChanged: show()

@@ -48,8 +48,12 @@ Item {
 
     Divider { anchors { left: parent.left; right: parent.right; bottom: list.bottom } visible: list.contentHeight > list.height }
 
-    AnalysisStatus {
+    Loader {
         id: status
+        readonly property Tones tones: sidebar.tones
+        readonly property bool wanted: Engine.running || Engine.lastError !== "" || Engine.failures.length > 0
+        source: wanted ? "AnalysisStatus.qml" : ""
+        height: item?.visible ? item.implicitHeight : 0
         anchors { left: parent.left; right: parent.right; bottom: footer.top }
     }
 

@@ -11,7 +11,7 @@ Item {
     property bool iconOnly: false
     readonly property bool working: Library.fileWork.isRunning
 
-    implicitWidth: working ? progress.width + stop.width + Theme.s : button.implicitWidth
+    implicitWidth: working ? progress.width : button.implicitWidth
     implicitHeight: Theme.control
 
     ActionButton {
@@ -29,27 +29,31 @@ Item {
         showKey: false
         onClicked: place.commands.writeToFiles.activated()
     }
-    T.Control {
+    Loader {
         id: progress
-        anchors.verticalCenter: parent.verticalCenter
-        visible: place.working
-        width: 80
         height: parent.height
-        hoverEnabled: true
-        contentItem: Item { ProgressLine { anchors.centerIn: parent; width: parent.width; value: Library.fileWork.progress } }
-        Accessible.name: Library.fileWork.title
-        Tip { control: progress; text: Library.fileWork.title }
-    }
-    ActionButton {
-        id: stop
-        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-        visible: place.working
-        implicitHeight: Theme.controlSmall
-        kind: ActionButton.Quiet
-        iconOnly: true
-        symbol: "stop-filled"
-        text: qsTr("Stop")
-        tip: text
-        onClicked: Library.fileWork.stop()
+        active: place.working
+        sourceComponent: Row {
+            spacing: Theme.s
+            T.Control {
+                id: line
+                width: 80
+                height: parent.height
+                hoverEnabled: true
+                contentItem: Item { ProgressLine { anchors.centerIn: parent; width: parent.width; value: Library.fileWork.progress } }
+                Accessible.name: Library.fileWork.title
+                Tip { control: line; text: Library.fileWork.title }
+            }
+            ActionButton {
+                anchors.verticalCenter: parent.verticalCenter
+                implicitHeight: Theme.controlSmall
+                kind: ActionButton.Quiet
+                iconOnly: true
+                symbol: "stop-filled"
+                text: qsTr("Stop")
+                tip: text
+                onClicked: Library.fileWork.stop()
+            }
+        }
     }
 }
