@@ -4,7 +4,9 @@
 #include <QImage>
 #include <QProcess>
 #include <QTemporaryDir>
+#include <algorithm>
 #include <benchmark/benchmark.h>
+#include <vector>
 
 namespace
 {
@@ -51,23 +53,30 @@ double secondsUntilShown(const Home &home, const QString &program, const QString
     return said.contains("window shown") ? seconds : qInf();
 }
 
+// Other programs disturb some of the starts.
+double median(std::vector<double> seconds)
+{
+    std::ranges::sort(seconds);
+    return seconds[seconds.size() / 2];
+}
+
 void windowStart(benchmark::State &state)
 {
     const Home home;
-    double ours = 0;
-    double empty = 0;
+    const QStringList folder{home.path.filePath(QStringLiteral("photos"))};
+    // The very first start prepares the shaders, which the driver keeps.
+    secondsUntilShown(home, QStringLiteral(PROGRAM), folder);
+    std::vector<double> ours;
+    std::vector<double> empty;
     for (auto _ : state) {
-        const double reference = secondsUntilShown(home, QStringLiteral(EMPTY_WINDOW), {});
-        const double start =
-            secondsUntilShown(home, QStringLiteral(PROGRAM), {home.path.filePath(QStringLiteral("photos"))});
-        empty += reference;
-        ours += start;
-        state.SetIterationTime(start);
+        empty.push_back(secondsUntilShown(home, QStringLiteral(EMPTY_WINDOW), {}));
+        ours.push_back(secondsUntilShown(home, QStringLiteral(PROGRAM), folder));
+        state.SetIterationTime(ours.back());
     }
-    state.counters["ratio"] = ours / empty;
+    state.counters["ratio"] = median(ours) / median(empty);
     state.counters["promise"] = 1.5;
 }
 } // namespace
 
-BENCHMARK(windowStart)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(windowStart)->UseManualTime()->Iterations(15)->Unit(benchmark::kMillisecond);
 BENCHMARK_MAIN();

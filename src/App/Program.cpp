@@ -26,8 +26,10 @@
 #include "Views/Bridge/Settings.h"
 #include "Views/Window/Prompts.h"
 
+#include <QDBusConnection>
 #include <QFontMetrics>
 #include <QGuiApplication>
+#include <QIcon>
 #include <QImageReader>
 #include <QOpenGLContext>
 #include <QQmlComponent>
@@ -48,18 +50,16 @@ namespace
 // icon and the first text wait for.
 std::future<void> loadGraphicsDriver()
 {
-    Threads::pool(Urgency::User)->start([] {
-        (void)QImageReader::supportedImageFormats();
-        (void)QFontMetrics(QGuiApplication::font()).height();
-    });
+    QThreadPool *workers = Threads::pool(Urgency::User);
     const auto loaded = std::make_shared<std::promise<void>>();
-    if (qEnvironmentVariable("QT_QUICK_BACKEND") == QStringLiteral("software"))
-        loaded->set_value();
-    else
-        Threads::pool(Urgency::User)->start([loaded] {
+    workers->start([loaded] {
+        if (qEnvironmentVariable("QT_QUICK_BACKEND") != QStringLiteral("software"))
             QOpenGLContext().create();
-            loaded->set_value();
-        });
+        loaded->set_value();
+        (void)QImageReader::supportedImageFormats();
+    });
+    workers->start([] { (void)QFontMetrics(QGuiApplication::font()).height(); });
+    workers->start([] { (void)QDBusConnection::sessionBus(); }); // the first item asks there for screen readers
     return loaded->get_future();
 }
 } // namespace
@@ -140,7 +140,11 @@ bool Program::open()
             shown, &QQuickWindow::frameSwapped, shown, [] { StepTimer::done(QStringLiteral("window shown")); },
             Qt::ConnectionType(Qt::DirectConnection | once));
         QObject::connect(
-            shown, &QQuickWindow::frameSwapped, shown, [shown] { shown->setProperty("drawn", true); },
+            shown, &QQuickWindow::frameSwapped, shown,
+            [shown] {
+                shown->setProperty("drawn", true);
+                QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
+            },
             Qt::ConnectionType(Qt::QueuedConnection | once));
     }
     return shown;
