@@ -29,7 +29,6 @@
 #include <QDBusConnection>
 #include <QFontMetrics>
 #include <QGuiApplication>
-#include <QIcon>
 #include <QImageReader>
 #include <QOpenGLContext>
 #include <QQmlComponent>
@@ -140,11 +139,7 @@ bool Program::open()
             shown, &QQuickWindow::frameSwapped, shown, [] { StepTimer::done(QStringLiteral("window shown")); },
             Qt::ConnectionType(Qt::DirectConnection | once));
         QObject::connect(
-            shown, &QQuickWindow::frameSwapped, shown,
-            [shown] {
-                shown->setProperty("drawn", true);
-                QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
-            },
+            shown, &QQuickWindow::frameSwapped, shown, [shown] { shown->setProperty("drawn", true); },
             Qt::ConnectionType(Qt::QueuedConnection | once));
     }
     return shown;

@@ -10,6 +10,7 @@
 #include "Platform/System/FileNames.h"
 
 #include <QGuiApplication>
+#include <QIcon>
 #include <cstdio>
 
 namespace
@@ -63,6 +64,7 @@ int main(int argc, char **argv)
     QGuiApplication::setApplicationName(QStringLiteral("quirn"));
     QGuiApplication::setApplicationDisplayName(QStringLiteral("Quirn"));
     QGuiApplication::setDesktopFileName(QStringLiteral("quirn"));
+    QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
 
     Program program(arguments);
     if (pictures)

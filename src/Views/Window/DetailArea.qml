@@ -10,7 +10,14 @@ Item {
     required property bool hasPanel
 
     Toolbar { id: toolbar; width: parent.width; commands: area.commands; panelButton: area.hasPanel && !Settings.inspectorShown }
+    // The ground of the photos is there before them: a light window doesn't turn dark.
+    Rectangle {
+        anchors { fill: screen; topMargin: Theme.viewBar }
+        visible: screen.open && screen.status !== Loader.Ready
+        color: Theme.stage
+    }
     Loader {
+        id: screen
         readonly property bool open: Library.loading.isOpen
         function show() {
             if (open)
