@@ -915,7 +915,7 @@
         <translation>Nur die Metadaten ändern sich. Das Bild selbst wird nicht neu gespeichert, und deine anderen Stichwörter und Etiketten bleiben.</translation>
     </message>
     <message>
-        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Photo ▸ Confirm Suggested Ratings to include them.</source>
+        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Cull ▸ Confirm Suggested Ratings to include them.</source>
         <translation>Fotos mit unbestätigten Sternen, die Quirn vorschlägt: %1. Ihre Dateien behalten ihre eigenen Sterne. Auswahl ▸ Vorgeschlagene Bewertungen bestätigen nimmt sie dazu.</translation>
     </message>
     <message>
@@ -994,7 +994,7 @@
         <translation>Abgelehnte, die nur Quirns vorgeschlagenen Sternen folgen: %1</translation>
     </message>
     <message>
-        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Photo ▸ Confirm Suggested Ratings to make them yours).</source>
+        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Cull ▸ Confirm Suggested Ratings to make them yours).</source>
         <translation>Deine: %1. Vorgeschlagen: %2 (im Umriss; mit V oder Auswahl ▸ Vorgeschlagene Bewertungen bestätigen werden sie deine).</translation>
     </message>
     <message>

@@ -915,7 +915,7 @@
         <translation>Solo se actualizan los metadatos. La imagen no se vuelve a codificar y se conservan tus demás palabras clave y etiquetas.</translation>
     </message>
     <message>
-        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Photo ▸ Confirm Suggested Ratings to include them.</source>
+        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Cull ▸ Confirm Suggested Ratings to include them.</source>
         <translation>Fotos con estrellas sugeridas por Quirn sin confirmar: %1. Sus archivos conservan sus propias estrellas. Selección ▸ Confirmar las valoraciones sugeridas para incluirlas.</translation>
     </message>
     <message>
@@ -994,7 +994,7 @@
         <translation>Rechazadas que solo siguen las estrellas sugeridas por Quirn: %1</translation>
     </message>
     <message>
-        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Photo ▸ Confirm Suggested Ratings to make them yours).</source>
+        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Cull ▸ Confirm Suggested Ratings to make them yours).</source>
         <translation>Tuyas: %1. Sugeridas: %2 (en contorno; confírmalas con V o con Selección ▸ Confirmar las valoraciones sugeridas).</translation>
     </message>
     <message>

@@ -915,7 +915,7 @@
         <translation>Seules les métadonnées changent. L’image n’est pas réencodée, et vos autres mots-clés et étiquettes sont conservés.</translation>
     </message>
     <message>
-        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Photo ▸ Confirm Suggested Ratings to include them.</source>
+        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Cull ▸ Confirm Suggested Ratings to include them.</source>
         <translation>Photos avec des étoiles suggérées par Quirn et non confirmées : %1. Leurs fichiers gardent leurs étoiles. Tri ▸ Confirmer les notes suggérées pour les inclure.</translation>
     </message>
     <message>
@@ -994,7 +994,7 @@
         <translation>Rejetées qui suivent seulement les étoiles suggérées par Quirn : %1</translation>
     </message>
     <message>
-        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Photo ▸ Confirm Suggested Ratings to make them yours).</source>
+        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Cull ▸ Confirm Suggested Ratings to make them yours).</source>
         <translation>Les vôtres : %1. Suggérées : %2 (en contour ; confirmez-les avec V ou Tri ▸ Confirmer les notes suggérées).</translation>
     </message>
     <message>

@@ -915,7 +915,7 @@
         <translation>Cambiano solo i metadati. L’immagine non viene ricodificata e le altre parole chiave ed etichette restano.</translation>
     </message>
     <message>
-        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Photo ▸ Confirm Suggested Ratings to include them.</source>
+        <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Cull ▸ Confirm Suggested Ratings to include them.</source>
         <translation>Foto con stelle suggerite da Quirn e non confermate: %1. I loro file mantengono le proprie stelle. Selezione ▸ Conferma le valutazioni suggerite per includerle.</translation>
     </message>
     <message>
@@ -994,7 +994,7 @@
         <translation>Scartate che seguono solo le stelle suggerite da Quirn: %1</translation>
     </message>
     <message>
-        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Photo ▸ Confirm Suggested Ratings to make them yours).</source>
+        <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Cull ▸ Confirm Suggested Ratings to make them yours).</source>
         <translation>Tue: %1. Suggerite: %2 (in contorno; confermale con V o Selezione ▸ Conferma le valutazioni suggerite).</translation>
     </message>
     <message>

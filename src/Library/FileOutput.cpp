@@ -86,7 +86,7 @@ QString FileOutput::explanation(int unsaved, int suggested) const
     if (suggested > 0)
         lines.append(u'\n' +
                      tr("Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own "
-                        "stars. Photo ▸ Confirm Suggested Ratings to include them.")
+                        "stars. Cull ▸ Confirm Suggested Ratings to include them.")
                          .arg(suggested));
     return lines.join(u'\n');
 }

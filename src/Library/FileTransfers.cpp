@@ -96,11 +96,10 @@ void FileTransfers::choose(const Photos &photos, Flag flag, const QString &info,
     question.message = (picks ? tr("Picks that only follow Quirn's suggested stars: %1")
                               : tr("Rejects that only follow Quirn's suggested stars: %1"))
                            .arg(suggested);
-    question.info =
-        tr("Yours: %1. Suggested: %2 (outlined; confirm them with V or Photo ▸ Confirm Suggested Ratings to "
-           "make them yours).")
-            .arg(yours.size())
-            .arg(suggested);
+    question.info = tr("Yours: %1. Suggested: %2 (outlined; confirm them with V or Cull ▸ Confirm Suggested Ratings to "
+                       "make them yours).")
+                        .arg(yours.size())
+                        .arg(suggested);
     if (!info.isEmpty())
         question.info += QStringLiteral("\n\n") + info;
     if (!yours.isEmpty())
