@@ -21,7 +21,6 @@
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
-#include "Platform/System/Threads.h"
 #include "Views/Bridge/Desktop.h"
 #include "Views/Bridge/Settings.h"
 #include "Views/Window/Prompts.h"
@@ -47,9 +46,8 @@ namespace
 {
 // Loading the graphics driver takes as long as reading the views: both go on at the same time. So does what the first
 // icon and the first text wait for.
-std::future<void> loadGraphicsDriver()
+std::future<void> loadGraphicsDriver(QThreadPool *workers)
 {
-    QThreadPool *workers = Threads::pool(Urgency::User);
     const auto loaded = std::make_shared<std::promise<void>>();
     workers->start([loaded] {
         if (qEnvironmentVariable("QT_QUICK_BACKEND") != QStringLiteral("software"))
@@ -64,7 +62,7 @@ std::future<void> loadGraphicsDriver()
 } // namespace
 
 Program::Program(const QStringList &arguments)
-    : m_arguments(arguments), m_graphics(loadGraphicsDriver()), m_store(settingsFile()),
+    : m_arguments(arguments), m_graphics(loadGraphicsDriver(&m_starters)), m_store(settingsFile()),
       m_databases(std::make_unique<DatabaseWriter>()), m_history(std::make_unique<FolderHistory>(m_store)),
       m_pictures(std::make_unique<ImagePipeline>(Directories::cache())),
       m_faces(std::make_unique<FaceCropper>(m_pictures.get())), m_metadata(std::make_unique<MetadataWriter>()),

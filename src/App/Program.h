@@ -6,6 +6,7 @@
 
 #include <QQmlEngine>
 #include <QStringList>
+#include <QThreadPool>
 #include <future>
 #include <memory>
 
@@ -44,6 +45,7 @@ private:
     void score(const QString &folder, const GroupingParams &grouping) const;
 
     const QStringList m_arguments;
+    QThreadPool m_starters; // of its own: what Qt keeps for a thread that draws has to go before the program ends
     const std::future<void> m_graphics; // done when the driver is loaded
 
     // In this order: each may use those above it, also while the program ends.
