@@ -1,4 +1,6 @@
 // A folder is analysed at the speed of its decoding and networks, and its size makes no difference to the memory.
+#include "DemoPhotos.h"
+
 #include "Engine/AnalysisImage.h"
 #include "Engine/FaceIdentity.h"
 #include "Engine/ImageModel.h"
@@ -25,7 +27,7 @@ constexpr int Photos = 64;
 struct Folder {
     explicit Folder(int count)
     {
-        const QString source = FileNames::fromBytes(qgetenv("QUIRN_PHOTOS"));
+        const QString source = demoPhotos();
         const auto files = Files::regularFiles(source);
         QStringList photos;
         for (const FolderEntry &file : files ? *files : QList<FolderEntry>()) {

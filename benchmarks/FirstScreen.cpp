@@ -1,5 +1,7 @@
 // A folder of 10,000 photos that was never opened before: from opening it to a first screen of thumbnails, against
 // listing the folder and decoding as many thumbnails on all cores. QUIRN_PHOTOS names a folder of photos.
+#include "DemoPhotos.h"
+
 #include "Files/DatabaseWriter.h"
 #include "Images/ImageDecoder.h"
 #include "Library/Library.h"
@@ -25,12 +27,15 @@ constexpr int OnScreen = 48;
 // Hard links to the photos there are, over and over. On the same drive, or there would be none.
 bool fill(const QString &folder)
 {
-    const QString source = qEnvironmentVariable("QUIRN_PHOTOS", QStringLiteral("/tmp/shoots/small"));
+    const QString source = demoPhotos();
     const auto files = Files::regularFiles(source);
     QStringList photos;
     for (const FolderEntry &entry : files ? *files : QList<FolderEntry>()) {
-        if (entry.name.endsWith(QStringLiteral(".jpg"), Qt::CaseInsensitive) && entry.status.size > 1'000'000)
-            photos.append(source + u'/' + entry.name);
+        // Demo folders hold damaged photos, which never show.
+        const QString path = FileNames::join(source, entry.name);
+        if (entry.name.endsWith(QStringLiteral(".jpg"), Qt::CaseInsensitive) && entry.status.size > 1'000'000 &&
+            !ImageDecoder::image(path, 420).isNull())
+            photos.append(path);
     }
     for (int i = 0; i < Photos && !photos.isEmpty(); ++i) {
         const QString name = folder + QStringLiteral("/IMG_%1.jpg").arg(i, 5, 10, QLatin1Char('0'));
@@ -91,8 +96,7 @@ double decodeAsMany(const QString &folder)
 
 void firstScreen(benchmark::State &state)
 {
-    const QTemporaryDir folder(qEnvironmentVariable("QUIRN_PHOTOS", QStringLiteral("/tmp/shoots/small")) +
-                               QStringLiteral("-links.XXXXXX"));
+    const QTemporaryDir folder(demoPhotos() + QStringLiteral("-links.XXXXXX"));
     if (!fill(folder.path()))
         return state.SkipWithError("no photos to link to");
     double ours = 0;

@@ -1,5 +1,7 @@
 // The next photo by an arrow key: when its picture was made beforehand, it takes one frame, like drawing the same photo
 // again. QUIRN_PHOTOS names a folder of photos.
+#include "DemoPhotos.h"
+
 #include "Platform/Formats/ImageFile.h"
 #include "Platform/System/Files.h"
 #include "Views/Shared/PhotoImage.h"
@@ -17,7 +19,7 @@ constexpr int Photos = 6; // what the memory for such pictures holds at once
 
 QStringList photos()
 {
-    const QString folder = qEnvironmentVariable("QUIRN_PHOTOS", QStringLiteral("/tmp/shoots/small"));
+    const QString folder = demoPhotos();
     QStringList paths;
     if (const auto files = Files::regularFiles(folder)) {
         for (const FolderEntry &entry : *files) {

@@ -1,5 +1,7 @@
 // Thumbnails of whole photos on all cores, against the JPEG library's own program reducing them to an eighth.
 //   QUIRN_PHOTOS=folder benchThumbnails     (a folder of tools/make-demo-folder --megapixels 24)
+#include "DemoPhotos.h"
+
 #include "Images/ImageDecoder.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
@@ -15,7 +17,7 @@ namespace
 {
 QStringList photos()
 {
-    const QString folder = qEnvironmentVariable("QUIRN_PHOTOS", QStringLiteral("/tmp/shoots/small"));
+    const QString folder = demoPhotos();
     QStringList paths;
     if (const auto files = Files::regularFiles(folder)) {
         for (const FolderEntry &entry : *files) {
