@@ -27,13 +27,7 @@ constexpr int Photos = 64;
 struct Folder {
     explicit Folder(int count)
     {
-        const QString source = demoPhotos();
-        const auto files = Files::regularFiles(source);
-        QStringList photos;
-        for (const FolderEntry &file : files ? *files : QList<FolderEntry>()) {
-            if (FileNames::extensionOf(file.name) == QStringLiteral("jpg") && file.status.size > 100'000)
-                photos.append(FileNames::join(source, file.name));
-        }
+        const QStringList photos = demoPhotos();
         for (int i = 0; i < count && !photos.isEmpty(); ++i) {
             const QString link = directory.filePath(QStringLiteral("%1.jpg").arg(i, 5, 10, QLatin1Char('0')));
             if (QFile::link(photos[i % photos.size()], link))

@@ -27,16 +27,7 @@ constexpr int OnScreen = 48;
 // Hard links to the photos there are, over and over. On the same drive, or there would be none.
 bool fill(const QString &folder)
 {
-    const QString source = demoPhotos();
-    const auto files = Files::regularFiles(source);
-    QStringList photos;
-    for (const FolderEntry &entry : files ? *files : QList<FolderEntry>()) {
-        // Demo folders hold damaged photos, which never show.
-        const QString path = FileNames::join(source, entry.name);
-        if (entry.name.endsWith(QStringLiteral(".jpg"), Qt::CaseInsensitive) && entry.status.size > 1'000'000 &&
-            !ImageDecoder::image(path, 420).isNull())
-            photos.append(path);
-    }
+    const QStringList photos = demoPhotos();
     for (int i = 0; i < Photos && !photos.isEmpty(); ++i) {
         const QString name = folder + QStringLiteral("/IMG_%1.jpg").arg(i, 5, 10, QLatin1Char('0'));
         if (::link(qPrintable(photos[i % photos.size()]), qPrintable(name)) != 0)
@@ -96,7 +87,7 @@ double decodeAsMany(const QString &folder)
 
 void firstScreen(benchmark::State &state)
 {
-    const QTemporaryDir folder(demoPhotos() + QStringLiteral("-links.XXXXXX"));
+    const QTemporaryDir folder(demoFolder() + QStringLiteral("-links.XXXXXX"));
     if (!fill(folder.path()))
         return state.SkipWithError("no photos to link to");
     double ours = 0;

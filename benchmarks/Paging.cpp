@@ -19,7 +19,7 @@ constexpr int Photos = 6; // what the memory for such pictures holds at once
 
 QStringList photos()
 {
-    const QString folder = demoPhotos();
+    const QString folder = demoFolder();
     QStringList paths;
     if (const auto files = Files::regularFiles(folder)) {
         for (const FolderEntry &entry : *files) {

@@ -15,20 +15,6 @@
 
 namespace
 {
-QStringList photos()
-{
-    const QString folder = demoPhotos();
-    QStringList paths;
-    if (const auto files = Files::regularFiles(folder)) {
-        for (const FolderEntry &entry : *files) {
-            const QString path = folder + u'/' + entry.name;
-            if (entry.name.endsWith(QStringLiteral(".jpg"), Qt::CaseInsensitive) && ImageFile::open(path))
-                paths.append(path);
-        }
-    }
-    return paths;
-}
-
 double seconds(const std::function<void()> &work)
 {
     QElapsedTimer timer;
@@ -39,7 +25,7 @@ double seconds(const std::function<void()> &work)
 
 void thumbnailsAgainstTheLibrary(benchmark::State &state)
 {
-    const QStringList paths = photos();
+    const QStringList paths = demoPhotos();
     const int cores = QThread::idealThreadCount();
     double ours = 0;
     double theirs = 0;
