@@ -4,7 +4,7 @@
 #include "Library/Photos/DotProduct.h"
 #include "Platform/System/Files.h"
 
-#include <cmath>
+#include <algorithm>
 
 namespace
 {
@@ -18,15 +18,6 @@ std::shared_ptr<SQLiteDB> existing(const QString &directory, const QString &name
 void read(SQLiteDB &db, const QString &sql, const SQLiteDB::RowReader &row)
 {
     (void)db.query(sql, {}, row);
-}
-
-void normalize(QList<float> &values)
-{
-    const float square = dotProduct(values, values);
-    if (square <= 0)
-        return;
-    for (float &value : values)
-        value /= std::sqrt(square);
 }
 
 QList<AnchorIndex::Entry> ratedPhotos(const QString &folder)
@@ -55,12 +46,11 @@ QList<AnchorIndex::Entry> ratedPhotos(const QString &folder)
              const auto entry = rated.constFind(row.string(0).value_or(QString()));
              if (entry == rated.constEnd())
                  return;
-             auto embedding = row.floats(1).value_or(QList<float>());
+             const auto embedding = row.floats(1).value_or(QList<float>());
              if (embedding.isEmpty())
                  return;
-             normalize(embedding);
              found.append(*entry);
-             found.last().embedding = embedding;
+             found.last().embedding = normalized(embedding);
          });
     return found;
 }
