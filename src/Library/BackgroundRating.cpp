@@ -31,7 +31,10 @@ void BackgroundRating::leaveShown()
 void BackgroundRating::next()
 {
     const LibraryServices &services = m_library->services();
-    if (m_task.isRunning() || m_waiting.isEmpty() || !services.metadata)
+    if (m_task.isRunning() || !services.metadata)
+        return;
+    m_waiting.removeIf([this](const QString &folder) { return m_library->loading()->isShown(folder); });
+    if (m_waiting.isEmpty())
         return;
     m_folder = m_waiting.takeFirst();
     ReadingJob job;

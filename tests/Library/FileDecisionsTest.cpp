@@ -221,6 +221,20 @@ TEST_F(FileDecisionsTest, RatesFoldersThatWereAnalysedInTheBackground)
     EXPECT_EQ(photo("plain.jpg").rating, 1);
 }
 
+TEST_F(FileDecisionsTest, LeavesAFolderAloneThatWasOpenedBeforeItsTurn)
+{
+    save("a.jpg", jpeg());
+    openPhotos();
+    const QString other = folder(text("other"), {text("b.jpg")});
+    QStringList rated;
+    QObject::connect(m_library->backgroundRating(), &BackgroundRating::finished,
+                     [&](const QString &folder, int) { rated << folder; });
+    Q_EMIT m_library->analysis()->analyzedElsewhere(m_folder);
+    Q_EMIT m_library->analysis()->analyzedElsewhere(other);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return rated.contains(other); }));
+    EXPECT_EQ(rated, QStringList{other});
+}
+
 TEST_F(FileDecisionsTest, RejectsGoAsideWithTheirSidecars)
 {
     save("a.jpg", jpeg());
