@@ -52,10 +52,10 @@ void FileImport::importFileMetadata()
         return;
     const auto look = [photos = m_library->photos()->list(), files = m_library->fileState()->fileMeta(),
                        checked = m_checked](const std::stop_token &) {
-        Look look{{}, checked};
+        Look look;
         for (const Photo &photo : photos) {
             const auto file = files.constFind(photo.id);
-            if (file == files.cend() || !isUndecided(photo) || look.checked.contains(photo.id))
+            if (file == files.cend() || !isUndecided(photo) || checked.contains(photo.id))
                 continue;
             look.checked.insert(photo.id);
             const Desired decision = MetadataWriter::decision(*file);
@@ -65,7 +65,7 @@ void FileImport::importFileMetadata()
         return look;
     };
     m_look.start(Threads::pool(Urgency::Utility), look, [this](const Look &look) {
-        m_checked = look.checked;
+        m_checked.unite(look.checked); // some of the others may be wanted again by now
         if (!look.decisions.isEmpty())
             applyImported(look.decisions);
     });

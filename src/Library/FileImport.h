@@ -24,7 +24,7 @@ private:
     using FileDecisions = QHash<QString, MetadataWriter::Desired>; // by photo id
     struct Look {
         FileDecisions decisions;
-        QSet<QString> checked;
+        QSet<QString> checked; // this time
     };
     struct Difference {
         FileDecisions decisions; // of the photos that differ from their files
