@@ -84,8 +84,9 @@ QSize JpegSegments::pictureSize(const ByteSource &source, const JpegHead &head)
          marker = markerAt(source, marker->end())) {
         if (!isFrame(marker->code))
             continue;
-        const auto frame = source.read(marker->dataAt, std::min<qint64>(marker->dataSize, 5));
-        ByteReader reader(*frame);
+        const QByteArray frame =
+            source.read(marker->dataAt, std::min<qint64>(marker->dataSize, 5)).value_or(QByteArray());
+        ByteReader reader(frame);
         reader.take(1);
         const int height = int(reader.number(2));
         const int width = int(reader.number(2));
