@@ -22,17 +22,18 @@ Failure lastError()
 class NewFile
 {
 public:
-    explicit NewFile(const QString &target)
+    // The system takes the user's mask from the mode.
+    NewFile(const QString &target, mode_t mode)
         : m_folder(FileNames::toBytes(FileNames::folderOf(target))),
           m_name(FileNames::toBytes(FileNames::join(
               FileNames::folderOf(target), QStringLiteral(".pickframe-%1.%2")
                                                .arg(QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper(),
                                                     target.mid(target.lastIndexOf(u'.') + 1)))))
     {
-        m_file = ::open(m_folder.constData(), O_TMPFILE | O_RDWR | O_CLOEXEC, 0600);
+        m_file = ::open(m_folder.constData(), O_TMPFILE | O_RDWR | O_CLOEXEC, mode);
         if (m_file >= 0)
             return;
-        m_file = ::open(m_name.constData(), O_RDWR | O_CREAT | O_EXCL | O_CLOEXEC | O_NOFOLLOW, 0600);
+        m_file = ::open(m_name.constData(), O_RDWR | O_CREAT | O_EXCL | O_CLOEXEC | O_NOFOLLOW, mode);
         m_named = m_file >= 0;
     }
     ~NewFile()
@@ -155,7 +156,7 @@ Result<FileStatus> FileReplacement::replace(const QString &path, const ByteSourc
     // A rename would pass over the photo's own write protection.
     if (::fstat(old.descriptor(), &before) != 0 || ::faccessat(AT_FDCWD, target.constData(), W_OK, AT_EACCESS) != 0)
         return lastError();
-    NewFile fresh(resolved);
+    NewFile fresh(resolved, 0600);
     if (fresh.file() < 0)
         return lastError();
     qint64 size = 0;
@@ -181,11 +182,9 @@ Result<FileStatus> FileReplacement::replace(const QString &path, const ByteSourc
 
 Result<void> FileReplacement::create(const QString &path, const QByteArray &bytes)
 {
-    NewFile fresh(path);
-    const mode_t mask = ::umask(0);
-    ::umask(mask);
-    if (fresh.file() < 0 || !writeAll(fresh.file(), bytes) || ::fchmod(fresh.file(), 0666 & ~mask) != 0 ||
-        ::fsync(fresh.file()) != 0 || !fresh.link(FileNames::toBytes(path)))
+    NewFile fresh(path, 0666);
+    if (fresh.file() < 0 || !writeAll(fresh.file(), bytes) || ::fsync(fresh.file()) != 0 ||
+        !fresh.link(FileNames::toBytes(path)))
         return lastError();
     fresh.syncFolder();
     return {};

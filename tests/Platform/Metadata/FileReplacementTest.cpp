@@ -136,4 +136,7 @@ TEST_F(FileReplacementTest, CreatesOnlyWhatIsNotThere)
     const QString fresh = m_folder.filePath(QStringLiteral("fresh.xmp"));
     EXPECT_TRUE(FileReplacement::create(fresh, "text"));
     EXPECT_EQ(QFileInfo(fresh).size(), 4);
+    QFile plain(m_folder.filePath(QStringLiteral("plain")));
+    ASSERT_TRUE(plain.open(QIODevice::WriteOnly));
+    EXPECT_EQ(QFileInfo(fresh).permissions(), plain.permissions());
 }
