@@ -31,10 +31,14 @@ QPolygonF part(const std::vector<QPointF> &points, const Indices &indices)
     return result;
 }
 
+QPointF middle(const QPolygonF &points)
+{
+    return std::accumulate(points.begin(), points.end(), QPointF()) / double(points.size());
+}
+
 QPointF middle(const std::vector<QPointF> &points, std::initializer_list<int> indices)
 {
-    const QPolygonF chosen = part(points, indices);
-    return std::accumulate(chosen.begin(), chosen.end(), QPointF()) / double(chosen.size());
+    return middle(part(points, indices));
 }
 
 double length(QPointF vector)
@@ -50,14 +54,12 @@ QTransform level(QPointF centre, QPointF right, double width, int pixels)
     const double scale = pixels / std::max(width, 1.);
     return result * QTransform::fromScale(scale, scale) * QTransform::fromTranslate(pixels / 2., pixels / 2.);
 }
+
 // How far the two networks lie apart about eyes, nose and mouth, in distances between the eyes. On a hand or a cat each
 // sees what it likes.
 double disagreement(const FoundFace &face, const std::vector<QPointF> &mesh)
 {
-    const auto centre = [](const QPolygonF &points) {
-        return std::accumulate(points.begin(), points.end(), QPointF()) / double(points.size());
-    };
-    const QPointF left = centre(face.leftEye), right = centre(face.rightEye);
+    const QPointF left = middle(face.leftEye), right = middle(face.rightEye);
     const double apart = length(left - face.leftPupil) + length(right - face.rightPupil) +
                          length(mesh[MouthCorners[0]] - face.rightMouthCorner) +
                          length(mesh[MouthCorners[1]] - face.leftMouthCorner) + length(mesh[NoseTip] - face.noseTip);
@@ -98,14 +100,7 @@ std::pair<FaceReader::Points, double> FaceReader::mesh(const PicturePyramid &pic
 {
     constexpr int Side = 192;
     const QPointF across = toView.map(points[45]) - toView.map(points[36]);
-    const QRectF extent = toView
-                              .map(part(points,
-                                        [] {
-                                            std::vector<int> all(68);
-                                            std::iota(all.begin(), all.end(), 0);
-                                            return all;
-                                        }()))
-                              .boundingRect();
+    const QRectF extent = toView.map(QPolygonF(QList<QPointF>(points.begin(), points.end()))).boundingRect();
     const double width = 1.5 * std::max(extent.width(), extent.height());
     const QTransform toWindow = toView * level(extent.center(), across, width, Side);
     const QImage window = picture.window(toWindow, {Side, Side}, PicturePyramid::Outside::Repeat);
