@@ -43,13 +43,8 @@ QImage PicturePyramid::window(const QTransform &toWindow, const QSize &size, Out
     QImage result(size, QImage::Format_RGBX8888);
     cv::Mat target = matOf(result);
     cv::warpAffine(matOf(source), target, matrix, target.size(), cv::INTER_LINEAR | cv::WARP_INVERSE_MAP, border,
-                   cv::Scalar::all(outside == Outside::Grey ? 127 : 0));
+                   cv::Scalar::all(127));
     return result;
-}
-
-QImage PicturePyramid::whole(const QSize &size) const
-{
-    return resized(m_levels[0], size);
 }
 
 NetworkInput Planes::colours(const QImage &window, float shift, float scale, bool blueFirst)

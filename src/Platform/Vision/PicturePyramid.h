@@ -11,15 +11,13 @@
 class PicturePyramid
 {
 public:
-    enum class Outside { Grey, Black, Repeat };
+    enum class Outside { Grey, Repeat };
 
     explicit PicturePyramid(const QImage &image);
 
     QSize size() const { return m_levels[0].size(); }
     // What a window shows: `toWindow` takes points of the picture to pixels of the window.
     QImage window(const QTransform &toWindow, const QSize &size, Outside outside) const;
-    // The same of the whole picture, squeezed to that size.
-    QImage whole(const QSize &size) const;
 
 private:
     mutable std::vector<QImage> m_levels; // each half as large as the one before
