@@ -1,6 +1,7 @@
 #include "FileReplacement.h"
 
 #include "Platform/System/FileNames.h"
+#include "Platform/System/FileWriting.h"
 
 #include <QCoreApplication>
 #include <QUuid>
@@ -24,13 +25,13 @@ class NewFile
 public:
     // The system takes the user's mask from the mode.
     NewFile(const QString &target, mode_t mode)
-        : m_folder(FileNames::toBytes(FileNames::folderOf(target))),
-          m_name(FileNames::toBytes(FileNames::join(
+        : m_name(FileNames::toBytes(FileNames::join(
               FileNames::folderOf(target), QStringLiteral(".pickframe-%1.%2")
                                                .arg(QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper(),
                                                     target.mid(target.lastIndexOf(u'.') + 1)))))
     {
-        m_file = ::open(m_folder.constData(), O_TMPFILE | O_RDWR | O_CLOEXEC, mode);
+        const QByteArray folder = FileNames::toBytes(FileNames::folderOf(target));
+        m_file = ::open(folder.constData(), O_TMPFILE | O_RDWR | O_CLOEXEC, mode);
         if (m_file >= 0)
             return;
         m_file = ::open(m_name.constData(), O_RDWR | O_CREAT | O_EXCL | O_CLOEXEC | O_NOFOLLOW, mode);
@@ -64,39 +65,14 @@ public:
         if (::rename(m_name.constData(), target.constData()) != 0)
             return false;
         m_named = false;
-        syncFolder();
         return true;
     }
 
-    // The new name has to survive a power cut as well.
-    void syncFolder() const
-    {
-        const int folder = ::open(m_folder.constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-        if (folder < 0)
-            return;
-        ::fsync(folder);
-        ::close(folder);
-    }
-
 private:
-    const QByteArray m_folder;
     const QByteArray m_name;
     int m_file = -1;
     bool m_named = false;
 };
-
-bool writeAll(int file, const QByteArray &bytes)
-{
-    for (qsizetype at = 0; at < bytes.size();) {
-        const ssize_t written = ::write(file, bytes.constData() + at, bytes.size() - at);
-        if (written < 0 && errno == EINTR)
-            continue;
-        if (written <= 0)
-            return false;
-        at += written;
-    }
-    return true;
-}
 
 bool copyThroughMemory(int to, const ByteSource &old, qint64 from, qint64 length)
 {
@@ -107,7 +83,7 @@ bool copyThroughMemory(int to, const ByteSource &old, qint64 from, qint64 length
             errno = EIO;
             return false;
         }
-        if (!writeAll(to, *bytes))
+        if (!FileWriting::writeAll(to, *bytes))
             return false;
     }
     return true;
@@ -161,7 +137,8 @@ Result<FileStatus> FileReplacement::replace(const QString &path, const ByteSourc
         return lastError();
     qint64 size = 0;
     for (const FilePiece &piece : pieces) {
-        if (!writeAll(fresh.file(), piece.bytes) || !copyRange(fresh.file(), old, piece.from, piece.length))
+        if (!FileWriting::writeAll(fresh.file(), piece.bytes) ||
+            !copyRange(fresh.file(), old, piece.from, piece.length))
             return lastError();
         size += piece.size();
     }
@@ -177,15 +154,16 @@ Result<FileStatus> FileReplacement::replace(const QString &path, const ByteSourc
     // Size and time were taken from the finished file: nothing can fail any more once it is in place.
     if (!fresh.replace(target))
         return lastError();
+    FileWriting::syncFolder(FileNames::folderOf(resolved));
     return Files::statusFrom(written);
 }
 
 Result<void> FileReplacement::create(const QString &path, const QByteArray &bytes)
 {
     NewFile fresh(path, 0666);
-    if (fresh.file() < 0 || !writeAll(fresh.file(), bytes) || ::fsync(fresh.file()) != 0 ||
+    if (fresh.file() < 0 || !FileWriting::writeAll(fresh.file(), bytes) || ::fsync(fresh.file()) != 0 ||
         !fresh.link(FileNames::toBytes(path)))
         return lastError();
-    fresh.syncFolder();
+    FileWriting::syncFolder(FileNames::folderOf(path));
     return {};
 }

@@ -1,6 +1,7 @@
 #include "Files.h"
 
 #include "Platform/System/FileNames.h"
+#include "Platform/System/FileWriting.h"
 
 #include <cerrno>
 #include <cstring>
@@ -33,28 +34,6 @@ private:
 Failure lastError(const QString &path)
 {
     return {FileNames::nameOf(path) + QStringLiteral(": ") + QString::fromLocal8Bit(std::strerror(errno))};
-}
-
-bool writeAll(int fd, const char *data, qint64 size)
-{
-    while (size > 0) {
-        const ssize_t written = ::write(fd, data, size);
-        if (written < 0 && errno == EINTR)
-            continue;
-        if (written <= 0)
-            return false;
-        data += written;
-        size -= written;
-    }
-    return true;
-}
-
-void syncFolder(const QString &path)
-{
-    const Descriptor folder(
-        ::open(FileNames::toBytes(FileNames::folderOf(path)).constData(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
-    if (folder >= 0)
-        ::fsync(folder);
 }
 
 // A hidden file beside the target that disappears again unless it was finished.
@@ -256,12 +235,12 @@ Result<void> Files::writeAtomically(const QString &path, const QByteArray &bytes
     TemporaryFile temporary(target);
     struct stat old;
     const mode_t mode = ::stat(FileNames::toBytes(target).constData(), &old) == 0 ? old.st_mode & 07777 : 0644;
-    if (temporary.file() < 0 || !writeAll(temporary.file(), bytes.constData(), bytes.size()) ||
+    if (temporary.file() < 0 || !FileWriting::writeAll(temporary.file(), bytes) ||
         ::fchmod(temporary.file(), mode) != 0 || !temporary.close() ||
         ::rename(temporary.path(), FileNames::toBytes(target).constData()) != 0)
         return lastError(path);
     temporary.finish();
-    syncFolder(target);
+    FileWriting::syncFolder(FileNames::folderOf(target));
     return {};
 }
 
@@ -302,7 +281,7 @@ Result<void> Files::copyWithoutReplacing(const QString &from, const QString &to)
         !temporary.close() || !renameWithoutReplacing(temporary.path(), FileNames::toBytes(to).constData()))
         return lastError(to);
     temporary.finish();
-    syncFolder(to);
+    FileWriting::syncFolder(FileNames::folderOf(to));
     return {};
 }
 

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <QByteArrayView>
+#include <QString>
+
+// The steps that all safe ways to write a file share.
+namespace FileWriting
+{
+// All of the bytes at the file's current place; after a failure errno says why.
+bool writeAll(int file, QByteArrayView bytes);
+// The new name of a file in this folder has to survive a power cut as well.
+void syncFolder(const QString &folder);
+} // namespace FileWriting
