@@ -2,8 +2,8 @@
 
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/NaturalText.h"
 
-#include <QCollator>
 #include <QDir>
 
 FolderList::FolderList(QObject *parent) : QObject(parent)
@@ -28,9 +28,7 @@ void FolderList::setPath(const QString &path)
             for (const FolderEntry &entry : entries ? *entries : QList<FolderEntry>())
                 if (entry.status.kind == FileStatus::Kind::Folder)
                     m_names.append(entry.name);
-            QCollator order;
-            order.setNumericMode(true);
-            std::sort(m_names.begin(), m_names.end(), order);
+            std::sort(m_names.begin(), m_names.end(), NaturalText::isLess);
             Q_EMIT namesChanged();
         });
 }
