@@ -24,11 +24,10 @@ Column {
 
     readonly property real room: width - leftPadding - rightPadding
 
-    function nameOf(path: string): string { return path.split("/").pop() || path }
     function stopHelp(): string {
         if (!folder)
             return qsTr("Stop");
-        const name = nameOf(folder);
+        const name = Format.folder(folder);
         return waiting.length ? qsTr("Stop analyzing %1 and clear the queue (%n more folder(s))", "", waiting.length).arg(name)
                               : qsTr("Stop analyzing %1").arg(name);
     }
@@ -64,7 +63,7 @@ Column {
     Label {
         visible: Engine.running
         width: status.room
-        text: status.folder && !Library.loading.isCurrent(status.folder) ? qsTr("%1: %2").arg(status.nameOf(status.folder)).arg(Engine.message)
+        text: status.folder && !Library.loading.isCurrent(status.folder) ? qsTr("%1: %2").arg(Format.folder(status.folder)).arg(Engine.message)
                                                                  : Engine.message
         font: Theme.caption
         color: status.tones.faint
@@ -75,7 +74,7 @@ Column {
     Label {
         visible: Engine.running && status.waiting.length > 0
         width: status.room
-        text: qsTr("Then %1").arg(Format.list(status.waiting.map(status.nameOf)))
+        text: qsTr("Then %1").arg(Format.list(status.waiting.map(folder => Format.folder(folder))))
         font: Theme.caption
         color: status.tones.faint
         wrapMode: Text.Wrap

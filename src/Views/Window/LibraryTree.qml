@@ -42,7 +42,7 @@ Column {
             depth: 1
             current: Library.loading.folder === modelData
             symbol: current ? "folder-filled" : "folder"
-            text: modelData.split("/").pop() || modelData
+            text: Format.folder(modelData)
             onClicked: if (!current) Library.loading.openFolder(modelData)
         }
     }
