@@ -7,7 +7,6 @@ Column {
 
     property string title
     property bool open: false
-    property font titleFont: Theme.label
     property Tones tones: Theme.around(disclosure)
     default property alias content: body.data
 
@@ -32,7 +31,7 @@ Column {
                 x: Theme.l
                 anchors.verticalCenter: parent.verticalCenter
                 text: disclosure.title
-                font: disclosure.titleFont
+                font: Theme.label
                 color: head.hovered ? disclosure.tones.text : disclosure.tones.soft
             }
         }

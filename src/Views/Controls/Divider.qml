@@ -4,7 +4,6 @@ import QtQuick
 Rectangle {
     id: divider
     property Tones tones: Theme.around(divider)
-    property bool upright: false
     implicitWidth: Theme.hair
     implicitHeight: Theme.hair
     color: tones.line

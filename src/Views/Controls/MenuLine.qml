@@ -19,7 +19,7 @@ T.MenuItem {
         Icon {
             id: mark
             anchors.verticalCenter: parent.verticalCenter
-            name: line.checkable ? (line.checked ? "check" : "") : line.symbol
+            name: line.symbol
             color: line.tones.soft
         }
         Label {
