@@ -25,6 +25,12 @@ void LoupeSurface::componentComplete()
     QQuickItem::componentComplete();
     if (const QQmlEngine *engine = qmlEngine(this))
         m_pipeline = Bridge::find<ImagePipeline>(engine);
+    if (m_pipeline) {
+        connect(m_pipeline, &ImagePipeline::invalidated, this, [this](const QString &path) {
+            if (path == m_photo.path)
+                readSize();
+        });
+    }
     readSize();
 }
 
@@ -70,8 +76,10 @@ void LoupeSurface::readSize()
     m_size.cancel();
     if (!m_pipeline || m_photo.path.isEmpty())
         return;
-    m_pixels = m_pipeline->cachedPixelSize(m_photo.path, m_photo.rotation);
-    if (m_pixels.isEmpty())
+    // The size before holds until the new one is there: a photo at 100 % stays so when its file changes.
+    if (const QSize known = m_pipeline->cachedPixelSize(m_photo.path, m_photo.rotation); !known.isEmpty())
+        m_pixels = known;
+    else
         m_size = m_pipeline->pixelSize(m_photo.path, [this](const QSize &) {
             m_pixels = m_pipeline->cachedPixelSize(m_photo.path, m_photo.rotation);
             arrange();

@@ -110,6 +110,17 @@ TEST_F(LoupeTest, AClickShowsRealPixelsAroundThePointer)
     EXPECT_FALSE(image->isZoomed());
 }
 
+TEST_F(LoupeTest, APhotoThatAnotherProgramCropsHasItsNewSize)
+{
+    show(1, {2400, 1800});
+    click({500, 300});
+    ASSERT_EQ(image->frame().size(), QSizeF(2400, 1800));
+    folder->add(QStringLiteral("0.jpg"), colourful({2000, 1200}));
+    screen.pictures()->invalidate(screen.library()->selection()->photo().path);
+    EXPECT_TRUE(image->isZoomed());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return image->frame().size() == QSizeF(2000, 1200); }));
+}
+
 TEST_F(LoupeTest, ADragMovesTheZoomedPhotoAsFarAsItsEdges)
 {
     show(2, {2400, 1800});
