@@ -175,7 +175,8 @@ void GridGuide::center()
 // again.
 void GridGuide::keepCentered()
 {
-    const bool untouched = m_centered && m_library && m_centered->first == m_library->selection()->selectedID() &&
+    const bool untouched = !m_isArriving && m_centered && m_library &&
+                           m_centered->first == m_library->selection()->selectedID() &&
                            m_centered->second == m_view->position();
     if (untouched)
         center();

@@ -29,6 +29,8 @@ void SquareLayout::arrange(const QSizeF &view, int count)
 
 QRectF SquareLayout::frame(int position) const
 {
+    if (m_shown == 0)
+        return {};
     const double pitch = m_side + gap;
     return {inset + position % m_shown * pitch, inset + position / m_shown * pitch, m_side, m_side};
 }

@@ -280,6 +280,24 @@ TEST(DateGridTest, AYearFlowsByMonthsAndRemembersItsPlace)
     EXPECT_EQ(view->position(), position);
 }
 
+TEST(DateGridTest, TheWindowMayChangeWhileAFolderOpensOutOfSight)
+{
+    const PhotoFolder folder(40);
+    YearCatalog catalog(folder.path());
+    Screen screen(&catalog);
+    screen.library()->loading()->openCollection(period("2024", 12));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !screen.library()->visible()->isEmpty(); }));
+    QQuickItem *grid = screen.show(QStringLiteral("Grid {}"));
+    const QString selected = screen.library()->selection()->selectedID();
+    grid->setVisible(false);
+    screen.open(folder.path());
+    ASSERT_EQ(screen.library()->selection()->selectedID(), selected);
+    grid->setHeight(500); // tiles have no places yet
+    grid->setVisible(true);
+    screen.settle();
+    EXPECT_TRUE(screen.find<TileView>()->tileItem(screen.library()->selection()->index()));
+}
+
 TEST_F(GridTest, TheMenuOfAPhotoTakesTheKeys)
 {
     open(10);
