@@ -211,7 +211,7 @@ void GridGuide::savePlace()
     setPlaces(all);
 }
 
-// Places outlive the grid, which goes while a photo is looked at, but not the program.
+// Places outlive the grid, but not the program.
 QVariantMap GridGuide::places() const
 {
     return m_engine ? m_engine->property(placesProperty).toMap() : QVariantMap();
