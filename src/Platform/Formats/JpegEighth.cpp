@@ -3,6 +3,7 @@
 #include "Platform/Formats/HuffmanSkipper.h"
 #include "Platform/Image/ColorProfile.h"
 #include "Platform/Metadata/ByteReader.h"
+#include "Platform/Metadata/JpegSegments.h"
 
 #include <optional>
 
@@ -20,7 +21,7 @@ enum Marker : uchar {
     Scan = 0xDA,
     QuantTables = 0xDB,
     RestartInterval = 0xDD,
-    Profile = 0xE2,
+    Profile = JpegSegments::App2,
     Adobe = 0xEE
 };
 
@@ -118,7 +119,7 @@ bool Decoder::readSegment(uchar marker, ByteReader &body)
     case Adobe:
         return !body.rest().startsWith("Adobe") || body.rest().endsWith('\1'); // other colours than usual
     case Profile:
-        if (body.rest().startsWith(QByteArrayView("ICC_PROFILE\0", 12))) {
+        if (body.rest().startsWith(JpegSegments::ProfileIdentifier)) {
             // One in several pieces is a rare and large one.
             if (!body.rest().sliced(12).startsWith(QByteArrayView("\1\1", 2)))
                 return false;

@@ -41,7 +41,8 @@ std::unique_ptr<ImageFile> JpegFile::open(const ByteSource &source)
         return nullptr;
     const QByteArray exif = head->block(JpegSegments::App1, JpegSegments::ExifIdentifier);
     const ExifData data = ExifReader::readBlock(exif);
-    const bool isAdobeRgb = head->block(0xE2, QByteArrayView("ICC_PROFILE\0", 12)).isNull() && namesAdobeRgb(exif);
+    const bool isAdobeRgb =
+        head->block(JpegSegments::App2, JpegSegments::ProfileIdentifier).isNull() && namesAdobeRgb(exif);
     return std::unique_ptr<ImageFile>(
         new JpegFile(source, JpegSegments::pictureSize(source, *head), data.orientation, data.thumbnail, isAdobeRgb));
 }

@@ -8,8 +8,6 @@
 
 namespace
 {
-constexpr QByteArrayView xmpContentType("application/rdf+xml");
-
 QByteArray box(quint32 type, QByteArrayView body)
 {
     QByteArray bytes;
@@ -144,7 +142,7 @@ void HeicEditor::setExif(const ExifEditor::Values &values)
 Result<void> HeicEditor::setXmp(const QByteArray &packet)
 {
     m_xmp = packet;
-    m_xmpItem = m_tables.describing(boxType("mime"), xmpContentType);
+    m_xmpItem = m_tables.describing(boxType("mime"), HeicTables::XmpContentType);
     const bool isNew = m_xmpItem == 0;
     if (isNew) {
         for (const HeicTables::Item &item : std::as_const(m_tables.items))
@@ -164,10 +162,10 @@ Result<void> HeicEditor::setXmp(const QByteArray &packet)
     appendNumber(entry, m_xmpItem, wide ? 4 : 2);
     appendNumber(entry, 0, 2);
     appendNumber(entry, boxType("mime"), 4);
-    entry += QByteArray(1, '\0') + xmpContentType.toByteArray() + '\0';
+    entry += QByteArray(1, '\0') + HeicTables::XmpContentType.toByteArray() + '\0';
     entry = box(boxType("infe"), entry);
     if (isNew) {
-        m_tables.items.append({m_xmpItem, boxType("mime"), xmpContentType.toByteArray(), {}, entry});
+        m_tables.items.append({m_xmpItem, boxType("mime"), HeicTables::XmpContentType.toByteArray(), {}, entry});
         m_tables.references.append({boxType("cdsc"), m_xmpItem, {m_tables.primary}});
         m_tables.locations.append(HeicTables::Location{m_xmpItem});
     }

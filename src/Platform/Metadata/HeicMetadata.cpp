@@ -6,8 +6,6 @@
 
 namespace
 {
-constexpr QByteArrayView xmpContentType("application/rdf+xml");
-
 // Packets may be stored compressed; a small one can claim to be huge.
 QByteArray inflated(const QByteArray &packed)
 {
@@ -33,7 +31,7 @@ QByteArray inflated(const QByteArray &packed)
 
 void readXmp(PhotoMetadata &metadata, const ByteSource &source, const HeicTables &tables)
 {
-    const quint32 id = tables.describing(boxType("mime"), xmpContentType);
+    const quint32 id = tables.describing(boxType("mime"), HeicTables::XmpContentType);
     if (id == 0)
         return;
     QByteArray packet = tables.itemData(source, id).value_or(QByteArray());

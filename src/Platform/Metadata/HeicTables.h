@@ -24,6 +24,8 @@ struct IsoBox {
 class HeicTables
 {
 public:
+    static constexpr QByteArrayView XmpContentType{"application/rdf+xml"};
+
     struct Extent {
         quint64 index = 0;
         quint64 offset = 0;

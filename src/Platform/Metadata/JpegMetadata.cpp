@@ -15,7 +15,6 @@ namespace
 {
 using namespace JpegSegments;
 
-constexpr quint8 App2 = 0xE2;
 constexpr qsizetype largestSegment = 65533;
 const XmpName extendedName{Xmp::Note, "HasExtendedXMP"};
 const XmpName legacyDigest{Xmp::Photoshop, "LegacyIPTCDigest"};

@@ -25,9 +25,11 @@ namespace JpegSegments
 {
 constexpr quint8 App0 = 0xE0;
 constexpr quint8 App1 = 0xE1;
+constexpr quint8 App2 = 0xE2;
 constexpr quint8 App13 = 0xED;
 constexpr QByteArrayView ExifIdentifier("Exif\0\0", 6);
 constexpr QByteArrayView XmpIdentifier("http://ns.adobe.com/xap/1.0/\0", 29);
+constexpr QByteArrayView ProfileIdentifier("ICC_PROFILE\0", 12);
 
 bool isJpeg(const ByteSource &source);
 Result<JpegHead> head(const ByteSource &source);
