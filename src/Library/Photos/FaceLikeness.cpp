@@ -26,9 +26,5 @@ QList<float> FaceLikeness::mean(const QList<float> &old, const QList<float> &add
     QList<float> sum(old);
     for (qsizetype i = 0; i < sum.size(); ++i)
         sum[i] += added[i];
-    if (const float square = dotProduct(sum, sum); square > 0) {
-        for (float &value : sum)
-            value /= std::sqrt(square);
-    }
-    return sum;
+    return normalized(std::move(sum));
 }
