@@ -1,5 +1,6 @@
 #include "Engine/PhotoScores.h"
 
+#include "Library/Photos/BurstSelection.h"
 #include "Library/Photos/Reasons.h"
 
 #include <algorithm>
@@ -32,7 +33,7 @@ QList<Subject> subjects(const QList<FaceRow> &faces)
     QList<Subject> result;
     for (const FaceRow &face : faces) {
         if (face.area >= 0.25 * faces.first().area)
-            result.append({face, std::clamp((face.area - 0.0005) / 0.0045, 0.0, 1.0)});
+            result.append({face, BurstSelection::sizeWeight(face.area)});
     }
     return result;
 }

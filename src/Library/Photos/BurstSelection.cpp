@@ -135,9 +135,14 @@ Contribution contribution(const Candidate &candidate, const Kept &kept)
 }
 } // namespace
 
+double BurstSelection::sizeWeight(double area)
+{
+    return std::clamp((area - 0.0005) / 0.0045, 0.0, 1.0);
+}
+
 double BurstSelection::sizeWeight(const Face &face)
 {
-    return std::clamp((face.rect.width() * face.rect.height() - 0.0005) / 0.0045, 0.0, 1.0);
+    return sizeWeight(face.rect.width() * face.rect.height());
 }
 
 QList<BurstSelection::Pick> BurstSelection::additions(const PhotoList &photos, QList<Member> members,

@@ -23,5 +23,6 @@ struct Pick {
 QList<Pick> additions(const PhotoList &photos, QList<Member> members, const PhotoVectors &vectors);
 
 // From 0 for a face that covers 0.05 % of the photo or less to 1 from 0.5 %.
+double sizeWeight(double area);
 double sizeWeight(const Face &face);
 } // namespace BurstSelection
