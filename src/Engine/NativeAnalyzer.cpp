@@ -9,8 +9,6 @@
 
 namespace
 {
-const QString ScoredWith = QStringLiteral("scored_with");
-
 // What the database knows about one photo.
 struct Known {
     std::optional<qint64> size;
@@ -135,7 +133,7 @@ Result<NativeAnalyzer::Event> NativeAnalyzer::work(NativeStore &store, const Pas
     }
     qint64 failed = 0;
     if (!pass.todo.isEmpty()) {
-        if (const Result<void> forgotten = store.setMeta(ScoredWith, std::nullopt); !forgotten)
+        if (const Result<void> forgotten = NativeScorer::forgetSummary(store); !forgotten)
             return forgotten.failure();
         if (const Result<void> ready = options.aesthetic ? prepareModels(emit) : Result<void>(); !ready)
             return Event(Error{ready.reason()});

@@ -181,7 +181,7 @@ Result<NativeScorer::Summary> NativeScorer::scoreFolder(NativeStore &store, cons
     Grouper::apply(photos, StoredVectors(store.db()), params, true);
 
     // Verdicts that are old in part must not pass for those of the last scoring.
-    if (const Result<void> forgotten = final ? store.setMeta(ScoredWith, std::nullopt) : Result<void>(); !forgotten)
+    if (const Result<void> forgotten = final ? forgetSummary(store) : Result<void>(); !forgotten)
         return forgotten.failure();
     const Result<void> written = store.writeEach(rows.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
         writeVerdict(transaction, rows[i], verdictOf(bases[i], photos[i]), photos[i].faces);
@@ -207,6 +207,11 @@ std::optional<NativeScorer::Summary> NativeScorer::storedSummary(NativeStore &st
     if (stored.value(QStringLiteral("inputs")) != inputs(params))
         return std::nullopt;
     return Summary::from(stored.value(QStringLiteral("summary")));
+}
+
+Result<void> NativeScorer::forgetSummary(NativeStore &store)
+{
+    return store.setMeta(ScoredWith, std::nullopt);
 }
 
 std::optional<GroupingParams> NativeScorer::storedGrouping(SQLiteDB &db)

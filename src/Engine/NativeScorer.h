@@ -36,6 +36,8 @@ public:
     Result<Summary> scoreFolder(NativeStore &store, const GroupingParams &params, bool final) const;
     // What the last final scoring found, if nothing that it depends on has changed since.
     std::optional<Summary> storedSummary(NativeStore &store, const GroupingParams &params) const;
+    // To be called before measurements change.
+    static Result<void> forgetSummary(NativeStore &store);
     // How that scoring grouped the photos; nothing when the rules have changed since.
     static std::optional<GroupingParams> storedGrouping(SQLiteDB &db);
     // Names all that verdicts depend on beside the measurements.
