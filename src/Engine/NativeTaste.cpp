@@ -2,13 +2,10 @@
 
 #include "Engine/TasteModel.h"
 #include "Library/Photos/DotProduct.h"
-#include "Platform/System/FileNames.h"
-#include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
 
 #include <QDateTime>
 #include <QElapsedTimer>
-#include <QJsonDocument>
 #include <QSet>
 #include <QThread>
 #include <algorithm>
@@ -19,7 +16,6 @@ namespace
 {
 using TasteFit::Accuracy;
 
-constexpr int LeastLabels = 50;
 constexpr double Strengths[] = {0.1, 0.3, 1, 3, 10}; // of C
 constexpr int StrengthCount = std::size(Strengths);
 
@@ -55,8 +51,7 @@ std::optional<QJsonObject> keptModel(const QString &folder, const TasteSamples &
 {
     if (decisions.unreadable == 0)
         return std::nullopt;
-    const auto file = Files::read(FileNames::join(folder, QStringLiteral("model.json")), 1 << 20);
-    const QJsonObject report = file ? QJsonDocument::fromJson(*file).object() : QJsonObject();
+    const QJsonObject report = TasteModel::readReport(folder);
     const qint64 labels = report.value(QStringLiteral("labels")).toInteger(-1);
     if (decisions.samples.size() >= labels)
         return std::nullopt;
@@ -78,13 +73,13 @@ QJsonObject countsOf(const TasteFit::Samples &samples, qint64 groupPairs)
             {QStringLiteral("rejects"), flagged(-1)},
             {QStringLiteral("group_pairs"), groupPairs},
             {QStringLiteral("folders"), qint64(folders.size())},
-            {QStringLiteral("min_labels"), LeastLabels}};
+            {QStringLiteral("min_labels"), TasteModel::leastLabels}};
 }
 
 bool isEnough(const QJsonObject &counts)
 {
     const auto count = [&](const char *key) { return counts.value(QLatin1StringView(key)).toInteger(); };
-    return count("labels") >= LeastLabels && (count("group_pairs") > 0 || (count("picks") > 0 && count("rejects") > 0));
+    return count("labels") >= TasteModel::leastLabels && (count("group_pairs") > 0 || (count("picks") > 0 && count("rejects") > 0));
 }
 
 // Mean and spread of the raw taste values that scoring will see.

@@ -14,7 +14,6 @@
 namespace
 {
 constexpr qint64 LargestFile = 16 << 20;
-constexpr int LeastLabels = 50;
 
 const QString Coefficients = QStringLiteral("model.f32");
 const QString OldCoefficients = QStringLiteral("model.npz");
@@ -72,13 +71,10 @@ std::optional<double> TasteModel::rawValue(const QList<float> &embedding) const
 
 std::optional<TasteModel> TasteModel::load(const QString &directory)
 {
-    const auto json = Files::read(FileNames::join(directory, Report), LargestFile);
-    if (!json)
-        return std::nullopt;
-    const QJsonObject report = QJsonDocument::fromJson(*json).object();
+    const QJsonObject report = readReport(directory);
     const double labels = report.value(QStringLiteral("labels")).toDouble();
     if (report.value(QStringLiteral("status")) != QStringLiteral("ok") || labels != std::floor(labels) ||
-        labels < LeastLabels)
+        labels < leastLabels)
         return std::nullopt;
     const auto coefficients = readCoef(directory);
     if (!coefficients || coefficients->size() < 2 || !isFinite(*coefficients))
@@ -92,6 +88,12 @@ std::optional<TasteModel> TasteModel::load(const QString &directory)
     model.rawMean = report.value(QStringLiteral("raw_mean")).toDouble(0);
     model.rawStd = report.value(QStringLiteral("raw_std")).toDouble(1);
     return model;
+}
+
+QJsonObject TasteModel::readReport(const QString &directory)
+{
+    const auto json = Files::read(FileNames::join(directory, Report), LargestFile);
+    return json ? QJsonDocument::fromJson(*json).object() : QJsonObject();
 }
 
 std::optional<QList<float>> TasteModel::readCoef(const QString &directory)

@@ -16,6 +16,7 @@ struct TasteModel {
 
     // Only the first numbers of an embedding say what a photo shows; the others say where.
     static constexpr qsizetype embeddingLength = 240;
+    static constexpr int leastLabels = 50; // decisions that a model needs
     static double weightFor(std::optional<double> accuracy);
 
     // Nothing for an embedding of another network.
@@ -23,6 +24,8 @@ struct TasteModel {
 
     // The model's folder: a report as "model.json", and the coefficients with the bias last as "model.f32".
     static std::optional<TasteModel> load(const QString &directory);
+    // Empty when there is none.
+    static QJsonObject readReport(const QString &directory);
     static std::optional<QList<float>> readCoef(const QString &directory);
     // Without coefficients the old ones go. The old files stay whole when writing fails.
     static Result<void> save(const QString &directory, const std::optional<QList<float>> &coefficients,
