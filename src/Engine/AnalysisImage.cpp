@@ -42,7 +42,7 @@ std::optional<DecodedPhoto> NativeImage::decode(const QString &path, int rotatio
     if (image.isNull())
         return {};
     const QSize size = rotation & 1 ? file->pixelSize().transposed() : file->pixelSize();
-    return DecodedPhoto{path, rotate(pixels(image), rotation), size.width(), size.height(), captureTime(path)};
+    return DecodedPhoto{rotate(pixels(image), rotation), size.width(), size.height(), captureTime(path)};
 }
 
 std::optional<double> NativeImage::captureTime(const QString &path)

@@ -9,7 +9,6 @@ struct ExifData;
 // The picture that all measures of a photo are taken on: 8 bits each of red, green and blue and a fourth byte without
 // meaning, at most 2048 pixels long, upright and turned as the user wants it. Safe from every thread.
 struct DecodedPhoto {
-    QString path;
     QImage image;
     int width = 0; // of the whole photo as shown
     int height = 0;

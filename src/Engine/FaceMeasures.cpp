@@ -77,7 +77,8 @@ NativeFaces::Analysis NativeFaces::analyzeWithHint(const Vision &vision, const Q
     return analysis;
 }
 
-int NativeFaces::turnsToUpright(const FoundFace &face)
+// Clockwise quarter turns that bring the eyes above the mouth.
+static int turnsToUpright(const FoundFace &face)
 {
     const QPointF down = middle(face.outerLips) - (middle(face.leftEye) + middle(face.rightEye)) / 2;
     if (std::abs(down.y()) >= std::abs(down.x()))
@@ -97,7 +98,7 @@ QList<Evidence> clearFaces(const QList<FoundFace> &faces, const QSize &size, dou
     for (const FoundFace &face : faces) {
         const double area = face.box.width() * face.box.height() / (double(size.width()) * size.height());
         if (face.confidence >= leastConfidence && area >= 0.002)
-            evidence.append({area * face.confidence, NativeFaces::turnsToUpright(face)});
+            evidence.append({area * face.confidence, turnsToUpright(face)});
     }
     return evidence;
 }

@@ -24,8 +24,6 @@ struct Analysis {
 };
 
 Analysis analyzeWithHint(const Vision &vision, const QImage &image);
-// Clockwise quarter turns that bring the eyes above the mouth.
-int turnsToUpright(const FoundFace &face);
 // Clockwise quarter turns that make the photo upright; 0 without clear evidence. The faces are those of the picture
 // as it is.
 int orientationHint(const Vision &vision, const QImage &image, const QList<FoundFace> &faces);

@@ -79,7 +79,8 @@ QJsonObject countsOf(const TasteFit::Samples &samples, qint64 groupPairs)
 bool isEnough(const QJsonObject &counts)
 {
     const auto count = [&](const char *key) { return counts.value(QLatin1StringView(key)).toInteger(); };
-    return count("labels") >= TasteModel::leastLabels && (count("group_pairs") > 0 || (count("picks") > 0 && count("rejects") > 0));
+    return count("labels") >= TasteModel::leastLabels &&
+           (count("group_pairs") > 0 || (count("picks") > 0 && count("rejects") > 0));
 }
 
 // Mean and spread of the raw taste values that scoring will see.

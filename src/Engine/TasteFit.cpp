@@ -338,7 +338,6 @@ Accuracy TasteFit::pairAccuracy(const Samples &samples, const QList<double> &coe
     for (auto &[bucket, values] : buckets) {
         std::sort(values.begin(), values.end(), [](const Value &a, const Value &b) { return a.value < b.value; });
         qint64 lower[26] = {}; // by preference, of lower value
-        qint64 all[26] = {};
         for (auto value = values.cbegin(); value != values.cend();) {
             const auto end =
                 std::find_if(value, values.cend(), [&](const Value &v) { return v.value != value->value; });
@@ -347,9 +346,8 @@ Accuracy TasteFit::pairAccuracy(const Samples &samples, const QList<double> &coe
             for (; value != end; ++value)
                 ++lower[value->preference];
         }
-        std::copy(std::begin(lower), std::end(lower), all);
         const qint64 size = values.size();
-        result.all += (size * size - std::inner_product(all, std::end(all), all, qint64(0))) / 2;
+        result.all += (size * size - std::inner_product(lower, std::end(lower), lower, qint64(0))) / 2;
     }
     return result;
 }
