@@ -65,7 +65,8 @@ void PhotoStore::changeMany(std::function<void(PhotoList &)> work, std::function
 
 void PhotoStore::runNext()
 {
-    if (m_jobs.isEmpty())
+    // Whoever hears of one job's end may have started the next: its work must not run twice at a time.
+    if (m_jobs.isEmpty() || m_task.isRunning())
         return;
     m_task.start(
         Threads::pool(Urgency::User),

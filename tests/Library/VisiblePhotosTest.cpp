@@ -1,5 +1,7 @@
 #include "Library/LibraryFixture.h"
 
+#include <QSemaphore>
+#include <atomic>
 #include <random>
 
 using testing::ElementsAre;
@@ -177,4 +179,23 @@ TEST_F(VisiblePhotosTest, ManyChangesRunAgainWhenThePhotosChanged)
     EXPECT_EQ(runs, 2);
     EXPECT_EQ(photo("A").rating, 4);
     EXPECT_EQ(photo("B").rating, 1);
+}
+
+TEST_F(VisiblePhotosTest, AChangeThatFollowsAnotherRunsOnce)
+{
+    publish({made("A")});
+    std::atomic<int> runs = 0;
+    QSemaphore started;
+    bool isDone = false;
+    const auto next = [&](PhotoList &) {
+        ++runs;
+        started.release();
+    };
+    m_photos->changeMany([](PhotoList &) {},
+                         [&] {
+                             m_photos->changeMany(next, [&] { isDone = true; });
+                             EXPECT_TRUE(started.tryAcquire(1, 10000));
+                         });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return isDone; }));
+    EXPECT_EQ(runs, 1);
 }
