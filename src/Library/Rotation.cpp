@@ -36,10 +36,12 @@ void Rotation::rotate(const QStringList &photoIDs, int by)
 {
     if (!m_library->acceptsDecisions() || (by & 3) == 0)
         return;
-    for (const QString &id : photoIDs) {
-        if (const Photo *photo = m_library->photos()->photo(id))
-            setRotation(id, photo->rotation + by);
-    }
+    m_library->sources()->batched([&] {
+        for (const QString &id : photoIDs) {
+            if (const Photo *photo = m_library->photos()->photo(id))
+                setRotation(id, photo->rotation + by);
+        }
+    });
     m_library->view()->clearZoomFocus();
     scheduleReanalysis();
 }
