@@ -44,9 +44,15 @@ int VisiblePhotos::indexOfPosition(int position) const
 {
     if (position < 0)
         return -1;
-    const auto found = std::lower_bound(m_positions.begin(), m_positions.end(), position,
+    const int index = placeOf(position);
+    return index < count() && m_positions.at(index) == position ? index : -1;
+}
+
+int VisiblePhotos::placeOf(int position) const
+{
+    const auto place = std::lower_bound(m_positions.begin(), m_positions.end(), position,
                                         [this](int a, int b) { return m_rank.at(a) < m_rank.at(b); });
-    return found != m_positions.end() && *found == position ? int(found - m_positions.begin()) : -1;
+    return int(place - m_positions.begin());
 }
 
 std::optional<GroupBracket> VisiblePhotos::bracket(int index) const
@@ -227,22 +233,14 @@ void VisiblePhotos::prepare(const PhotoStore::Prepared &prepared)
 
 void VisiblePhotos::install(const QList<int> &moved, const QList<int> &changedPhotos)
 {
-    const bool wasEmpty = m_positions.isEmpty();
     setOrderOfPhotos(std::exchange(m_nextOrder, {}));
     const QList<int> next = std::exchange(m_nextPositions, {});
     m_sorting.cancel();
     if (isSortedLater(m_photos->list()))
         sortLater();
     if (!m_steps) {
-        if (wasEmpty && next.isEmpty())
-            return;
-        const bool otherCount = m_positions.size() != next.size();
-        m_positions = next;
-        ++m_version;
-        Q_EMIT reset();
-        if (otherCount)
-            Q_EMIT countChanged();
-        Q_EMIT versionChanged();
+        if (!m_positions.isEmpty() || !next.isEmpty())
+            replace(next);
         return;
     }
     for (int &position : m_positions)
@@ -299,8 +297,12 @@ void VisiblePhotos::followBurst(int position)
 void VisiblePhotos::refresh()
 {
     const QList<int> positions = select(m_photos->indexes(), m_order);
-    if (positions == m_positions)
-        return;
+    if (positions != m_positions)
+        replace(positions);
+}
+
+void VisiblePhotos::replace(const QList<int> &positions)
+{
     const bool otherCount = positions.size() != m_positions.size();
     m_positions = positions;
     ++m_version;
@@ -312,9 +314,7 @@ void VisiblePhotos::refresh()
 
 void VisiblePhotos::show(int position)
 {
-    const auto place = std::lower_bound(m_positions.begin(), m_positions.end(), position,
-                                        [this](int a, int b) { return m_rank.at(a) < m_rank.at(b); });
-    const int index = int(place - m_positions.begin());
+    const int index = placeOf(position);
     m_positions.insert(index, position);
     ++m_version;
     Q_EMIT inserted(index);

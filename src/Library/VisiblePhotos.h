@@ -87,7 +87,10 @@ private:
     void follow(int position, const Photo &before);
     void followBurst(int position);
     void refresh();
+    void replace(const QList<int> &positions);
     void setOrderOfPhotos(const QList<int> &order);
+    // Where the photo stands among those on show, or would stand.
+    int placeOf(int position) const;
     void show(int position);
     void hide(int index);
 
