@@ -224,7 +224,6 @@ void Loading::reopen()
     const QString path = selected ? selected->path : QString();
     load(m_folder, m_collection, m_offline ? m_catalogFolderID : std::nullopt);
     m_library->reloading()->selectAgain(path);
-    m_analyze = false;
 }
 
 void Loading::load(const QString &folder, const std::optional<LibraryCollection> &collection,
