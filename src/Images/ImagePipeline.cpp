@@ -2,6 +2,7 @@
 
 #include "Images/DecodeBudget.h"
 #include "Images/ImageDecoder.h"
+#include "Images/ImageDiskCache.h"
 #include "Images/ThumbnailDiskCache.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/System/FileNames.h"
@@ -204,8 +205,8 @@ ImagePipeline::ImagePipeline(const QString &cacheFolder, std::shared_ptr<StoredT
     Threads::pool(Urgency::Background)->start([cacheFolder] {
         ThumbnailDiskCache(cacheFolder).prune();
         CacheFolder(cacheFolder + QStringLiteral("/masks"), 500'000'000).prune();
-        CacheFolder(cacheFolder + QStringLiteral("/finished-photos"), 1'000'000'000).prune();
-        CacheFolder(cacheFolder + QStringLiteral("/book-spreads"), 500'000'000).prune();
+        ImageDiskCache::editedPhotos(cacheFolder).prune();
+        ImageDiskCache::bookPreviews(cacheFolder).prune();
     });
 }
 
