@@ -13,6 +13,8 @@ constexpr qsizetype namesAtOnce = 32; // so that no lock is held for long
 
 const QString photosTable = QStringLiteral("photos");
 const QString facesTable = QStringLiteral("faces");
+const QString decisionsTable = QStringLiteral("decisions");
+const QString editsTable = QStringLiteral("edits");
 const QString gonePhotos = QStringLiteral("gone_photos");
 const QString goneFaces = QStringLiteral("gone_faces");
 
@@ -99,6 +101,8 @@ public:
     // Answers which names it carried.
     QStringList carry(const QStringList &names)
     {
+        if (!knowsTarget())
+            return {};
         QList<Belongings> found;
         for (const QString &name : names) {
             if (const auto belongings = read(name))
@@ -126,27 +130,26 @@ public:
 private:
     Rows rows(const QString &from, const QString &to, const QStringList &without = {})
     {
-        return {to, shared(m_source.columns(from), targetColumns(to), without), {}};
+        return {to, shared(m_source.columns(from), m_target.value(to), without), {}};
     }
 
-    QStringList targetColumns(const QString &table)
+    // All tables or none: rows without a place there would be lost when the source gives them away.
+    bool knowsTarget()
     {
-        if (!m_target.contains(table)) {
-            const Result<void> read = m_writer.writeAndWait(m_to, [&](SQLiteDB::Transaction &transaction) {
+        if (!m_target.isEmpty())
+            return true;
+        const auto read = [this](SQLiteDB::Transaction &transaction) {
+            for (const QString &table : {photosTable, facesTable, decisionsTable, editsTable})
                 m_target[table] = transaction.database().columns(table);
-            });
-            if (!read)
-                return {};
-        }
-        return m_target.value(table);
+        };
+        return bool(m_writer.writeAndWait(m_to, read));
     }
 
     std::optional<Belongings> read(const QString &name)
     {
         const QStringList keys{QStringLiteral("id"), QStringLiteral("photo_id")};
         Belongings all{name, rows(m_photos, photosTable, {keys[0]}), rows(m_faces, facesTable, keys),
-                       rows(QStringLiteral("decisions"), QStringLiteral("decisions")),
-                       rows(QStringLiteral("edits"), QStringLiteral("edits"))};
+                       rows(decisionsTable, decisionsTable), rows(editsTable, editsTable)};
         std::optional<qint64> id;
         const QString sql = QStringLiteral("SELECT id FROM %1 WHERE filename = ?").arg(m_photos);
         if (!m_source.query(sql, {name}, [&](const SQLiteDB::Row &row) { id = row.integer(0); }) || !id)
