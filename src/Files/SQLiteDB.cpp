@@ -281,12 +281,6 @@ bool SQLiteDB::Transaction::query(const QString &sql, const Values &values, cons
     return !m_failed && check(m_db.query(sql, values, row));
 }
 
-void SQLiteDB::Transaction::fail(const QString &reason)
-{
-    if (!std::exchange(m_failed, true))
-        m_reason = reason;
-}
-
 Result<void> SQLiteDB::Transaction::commit()
 {
     if (!m_failed && check(m_db.exec(QStringLiteral("COMMIT")))) {

@@ -125,7 +125,6 @@ public:
     // A failure here makes commit() fail, so these results may be ignored.
     bool exec(const QString &sql, const Values &values = {});
     bool query(const QString &sql, const Values &values, const RowReader &row);
-    void fail(const QString &reason);
     bool hasFailed() const { return m_failed; }
     bool isBusy() const { return m_busy; }
     SQLiteDB &database() { return m_db; }
