@@ -5,10 +5,9 @@
 #include <optional>
 
 // Remembers folders from one start to the next as data that only this namespace understands.
-// Both may wait for a disk.
 namespace FolderAccess
 {
 QByteArray bookmark(const QString &folder);
-// Nothing when the folder isn't there now.
+// Nothing when the folder isn't there now. May wait for a disk.
 std::optional<QString> resolve(const QByteArray &bookmark);
 } // namespace FolderAccess
