@@ -2,7 +2,6 @@
 // again. QUIRN_PHOTOS names a folder of photos.
 #include "DemoPhotos.h"
 
-#include "Platform/Formats/ImageFile.h"
 #include "Platform/System/Files.h"
 #include "Views/Shared/PhotoImage.h"
 
@@ -16,19 +15,6 @@
 namespace
 {
 constexpr int Photos = 6; // what the memory for such pictures holds at once
-
-QStringList photos()
-{
-    const QString folder = demoFolder();
-    QStringList paths;
-    if (const auto files = Files::regularFiles(folder)) {
-        for (const FolderEntry &entry : *files) {
-            if (paths.size() < Photos && ImageFile::open(folder + u'/' + entry.name))
-                paths.append(folder + u'/' + entry.name);
-        }
-    }
-    return paths;
-}
 
 double milliseconds(const std::function<void()> &work)
 {
@@ -68,7 +54,9 @@ void nextPreparedPhoto(benchmark::State &state)
     photo.setSize({1600, 1000});
     photo.setDetail(PhotoImage::Screen);
     photo.setPipeline(&pipeline);
-    const QStringList paths = photos();
+    const QStringList paths = demoPhotos().mid(0, Photos);
+    if (paths.isEmpty())
+        return state.SkipWithError("QUIRN_PHOTOS must name a folder of sound JPEG photos");
     pipeline.prefetchScreenImages(paths);
     wait([&] {
         return std::all_of(paths.begin(), paths.end(),
