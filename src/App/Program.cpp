@@ -62,7 +62,7 @@ std::future<void> loadGraphicsDriver(QThreadPool *workers)
 } // namespace
 
 Program::Program(const QStringList &arguments)
-    : m_arguments(arguments), m_graphics(loadGraphicsDriver(&m_starters)), m_store(settingsFile()),
+    : m_arguments(arguments), m_graphics(loadGraphicsDriver(&m_starters)), m_store(Directories::settingsFile()),
       m_databases(std::make_unique<DatabaseWriter>()), m_history(std::make_unique<FolderHistory>(m_store)),
       m_pictures(std::make_unique<ImagePipeline>(Directories::cache())),
       m_faces(std::make_unique<FaceCropper>(m_pictures.get())), m_metadata(std::make_unique<MetadataWriter>()),
@@ -114,11 +114,6 @@ void Program::score(const QString &folder, const GroupingParams &grouping) const
 {
     if (const auto store = NativeStore::open(folder, *m_databases))
         (void)NativeScorer(BurstPersonEvidence(), TasteInfo::directory()).scoreFolder(**store, grouping, true);
-}
-
-QString Program::settingsFile()
-{
-    return FileNames::join(Directories::settings(), QStringLiteral("settings.json"));
 }
 
 bool Program::open()

@@ -32,7 +32,6 @@ class Program
 public:
     explicit Program(const QStringList &arguments);
     ~Program();
-    static QString settingsFile();
 
     // Shows the window, with the folder that was asked for or the last one. False when there is nothing to show.
     bool open();

@@ -7,6 +7,7 @@
 #include "App/Translations.h"
 
 #include "Library/Photos/AppSettings.h"
+#include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
 
 #include <QGuiApplication>
@@ -41,13 +42,13 @@ int main(int argc, char **argv)
     if (const std::optional<int> status = runDeveloperMode(arguments))
         return *status;
     if (arguments.contains(QStringLiteral("--check-access"))) {
-        const SettingsStore settings(Program::settingsFile());
+        const SettingsStore settings(Directories::settingsFile());
         fputs(FileNames::toBytes(accessReport(settings)).constData(), stdout);
         return 0;
     }
     if (const auto folder = valueAfter(arguments, QStringLiteral("--dump-groups"))) {
         QCoreApplication application(argc, argv);
-        const SettingsStore settings(Program::settingsFile());
+        const SettingsStore settings(Directories::settingsFile());
         installTranslations(AppSettings(settings).launchLanguage(), &application);
         return dumpGroups(*folder, arguments);
     }

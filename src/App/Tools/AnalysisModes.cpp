@@ -86,7 +86,7 @@ bool score(const QString &folder, const GroupingParams &grouping, JsonLines &out
 // Those of the command line, else all that the user has opened.
 QStringList foldersWithDecisions(const Command &command)
 {
-    SettingsStore settings(FileNames::join(Directories::settings(), QStringLiteral("settings.json")));
+    SettingsStore settings(Directories::settingsFile());
     return command.files.isEmpty() ? FolderHistory(settings).known() : command.files;
 }
 } // namespace

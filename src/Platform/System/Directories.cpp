@@ -20,7 +20,7 @@ QString Directories::cache()
     return below(QStandardPaths::GenericCacheLocation);
 }
 
-QString Directories::settings()
+QString Directories::settingsFile()
 {
-    return below(QStandardPaths::GenericConfigLocation);
+    return below(QStandardPaths::GenericConfigLocation) + QStringLiteral("/settings.json");
 }

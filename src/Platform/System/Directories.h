@@ -7,5 +7,5 @@ namespace Directories
 {
 QString data();
 QString cache();
-QString settings();
+QString settingsFile();
 } // namespace Directories

@@ -9,6 +9,7 @@
 #include "Library/UndoHistory.h"
 #include "Library/ViewState.h"
 #include "Library/VisiblePhotos.h"
+#include "Platform/System/Directories.h"
 #include "Support/PhotoFiles.h"
 #include "Views/Bridge/Bridge.h"
 
@@ -54,7 +55,7 @@ protected:
     // A later start, with nothing to ask.
     void startWith(const QString &path, int photos)
     {
-        SettingsStore(Program::settingsFile()).setBoolean(QStringLiteral("onboardingDone"), true);
+        SettingsStore(Directories::settingsFile()).setBoolean(QStringLiteral("onboardingDone"), true);
         start({path});
         waitFor([&] { return library()->visible()->count() == photos; });
     }
