@@ -2,6 +2,7 @@
 #include "App/OnboardingPictures.h"
 #include "App/OpenFileLimit.h"
 #include "App/Program.h"
+#include "App/Tools/Command.h"
 #include "App/Tools/DeveloperMode.h"
 #include "App/Tools/DumpGroups.h"
 #include "App/Translations.h"
@@ -16,13 +17,6 @@
 
 namespace
 {
-// What follows the switch; nothing when it isn't there or stands last.
-std::optional<QString> valueAfter(const QStringList &arguments, const QString &option)
-{
-    const qsizetype place = arguments.indexOf(option);
-    return place >= 0 && place + 1 < arguments.size() ? std::optional(arguments.at(place + 1)) : std::nullopt;
-}
-
 int drawOnboarding(Program &program, const QString &folder)
 {
     const auto written = writeOnboardingPictures(program.engine(), FileNames::standardized(folder));
@@ -41,18 +35,19 @@ int main(int argc, char **argv)
 
     if (const std::optional<int> status = runDeveloperMode(arguments))
         return *status;
-    if (arguments.contains(QStringLiteral("--check-access"))) {
+    const Command command{.arguments = arguments};
+    if (command.has(QStringLiteral("--check-access"))) {
         const SettingsStore settings(Directories::settingsFile());
         fputs(FileNames::toBytes(accessReport(settings)).constData(), stdout);
         return 0;
     }
-    if (const auto folder = valueAfter(arguments, QStringLiteral("--dump-groups"))) {
+    if (const auto folder = command.valueOf(QStringLiteral("--dump-groups"))) {
         QCoreApplication application(argc, argv);
         const SettingsStore settings(Directories::settingsFile());
         installTranslations(AppSettings(settings).launchLanguage(), &application);
         return dumpGroups(*folder, arguments);
     }
-    const std::optional<QString> pictures = valueAfter(arguments, QStringLiteral("--render-onboarding"));
+    const std::optional<QString> pictures = command.valueOf(QStringLiteral("--render-onboarding"));
     if (pictures) {
         qputenv("QT_QPA_PLATFORM", "offscreen");
         qputenv("QT_QUICK_BACKEND", "software");
