@@ -62,7 +62,8 @@ void Analysis::run(const QString &folder, bool force)
         library->rescan()->rescanFolder();
     };
     engine()->analyze(folder, force, scored, done);
-    m_library->rescan()->setNewPhotoCount(0);
+    if (m_library->loading()->isShown(folder))
+        m_library->rescan()->setNewPhotoCount(0);
 }
 
 void Analysis::cancelBelow(const QString &folder)

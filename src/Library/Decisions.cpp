@@ -112,7 +112,7 @@ void Decisions::toggleFlag(const QString &photoID, const QString &flag)
     const Photo *photo = m_library->photos()->photo(photoID);
     if (!photo)
         return;
-    const bool isSuggested = photo->flagFollowsStars && photo->ratingAuto;
+    const bool isSuggested = photo->isOnlySuggested();
     const QString wanted = photo->flag && photo->flag == flagFrom(flag) && !isSuggested ? QString() : flag;
     const Photo *selected = m_library->selection()->selected();
     if (selected && selected->id == photoID)

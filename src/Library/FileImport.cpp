@@ -18,7 +18,7 @@ using Desired = MetadataWriter::Desired;
 
 bool FileImport::isUndecided(const Photo &photo)
 {
-    return !photo.hasDecision || (photo.ratingAuto && photo.flagFollowsStars);
+    return !photo.hasDecision || photo.isOnlySuggested();
 }
 
 void FileImport::take(const Desired &decision, Photo &photo)

@@ -44,13 +44,13 @@ MetadataWriter::Desired FileState::desired(const Photo &photo)
 {
     MetadataWriter::Desired desired;
     // Stars that the program only suggests aren't written, nor a flag that follows them.
-    if (!photo.ratingAuto || !photo.flagFollowsStars)
+    if (!photo.isOnlySuggested())
         desired.flag = photo.flag;
     if (!photo.ratingAuto)
         desired.rating = photo.rating;
     desired.rotation = photo.rotation;
     desired.isTurned = photo.rotationSet || photo.rotation != 0;
-    desired.isDecided = photo.hasDecision && !(photo.ratingAuto && photo.flagFollowsStars);
+    desired.isDecided = photo.hasDecision && !photo.isOnlySuggested();
     return desired;
 }
 

@@ -17,11 +17,6 @@
 namespace
 {
 const QString rejectsFolder = QStringLiteral("_Rejected");
-
-bool isSuggested(const Photo &photo)
-{
-    return photo.flagFollowsStars && photo.ratingAuto;
-}
 } // namespace
 
 FileTransfers::FileTransfers(Library *library) : QObject(library), m_library(library) {}
@@ -48,7 +43,7 @@ void FileTransfers::moveRejects()
             ? tr("They are moved into a subfolder of %1, not deleted.").arg(FileNames::nameOf(loading->folder()))
             : tr("Each is moved into a “_Rejected” subfolder of its own folder, not deleted.");
     const Photos rejects = flagged(Flag::Reject);
-    if (std::any_of(rejects.begin(), rejects.end(), isSuggested))
+    if (std::any_of(rejects.begin(), rejects.end(), std::mem_fn(&Photo::isOnlySuggested)))
         return choose(rejects, Flag::Reject, info, [this](const Photos &photos) { move(photos); });
     if (rejects.isEmpty())
         return;
@@ -85,7 +80,7 @@ void FileTransfers::choose(const Photos &photos, Flag flag, const QString &info,
 {
     const bool picks = flag == Flag::Pick;
     Photos yours = photos;
-    yours.removeIf(isSuggested);
+    yours.removeIf(std::mem_fn(&Photo::isOnlySuggested));
     const int suggested = int(photos.size() - yours.size());
     if (suggested == 0) {
         if (!photos.isEmpty())

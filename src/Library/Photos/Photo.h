@@ -62,6 +62,8 @@ public:
     // The turns that the analysis would add to the current ones.
     std::optional<int> suggestedTurns() const;
     bool isRaw() const;
+    // Nobody has decided on it: the stars are a suggestion, and the flag follows them.
+    bool isOnlySuggested() const { return ratingAuto && flagFollowsStars; }
 
     QString categoryText() const { return category ? textOf(*category) : QString(); }
     QString flagText() const { return flag ? textOf(*flag) : QString(); }

@@ -146,7 +146,7 @@ QImage MarkPainter::category(const Photo &photo, bool withScore, int size, doubl
 
 QImage MarkPainter::decision(const Photo &photo, bool showSuggestions, int size, double scale)
 {
-    const bool flagSuggested = photo.flagFollowsStars && photo.ratingAuto;
+    const bool flagSuggested = photo.isOnlySuggested();
     const bool flagShown = photo.flag && (!flagSuggested || showSuggestions);
     const bool starsShown = photo.rating > 0 && (!photo.ratingAuto || showSuggestions);
     if (!flagShown && !starsShown)

@@ -132,7 +132,7 @@ double PhotoTile::pictureOpacity() const
         return 0.45;
     if (m_photo.flag != ::Flag::Reject)
         return 1;
-    if (m_photo.flagFollowsStars && m_photo.ratingAuto)
+    if (m_photo.isOnlySuggested())
         return m_showSuggestions ? 0.6 : 1;
     return away;
 }
