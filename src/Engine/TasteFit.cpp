@@ -331,7 +331,9 @@ Accuracy TasteFit::pairAccuracy(const Samples &samples, const QList<double> &coe
     std::map<Group, QList<Value>> buckets;
     for (int i : indices) {
         const Group bucket = within == Within::Group ? samples[i].group : Group{samples[i].group.folder};
-        buckets[bucket].append({dotProduct(samples[i].embedding, weights), samples[i].preference + 10});
+        // Absurd embeddings of a damaged database can come to no number, which nothing can be compared with.
+        const float value = dotProduct(samples[i].embedding, weights);
+        buckets[bucket].append({std::isfinite(value) ? value : 0, samples[i].preference + 10});
     }
     // In rising order, each photo is ahead of all that came before it with a lower preference.
     Accuracy result;
