@@ -47,14 +47,18 @@ TEST_F(EngineRunnerTest, ShowsWhatItDoes)
     const QString path = folder(QStringLiteral("a"), 3);
     ASSERT_TRUE(Files::writeAtomically(path + QStringLiteral("/1.jpg"), "broken"));
     QStringList messages;
-    QObject::connect(&runner, &EngineRunner::messageChanged, [&] { messages << runner.message(); });
+    QSet<EngineRunner::FileState> states; // of one photo, at each message
+    QObject::connect(&runner, &EngineRunner::messageChanged, [&] {
+        messages << runner.message();
+        states << runner.state(QStringLiteral("2.jpg"), path);
+        EXPECT_EQ(runner.state(QStringLiteral("2.jpg"), home.path()), EngineRunner::FileState::None);
+    });
     const BackgroundGate gate = runner.gate();
     runner.analyze(path + QStringLiteral("/./"), false, {}, note("a"));
     EXPECT_TRUE(runner.running() && gate.analyzing() && runner.jobs()->isAnalyzing(path));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return messages.contains(QStringLiteral("Analyzing 3 photo(s)")); }));
-    EXPECT_NE(runner.state(QStringLiteral("2.jpg"), path), EngineRunner::FileState::None);
-    EXPECT_EQ(runner.state(QStringLiteral("2.jpg"), home.path()), EngineRunner::FileState::None);
     ASSERT_TRUE(idle());
+    EXPECT_TRUE(messages.contains(QStringLiteral("Analyzing 3 photo(s)")));
+    EXPECT_TRUE(states.contains(EngineRunner::FileState::Pending) && states.contains(EngineRunner::FileState::Done));
     EXPECT_EQ(finished, QStringList{"a changed"});
     EXPECT_EQ(messages.first(), "Starting…");
     EXPECT_EQ(runner.message(), "1 groups · 1 best · 0 worst · 1 photo(s) can't be read");

@@ -3,6 +3,8 @@
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 
+#include <QDateTime>
+#include <QFile>
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
 
@@ -102,6 +104,9 @@ TEST_F(PhotoMovesTest, OnlyTheSameFileWhoseOriginalIsGoneIsAdopted)
     ASSERT_TRUE(Files::copyWithoutReplacing(from + QStringLiteral("/a.jpg"), to + QStringLiteral("/a.jpg")));
     ASSERT_TRUE(Files::remove(from + QStringLiteral("/b.jpg")));
     ASSERT_TRUE(Files::writeAtomically(to + QStringLiteral("/b.jpg"), "b.jpg")); // same size, another time
+    QFile other(to + QStringLiteral("/b.jpg"));
+    ASSERT_TRUE(other.open(QIODevice::ReadWrite) &&
+                other.setFileTime(QDateTime::fromSecsSinceEpoch(1'700'000'000), QFileDevice::FileModificationTime));
     const PhotoMoves::Adoption adoption = adopt();
     EXPECT_EQ(adoption.count, 0);
     EXPECT_EQ(adoption.waiting, QSet<QString>{QStringLiteral("a.jpg")});
