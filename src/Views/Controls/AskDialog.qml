@@ -29,7 +29,7 @@ T.Dialog {
     modal: true
     focus: true
     padding: Theme.xl
-    implicitWidth: 420
+    implicitWidth: Math.max(Theme.dialog, choices.implicitWidth + leftPadding + rightPadding)
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
     closePolicy: cancellable ? T.Popup.CloseOnEscape : T.Popup.NoAutoClose
     T.Overlay.modal: Rectangle { color: Theme.scrim }
@@ -77,8 +77,9 @@ T.Dialog {
         }
         CheckMark { id: again; visible: dialog.offerDontAskAgain; text: qsTr("Don't ask again") }
         Item { width: 1; height: Theme.xs }
-        Flow {
-            width: parent.width
+        Row {
+            id: choices
+            anchors.right: parent.right
             layoutDirection: Qt.RightToLeft
             spacing: Theme.s
             Repeater {
