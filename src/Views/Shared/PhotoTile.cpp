@@ -229,6 +229,8 @@ void PhotoTile::addBracket(QList<TileMarks::Mark> &marks)
     const double right = width() - ((m_bracket & BracketEnds) ? inset : -reach);
     const double bottom = height() - 1;
     marks.append({QRectF(left, bottom - line, right - left, line), {}, ink, {}});
+    if (m_selected || m_current)
+        return; // the outline lies over the line, and the ends would stick out of it
     if (m_bracket & BracketStarts)
         marks.append({QRectF(left, bottom - tick, line, tick - line), {}, ink, {}});
     if (m_bracket & BracketEnds)
