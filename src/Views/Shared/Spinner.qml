@@ -10,7 +10,7 @@ Shape {
 
     implicitWidth: Theme.icon
     implicitHeight: Theme.icon
-    layer { enabled: true; samples: 4 }
+    layer { enabled: true; smooth: true; mipmap: true; textureSize: Qt.size(4 * width, 4 * height) }    // smooth at every angle
 
     ShapePath {
         strokeColor: spinner.color
