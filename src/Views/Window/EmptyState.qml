@@ -9,10 +9,10 @@ Rectangle {
     required property string title
     required property string detail
     required property string action
-    property Tones tones: Theme.around(state)
+    property Tones tones: Theme.night                // photos come here: their ground is there before them
     signal acted
 
-    color: tones.raised
+    color: Theme.stage
 
     Column {
         anchors.centerIn: parent

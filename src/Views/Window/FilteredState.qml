@@ -6,7 +6,6 @@ import Quirn.Controls
 EmptyState {
     readonly property var filter: Library.visible.filter
 
-    tones: Theme.night
     color: "transparent"
     symbol: "filter"
     title: qsTr("No photos match “%1”").arg(filter.title)

@@ -80,6 +80,7 @@ FocusScope {
     Component {
         id: folderPage
         EmptyState {
+            tones: onboarding.tones
             color: "transparent"
             symbol: "folder-add"
             title: qsTr("Cull your first folder")
