@@ -10,6 +10,7 @@ Window {
     readonly property Tones tones: Theme.desktop
 
     title: qsTr("Settings")
+    flags: Qt.Dialog                                 // lies over the window that it belongs to
     width: 460
     height: Math.min(cards.implicitHeight + 2 * Theme.l, Screen.desktopAvailableHeight - 2 * Theme.toolbar)
     minimumWidth: 400
