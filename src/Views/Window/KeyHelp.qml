@@ -28,6 +28,8 @@ Popover {
             [keys("Ctrl+O") + " · " + keys("Ctrl+R"), qsTr("open folder · analyze")]] }
     ]
 
+    property real keyColumn: 0                       // as wide as the widest keys of all sections
+
     function keys(sequence: string): string { return KeyNames.shown(sequence) }
 
     contentItem: Column {
@@ -55,10 +57,12 @@ Popover {
                         Label {
                             required property int index
                             required property string modelData
-                            width: index % 2 ? implicitWidth : Math.max(implicitWidth, 132)
+                            readonly property bool names: index % 2 === 0
+                            width: names ? help.keyColumn : implicitWidth
+                            onImplicitWidthChanged: if (names) help.keyColumn = Math.max(help.keyColumn, implicitWidth)
                             text: modelData
-                            font: index % 2 ? Theme.detail : Theme.label
-                            color: index % 2 ? help.tones.soft : help.tones.text
+                            font: names ? Theme.label : Theme.detail
+                            color: names ? help.tones.text : help.tones.soft
                         }
                     }
                 }
