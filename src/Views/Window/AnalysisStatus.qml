@@ -17,12 +17,13 @@ Column {
     Component.onCompleted: analyzed = folder
     visible: Engine.running || Engine.lastError !== "" || hasFailures
     leftPadding: Theme.l
-    rightPadding: Theme.s
+    rightPadding: Theme.m
     topPadding: Theme.xs
     bottomPadding: Theme.xs
     spacing: Theme.tiny
 
     readonly property real room: width - leftPadding - rightPadding
+    readonly property real column: room - Theme.xs    // texts end where the button above them does
 
     function stopHelp(): string {
         if (!folder)
@@ -62,7 +63,7 @@ Column {
     }
     Label {
         visible: Engine.running
-        width: status.room
+        width: status.column
         text: status.folder && !Library.loading.isCurrent(status.folder) ? qsTr("%1: %2").arg(Format.folder(status.folder)).arg(Engine.message)
                                                                  : Engine.message
         font: Theme.caption
@@ -73,7 +74,7 @@ Column {
     }
     Label {
         visible: Engine.running && status.waiting.length > 0
-        width: status.room
+        width: status.column
         text: qsTr("Then %1").arg(Format.list(status.waiting.map(folder => Format.folder(folder))))
         font: Theme.caption
         color: status.tones.faint
@@ -83,7 +84,7 @@ Column {
     }
     CopyText {
         visible: Engine.lastError !== ""
-        width: status.room
+        width: status.column
         height: Math.min(implicitHeight, 6 * Math.ceil(Theme.caption.pixelSize * Theme.leading))
         clip: true
         text: Engine.lastError
@@ -92,7 +93,7 @@ Column {
     }
     CopyText {
         visible: status.hasFailures
-        width: status.room
+        width: status.column
         height: Math.min(implicitHeight, 4 * Math.ceil(Theme.caption.pixelSize * Theme.leading))
         clip: true
         text: qsTr("%Ln photo(s) can't be read: %1", "", Engine.failures.length).arg(Format.list(Engine.failures))
