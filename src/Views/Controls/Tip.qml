@@ -9,7 +9,14 @@ Loader {
     property string text
     property string key
 
-    active: text !== "" && (control.hovered || overDisabled.inside)
+    // Who has pressed the control knows what it does: the tip doesn't cover what comes next.
+    readonly property bool pressed: (control as T.AbstractButton)?.down === true
+    property bool read: false
+    readonly property bool near: control.hovered || overDisabled.inside
+
+    onPressedChanged: if (pressed) read = true
+    onNearChanged: if (!near) read = false
+    active: text !== "" && near && !read
 
     // A control that is off gets no word of the pointer, yet its tip says why it is off.
     HoverHandler {
@@ -27,6 +34,7 @@ Loader {
         parent: tip.control
         visible: true
         delay: Theme.tipDelay
+        timeout: Theme.tipStay
         x: Math.round((parent.width - width) / 2)
         y: parent.height + Theme.s
         margins: Theme.s
