@@ -9,7 +9,7 @@ T.MenuItem {
     property string keys
     property Tones tones: Theme.around(line)
 
-    implicitWidth: Math.max(220, title.implicitWidth + shortcut.implicitWidth + 88)
+    implicitWidth: Math.max(180, title.implicitWidth + shortcut.implicitWidth + 88)
     implicitHeight: Theme.row
     leftPadding: Theme.s; rightPadding: Theme.s
     hoverEnabled: true

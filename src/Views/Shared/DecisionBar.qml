@@ -47,7 +47,7 @@ Rectangle {
                     visible: bar.photo.ratingAuto && Settings.showSuggestedStars
                     text: qsTr("auto")
                     font: Theme.caption
-                    color: bar.tones.faint
+                    color: bar.tones.soft
                 }
             }
             Tip {
