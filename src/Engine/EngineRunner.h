@@ -121,5 +121,5 @@ private:
     std::stop_source m_stop; // of the running analysis
     std::stop_source m_stopTraining;
     SerialQueue m_analysis{QStringLiteral("analysis")};
-    SerialQueue m_training{QStringLiteral("taste"), Urgency::Background};
+    SerialQueue m_training{QStringLiteral("taste")};
 };

@@ -43,5 +43,5 @@ private:
 
     QList<Connection> m_connections; // the writer thread's own, least recently used first
     const std::shared_ptr<DelayedCall> m_idle = std::make_shared<DelayedCall>();
-    SerialQueue m_queue{QStringLiteral("databases"), Urgency::User};
+    SerialQueue m_queue{QStringLiteral("databases")};
 };

@@ -13,10 +13,9 @@ namespace
 thread_local const SerialQueue *currentQueue = nullptr;
 
 struct Pool : QThreadPool {
-    Pool(const QString &name, QThread::Priority priority, int threads)
+    Pool(const QString &name, int threads)
     {
         setObjectName(name);
-        setThreadPriority(priority);
         setMaxThreadCount(threads);
     }
 };
@@ -24,9 +23,9 @@ struct Pool : QThreadPool {
 
 QThreadPool *Threads::pool(Urgency urgency)
 {
-    static Pool user(QStringLiteral("user"), QThread::NormalPriority, std::max(4, QThread::idealThreadCount()));
-    static Pool utility(QStringLiteral("utility"), QThread::LowPriority, std::max(2, QThread::idealThreadCount()));
-    static Pool background(QStringLiteral("background"), QThread::LowestPriority, 2);
+    static Pool user(QStringLiteral("user"), std::max(4, QThread::idealThreadCount()));
+    static Pool utility(QStringLiteral("utility"), std::max(2, QThread::idealThreadCount()));
+    static Pool background(QStringLiteral("background"), 2);
     return urgency == Urgency::User ? &user : urgency == Urgency::Utility ? &utility : &background;
 }
 
@@ -64,13 +63,10 @@ void Threads::parallel(int count, int workers, const std::function<void(int)> &b
     helpers.waitForDone();
 }
 
-SerialQueue::SerialQueue(const QString &name, Urgency urgency)
+SerialQueue::SerialQueue(const QString &name)
 {
     m_pool.setObjectName(name);
     m_pool.setMaxThreadCount(1);
-    m_pool.setThreadPriority(urgency == Urgency::User      ? QThread::NormalPriority
-                             : urgency == Urgency::Utility ? QThread::LowPriority
-                                                           : QThread::LowestPriority);
 }
 
 SerialQueue::~SerialQueue()

@@ -35,7 +35,7 @@ void dispose(T value)
 class SerialQueue
 {
 public:
-    explicit SerialQueue(const QString &name, Urgency urgency = Urgency::Utility);
+    explicit SerialQueue(const QString &name);
     // Waits for what was queued.
     ~SerialQueue();
 
