@@ -99,6 +99,11 @@ bool isRemote(const QString &path)
     return remote.contains(static_cast<quint32>(info.f_type));
 }
 
+QString keptInside(const QString &folder)
+{
+    return FileNames::join(FileNames::standardized(folder), fileName);
+}
+
 QString keptElsewhere(const QString &folder)
 {
     const QByteArray name = FileNames::toBytes(FileNames::standardized(folder));
@@ -123,15 +128,13 @@ bool isAbout(SQLiteDB &db, const QString &folder)
             known);
 }
 
-// Only when nobody else has it open; the old file goes last. Answers whether the folder's own file is the one to use.
-bool bringHome(const QString &old, const QString &folder, const QString &home)
+// Only when nobody else has it open; the old file goes last.
+void bringHome(const QString &old, const QString &home)
 {
     const auto opened = SQLiteDB::open(old);
     if (!opened)
-        return false;
+        return;
     SQLiteDB &db = **opened;
-    if (!isAbout(db, folder))
-        return true;
     const QString copy = old + QStringLiteral(".moving");
     (void)Files::remove(copy);
     QString journal;
@@ -141,10 +144,21 @@ bool bringHome(const QString &old, const QString &folder, const QString &home)
                                 [&](const SQLiteDB::Row &row) { journal = row.string(0).value_or(QString()); }) &&
                        journal == QStringLiteral("delete") && db.exec(QStringLiteral("BEGIN EXCLUSIVE")) &&
                        db.exec(QStringLiteral("COMMIT"));
-    const bool moved = alone && db.exec(QStringLiteral("VACUUM INTO ?"), {copy}) &&
-                       Files::copyWithoutReplacing(copy, home) && Files::remove(old);
+    if (alone && db.exec(QStringLiteral("VACUUM INTO ?"), {copy}) && Files::copyWithoutReplacing(copy, home))
+        (void)Files::remove(old);
     (void)Files::remove(copy);
-    return moved || Files::exists(home);
+}
+
+QString pathForWriting(const QString &folder)
+{
+    const QString found = FolderDatabase::path(folder);
+    if (found != keptElsewhere(folder))
+        return found;
+    (void)Files::makeFolder(FileNames::folderOf(found));
+    if (!Files::exists(found) || !Files::isWritable(folder))
+        return found;
+    bringHome(found, keptInside(folder));
+    return FolderDatabase::path(folder);
 }
 
 bool isReadable(SQLiteDB &db)
@@ -155,15 +169,16 @@ bool isReadable(SQLiteDB &db)
 
 QString FolderDatabase::path(const QString &folder)
 {
-    const QString home = FileNames::join(FileNames::standardized(folder), fileName);
-    if (Files::exists(home))
-        return home;
+    const QString inside = keptInside(folder);
+    if (Files::exists(inside))
+        return inside;
     const QString elsewhere = keptElsewhere(folder);
-    if (!Files::isWritable(folder)) {
-        (void)Files::makeFolder(FileNames::folderOf(elsewhere));
+    if (!Files::isWritable(folder))
         return elsewhere;
-    }
-    return !Files::exists(elsewhere) || bringHome(elsewhere, folder, home) ? home : elsewhere;
+    if (!Files::exists(elsewhere))
+        return inside;
+    const auto kept = SQLiteDB::open(elsewhere);
+    return kept && !isAbout(**kept, folder) ? inside : elsewhere;
 }
 
 Result<std::shared_ptr<SQLiteDB>> FolderDatabase::open(const QString &folder)
@@ -172,7 +187,7 @@ Result<std::shared_ptr<SQLiteDB>> FolderDatabase::open(const QString &folder)
     const auto status = Files::status(folder);
     if (!status || status->kind != FileStatus::Kind::Folder)
         return Failure{QCoreApplication::translate("FolderDatabase", "The folder can't be found.")};
-    const auto db = SQLiteDB::open(path(folder), SQLiteDB::Access::Create);
+    const auto db = SQLiteDB::open(pathForWriting(folder), SQLiteDB::Access::Create);
     if (!db)
         return db;
     const Result<void> migrated = migrate(**db);

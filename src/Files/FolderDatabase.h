@@ -8,10 +8,11 @@ namespace FolderDatabase
 {
 inline constexpr int version = 3;
 
-// Where the folder's database is, or will be. One that was kept elsewhere moves into the folder once that is possible.
+// Where the folder's database is, or will be. Looks only: nothing is made or moved.
 QString path(const QString &folder);
 
-// For writing: made when missing, its schema up to date.
+// For writing: made when missing, its schema up to date. One that was kept elsewhere moves into the folder once that is
+// possible.
 Result<std::shared_ptr<SQLiteDB>> open(const QString &folder);
 // For looking: creates and changes nothing. Success with no connection means that the folder has no database;
 // a failure means that it has one which can't be read now.

@@ -177,8 +177,12 @@ TEST_F(FolderDatabaseTest, MovesIntoAFolderThatBecomesWritable)
     {
         const auto reader = SQLiteDB::open(elsewhere);
         ASSERT_EQ(number(**reader, QStringLiteral("SELECT rating FROM decisions")), 4);
-        EXPECT_EQ(FolderDatabase::path(folder), elsewhere) << "moved while somebody was reading it";
+        const auto writer = FolderDatabase::open(folder);
+        ASSERT_TRUE(writer);
+        EXPECT_EQ((*writer)->path(), elsewhere) << "moved while somebody was reading it";
     }
+    EXPECT_EQ((*FolderDatabase::openExisting(folder))->path(), elsewhere);
+    EXPECT_FALSE(Files::exists(file)) << "moved by somebody who only looked";
     const auto db = FolderDatabase::open(folder);
     ASSERT_TRUE(db);
     EXPECT_EQ((*db)->path(), file);
