@@ -9,6 +9,13 @@ T.Dialog {
 
     readonly property Tones tones: Theme.desktop
 
+    // The row that was clicked is gone by then: what it leads to has rows of its own.
+    function goInto(name: string) {
+        folders.enter(name);
+        path.text = folders.path;
+        path.forceActiveFocus();
+    }
+
     anchors.centerIn: T.Overlay.overlay
     width: 520
     height: 460
@@ -20,13 +27,14 @@ T.Dialog {
     T.Overlay.modal: Rectangle { color: Theme.scrim }
     background: Surface { tones: chooser.tones }
     onClosed: if (Prompts.folderButton) Prompts.folderChosen("")
+    onAboutToShow: folders.read()
     onOpened: {
         path.text = folders.path;
         path.selectAll();
         path.forceActiveFocus();
     }
 
-    FolderList { id: folders }
+    FolderList { id: folders; onChosen: path => Prompts.folderChosen(path) }
 
     contentItem: FocusScope {
         id: page
@@ -48,7 +56,7 @@ T.Dialog {
             focus: true
             Accessible.name: qsTr("Folder")
             onTextEdited: folders.path = text
-            onAccepted: if (folders.exists) Prompts.folderChosen(folders.path)
+            onAccepted: folders.choose()
         }
         ListView {
             anchors { left: parent.left; right: parent.right; top: up.bottom; topMargin: Theme.s; bottom: buttons.top; bottomMargin: Theme.m }
@@ -62,7 +70,7 @@ T.Dialog {
                 inTree: false
                 symbol: "folder"
                 text: modelData
-                onClicked: { folders.enter(modelData); path.text = folders.path }
+                onClicked: chooser.goInto(modelData)
             }
         }
         Row {
@@ -75,7 +83,7 @@ T.Dialog {
                 text: Prompts.folderButton
                 key: "↩"
                 enabled: folders.exists
-                onClicked: Prompts.folderChosen(folders.path)
+                onClicked: folders.choose()
             }
         }
     }

@@ -20,17 +20,39 @@ void FolderList::setPath(const QString &path)
         return;
     m_path = whole;
     Q_EMIT pathChanged();
+    read();
+}
+
+void FolderList::read()
+{
+    m_isWanted = false;
+    show(false, {});
     m_task.start(
-        Threads::pool(Urgency::User), [whole](std::stop_token) { return Files::entries(whole); },
-        [this](Result<QList<FolderEntry>> entries) {
-            m_exists = bool(entries);
-            m_names.clear();
+        Threads::pool(Urgency::User), [path = m_path](std::stop_token) { return Files::entries(path); },
+        [this](const Result<QList<FolderEntry>> &entries) {
+            QStringList names;
             for (const FolderEntry &entry : entries ? *entries : QList<FolderEntry>())
                 if (entry.status.kind == FileStatus::Kind::Folder)
-                    m_names.append(entry.name);
-            std::sort(m_names.begin(), m_names.end(), NaturalText::isLess);
-            Q_EMIT namesChanged();
+                    names.append(entry.name);
+            std::sort(names.begin(), names.end(), NaturalText::isLess);
+            show(bool(entries), names);
+            if (m_isWanted)
+                choose();
         });
+}
+
+void FolderList::show(bool exists, const QStringList &names)
+{
+    m_exists = exists;
+    m_names = names;
+    Q_EMIT namesChanged();
+}
+
+void FolderList::choose()
+{
+    m_isWanted = m_task.isRunning();
+    if (m_exists)
+        Q_EMIT chosen(m_path);
 }
 
 void FolderList::enter(const QString &name)

@@ -6,7 +6,8 @@
 #include <QStringList>
 #include <QtQml/qqmlregistration.h>
 
-// The folders inside a folder, for choosing one. Reads them away from the main thread.
+// The folders inside a folder, for choosing one. Reads them away from the main thread: until that is done there are
+// none, and nothing is known of the folder itself.
 class FolderList : public QObject
 {
     Q_OBJECT
@@ -22,16 +23,23 @@ public:
     void setPath(const QString &path);
     QStringList names() const { return m_names; }
     bool exists() const { return m_exists; }
+    Q_INVOKABLE void read();
     Q_INVOKABLE void enter(const QString &name);
     Q_INVOKABLE void leave();
+    // Takes the folder, as soon as it is known to exist.
+    Q_INVOKABLE void choose();
 
 Q_SIGNALS:
     void pathChanged();
     void namesChanged();
+    void chosen(const QString &path);
 
 private:
+    void show(bool exists, const QStringList &names);
+
     QString m_path;
     QStringList m_names;
     bool m_exists = false;
+    bool m_isWanted = false;
     Task m_task;
 };

@@ -11,9 +11,7 @@ TEST_F(ProgramTest, TheFirstStartLeadsToAFolderAndTheNextOneOpensItAgain)
     waitFor([&] { return shows(QStringLiteral("Choose a Folder")); });
     press(Qt::Key_A, Qt::ControlModifier);
     type(photos);
-    waitFor([&] { return shows(QStringLiteral("Import")); });
-    QTest::qWait(50);
-    press(Qt::Key_Return);
+    press(Qt::Key_Return); // the folder may not be read yet
     waitFor([&] { return library()->visible()->count() == 3; });
     EXPECT_TRUE(shows(QStringLiteral("holiday")));
 
@@ -51,6 +49,10 @@ TEST_F(ProgramTest, AFilterThatHidesEverythingOffersTheWayBack)
     press(Qt::Key_Return);
     EXPECT_EQ(library()->visible()->filterKind(), Filter::Stars1);
     waitFor([&] { return !shows(QStringLiteral("Your Decisions")); }); // the panel has gone
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return); // on a control: not yet the way back
+    EXPECT_EQ(library()->visible()->count(), 0);
+    press(Qt::Key_Escape);
     click(QStringLiteral("Show All Photos"));
     EXPECT_EQ(library()->visible()->count(), 2);
 }
