@@ -17,6 +17,14 @@
 
 namespace
 {
+QStringList texts(int argc, char **argv)
+{
+    QStringList arguments;
+    for (int i = 0; i < argc; ++i)
+        arguments.append(FileNames::fromBytes(argv[i]));
+    return arguments;
+}
+
 int drawOnboarding(Program &program, const QString &folder)
 {
     const auto written = writeOnboardingPictures(program.engine(), FileNames::standardized(folder));
@@ -29,10 +37,7 @@ int drawOnboarding(Program &program, const QString &folder)
 int main(int argc, char **argv)
 {
     raiseOpenFileLimit();
-    QStringList arguments;
-    for (int i = 0; i < argc; ++i)
-        arguments.append(FileNames::fromBytes(argv[i]));
-
+    const QStringList arguments = texts(argc, argv);
     if (const std::optional<int> status = runDeveloperMode(arguments))
         return *status;
     const Command command{.arguments = arguments};
@@ -62,7 +67,7 @@ int main(int argc, char **argv)
     QGuiApplication::setDesktopFileName(QStringLiteral("quirn"));
     QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
 
-    Program program(arguments);
+    Program program(texts(argc, argv)); // Qt has taken out its own options, values included
     if (pictures)
         return drawOnboarding(program, *pictures);
     return program.open() ? application.exec() : 1;

@@ -1,4 +1,6 @@
+#include "Files/FolderAccess.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/SettingsStore.h"
 
 #include <QImage>
 #include <QJsonArray>
@@ -134,4 +136,21 @@ TEST_F(DeveloperModes, EndCleanlyWhenAskedTo)
     const QByteArray output = analyzeUntil(1, &QProcess::terminate);
     EXPECT_TRUE(output.endsWith("{\"event\":\"cancelled\"}\n"));
     EXPECT_EQ(process.exitStatus(), QProcess::CrashExit) << "shells have to hear of the signal";
+}
+
+// The window's options as well: the value of one is no folder.
+TEST_F(DeveloperModes, LeaveQtItsOptions)
+{
+    addPhotos(1);
+    const auto opened = [this] {
+        const SettingsStore settings(home.path() + QStringLiteral("/XDG_CONFIG_HOME/Pickframe/settings.json"));
+        const auto last = settings.bytes(QStringLiteral("lastFolder"));
+        return last ? FolderAccess::resolve(*last) : std::nullopt;
+    };
+    process.start(QStringLiteral(PROGRAM), {"-platform", "offscreen", photos});
+    for (int i = 0; i < 600 && !opened(); ++i)
+        ASSERT_FALSE(process.waitForFinished(50));
+    EXPECT_EQ(opened(), photos);
+    process.kill();
+    process.waitForFinished();
 }
