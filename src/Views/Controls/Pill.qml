@@ -37,6 +37,7 @@ T.AbstractButton {
                 visible: pill.clearable
                 width: 28; height: pill.height
                 hoverEnabled: true
+                focusPolicy: Qt.NoFocus
                 Accessible.name: qsTr("Show all photos")
                 onClicked: pill.cleared()
                 Icon { anchors.centerIn: parent; name: "clear-filled"; color: pill.ink; opacity: clear.hovered ? 1 : 0.8 }

@@ -17,7 +17,7 @@ Row {
     Pill {
         id: groups
         iconOnly: controls.narrow
-        focusPolicy: Qt.NoFocus
+        focusPolicy: Qt.TabFocus
         enabled: controls.analyzed
         symbol: checked ? "burst-filled" : "burst"
         text: checked ? qsTr("One per Group") : qsTr("Grouping")
@@ -32,7 +32,7 @@ Row {
     }
     Pill {
         iconOnly: controls.narrow && !controls.filtered
-        focusPolicy: Qt.NoFocus
+        focusPolicy: Qt.TabFocus
         symbol: "filter"
         text: !controls.filtered ? qsTr("Filter") : controls.filter.title || "★".repeat(controls.filter.stars)
         note: controls.filtered ? Library.photos.filterCounts[controls.filter.kind] : ""

@@ -28,6 +28,7 @@ Popover {
             low: qsTr("Bigger groups"); high: qsTr("Near-duplicates only")
             from: Grouping.leastSimilarity; to: Grouping.mostSimilarity
             value: Grouping.similarityPosition(popover.grouping.similarity)
+            step: 0.01
             onMoved: value => popover.grouping.similarity = value
         }
         GroupingSlider {
@@ -57,6 +58,12 @@ Popover {
                 Accessible.name: qsTr("Show one photo per group")
                 checked: Library.visible.onePerGroup
                 onToggled: Library.visible.onePerGroup = checked
+            }
+            Shortcut {
+                sequence: "G"
+                autoRepeat: false
+                enabled: popover.opened
+                onActivated: Library.visible.onePerGroup = !Library.visible.onePerGroup
             }
         }
         ActionButton {

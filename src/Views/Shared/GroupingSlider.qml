@@ -12,6 +12,7 @@ Column {
     required property real from
     required property real to
     required property real value
+    property real step: 0.1                          // with the arrow keys
     required property Tones tones
     signal moved(real value)
 
@@ -27,6 +28,7 @@ Column {
         from: setting.from
         to: setting.to
         value: setting.value
+        stepSize: setting.step
         Accessible.name: setting.title
         onMoved: setting.moved(value)
     }
