@@ -27,8 +27,6 @@ T.Button {
     opacity: enabled ? 1 : 0.4
     hoverEnabled: true
     Accessible.name: text
-    Keys.onReturnPressed: event => { if (!event.isAutoRepeat) clicked() }
-    Keys.onEnterPressed: event => { if (!event.isAutoRepeat) clicked() }
 
     contentItem: Item {
         id: face

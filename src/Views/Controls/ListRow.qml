@@ -23,6 +23,7 @@ T.ItemDelegate {
     leftPadding: Theme.xs + depth * Theme.m
     rightPadding: Theme.s
     hoverEnabled: true
+    focusPolicy: Qt.StrongFocus
     Accessible.name: note ? text + ", " + note : text
 
     contentItem: Item {
@@ -30,6 +31,7 @@ T.ItemDelegate {
             id: fold
             width: Theme.l; height: parent.height
             visible: row.folds
+            focusPolicy: Qt.NoFocus
             onClicked: row.foldClicked()
             contentItem: Icon {
                 anchors.centerIn: parent
@@ -76,6 +78,6 @@ T.ItemDelegate {
     background: Rectangle {
         radius: Theme.corner
         color: row.current ? row.tones.accentSoft : row.down ? row.tones.fillPressed : row.hovered ? row.tones.fill : "transparent"
-        FocusRing { control: row }
+        FocusRing { control: row; anchors.margins: 0; radius: Theme.corner }    // lists cut off what lies outside
     }
 }

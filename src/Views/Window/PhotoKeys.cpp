@@ -10,11 +10,11 @@
 
 namespace
 {
-bool worksControls(int key)
+bool works(const QQuickItem &control, int key)
 {
-    static const QSet<int> keys = {Qt::Key_Tab,  Qt::Key_Backtab, Qt::Key_Space, Qt::Key_Return, Qt::Key_Enter,
-                                   Qt::Key_Left, Qt::Key_Right,   Qt::Key_Up,    Qt::Key_Down};
-    return keys.contains(key);
+    static const QSet<int> buttons = {Qt::Key_Tab, Qt::Key_Backtab, Qt::Key_Space, Qt::Key_Return, Qt::Key_Enter};
+    static const QSet<int> others = {Qt::Key_Left, Qt::Key_Right, Qt::Key_Up, Qt::Key_Down};
+    return buttons.contains(key) || (others.contains(key) && !control.inherits("QQuickAbstractButton"));
 }
 
 bool isInPopup(const QQuickItem *item)
@@ -47,11 +47,17 @@ void PhotoKeys::setPhotos(QQuickItem *photos)
 bool PhotoKeys::belongsToPhotos(const QKeyEvent &press) const
 {
     const QQuickItem *focus = m_window->activeFocusItem();
-    if (!focus || focus == m_photos || m_photos->isAncestorOf(focus))
+    if (!focus || focus == m_photos)
         return true;
     if (focus->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) || isInPopup(focus))
         return false;
-    return !focus->property("visualFocus").toBool() || !worksControls(press.key());
+    return !isOnControl() || !works(*focus, press.key());
+}
+
+bool PhotoKeys::isOnControl() const
+{
+    const QQuickItem *focus = m_window->activeFocusItem();
+    return focus && focus->property("visualFocus").toBool();
 }
 
 // X11 reports a held key as released and pressed again in the same moment. Qt only recognises that when it reads both
@@ -72,7 +78,14 @@ bool PhotoKeys::eventFilter(QObject *, QEvent *event)
     if (event->type() != QEvent::KeyPress || !m_library || !m_photos || !m_photos->isVisible())
         return false;
     const auto &key = static_cast<const QKeyEvent &>(*event);
-    return belongsToPhotos(key) && (isRepeated(key) || press(key));
+    if (!belongsToPhotos(key))
+        return false;
+    const bool wasOnControl = isOnControl();
+    const bool leaves = wasOnControl && key.key() == Qt::Key_Escape;
+    const bool taken = isRepeated(key) || leaves || press(key);
+    if (taken && wasOnControl)
+        m_photos->forceActiveFocus();
+    return taken;
 }
 
 bool PhotoKeys::press(const QKeyEvent &press)
@@ -109,7 +122,8 @@ bool PhotoKeys::press(const QKeyEvent &press)
         stepOut();
         return true;
     default:
-        return KeyCommands::run(*m_library, press.text());
+        return !(press.modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier)) &&
+               KeyCommands::run(*m_library, press.text());
     }
 }
 

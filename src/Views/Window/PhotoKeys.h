@@ -7,7 +7,7 @@ class Library;
 
 // Brings the keys to the photos, wherever in the window the focus is: a click on a button doesn't take them away. Only
 // what needs keys itself keeps them: text being written, open menus and dialogs, and a control that the user went to
-// with the keyboard keeps those that work it. A held key counts once.
+// with the keyboard keeps those that work it, until any other key leads back to the photos. A held key counts once.
 class PhotoKeys : public QObject
 {
     Q_OBJECT
@@ -32,6 +32,8 @@ Q_SIGNALS:
 
 private:
     bool belongsToPhotos(const QKeyEvent &press) const;
+    // The keyboard went to one, and its ring says so.
+    bool isOnControl() const;
     bool isRepeated(const QKeyEvent &press) const;
     // False when the key means nothing here and goes on to the rest of the window.
     bool press(const QKeyEvent &press);

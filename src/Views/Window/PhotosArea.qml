@@ -5,7 +5,7 @@ import Quirn.Grid
 import Quirn.Window
 
 /** The photos of what is open, as a grid or one at a time, and the keys for them. */
-FocusScope {
+Item {
     id: area
 
     required property Commands commands

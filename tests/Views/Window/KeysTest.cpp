@@ -16,6 +16,44 @@ TEST_F(ProgramTest, KeysReachThePhotosWhereverTheFocusIs)
     EXPECT_FALSE(library()->view()->loupe());
 }
 
+TEST_F(ProgramTest, TabReachesEveryControlAndEscapeLeadsBack)
+{
+    startWith(folder(QStringLiteral("photos"), 3), 3);
+    QQuickItem *photos = window()->activeFocusItem();
+    QStringList reached;
+    for (press(Qt::Key_Tab); window()->activeFocusItem() != photos && reached.size() < 30; press(Qt::Key_Tab)) {
+        const QQuickItem *control = window()->activeFocusItem();
+        EXPECT_TRUE(control->property("visualFocus").toBool());
+        reached += control->property("text").toString();
+    }
+    for (const char *control : {"Add Folder to Library…", "Folders", "photos", "Settings", "Filter", "Inspector"})
+        EXPECT_TRUE(reached.contains(QString::fromUtf8(control))) << control;
+
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return); // chooses the grid, which is on show
+    EXPECT_FALSE(library()->view()->loupe());
+    press(Qt::Key_Escape);
+    EXPECT_EQ(window()->activeFocusItem(), photos);
+    press(Qt::Key_Tab);
+    press(Qt::Key_Right);
+    EXPECT_EQ(library()->selection()->index(), 1);
+    press(Qt::Key_Return); // the photos have the keys again
+    EXPECT_TRUE(library()->view()->loupe());
+}
+
+TEST_F(ProgramTest, ReturnAndSpaceWorkWhatHasTheFocus)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    press(Qt::Key_Return);
+    waitFor([&] { return shows(QStringLiteral("Filmstrip")); });
+    find(window()->contentItem(), QStringLiteral("Filmstrip"))->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_TRUE(library()->view()->filmstripHidden());
+    press(Qt::Key_Space);
+    EXPECT_FALSE(library()->view()->filmstripHidden());
+    EXPECT_TRUE(library()->view()->loupe());
+}
+
 TEST_F(ProgramTest, AHeldKeyCountsOnce)
 {
     startWith(folder(QStringLiteral("photos"), 5), 5);
@@ -62,6 +100,8 @@ TEST_F(ProgramTest, EachKeyDoesWhatTheTableSays)
     EXPECT_FALSE(photo().flag);
     EXPECT_EQ(library()->selection()->index(), 0);
     pressOnFirst(Qt::Key_5);
+    EXPECT_EQ(photo().rating, 5);
+    pressOnFirst(Qt::Key_1, Qt::ControlModifier); // somebody else's shortcut
     EXPECT_EQ(photo().rating, 5);
     pressOnFirst(Qt::Key_0);
     EXPECT_EQ(photo().rating, 0);

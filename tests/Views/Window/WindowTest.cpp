@@ -21,6 +21,20 @@ TEST_F(ProgramTest, TheFirstStartLeadsToAFolderAndTheNextOneOpensItAgain)
     EXPECT_FALSE(shows(QStringLiteral("Welcome to Quirn")));
 }
 
+TEST_F(ProgramTest, TheFolderChooserLeadsIntoFolders)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    folder(QStringLiteral("trips/alps"), 2);
+    press(Qt::Key_O, Qt::ControlModifier);
+    waitFor([&] { return shows(QStringLiteral("Choose a Folder")); });
+    press(Qt::Key_A, Qt::ControlModifier);
+    type(m_home.filePath(QStringLiteral("trips")));
+    click(QStringLiteral("alps"));
+    press(Qt::Key_Return);
+    waitFor([&] { return library()->visible()->count() == 2; });
+    EXPECT_TRUE(library()->loading()->folder().endsWith(QStringLiteral("trips/alps")));
+}
+
 TEST_F(ProgramTest, DecisionsAreUndoneAndLast)
 {
     const QString photos = folder(QStringLiteral("photos"), 3);
