@@ -18,7 +18,7 @@ Window {
     title: WindowTitle.title
     color: tones.ground
 
-    ReturnKey { window: window }
+    WindowKeys { window: window }
     // The theme comes first: nothing is drawn in other colours and then changes.
     Component.onCompleted: {
         Theme.still = Qt.binding(() => Desktop.still);

@@ -3,6 +3,7 @@
 #include "Library/FaceZoom.h"
 #include "Library/Library.h"
 #include "Library/ViewState.h"
+#include "Views/Controls/WindowKeys.h"
 #include "Views/Window/KeyCommands.h"
 
 #include <QKeyEvent>
@@ -15,13 +16,6 @@ bool works(const QQuickItem &control, int key)
     static const QSet<int> buttons = {Qt::Key_Tab, Qt::Key_Backtab, Qt::Key_Space, Qt::Key_Return, Qt::Key_Enter};
     static const QSet<int> others = {Qt::Key_Left, Qt::Key_Right, Qt::Key_Up, Qt::Key_Down};
     return buttons.contains(key) || (others.contains(key) && !control.inherits("QQuickAbstractButton"));
-}
-
-bool isInPopup(const QQuickItem *item)
-{
-    while (item && !item->inherits("QQuickOverlay"))
-        item = item->parentItem();
-    return item;
 }
 } // namespace
 
@@ -49,7 +43,7 @@ bool PhotoKeys::belongsToPhotos(const QKeyEvent &press) const
     const QQuickItem *focus = m_window->activeFocusItem();
     if (!focus || focus == m_photos)
         return true;
-    if (focus->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) || isInPopup(focus))
+    if (focus->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) || WindowKeys::isInPopup(focus))
         return false;
     return !isOnControl() || !works(*focus, press.key());
 }
@@ -57,7 +51,7 @@ bool PhotoKeys::belongsToPhotos(const QKeyEvent &press) const
 bool PhotoKeys::isOnControl() const
 {
     const QQuickItem *focus = m_window->activeFocusItem();
-    return focus && focus->property("visualFocus").toBool();
+    return focus && focus->property("visualFocus").toBool() && !WindowKeys::isInPopup(focus);
 }
 
 // X11 reports a held key as released and pressed again in the same moment. Qt only recognises that when it reads both
@@ -75,7 +69,12 @@ bool PhotoKeys::eventFilter(QObject *, QEvent *event)
         m_releasedKey = release.nativeScanCode();
         m_releasedAt = release.timestamp();
     }
-    if (event->type() != QEvent::KeyPress || !m_library || !m_photos || !m_photos->isVisible())
+    if (!m_library || !m_photos || !m_photos->isVisible())
+        return false;
+    // The mouse takes over. What it clicks on may want the focus after this.
+    if (event->type() == QEvent::MouseButtonPress && isOnControl())
+        m_photos->forceActiveFocus();
+    if (event->type() != QEvent::KeyPress)
         return false;
     const auto &key = static_cast<const QKeyEvent &>(*event);
     if (!belongsToPhotos(key))

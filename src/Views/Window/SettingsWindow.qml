@@ -17,7 +17,7 @@ Window {
     minimumHeight: 300
     color: tones.ground
 
-    ReturnKey { window: window }
+    WindowKeys { window: window }
     Flickable {
         anchors.fill: parent
         contentHeight: cards.implicitHeight + 2 * Theme.l

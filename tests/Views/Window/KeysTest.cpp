@@ -39,6 +39,23 @@ TEST_F(ProgramTest, TabReachesEveryControlAndEscapeLeadsBack)
     EXPECT_EQ(library()->selection()->index(), 1);
     press(Qt::Key_Return); // the photos have the keys again
     EXPECT_TRUE(library()->view()->loupe());
+    press(Qt::Key_Return);
+    press(Qt::Key_Tab);
+    QTest::mouseClick(window(), Qt::LeftButton, {}, photos->mapToScene({100, 100}).toPoint());
+    press(Qt::Key_Return);
+    EXPECT_TRUE(library()->view()->loupe());
+}
+
+TEST_F(ProgramTest, AClosedMenuGivesTheFocusBack)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    press(Qt::Key_Tab);
+    const QQuickItem *control = window()->activeFocusItem();
+    press(Qt::Key_V, Qt::AltModifier);
+    waitFor([&] { return shows(QStringLiteral("Show Suggestions")); });
+    press(Qt::Key_Escape);
+    waitFor([&] { return window()->activeFocusItem() == control; });
+    EXPECT_TRUE(control->property("visualFocus").toBool());
 }
 
 TEST_F(ProgramTest, ReturnAndSpaceWorkWhatHasTheFocus)

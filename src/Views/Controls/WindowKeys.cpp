@@ -1,7 +1,6 @@
-#include "Views/Controls/ReturnKey.h"
+#include "Views/Controls/WindowKeys.h"
 
 #include <QKeyEvent>
-#include <QQuickItem>
 
 namespace
 {
@@ -12,19 +11,24 @@ bool isButton(const QQuickItem *item)
 }
 } // namespace
 
-void ReturnKey::setWindow(QQuickWindow *window)
+void WindowKeys::setWindow(QQuickWindow *window)
 {
     if (window == m_window)
         return;
-    if (m_window)
+    if (m_window) {
         m_window->removeEventFilter(this);
+        m_window->disconnect(this);
+    }
     m_window = window;
-    if (window)
+    if (window) {
         window->installEventFilter(this);
+        connect(window, &QQuickWindow::activeFocusItemChanged, this, &WindowKeys::noteFocus);
+        connect(window, &QQuickWindow::activeFocusItemChanged, this, &WindowKeys::restoreFocus, Qt::QueuedConnection);
+    }
     Q_EMIT windowChanged();
 }
 
-bool ReturnKey::eventFilter(QObject *, QEvent *event)
+bool WindowKeys::eventFilter(QObject *, QEvent *event)
 {
     const QEvent::Type type = event->type();
     if (type != QEvent::KeyPress && type != QEvent::KeyRelease && type != QEvent::ShortcutOverride)
@@ -44,4 +48,29 @@ bool ReturnKey::eventFilter(QObject *, QEvent *event)
             QCoreApplication::sendEvent(focus, &space);
     }
     return true;
+}
+
+bool WindowKeys::isInPopup(const QQuickItem *item)
+{
+    while (item && !item->inherits("QQuickOverlay"))
+        item = item->parentItem();
+    return item;
+}
+
+void WindowKeys::noteFocus()
+{
+    QQuickItem *focus = m_window->activeFocusItem();
+    if (!focus || focus == m_window->contentItem() || isInPopup(focus))
+        return;
+    m_focus = focus;
+    const QVariant reason = focus->property("focusReason");
+    m_reason = reason.isValid() ? reason.value<Qt::FocusReason>() : Qt::OtherFocusReason;
+}
+
+// Popups leave the focus to nobody when they close.
+void WindowKeys::restoreFocus()
+{
+    if (m_window->activeFocusItem() == m_window->contentItem() && m_focus && m_focus->isVisible() &&
+        m_focus->isEnabled())
+        m_focus->forceActiveFocus(m_reason);
 }
