@@ -162,27 +162,29 @@ bool GuidedReview::answer(const Stars &stars, const QString &note, const QList<i
     ReviewSession::Answer answer{m_session->index, step.id, note, QDateTime::currentDateTime(), *undoStep, {}};
     for (const int count : given)
         answer.stars.append(step.kind == ReviewStep::Kind::Reject && count == 1 ? 0 : count);
-    m_undone.clear();
+    if (*undoStep != 0) // else those taken back can still be given again
+        m_undone.clear();
     record(answer);
     return true;
 }
 
 void GuidedReview::record(const ReviewSession::Answer &answer)
 {
+    ReviewSession &session = openSession();
     for (const int stars : answer.stars)
-        ++m_session->given[stars];
-    m_session->lastAnswer = answer;
-    m_session->answerTimes.append(answer.at);
+        ++session.given[stars];
+    session.lastAnswer = answer;
+    session.answerTimes.append(answer.at);
     m_answers.append(answer);
-    m_session->answered.insert(answer.stepID);
-    m_session->skipped.remove(answer.stepID);
-    m_session->index = answer.stepIndex;
-    advance();
+    session.answered.insert(answer.stepID);
+    session.skipped.remove(answer.stepID);
+    session.index = answer.stepIndex + 1;
+    if (m_session)
+        settle();
 }
 
-void GuidedReview::advance()
+void GuidedReview::settle()
 {
-    ++m_session->index;
     skipSettledSteps();
     clearGroupPicks();
     Q_EMIT changed();
@@ -235,8 +237,11 @@ void GuidedReview::reviewSkip()
     if (!currentStep())
         return;
     m_session->lastAnswer.reset();
+    // It may have been settled beside the review, and opened again since.
+    m_session->answered.remove(currentStep()->id);
     m_session->skipped.insert(currentStep()->id);
-    advance();
+    ++m_session->index;
+    settle();
 }
 
 void GuidedReview::reviewBack()
@@ -285,22 +290,27 @@ void GuidedReview::undone(quint64 step)
 
 void GuidedReview::redone(quint64 step)
 {
-    if (!m_session)
-        return;
     const auto answer = std::find_if(m_undone.begin(), m_undone.end(), isOfStep(step));
-    if (answer != m_undone.end()) {
+    if (answer != m_undone.end() && (m_session || m_paused)) {
         const ReviewSession::Answer again = *answer;
         m_undone.erase(answer);
         return record(again);
     }
+    if (!m_session)
+        return;
     skipSettledSteps();
     Q_EMIT changed();
 }
 
-// A review that was left for a while goes on with that question.
+// Answers are taken back and given again also while the review is left for a while.
+ReviewSession &GuidedReview::openSession()
+{
+    return m_session ? *m_session : *m_paused;
+}
+
 void GuidedReview::reopen(ReviewSession::Answer answer)
 {
-    ReviewSession &session = m_session ? *m_session : *m_paused;
+    ReviewSession &session = openSession();
     session.index = answer.stepIndex;
     session.answered.remove(answer.stepID);
     session.answerTimes.removeOne(answer.at);

@@ -92,13 +92,14 @@ private:
     bool answer(const Stars &stars, const QString &note, const QList<int> &given);
     void record(const ReviewSession::Answer &answer);
     void finishGroup(const QString &second);
-    void advance();
+    void settle();
     void skipSettledSteps();
     bool isSettled(const ReviewStep &step) const;
     void clearGroupPicks();
     void leaveZoom();
     void undone(quint64 step);
     void redone(quint64 step);
+    ReviewSession &openSession();
     void reopen(ReviewSession::Answer answer);
 
     Library *m_library;
