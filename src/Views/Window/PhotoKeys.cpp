@@ -17,6 +17,15 @@ bool works(const QQuickItem &control, int key)
     static const QSet<int> others = {Qt::Key_Left, Qt::Key_Right, Qt::Key_Up, Qt::Key_Down};
     return buttons.contains(key) || (others.contains(key) && !control.inherits("QQuickAbstractButton"));
 }
+
+// Some keyboards, the French ones among them, write digits only with Shift. X11 and Wayland number the places of the
+// keys alike.
+QString plainDigit(const QKeyEvent &press)
+{
+    const quint32 place = press.nativeScanCode();
+    const bool isDigit = place >= 10 && place <= 19 && !press.modifiers().testFlag(Qt::ShiftModifier);
+    return isDigit ? QString::number((place - 9) % 10) : QString();
+}
 } // namespace
 
 void PhotoKeys::setPhotos(QQuickItem *photos)
@@ -122,7 +131,7 @@ bool PhotoKeys::press(const QKeyEvent &press)
         return true;
     default:
         return !(press.modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier)) &&
-               KeyCommands::run(*m_library, press.text());
+               (KeyCommands::run(*m_library, press.text()) || KeyCommands::run(*m_library, plainDigit(press)));
     }
 }
 

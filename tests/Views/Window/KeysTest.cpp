@@ -120,6 +120,11 @@ TEST_F(ProgramTest, EachKeyDoesWhatTheTableSays)
     EXPECT_EQ(photo().rating, 5);
     pressOnFirst(Qt::Key_1, Qt::ControlModifier); // somebody else's shortcut
     EXPECT_EQ(photo().rating, 5);
+    library()->selection()->setSelectedID(QStringLiteral("a.jpg"));
+    constexpr quint32 placeOf4 = 13;
+    QKeyEvent french(QEvent::KeyPress, Qt::Key_Apostrophe, {}, placeOf4, 0, 0, QStringLiteral("'"));
+    QCoreApplication::sendEvent(window(), &french);
+    EXPECT_EQ(photo().rating, 4);
     pressOnFirst(Qt::Key_0);
     EXPECT_EQ(photo().rating, 0);
 
