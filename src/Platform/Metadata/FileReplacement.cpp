@@ -49,13 +49,13 @@ public:
 
     int file() const { return m_file; }
     QString path() const { return QStringLiteral("/proc/self/fd/%1").arg(m_file); }
-    // Gives the file a further name, which nobody may have yet.
-    bool link(const QByteArray &name)
+    // Gives the file a name that nobody may have yet.
+    bool settle(const QByteArray &name)
     {
-        const int done =
-            m_named ? ::link(m_name.constData(), name.constData())
-                    : ::linkat(AT_FDCWD, path().toLatin1().constData(), AT_FDCWD, name.constData(), AT_SYMLINK_FOLLOW);
-        return done == 0;
+        if (!m_named)
+            return link(name);
+        m_named = !FileWriting::renameWithoutReplacing(m_name.constData(), name.constData());
+        return !m_named;
     }
     bool replace(const QByteArray &target)
     {
@@ -69,6 +69,11 @@ public:
     }
 
 private:
+    bool link(const QByteArray &name) const
+    {
+        return ::linkat(AT_FDCWD, path().toLatin1().constData(), AT_FDCWD, name.constData(), AT_SYMLINK_FOLLOW) == 0;
+    }
+
     const QByteArray m_name;
     int m_file = -1;
     bool m_named = false;
@@ -162,7 +167,7 @@ Result<void> FileReplacement::create(const QString &path, const QByteArray &byte
 {
     NewFile fresh(path, 0666);
     if (fresh.file() < 0 || !FileWriting::writeAll(fresh.file(), bytes) || ::fsync(fresh.file()) != 0 ||
-        !fresh.link(FileNames::toBytes(path)))
+        !fresh.settle(FileNames::toBytes(path)))
         return lastError();
     FileWriting::syncFolder(FileNames::folderOf(path));
     return {};

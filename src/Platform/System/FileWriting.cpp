@@ -3,6 +3,7 @@
 #include "Platform/System/FileNames.h"
 
 #include <cerrno>
+#include <cstdio>
 #include <fcntl.h>
 #include <unistd.h>
 
@@ -26,4 +27,28 @@ void FileWriting::syncFolder(const QString &folder)
         return;
     ::fsync(opened);
     ::close(opened);
+}
+
+bool FileWriting::renameWithoutReplacing(const char *from, const char *to)
+{
+    if (::renameat2(AT_FDCWD, from, AT_FDCWD, to, RENAME_NOREPLACE) == 0)
+        return true;
+    if (errno != EINVAL && errno != ENOSYS)
+        return false;
+    // Without the flag, a second name can't replace anything either.
+    if (::link(from, to) == 0)
+        return ::unlink(from) == 0;
+    if (errno != EPERM && errno != ENOSYS && errno != EOPNOTSUPP)
+        return false;
+    // And without second names, an empty file of ours keeps the place free.
+    const int place = ::open(to, O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+    if (place < 0)
+        return false;
+    ::close(place);
+    if (::rename(from, to) == 0)
+        return true;
+    const int reason = errno;
+    ::unlink(to);
+    errno = reason;
+    return false;
 }

@@ -10,4 +10,6 @@ namespace FileWriting
 bool writeAll(int file, QByteArrayView bytes);
 // The new name of a file in this folder has to survive a power cut as well.
 void syncFolder(const QString &folder);
+// Fails with EEXIST where there is something already, also on cards and network drives that know no safe way for it.
+bool renameWithoutReplacing(const char *from, const char *to);
 } // namespace FileWriting

@@ -76,16 +76,6 @@ bool copyBytes(int from, int to, qint64 size)
     return true;
 }
 
-bool renameWithoutReplacing(const char *from, const char *to)
-{
-    if (::renameat2(AT_FDCWD, from, AT_FDCWD, to, RENAME_NOREPLACE) == 0)
-        return true;
-    if (errno != EINVAL && errno != ENOSYS)
-        return false;
-    // Some file systems don't know the flag: a second name can't replace anything either.
-    return ::link(from, to) == 0 && ::unlink(from) == 0;
-}
-
 // Calls visit(entry, descriptor of the folder) for all that isn't hidden.
 template <typename Visit>
 Result<void> list(const QString &folder, Visit visit)
@@ -259,7 +249,7 @@ Result<void> Files::makeFolder(const QString &path)
 
 Result<void> Files::moveWithoutReplacing(const QString &from, const QString &to)
 {
-    if (renameWithoutReplacing(FileNames::toBytes(from).constData(), FileNames::toBytes(to).constData()))
+    if (FileWriting::renameWithoutReplacing(FileNames::toBytes(from).constData(), FileNames::toBytes(to).constData()))
         return {};
     if (errno != EXDEV)
         return lastError(to);
@@ -276,9 +266,13 @@ Result<void> Files::copyWithoutReplacing(const QString &from, const QString &to)
         return lastError(from);
     TemporaryFile temporary(to);
     const timespec times[2] = {info.st_atim, info.st_mtim};
-    if (temporary.file() < 0 || !copyBytes(source, temporary.file(), info.st_size) ||
-        ::fchmod(temporary.file(), info.st_mode & 0777) != 0 || ::futimens(temporary.file(), times) != 0 ||
-        !temporary.close() || !renameWithoutReplacing(temporary.path(), FileNames::toBytes(to).constData()))
+    if (temporary.file() < 0 || !copyBytes(source, temporary.file(), info.st_size))
+        return lastError(to);
+    // Some drives have neither modes nor times that can be set: the photo is worth more.
+    if (::fchmod(temporary.file(), info.st_mode & 0777) != 0 || ::futimens(temporary.file(), times) != 0)
+        errno = 0;
+    if (!temporary.close() ||
+        !FileWriting::renameWithoutReplacing(temporary.path(), FileNames::toBytes(to).constData()))
         return lastError(to);
     temporary.finish();
     FileWriting::syncFolder(FileNames::folderOf(to));

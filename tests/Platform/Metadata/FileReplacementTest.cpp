@@ -4,9 +4,16 @@
 #include <QFile>
 #include <QTemporaryDir>
 #include <csignal>
+#include <cstddef>
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <linux/filter.h>
+#include <linux/seccomp.h>
+#include <sys/prctl.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
+#include <sys/syscall.h>
+#include <sys/wait.h>
 #include <sys/xattr.h>
 #include <unistd.h>
 
@@ -15,6 +22,34 @@ namespace
 bool sound(const ByteSource &)
 {
     return true;
+}
+
+// From now on, this process sees every drive as a simple memory card: no files without a name, no second names, no
+// renaming that spares what is there.
+bool seeMemoryCards()
+{
+    constexpr quint32 namelessFile = O_TMPFILE & ~O_DIRECTORY;
+#ifdef SYS_link
+    constexpr quint32 plainLink = SYS_link;
+#else
+    constexpr quint32 plainLink = SYS_linkat;
+#endif
+    const auto refuse = [](quint32 error) { return sock_filter(BPF_STMT(BPF_RET | BPF_K, SECCOMP_RET_ERRNO | error)); };
+    sock_filter rules[] = {
+        BPF_STMT(BPF_LD | BPF_W | BPF_ABS, offsetof(seccomp_data, nr)),
+        BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_K, SYS_renameat2, 6, 0),
+        BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_K, SYS_linkat, 6, 0),
+        BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_K, plainLink, 5, 0),
+        BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_K, SYS_openat, 0, 2),
+        BPF_STMT(BPF_LD | BPF_W | BPF_ABS, offsetof(seccomp_data, args[2])),
+        BPF_JUMP(BPF_JMP | BPF_JSET | BPF_K, namelessFile, 3, 0),
+        BPF_STMT(BPF_RET | BPF_K, SECCOMP_RET_ALLOW),
+        refuse(EINVAL),
+        refuse(EPERM),
+        refuse(EOPNOTSUPP),
+    };
+    const sock_fprog program{std::size(rules), rules};
+    return ::prctl(PR_SET_NO_NEW_PRIVS, 1, 0, 0, 0) == 0 && ::prctl(PR_SET_SECCOMP, SECCOMP_MODE_FILTER, &program) == 0;
 }
 
 class FileReplacementTest : public testing::Test
@@ -139,4 +174,31 @@ TEST_F(FileReplacementTest, CreatesOnlyWhatIsNotThere)
     QFile plain(m_folder.filePath(QStringLiteral("plain")));
     ASSERT_TRUE(plain.open(QIODevice::WriteOnly));
     EXPECT_EQ(QFileInfo(fresh).permissions(), plain.permissions());
+}
+
+TEST_F(FileReplacementTest, WorksOnMemoryCards)
+{
+    const QString sidecar = m_folder.filePath(QStringLiteral("photo.xmp"));
+    const QString copy = m_folder.filePath(QStringLiteral("copy.jpg"));
+    const QString moved = m_folder.filePath(QStringLiteral("moved.jpg"));
+    const pid_t child = ::fork();
+    if (child == 0) {
+        const bool done[] = {seeMemoryCards(),
+                             bool(FileReplacement::create(sidecar, "text")),
+                             !FileReplacement::create(sidecar, "other"),
+                             bool(FileReplacement::replace(m_path, *ByteSource::open(m_path), m_pieces, sound)),
+                             bool(Files::copyWithoutReplacing(m_path, copy)),
+                             !Files::moveWithoutReplacing(m_path, copy),
+                             bool(Files::moveWithoutReplacing(m_path, moved))};
+        const auto failed = std::find(std::begin(done), std::end(done), false);
+        ::_exit(failed == std::end(done) ? 0 : 1 + int(failed - std::begin(done)));
+    }
+    int status = 0;
+    ::waitpid(child, &status, 0);
+    EXPECT_EQ(status, 0) << "step " << WEXITSTATUS(status);
+    const QDir folder(m_folder.path());
+    EXPECT_EQ(folder.entryList(QDir::Files | QDir::Hidden, QDir::Name),
+              (QStringList{QStringLiteral("copy.jpg"), QStringLiteral("moved.jpg"), QStringLiteral("photo.xmp")}));
+    EXPECT_EQ(QFileInfo(sidecar).size(), 4);
+    EXPECT_EQ(QFileInfo(moved).size(), QFileInfo(copy).size());
 }
