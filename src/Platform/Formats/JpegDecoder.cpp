@@ -4,6 +4,7 @@
 #include "Platform/Image/ColorProfile.h"
 #include "Platform/Image/Raster.h"
 
+#include <algorithm>
 #include <csetjmp>
 #include <cstdio>
 #include <cstdlib>
@@ -223,8 +224,11 @@ QImage JpegDecoder::decode(const ByteSource &source, int maxPixels)
         return {};
     if (!session.hasInks())
         return ColorProfile::tagged(std::move(image), session.profile());
-    if (session.inksAreInverted())
-        image.invertPixels(QImage::InvertRgba);
+    if (session.inksAreInverted()) {
+        // QImage would spare the fourth ink, as this format has no alpha.
+        uchar *const inks = image.bits();
+        std::transform(inks, inks + image.sizeInBytes(), inks, [](uchar ink) { return uchar(~ink); });
+    }
     return ColorProfile::fromInks(image, session.profile());
 }
 

@@ -6,7 +6,9 @@
 
 #include <QColorSpace>
 #include <QTemporaryDir>
+#include <cstdio>
 #include <gmock/gmock.h>
+#include <jpeglib.h>
 
 namespace
 {
@@ -16,6 +18,40 @@ QImage decode(const QByteArray &bytes, int maxPixels = 10000, DecodeMode mode = 
 {
     const auto file = ImageFile::fromBytes(bytes);
     return file ? file->decode(maxPixels, mode) : QImage();
+}
+
+// Printers' inks in place of light. With `inverted`, no ink is 255 and the file says whose habit that is.
+QByteArray inInks(const QImage &image, bool inverted)
+{
+    jpeg_compress_struct info;
+    jpeg_error_mgr errors;
+    info.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&info);
+    unsigned char *bytes = nullptr;
+    unsigned long length = 0;
+    jpeg_mem_dest(&info, &bytes, &length);
+    info.image_width = JDIMENSION(image.width());
+    info.image_height = JDIMENSION(image.height());
+    info.input_components = 4;
+    info.in_color_space = JCS_CMYK;
+    jpeg_set_defaults(&info);
+    info.write_Adobe_marker = boolean(inverted);
+    jpeg_start_compress(&info, TRUE);
+    for (int y = 0; y < image.height(); ++y) {
+        std::vector<uchar> row;
+        for (int x = 0; x < image.width(); ++x) {
+            const QColor color = image.pixelColor(x, y);
+            for (const int light : {color.red(), color.green(), color.blue(), 255})
+                row.push_back(uchar(inverted ? light : 255 - light));
+        }
+        JSAMPROW start = row.data();
+        jpeg_write_scanlines(&info, &start, 1);
+    }
+    jpeg_finish_compress(&info);
+    const QByteArray file(reinterpret_cast<const char *>(bytes), qsizetype(length));
+    jpeg_destroy_compress(&info);
+    std::free(bytes);
+    return file;
 }
 } // namespace
 
@@ -91,6 +127,9 @@ TEST(ImageFile, ColoursKeepTheirSpace)
     EXPECT_EQ(decode(PhotoFiles::jpeg(PhotoFiles::fourFields(Stored), {.adobeRgb = true})).colorSpace(),
               QColorSpace(QColorSpace::AdobeRgb));
     EXPECT_EQ(decode(PhotoFiles::jpeg(PhotoFiles::fourFields(Stored))).colorSpace(), QColorSpace(QColorSpace::SRgb));
+
+    for (const bool inverted : {false, true})
+        EXPECT_EQ(PhotoFiles::fields(decode(inInks(PhotoFiles::fourFields(Stored), inverted))), "RGBW") << inverted;
 
     QImage grey(47, 33, QImage::Format_Grayscale8);
     grey.fill(99);
