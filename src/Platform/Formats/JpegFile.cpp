@@ -44,7 +44,7 @@ std::unique_ptr<ImageFile> JpegFile::open(const ByteSource &source)
     const bool isAdobeRgb =
         head->block(JpegSegments::App2, JpegSegments::ProfileIdentifier).isNull() && namesAdobeRgb(exif);
     return std::unique_ptr<ImageFile>(
-        new JpegFile(source, JpegSegments::pictureSize(source, *head), data.orientation, data.thumbnail, isAdobeRgb));
+        new JpegFile(source, head->pictureSize(), data.orientation, data.thumbnail, isAdobeRgb));
 }
 
 QImage JpegFile::decoded(const ByteSource &source, int maxPixels) const

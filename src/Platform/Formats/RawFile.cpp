@@ -120,7 +120,7 @@ int previewSide(const Raw &raw, const ByteSource &source)
         return preview.tlength == 0 ? 0 : known;
     const ByteSource jpeg = source.part(raw->previewAt(), preview.tlength);
     const auto head = JpegSegments::head(jpeg);
-    const QSize size = head ? JpegSegments::pictureSize(jpeg, *head) : QSize();
+    const QSize size = head ? head->pictureSize() : QSize();
     return std::max({known, size.width(), size.height()});
 }
 

@@ -136,7 +136,7 @@ std::optional<ExifData> readJpeg(const ByteSource &source)
     if (!head)
         return std::nullopt;
     ExifData data = ExifReader::readBlock(head->block(JpegSegments::App1, JpegSegments::ExifIdentifier));
-    data.pixelSize = JpegSegments::pictureSize(source, *head);
+    data.pixelSize = head->pictureSize();
     for (const JpegSegment &segment : head->segments) {
         if (segment.marker == JpegSegments::App13 && data.caption.isEmpty())
             data.caption = IptcRecords(segment.data).texts(IptcRecords::Caption).value(0);

@@ -40,6 +40,12 @@ QByteArray ExtendedXmp::nameOf(const QByteArray &packet)
     return QCryptographicHash::hash(packet, QCryptographicHash::Md5).toHex().toUpper();
 }
 
+bool ExtendedXmp::isNamed(const QByteArray &segment, const QByteArray &packets)
+{
+    const QByteArray name = segment.mid(Identifier.size(), nameLength);
+    return segment.startsWith(Identifier) && name.size() == nameLength && packets.contains(name);
+}
+
 QList<QByteArray> ExtendedXmp::segments(const QByteArray &packet)
 {
     QList<QByteArray> segments;

@@ -16,6 +16,8 @@ public:
     QByteArray packet(const QByteArray &name) const;
 
     static QByteArray nameOf(const QByteArray &packet);
+    // Whether a whole segment is a piece of a packet that one of these main packets names.
+    static bool isNamed(const QByteArray &segment, const QByteArray &packets);
     static QList<QByteArray> segments(const QByteArray &packet);
 
 private:

@@ -26,17 +26,22 @@ bool isExif(const JpegSegment &segment)
 
 bool isXmp(const JpegSegment &segment)
 {
-    return segment.marker == App1 &&
-           (segment.data.startsWith(XmpIdentifier) || segment.data.startsWith(ExtendedXmp::Identifier));
+    return segment.marker == App1 && segment.data.startsWith(XmpIdentifier);
 }
 
 void readXmp(PhotoMetadata &metadata, const JpegHead &head)
 {
-    const QByteArray packet = head.block(App1, XmpIdentifier);
-    if (packet.isNull())
-        return;
-    metadata.xmp = XmpTree::parse(packet);
-    metadata.isDamaged = !metadata.xmp;
+    for (const JpegSegment &segment : head.segments) {
+        if (!isXmp(segment))
+            continue;
+        // Careless programs add a packet of their own: the first one says what holds.
+        auto tree = XmpTree::parse(QByteArrayView(segment.data).sliced(XmpIdentifier.size()));
+        metadata.isDamaged |= !tree;
+        if (tree && metadata.xmp)
+            metadata.xmp->merge(*tree);
+        else if (tree)
+            metadata.xmp = std::move(tree);
+    }
     const auto more = metadata.xmp ? metadata.xmp->text(extendedName) : std::nullopt;
     if (!more)
         return;
@@ -46,7 +51,7 @@ void readXmp(PhotoMetadata &metadata, const JpegHead &head)
             extended.collect(QByteArrayView(segment.data).sliced(ExtendedXmp::Identifier.size()));
     }
     const auto second = XmpTree::parse(extended.packet(more->toLatin1()));
-    metadata.isDamaged = !second;
+    metadata.isDamaged |= !second;
     metadata.xmp->remove(extendedName);
     if (second)
         metadata.xmp->merge(*second);
@@ -118,7 +123,13 @@ void changeXmp(QList<JpegSegment> &segments, XmpTree &tree)
 {
     const auto old = std::find_if(segments.begin(), segments.end(), isXmp);
     qsizetype at = old == segments.end() ? placeForNew(segments, true) : old - segments.begin();
-    segments.removeIf(isXmp);
+    // Pieces that no packet names weren't read: they stay.
+    QByteArray packets;
+    for (const JpegSegment &segment : std::as_const(segments))
+        packets += isXmp(segment) ? segment.data : QByteArray();
+    segments.removeIf([&](const JpegSegment &segment) {
+        return isXmp(segment) || (segment.marker == App1 && ExtendedXmp::isNamed(segment.data, packets));
+    });
     for (const JpegSegment &segment : xmpSegments(tree))
         segments.insert(at++, segment);
 }

@@ -36,6 +36,12 @@ bool holdsMetadata(quint8 marker)
     return (marker >= 0xE0 && marker <= 0xEF) || marker == 0xFE;
 }
 
+// Of the header: a scan, the end of the picture, or a mark that belongs into a scan.
+bool isEnd(quint8 marker)
+{
+    return marker >= 0xD0 && marker <= 0xDA;
+}
+
 bool isFrame(quint8 marker)
 {
     return marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
@@ -51,6 +57,18 @@ QByteArray JpegHead::block(quint8 marker, QByteArrayView identifier) const
     return {};
 }
 
+QSize JpegHead::pictureSize() const
+{
+    const auto frame = std::find_if(segments.begin(), segments.end(), [](const auto &s) { return isFrame(s.marker); });
+    if (frame == segments.end())
+        return {};
+    ByteReader reader(frame->data);
+    reader.take(1);
+    const int height = int(reader.number(2));
+    const int width = int(reader.number(2));
+    return reader.ok() ? QSize(width, height) : QSize();
+}
+
 bool JpegSegments::isJpeg(const ByteSource &source)
 {
     const auto start = source.read(0, 3);
@@ -63,34 +81,16 @@ Result<JpegHead> JpegSegments::head(const ByteSource &source)
         return Failure{QStringLiteral("not a JPEG")};
     JpegHead head;
     head.end = 2;
+    bool hasTables = false;
     for (;;) {
         const auto marker = markerAt(source, head.end);
-        if (!marker)
-            return Failure{QStringLiteral("damaged JPEG header")};
-        if (!holdsMetadata(marker->code))
+        if (marker ? isEnd(marker->code) : hasTables)
             return head;
-        const auto data = source.read(marker->dataAt, marker->dataSize);
+        const auto data = marker ? source.read(marker->dataAt, marker->dataSize) : std::nullopt;
         if (!data)
             return Failure{QStringLiteral("damaged JPEG header")};
+        hasTables |= !holdsMetadata(marker->code);
         head.segments.append({marker->code, *data});
         head.end = marker->end();
     }
-}
-
-QSize JpegSegments::pictureSize(const ByteSource &source, const JpegHead &head)
-{
-    constexpr quint8 startOfScan = 0xDA;
-    for (auto marker = markerAt(source, head.end); marker && marker->code != startOfScan;
-         marker = markerAt(source, marker->end())) {
-        if (!isFrame(marker->code))
-            continue;
-        const QByteArray frame =
-            source.read(marker->dataAt, std::min<qint64>(marker->dataSize, 5)).value_or(QByteArray());
-        ByteReader reader(frame);
-        reader.take(1);
-        const int height = int(reader.number(2));
-        const int width = int(reader.number(2));
-        return reader.ok() ? QSize(width, height) : QSize();
-    }
-    return {};
 }

@@ -12,13 +12,16 @@ struct JpegSegment {
     QByteArray data;
 };
 
-// The application segments and comments in front of the picture's tables, where all metadata stands.
+// All segments in front of the first scan. Metadata mostly comes first, but some programs put it behind the picture's
+// tables.
 struct JpegHead {
     QList<JpegSegment> segments;
-    qint64 end = 0; // where the first other marker begins
+    qint64 end = 0; // where the scan begins, or what can't be understood behind the tables
 
     // What follows the identifier in the first such segment; null when there is none.
     QByteArray block(quint8 marker, QByteArrayView identifier) const;
+    // From the frame header, empty when there is none.
+    QSize pictureSize() const;
 };
 
 namespace JpegSegments
@@ -33,6 +36,4 @@ constexpr QByteArrayView ProfileIdentifier("ICC_PROFILE\0", 12);
 
 bool isJpeg(const ByteSource &source);
 Result<JpegHead> head(const ByteSource &source);
-// The picture's size from its frame header, empty when there is none.
-QSize pictureSize(const ByteSource &source, const JpegHead &head);
 } // namespace JpegSegments

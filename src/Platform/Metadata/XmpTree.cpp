@@ -1,5 +1,6 @@
 #include "XmpTree.h"
 
+#include <QSet>
 #include <cstring>
 #include <libxml/parser.h>
 #include <libxml/tree.h>
@@ -346,5 +347,13 @@ XmpTree XmpTree::splitOff(qsizetype limit)
 
 void XmpTree::merge(const XmpTree &other)
 {
-    other.m_nodes->eachProperty([&](xmlNode *node) { m_nodes->adopt(node); });
+    QSet<QByteArray> own;
+    const auto nameOf = [](const xmlNode *node) {
+        return QByteArray(node->ns ? chars(node->ns->href) : "") + ' ' + chars(node->name);
+    };
+    m_nodes->eachProperty([&](const xmlNode *node) { own.insert(nameOf(node)); });
+    other.m_nodes->eachProperty([&](xmlNode *node) {
+        if (!own.contains(nameOf(node)))
+            m_nodes->adopt(node);
+    });
 }

@@ -34,6 +34,7 @@ public:
 
     // Moves the largest properties to a tree of their own until the packet has at most `limit` bytes.
     XmpTree splitOff(qsizetype limit);
+    // Takes over the properties that this one lacks.
     void merge(const XmpTree &other);
 
 private:

@@ -3,6 +3,7 @@
 #include "Platform/Formats/ImageFile.h"
 #include "Platform/Metadata/ByteReader.h"
 #include "Platform/Metadata/ExifReader.h"
+#include "Platform/Metadata/ExtendedXmp.h"
 #include "Platform/Metadata/HeicTables.h"
 #include "Platform/Metadata/JpegSegments.h"
 #include "Support/ExifTool.h"
@@ -186,6 +187,41 @@ TEST(PhotoMetadata, FurtherPicturesAreStillFound)
     XmpTree tree;
     tree.set(title, QString(30000, u'x'));
     EXPECT_EQ(pictureAt(edited(file, {&tree, 1})), second);
+}
+
+TEST(PhotoMetadata, NothingIsLostOrSaidTwiceInAnUnusualOrder)
+{
+    const XmpName source{Xmp::DublinCore, "source"};
+    const auto packet = [](const XmpName &name, const char *text) {
+        XmpTree tree;
+        tree.set(name, QString::fromLatin1(text));
+        tree.set(rating, QString::fromLatin1(text));
+        return segment(0xE1, JpegSegments::XmpIdentifier.toByteArray() + tree.packet(0));
+    };
+    // The metadata stands behind the picture's tables, the XMP twice, with a piece of a packet that none of them names.
+    const QByteArray plain = PhotoFiles::jpeg(photo(), {6});
+    const auto head = JpegSegments::head(ByteSource(plain));
+    const QByteArray scan = plain.sliced(head->end);
+    const QByteArray stray = segment(0xE1, ExtendedXmp::segments("<unknown/>").first());
+    QByteArray file = "\xFF\xD8";
+    for (qsizetype i = 1; i < head->segments.size(); ++i)
+        file += segment(head->segments[i].marker, head->segments[i].data);
+    file += segment(0xE1, head->segments[0].data) + packet(title, "2") + stray + packet(source, "3") + scan;
+    ASSERT_EQ(shown(file), shown(plain));
+
+    auto read = PhotoMetadata::read(ByteSource(file));
+    ASSERT_TRUE(read && read->xmp);
+    EXPECT_EQ(read->xmp->text(rating), QStringLiteral("2"));
+    read->xmp->set(rating, QStringLiteral("4"));
+    const QByteArray after = edited(file, {&*read->xmp, 1});
+    EXPECT_EQ(after.count(JpegSegments::XmpIdentifier.toByteArray()), 1);
+    EXPECT_EQ(after.count("Exif"), 1);
+    EXPECT_TRUE(after.contains(stray));
+    EXPECT_EQ(shown(after), turned(shown(plain), 1));
+    const auto now = PhotoMetadata::read(ByteSource(after));
+    EXPECT_EQ(now->xmp->text(rating), QStringLiteral("4"));
+    EXPECT_EQ(now->xmp->text(title), QStringLiteral("2"));
+    EXPECT_EQ(now->xmp->text(source), QStringLiteral("3"));
 }
 
 TEST(PhotoMetadata, IptcKeywordsFollowWhereTheyAre)
