@@ -18,10 +18,11 @@ QByteArray number(quint64 value, int width, bool little)
 
 void patch(QList<ExifEditor::Patch> &patches, const TiffReader::Entry *entry, int value, bool little)
 {
-    constexpr quint16 shortType = 3;
-    constexpr quint16 longType = 4;
-    if (entry && entry->count == 1 && (entry->type == shortType || entry->type == longType))
-        patches.append({entry->at, number(value, entry->type == shortType ? 2 : 4, little)});
+    // Whole numbers of one, two and four bytes, also the signed ones that some programs write against the rules.
+    constexpr std::array<int, 10> widths{0, 1, 0, 2, 4, 0, 1, 0, 2, 4};
+    const int width = entry && entry->count == 1 && entry->type < widths.size() ? widths[entry->type] : 0;
+    if (width > 0)
+        patches.append({entry->at, number(value, width, little)});
 }
 } // namespace
 
@@ -58,6 +59,8 @@ QByteArray ExifEditor::changed(const QByteArray &block, const Values &values)
     const TiffReader::Directory directory = tiff->directory(tiff->firstDirectory());
     if (!values.orientation || directory.find(Orientation))
         return result;
+    if (directory.isCutOff) // a new one would hide what other programs still read of it
+        return {};
 
     const bool little = tiff->isLittleEndian();
     const qint64 rowsAt = tiff->firstDirectory() + 2;

@@ -67,6 +67,7 @@ TiffReader::Directory TiffReader::directory(qint64 offset) const
     const auto counted = offset > 0 ? bytes(offset, 2) : std::nullopt;
     const qint64 count = counted ? decode(*counted) : 0;
     const auto table = bytes(offset + 2, count * 12);
+    found.isCutOff = !counted || !table;
     if (count == 0 || !table)
         return found;
     for (qint64 i = 0; i < count; ++i) {

@@ -19,6 +19,7 @@ public:
     struct Directory {
         QList<Entry> entries;
         qint64 next = 0; // where the following directory stands, 0 for none
+        bool isCutOff = false;
 
         const Entry *find(quint16 tag) const;
     };

@@ -152,6 +152,22 @@ TEST(PhotoMetadata, MakersNotesNeitherMoveNorChange)
     EXPECT_EQ(head->segments[1].data, "someone's own");
 }
 
+TEST(PhotoMetadata, UnusualExifIsTurnedOrLeftAlone)
+{
+    const QByteArray plain = PhotoFiles::jpeg(photo());
+    const auto withExif = [&](const QByteArray &block) {
+        return plain.first(2) + segment(0xE1, QByteArray("Exif\0\0", 6) + block) + plain.sliced(2);
+    };
+    // The orientation as a signed number of four bytes.
+    const QByteArray large =
+        withExif(QByteArray("MM\0\x2A\0\0\0\x08\0\x01\x01\x12\0\x09\0\0\0\x01\0\0\0\x06\0\0\0\0", 26));
+    EXPECT_EQ(PhotoMetadata::read(ByteSource(edited(large, {nullptr, 1})))->orientation, 3);
+    // A directory that claims more entries than there are.
+    const QByteArray cut = withExif(QByteArray("MM\0\x2A\0\0\0\x08\0\x07\x01\x0F\0\x02\0\0\0\x03Me\0\0", 22));
+    EXPECT_FALSE(MetadataEditor::edit(ByteSource(cut), {nullptr, 1}));
+    EXPECT_EQ(edited(cut, {nullptr, 0, {}, 5}), cut);
+}
+
 TEST(PhotoMetadata, FurtherPicturesAreStillFound)
 {
     const QByteArray second = PhotoFiles::jpeg(photo().scaled(16, 16));
