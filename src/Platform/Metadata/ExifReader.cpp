@@ -170,6 +170,7 @@ std::optional<ExifData> readRaw(const ByteSource &source)
         return std::nullopt;
     ExifData data;
     data.pixelSize = raw->size;
+    data.orientation = raw->orientation();
     if (raw->main) {
         const Directory first = raw->main->directory(raw->main->firstDirectory());
         readMain(data, *raw->main, first);

@@ -4,6 +4,8 @@
 #include "Platform/Metadata/HeicTables.h"
 #include "Platform/Metadata/JpegSegments.h"
 
+#include <QtEndian>
+
 namespace
 {
 constexpr qint64 largestXmp = 16 << 20;
@@ -115,13 +117,59 @@ std::optional<RawContainer> openMinolta(const ByteSource &source)
     }
     return std::nullopt;
 }
+// Canon's oldest files: parts inside parts, each with a list of its records at its end.
+std::optional<ByteSource> recordOf(const ByteSource &part, quint16 wanted)
+{
+    constexpr qint64 rowSize = 10;
+    const auto number = [&](qint64 at) {
+        const auto bytes = part.read(at, 4);
+        return bytes ? qint64(qFromLittleEndian<quint32>(bytes->constData())) : -1;
+    };
+    const qint64 list = number(part.size() - 4);
+    const qint64 count = number(list) & 0xFFFF;
+    const QByteArray rows = part.read(list + 2, count * rowSize).value_or(QByteArray());
+    for (qsizetype row = 0; row < rows.size(); row += rowSize) {
+        if (qFromLittleEndian<quint16>(rows.constData() + row) == wanted)
+            return part.part(number(list + 2 + row + 6), number(list + 2 + row + 2));
+    }
+    return std::nullopt;
+}
+
+std::optional<RawContainer> openOldCanon(const ByteSource &source)
+{
+    constexpr quint16 properties = 0x300A;
+    constexpr quint16 picture = 0x1810;
+    const auto head = source.read(0, 14);
+    if (!head || !head->startsWith("II") || !head->endsWith("HEAPCCDR"))
+        return std::nullopt;
+    const qint64 start = qFromLittleEndian<quint32>(head->constData() + 2);
+    const auto inner = recordOf(source.part(start, source.size()), properties);
+    const auto record = inner ? recordOf(*inner, picture) : std::nullopt;
+    RawContainer raw;
+    if (const auto values = record ? record->read(0, 16) : std::nullopt) {
+        raw.size = {qFromLittleEndian<qint32>(values->constData()), qFromLittleEndian<qint32>(values->constData() + 4)};
+        raw.rotation = qFromLittleEndian<qint32>(values->constData() + 12);
+    }
+    return raw;
+}
+
+std::optional<RawContainer> openSigma(const ByteSource &source)
+{
+    const auto head = source.read(0, 40);
+    if (!head || !head->startsWith("FOVb"))
+        return std::nullopt;
+    RawContainer raw;
+    raw.size = {qFromLittleEndian<qint32>(head->constData() + 28), qFromLittleEndian<qint32>(head->constData() + 32)};
+    raw.rotation = qFromLittleEndian<qint32>(head->constData() + 36);
+    return raw;
+}
 } // namespace
 
 int RawContainer::orientation() const
 {
     constexpr quint16 orientationTag = 0x0112;
     if (!main)
-        return 1;
+        return Orientation::turned(1, (rotation % 360 + 360) % 360 / 90);
     const TiffReader::Directory first = main->directory(main->firstDirectory());
     const qint64 value = main->integer(first.find(orientationTag)).value_or(1);
     return value >= 1 && value <= 8 ? int(value) : 1;
@@ -129,7 +177,7 @@ int RawContainer::orientation() const
 
 std::optional<RawContainer> RawContainer::open(const ByteSource &source)
 {
-    for (const auto &openKind : {openTiff, openFuji, openCanon, openMinolta}) {
+    for (const auto &openKind : {openTiff, openFuji, openCanon, openMinolta, openOldCanon, openSigma}) {
         if (auto raw = openKind(source))
             return raw;
     }

@@ -10,6 +10,7 @@ struct RawContainer {
     std::optional<TiffReader> capture;  // only where it isn't a part of the main block
     std::optional<TiffReader> position; // likewise
     QSize size;                         // only where the directories don't tell it
+    int rotation = 0;                   // clockwise degrees, likewise
     QByteArray xmp;
 
     int orientation() const;

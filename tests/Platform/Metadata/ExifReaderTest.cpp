@@ -61,6 +61,7 @@ TEST(ExifReader, FindsTheDirectoriesOfRawFilesThatAreNoTiff)
         EXPECT_EQ(data->orientation, 6);
     }
     EXPECT_EQ(ExifReader::read(RawFiles::fuji())->pixelSize, QSize(6000, 4000));
+    EXPECT_EQ(ExifReader::read(RawFiles::oldCanon())->pixelSize, QSize(3072, 2048));
     EXPECT_EQ(ExifReader::read(RawFiles::canon())->iso, 800);
 }
 

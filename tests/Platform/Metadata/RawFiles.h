@@ -49,8 +49,32 @@ inline QByteArray minolta()
            big(30, 4) + block(0x0112, 6);
 }
 
+inline QByteArray little(quint64 value, int width)
+{
+    QByteArray bytes = big(value, width);
+    std::reverse(bytes.begin(), bytes.end());
+    return bytes;
+}
+
+// A part that holds one record, and its list.
+inline QByteArray part(quint16 type, const QByteArray &record)
+{
+    return record + little(1, 2) + little(type, 2) + little(record.size(), 4) + little(0, 4) + little(record.size(), 4);
+}
+
+inline QByteArray oldCanon()
+{
+    const QByteArray picture = little(3072, 4) + little(2048, 4) + little(0, 4) + little(90, 4);
+    return "II" + little(26, 4) + "HEAPCCDR" + QByteArray(12, '\0') + part(0x300A, part(0x1810, picture));
+}
+
+inline QByteArray sigma()
+{
+    return "FOVb" + QByteArray(24, '\0') + little(2268, 4) + little(1512, 4) + little(90, 4);
+}
+
 inline QList<QByteArray> all()
 {
-    return {fuji(), canon(), minolta()};
+    return {fuji(), canon(), minolta(), oldCanon(), sigma()};
 }
 } // namespace RawFiles
