@@ -188,7 +188,7 @@ QByteArray PhotoFiles::jpeg(const QImage &image, const Exif &exif, int quality)
     return plain.first(2) + "\xFF\xE1" + big(block.size() + 2, 2) + block + plain.sliced(2);
 }
 
-QByteArray PhotoFiles::heic(const QImage &image, int orientation)
+QByteArray PhotoFiles::heic(const QImage &image, int orientation, const QRect &shown)
 {
     // Quarter turns anticlockwise, then the mirror: 1 swaps left and right, 0 top and bottom.
     static constexpr struct {
@@ -199,6 +199,13 @@ QByteArray PhotoFiles::heic(const QImage &image, int orientation)
     const QByteArray data = boxAt(encoded, "mdat").sliced(8);
     QByteArray properties = boxAt(encoded, "hvcC") + fullBox("ispe", big(image.width(), 4) + big(image.height(), 4));
     QByteArray used = QByteArray("\x81\x02");
+    if (!shown.isNull()) {
+        const auto half = [](int twice) { return big(quint32(twice), 4) + big(2, 4); };
+        properties += box("clap", half(2 * shown.width()) + half(2 * shown.height()) +
+                                      half(2 * shown.x() + shown.width() - image.width()) +
+                                      half(2 * shown.y() + shown.height() - image.height()));
+        used += '\x83';
+    }
     if (const int turns = steps[orientation - 1].turns) {
         properties += box("irot", big(turns, 1));
         used += char(0x80 | (used.size() + 1));

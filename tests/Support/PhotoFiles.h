@@ -17,8 +17,8 @@ struct Exif {
     bool adobeRgb = false;
 };
 QByteArray jpeg(const QImage &image, const Exif &exif = {}, int quality = 95);
-// The container carries the turn that `orientation` (1 to 8) asks for.
-QByteArray heic(const QImage &image, int orientation = 1);
+// The container carries the turn that `orientation` (1 to 8) asks for, and the part of the picture to show.
+QByteArray heic(const QImage &image, int orientation = 1, const QRect &shown = {});
 // Bayer data, and a JPEG preview with that longest side unless it is 0.
 QByteArray dng(const QImage &image, int orientation, int previewSide);
 } // namespace PhotoFiles

@@ -123,7 +123,7 @@ std::unique_ptr<ImageFile> HeifFile::open(const ByteSource &source)
     if (!tables)
         return nullptr;
     return std::unique_ptr<ImageFile>(
-        new HeifFile(source, tables->storedSize(tables->primary), tables->orientation(tables->primary)));
+        new HeifFile(source, tables->shownPart(tables->primary), tables->orientation(tables->primary)));
 }
 
 QImage HeifFile::decodeFull(int, DecodeMode) const
@@ -133,7 +133,8 @@ QImage HeifFile::decodeFull(int, DecodeMode) const
     if (!succeeded(heif_context_read_from_reader(context.get(), reader(), &reading, nullptr)))
         return {};
     const Handle handle = primaryOf(context.get());
-    return handle ? decoded(handle.get()) : QImage();
+    const QImage image = handle ? decoded(handle.get()) : QImage();
+    return image.size() == m_shown.size() || !image.rect().contains(m_shown) ? image : image.copy(m_shown);
 }
 
 QImage HeifFile::decodeEmbedded(int) const

@@ -13,10 +13,11 @@ protected:
     QImage decodeEmbedded(int maxPixels) const override;
 
 private:
-    HeifFile(const ByteSource &source, const QSize &size, int orientation)
-        : ImageFile(Type::Heif, size, orientation), m_source(source)
+    HeifFile(const ByteSource &source, const QRect &shown, int orientation)
+        : ImageFile(Type::Heif, shown.size(), orientation), m_source(source), m_shown(shown)
     {
     }
 
     const ByteSource m_source;
+    const QRect m_shown; // of the coded picture
 };

@@ -159,7 +159,7 @@ std::optional<ExifData> readHeic(const ByteSource &source)
             data = ExifReader::readBlock(reader.rest().toByteArray());
     }
     data.orientation = tables->orientation(tables->primary);
-    data.pixelSize = tables->storedSize(tables->primary);
+    data.pixelSize = tables->shownPart(tables->primary).size();
     return data;
 }
 

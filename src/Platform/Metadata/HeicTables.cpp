@@ -329,19 +329,43 @@ int HeicTables::orientation(quint32 id) const
     return result;
 }
 
-QSize HeicTables::storedSize(quint32 id) const
+const IsoBox *HeicTables::property(quint32 id, quint32 type) const
 {
     for (const Association &association : associations) {
         for (const auto &[number, essential] : association.properties) {
             const bool mine = association.id == id && number > 0 && number <= quint32(properties.size());
-            if (!mine || properties[number - 1].type != boxType("ispe"))
-                continue;
-            ByteReader reader(properties[number - 1].body);
-            reader.take(4);
-            const int width = int(reader.number(4));
-            const int height = int(reader.number(4));
-            return reader.ok() ? QSize(width, height) : QSize();
+            if (mine && properties[number - 1].type == type)
+                return &properties[number - 1];
         }
     }
-    return {};
+    return nullptr;
+}
+
+QSize HeicTables::codedSize(quint32 id) const
+{
+    const IsoBox *extents = property(id, boxType("ispe"));
+    ByteReader reader(extents ? extents->body : QByteArrayView());
+    reader.take(4);
+    const int width = int(reader.number(4));
+    const int height = int(reader.number(4));
+    return reader.ok() ? QSize(width, height) : QSize();
+}
+
+QRect HeicTables::shownPart(quint32 id) const
+{
+    const QSize size = codedSize(id);
+    const IsoBox *aperture = property(id, boxType("clap"));
+    if (!aperture)
+        return {QPoint(), size};
+    ByteReader reader(aperture->body);
+    const auto fraction = [&reader] {
+        const double above = qint32(reader.number(4));
+        return above / double(reader.number(4));
+    };
+    const QSizeF part{fraction(), fraction()};
+    const QPointF middle{fraction(), fraction()}; // counted from the middle of the picture
+    const QRectF shown(middle + QPointF(size.width() - part.width(), size.height() - part.height()) / 2, part);
+    const bool isInside = reader.ok() && part.width() >= 1 && part.height() >= 1 && shown.left() >= 0 &&
+                          shown.top() >= 0 && shown.right() <= size.width() && shown.bottom() <= size.height();
+    return isInside ? QRect(shown.topLeft().toPoint(), part.toSize()) : QRect(QPoint(), size);
 }

@@ -104,6 +104,16 @@ TEST(ImageFile, ModesChooseBetweenStoredPreviewAndFullImage)
     EXPECT_EQ(decode(withLittle, 1000, DecodeMode::EmbeddedOnly).width(), 40);
 }
 
+TEST(ImageFile, OnlyTheShownPartOfAHeicCounts)
+{
+    const auto file = ImageFile::fromBytes(PhotoFiles::heic(PhotoFiles::fourFields(Stored), 6, {85, 5, 71, 41}));
+    ASSERT_TRUE(file);
+    EXPECT_EQ(file->pixelSize(), QSize(41, 71));
+    const QImage image = file->decode(1000);
+    EXPECT_EQ(image.size(), QSize(41, 71));
+    EXPECT_EQ(PhotoFiles::fields(image), "GGGG");
+}
+
 TEST(ImageFile, BarsAroundAStoredThumbnailAreCutOff)
 {
     QImage thumbnail(160, 120, QImage::Format_RGB32);
