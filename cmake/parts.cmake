@@ -31,6 +31,22 @@ function(add_part target)
   compile_headers_once(${target})
 endfunction()
 
+# What needs an outside library that takes long to load is a module: a file that the program loads at the first need.
+#   add_module(networks USES image FILES Network LIBRARIES opencv_dnn)
+include(GNUInstallDirs)
+set(CMAKE_BUILD_RPATH ${PROJECT_BINARY_DIR}/modules)
+set(CMAKE_INSTALL_RPATH $ORIGIN/../${CMAKE_INSTALL_LIBDIR}/quirn)
+add_link_options(-Wl,--disable-new-dtags) # or else the path wouldn't count for what Qt loads for us
+function(add_module target)
+  cmake_parse_arguments(M "" "" "FILES;USES;LIBRARIES" ${ARGN})
+  list(TRANSFORM M_FILES APPEND .cpp)
+  add_library(${target} MODULE ${M_FILES})
+  set_target_properties(${target} PROPERTIES
+    OUTPUT_NAME quirn-${target} LIBRARY_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/modules)
+  target_link_libraries(${target} PRIVATE ${M_USES} ${M_LIBRARIES})
+  install(TARGETS ${target} LIBRARY DESTINATION ${CMAKE_INSTALL_LIBDIR}/quirn)
+endfunction()
+
 # A view is a folder of src/Views with one QML module, Quirn.<Name>, and the target views<Name>.
 #   add_view(Grid USES viewsShared QML Grid.qml DateRail.qml CPP GridModel SINGLETONS Theme.qml)
 function(add_view name)

@@ -6,6 +6,7 @@
 
 #include <QImage>
 #include <QList>
+#include <future>
 #include <memory>
 
 // What a photo is like: photos of the same moment have a cosine of 0.86 and more.
@@ -14,8 +15,11 @@ struct PhotoPrint {
     double aesthetic = 0; // about 4 to 6.5
 };
 
+class Networks;
+
 // Looks at pictures with small networks, on this computer. Every operation may run on several threads at once. A
-// network is loaded when it is first needed; where its model isn't installed, nothing is found.
+// network is loaded when it is first needed; where its model isn't installed, nothing is found. The library that runs
+// them waits for the first need too: it takes longer to load than the rest of the program.
 class Vision
 {
 public:
@@ -40,6 +44,5 @@ public:
     void release();
 
 private:
-    struct Networks;
-    std::unique_ptr<Networks> m_networks;
+    const std::shared_future<std::unique_ptr<Networks>> m_networks;
 };

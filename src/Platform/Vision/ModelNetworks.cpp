@@ -1,0 +1,112 @@
+#include "Platform/Vision/Networks.h"
+
+#include "Platform/Image/Raster.h"
+#include "Platform/System/FileNames.h"
+#include "Platform/Vision/FaceReader.h"
+#include "Platform/Vision/PersonMask.h"
+
+#include <algorithm>
+
+static const QString PhotoModel = QStringLiteral("photo_embedding");
+
+namespace
+{
+class ModelNetworks : public Networks
+{
+public:
+    explicit ModelNetworks(const QStringList &folders)
+        : m_folders(folders), m_detector(file("faces")), m_reader([this](const char *name) { return file(name); }),
+          m_identity(file("identity")), m_mask(file("person_mask")), m_photo(ModelFiles::find(PhotoModel, folders))
+    {
+    }
+
+    bool canFindFaces() override { return m_detector.isReady() && m_reader.isReady(); }
+    bool canIdentify() override { return m_identity.isReady(); }
+    QList<FoundFace> faces(const QImage &image, int turns) override;
+    QList<float> identity(const QImage &aligned) override;
+    QImage people(const QImage &image, const QList<FoundFace> &faces) override { return m_mask.people(image, faces); }
+    Result<void> preparePhotoModel() override;
+    Result<PhotoPrint> describe(const QList<float> &planes) override;
+    void release() override;
+
+private:
+    QString file(const char *name) const { return ModelFiles::find(QLatin1String(name), m_folders); }
+
+    const QStringList m_folders;
+    FaceDetector m_detector;
+    FaceReader m_reader;
+    Network m_identity;
+    PersonMask m_mask;
+    Network m_photo;
+};
+
+QList<FoundFace> ModelNetworks::faces(const QImage &image, int turns)
+{
+    if (image.isNull() || !canFindFaces())
+        return {};
+    const PicturePyramid picture(Raster::turned(image, turns));
+    std::vector<FaceReader::Reading> readings;
+    for (const FaceCandidate &candidate : m_detector.find(picture)) {
+        if (const auto reading = m_reader.read(picture, candidate))
+            readings.push_back(*reading);
+    }
+    // A face that was seen in two turns is the one that reads best.
+    std::ranges::stable_sort(readings, {}, &FaceReader::Reading::doubt);
+    QList<FoundFace> found;
+    for (const auto &reading : readings) {
+        const QRectF &box = reading.face.box;
+        if (std::ranges::none_of(found,
+                                 [&](const FoundFace &face) { return FaceCandidate::overlap(face.box, box) > 0.3; }))
+            found.append(reading.face);
+    }
+    std::ranges::stable_sort(found, std::greater(), &FoundFace::confidence);
+    return found;
+}
+
+QList<float> ModelNetworks::identity(const QImage &aligned)
+{
+    if (aligned.size() != QSize(112, 112))
+        return {};
+    const NetworkInput input = Planes::colours(aligned.convertToFormat(QImage::Format_RGBX8888), -127, 1 / 128.f, true);
+    const auto result = m_identity.run(input, {QStringLiteral("output")});
+    return result ? QList<float>(result->front().begin(), result->front().end()) : QList<float>();
+}
+
+Result<void> ModelNetworks::preparePhotoModel()
+{
+    if (ModelFiles::find(PhotoModel, m_folders).isEmpty()) {
+        return Failure{
+            QStringLiteral("%1.onnx isn't in %2").arg(PhotoModel, m_folders.join(QStringLiteral(", nor in ")))};
+    }
+    return m_photo.prepare();
+}
+
+Result<PhotoPrint> ModelNetworks::describe(const QList<float> &planes)
+{
+    constexpr int Side = 224;
+    if (planes.size() != 3 * Side * Side)
+        return Failure{QStringLiteral("unexpected model input")};
+    const NetworkInput input{3, Side, Side, {planes.begin(), planes.end()}};
+    const auto result = m_photo.run(input, {QStringLiteral("embedding"), QStringLiteral("aesthetic")});
+    if (!result)
+        return result.failure();
+    const auto &[embedding, aesthetic] = std::tie((*result)[0], (*result)[1]);
+    if (embedding.empty() || aesthetic.empty())
+        return Failure{QStringLiteral("unexpected model outputs")};
+    return PhotoPrint{{embedding.begin(), embedding.end()}, aesthetic.front()};
+}
+
+void ModelNetworks::release()
+{
+    m_detector.release();
+    m_reader.release();
+    m_identity.release();
+    m_mask.release();
+    m_photo.release();
+}
+} // namespace
+
+extern "C" Q_DECL_EXPORT Networks *makeNetworks(const QStringList &folders)
+{
+    return new ModelNetworks(folders);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Platform/Vision/Vision.h"
+
+// What Vision has from the module of the networks. Without that module this is all there is, and it finds nothing.
+class Networks
+{
+public:
+    virtual ~Networks() = default;
+
+    virtual bool canFindFaces() { return false; }
+    virtual bool canIdentify() { return false; }
+    virtual QList<FoundFace> faces(const QImage &, int) { return {}; }
+    virtual QList<float> identity(const QImage &) { return {}; }
+    virtual QImage people(const QImage &, const QList<FoundFace> &) { return {}; }
+    virtual Result<void> preparePhotoModel() { return missing(); }
+    virtual Result<PhotoPrint> describe(const QList<float> &) { return missing(); }
+    virtual void release() {}
+
+private:
+    static Failure missing() { return {QStringLiteral("Quirn's module for looking at photos can't be loaded")}; }
+};
