@@ -118,12 +118,16 @@ void Program::score(const QString &folder, const GroupingParams &grouping) const
 
 bool Program::open()
 {
-    QQmlComponent main(&m_engine, QUrl(QStringLiteral("qrc:/qml/Quirn/Window/Main.qml")));
+    const QString views = QStringLiteral("qrc:/qml/Quirn/Window/");
+    QQmlComponent content(&m_engine, QUrl(views + QStringLiteral("Content.qml")));
     m_desktop->settle();
     openFirstFolder(); // its photos are read while the window is made
+    // A window can't be made before the graphics driver is loaded. What it shows can, and takes longer.
+    m_content.reset(content.create());
+    QQmlComponent main(&m_engine, QUrl(views + QStringLiteral("Main.qml")));
     m_graphics.wait();
-    m_view.reset(main.create());
-    for (const QQmlError &error : main.errors())
+    m_view.reset(main.createWithInitialProperties({{QStringLiteral("content"), QVariant::fromValue(m_content.get())}}));
+    for (const QQmlError &error : content.errors() + main.errors())
         qWarning().noquote() << error.toString();
     auto *shown = qobject_cast<QQuickWindow *>(window());
     if (shown) {

@@ -66,5 +66,6 @@ private:
     const std::unique_ptr<Prompts> m_prompts;
     const std::unique_ptr<Library> m_library;
     QQmlEngine m_engine;
+    std::unique_ptr<QObject> m_content;
     std::unique_ptr<QObject> m_view;
 };

@@ -1,5 +1,4 @@
 import QtQuick
-import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Window
 
@@ -7,7 +6,7 @@ import Quirn.Window
 Window {
     id: window
 
-    readonly property Tones tones: Theme.desktop
+    required property Item content
     property bool drawn: false                       // set after the first frame: photos follow it
 
     width: Math.min(1440, Screen.desktopAvailableWidth)
@@ -16,53 +15,11 @@ Window {
     minimumHeight: 600
     visible: true
     title: WindowTitle.title
-    color: tones.ground
+    color: Theme.desktop.ground
 
     WindowKeys { window: window }
-    // The theme comes first: nothing is drawn in other colours and then changes.
     Component.onCompleted: {
-        Theme.still = Qt.binding(() => Desktop.still);
-        Theme.dark = Qt.binding(() => Desktop.dark);
-        Theme.blackStage = Qt.binding(() => Settings.photoBackground === "black");
-        content.show();
-    }
-
-    Commands {
-        id: everyCommand
-        enabled: Settings.onboardingDone
-        onSettingsAsked: settings.ask()
-    }
-    // Every other part is named by its file and read when it is needed: the window starts sooner.
-    Component { id: frame; Frame { commands: everyCommand } }
-    Loader {
-        id: content
-        readonly property Tones tones: window.tones
-        readonly property bool welcomed: Settings.onboardingDone
-        function show() {
-            if (welcomed)
-                sourceComponent = frame;
-            else
-                setSource("Onboarding.qml", { commands: everyCommand });
-        }
-        anchors.fill: parent
-        focus: true
-        onWelcomedChanged: show()
-    }
-    Loader {
-        readonly property bool wanted: Prompts.asking
-        onWantedChanged: source = "QuestionDialog.qml"
-    }
-    Loader {
-        readonly property bool wanted: Prompts.folderButton !== ""
-        onWantedChanged: source = "FolderChooser.qml"
-    }
-    Loader {
-        id: settings
-        function ask() {
-            source = "SettingsWindow.qml";
-            item.show();
-            item.raise();
-            item.requestActivate();
-        }
+        content.parent = contentItem;
+        content.anchors.fill = contentItem;
     }
 }

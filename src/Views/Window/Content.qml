@@ -1,0 +1,60 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Window
+
+/** What the program's window shows. It is made before the window. */
+FocusScope {
+    id: page
+
+    readonly property Tones tones: Theme.desktop
+
+    focus: true
+
+    // The theme comes first: nothing is drawn in other colours and then changes.
+    Component.onCompleted: {
+        Theme.still = Qt.binding(() => Desktop.still);
+        Theme.dark = Qt.binding(() => Desktop.dark);
+        Theme.blackStage = Qt.binding(() => Settings.photoBackground === "black");
+        content.show();
+    }
+
+    Commands {
+        id: everyCommand
+        enabled: Settings.onboardingDone
+        onSettingsAsked: settings.ask()
+    }
+    // Every other part is named by its file and read when it is needed: the window starts sooner.
+    Component { id: frame; Frame { commands: everyCommand } }
+    Loader {
+        id: content
+        readonly property Tones tones: page.tones
+        readonly property bool welcomed: Settings.onboardingDone
+        function show() {
+            if (welcomed)
+                sourceComponent = frame;
+            else
+                setSource("Onboarding.qml", { commands: everyCommand });
+        }
+        anchors.fill: parent
+        focus: true
+        onWelcomedChanged: show()
+    }
+    Loader {
+        readonly property bool wanted: Prompts.asking
+        onWantedChanged: source = "QuestionDialog.qml"
+    }
+    Loader {
+        readonly property bool wanted: Prompts.folderButton !== ""
+        onWantedChanged: source = "FolderChooser.qml"
+    }
+    Loader {
+        id: settings
+        function ask() {
+            source = "SettingsWindow.qml";
+            item.show();
+            item.raise();
+            item.requestActivate();
+        }
+    }
+}
