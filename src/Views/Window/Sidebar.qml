@@ -33,7 +33,7 @@ Item {
         id: list
         anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: Theme.toolbar; bottom: status.top }
         contentHeight: tree.implicitHeight
-        clip: true
+        clip: contentHeight > height     // what is clipped is drawn with shaders of its own: more to prepare at the start
         boundsBehavior: Flickable.StopAtBounds
         T.ScrollBar.vertical: Scroller {}
 
