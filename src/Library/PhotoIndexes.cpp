@@ -1,5 +1,7 @@
 #include "Library/PhotoIndexes.h"
 
+#include "Library/Photos/SuggestedStars.h"
+
 #include <algorithm>
 
 namespace
@@ -61,6 +63,7 @@ PhotoIndexes PhotoIndexes::of(const PhotoList &photos)
         burstMembers[numbers[group.key()]] = &*group;
     }
     result.order = displayOrder(result, burstMembers);
+    result.medians = SuggestedStars::middleMedians(photos);
     return result;
 }
 

@@ -12,6 +12,7 @@ struct PhotoIndexes {
     QList<int> order;                  // positions as shown: a burst's photos together, where its first one stands
     QList<int> bursts;                 // of each photo, a number from 0 that its whole burst shares; -1 without
     QList<quint16> matching;           // of each photo, the filters that match it
+    QHash<int, double> medians;        // of each source, for stars that are suggested anew
     FilterCounts counts;
     int analyzed = 0;
     int groups = 0;

@@ -66,10 +66,8 @@ void Suggestions::acceptSuggestedRating()
     if (!photo || !SuggestedStars::isOpen(*photo))
         return m_library->selection()->move(1);
     int stars = photo->rating;
-    if (stars == 0 && !photo->ratingAuto) {
-        const QHash<int, double> medians = SuggestedStars::middleMedians(m_library->photos()->list());
-        stars = SuggestedStars::autoRating(*photo, medians.value(photo->source));
-    }
+    if (stars == 0 && !photo->ratingAuto)
+        stars = SuggestedStars::autoRating(*photo, m_library->photos()->indexes().medians.value(photo->source));
     const auto accept = [stars](Photo &selected) {
         selected.rating = stars;
         selected.ratingAuto = false;
@@ -99,14 +97,14 @@ void Suggestions::resetSuggestions()
     const QStringList ids = shown(*m_library->visible(), &isConfirmed);
     if (ids.isEmpty())
         return;
-    const QHash<int, double> medians = SuggestedStars::middleMedians(m_library->photos()->list());
-    m_library->decisions()->undoable(tr("Reset Suggestions"), ids, [medians](Photo &photo) {
-        if (!photo.ratingConfirmed)
-            return;
-        photo.rating = SuggestedStars::autoRating(photo, medians.value(photo.source));
-        photo.ratingAuto = true;
-        photo.ratingConfirmed = false;
-    });
+    m_library->decisions()->undoable(tr("Reset Suggestions"), ids,
+                                     [medians = m_library->photos()->indexes().medians](Photo &photo) {
+                                         if (!photo.ratingConfirmed)
+                                             return;
+                                         photo.rating = SuggestedStars::autoRating(photo, medians.value(photo.source));
+                                         photo.ratingAuto = true;
+                                         photo.ratingConfirmed = false;
+                                     });
     m_library->status()->flash(tr("%Ln photo(s) are back to Quirn's suggested stars", nullptr, int(ids.size())));
 }
 
