@@ -19,14 +19,24 @@ constexpr double enoughDecisions = 20;
 const QString newDecisions = QStringLiteral("tasteNewDecisions");
 } // namespace
 
-TasteStatus::TasteStatus(Library *library)
-    : QObject(library), m_library(library), m_info(TasteInfo::read(TasteInfo::directory()))
+TasteStatus::TasteStatus(Library *library) : QObject(library), m_library(library)
 {
+    readInfo();
     connect(library->analysis(), &Analysis::finished, this, &TasteStatus::retrainTasteIfDue);
     connect(library->decisions(), &Decisions::decided, this, [this](int newDecisions) {
         if (newDecisions >= enoughDecisions)
             retrainTasteIfDue();
     });
+}
+
+void TasteStatus::readInfo()
+{
+    m_reading.start(
+        Threads::pool(Urgency::User), [](std::stop_token) { return TasteInfo::read(TasteInfo::directory()); },
+        [this](const std::optional<TasteInfo> &info) {
+            m_info = info;
+            Q_EMIT changed();
+        });
 }
 
 void TasteStatus::learnFromFiles(int decisions)
@@ -44,7 +54,7 @@ void TasteStatus::retrainTasteIfDue()
     const FolderHistory *history = m_library->services().history;
     const double count = m_library->services().settings->number(newDecisions).value_or(0);
     if (!engine || !history || engine->running() || engine->trainingTaste() || m_folders.isRunning() ||
-        (m_info && count < enoughDecisions && !m_retrainRequested))
+        ((m_info || m_reading.isRunning()) && count < enoughDecisions && !m_retrainRequested))
         return;
     // Some of the folders may lie on a sleeping drive.
     const auto find = [history, lending = m_library->lending()](std::stop_token) {
@@ -74,8 +84,7 @@ void TasteStatus::trained(double covered)
     // Decisions made during the training count towards the next one.
     SettingsStore *settings = m_library->services().settings;
     settings->setNumber(newDecisions, std::max(0.0, settings->number(newDecisions).value_or(0) - covered));
-    m_info = TasteInfo::read(TasteInfo::directory());
-    Q_EMIT changed();
+    readInfo();
     m_library->reloading()->reload();
     if (m_retrainRequested)
         retrainTasteIfDue();

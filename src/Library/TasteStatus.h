@@ -30,11 +30,13 @@ Q_SIGNALS:
     void changed();
 
 private:
+    void readInfo();
     void train(const QStringList &folders);
     void trained(double covered);
 
     Library *m_library;
     std::optional<TasteInfo> m_info;
     bool m_retrainRequested = false;
+    Task m_reading;
     Task m_folders;
 };
