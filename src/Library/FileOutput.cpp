@@ -50,12 +50,10 @@ void FileOutput::writeToFiles()
         return;
     if (services.settings->boolean(skipConfirm).value_or(false))
         return start();
-    const PhotoList &photos = m_library->photos()->list();
-    const auto suggested = std::count_if(photos.begin(), photos.end(),
-                                         [](const Photo &photo) { return photo.ratingAuto && photo.rating > 0; });
     Question question;
     question.message = tr("Write ratings and flags into the photos?");
-    question.info = explanation(m_library->fileState()->unsavedCount(), int(suggested));
+    question.info =
+        explanation(m_library->fileState()->unsavedCount(), m_library->photos()->counts()[Filter::Unconfirmed]);
     question.buttons = {tr("Write")};
     question.cancellable = true;
     question.offerDontAskAgain = true;
