@@ -6,6 +6,8 @@
 #include "Library/ViewState.h"
 #include "Library/VisiblePhotos.h"
 
+#include <algorithm>
+
 StripTiles::Edge StripTiles::edgeBetween(const Photo *before, const Photo &photo)
 {
     if (photo.groupSize >= 2 && photo.groupID && (!before || before->groupID != photo.groupID))
@@ -20,7 +22,8 @@ void StripTiles::setLibrary(Library *library)
     m_library = library;
     if (library) {
         const VisiblePhotos *visible = library->visible();
-        connect(visible, &VisiblePhotos::versionChanged, this, &StripTiles::reset);
+        connect(visible, &VisiblePhotos::inserted, this, &StripTiles::inserted);
+        connect(visible, &VisiblePhotos::removed, this, &StripTiles::removed);
         connect(visible, &VisiblePhotos::reset, this, &StripTiles::reset);
         connect(visible, &VisiblePhotos::changed, this, &StripTiles::changed);
         connect(library->view(), &ViewState::filmstripFocusChanged, this, &StripTiles::reset);
@@ -40,16 +43,38 @@ void StripTiles::reset()
             m_burst.append(photo.id);
     }
     m_count = m_isBurst ? int(m_burst.size()) : m_library ? m_library->visible()->count() : 0;
-    findEdges();
+    setEdges(findEdges(0, m_count));
     endResetModel();
     Q_EMIT selectedChanged();
 }
 
-void StripTiles::findEdges()
+void StripTiles::inserted(int position)
+{
+    if (m_isBurst)
+        return reset();
+    beginInsertRows({}, position, position);
+    ++m_count;
+    updateEdges(position, 1);
+    endInsertRows();
+    Q_EMIT selectedChanged();
+}
+
+void StripTiles::removed(int position)
+{
+    if (m_isBurst)
+        return reset();
+    beginRemoveRows({}, position, position);
+    --m_count;
+    updateEdges(position, -1);
+    endRemoveRows();
+    Q_EMIT selectedChanged();
+}
+
+QList<int> StripTiles::findEdges(int first, int end) const
 {
     QList<int> edges;
-    const Photo *before = nullptr;
-    for (int position = 0; position < m_count; ++position) {
+    const Photo *before = at(first - 1);
+    for (int position = first; position < std::min(end, m_count); ++position) {
         const Photo *photo = at(position);
         if (!photo)
             continue;
@@ -57,6 +82,22 @@ void StripTiles::findEdges()
             edges.append(position);
         before = photo;
     }
+    return edges;
+}
+
+// One photo came, went or changed: only the edges on its two sides can be others than before.
+void StripTiles::updateEdges(int position, int came)
+{
+    const auto first = std::lower_bound(m_edges.cbegin(), m_edges.cend(), position);
+    const auto last = std::lower_bound(first, m_edges.cend(), position + (came > 0 ? 1 : 2));
+    QList<int> edges(m_edges.cbegin(), first);
+    edges += findEdges(position, position + (came < 0 ? 1 : 2));
+    std::transform(last, m_edges.cend(), std::back_inserter(edges), [came](int edge) { return edge + came; });
+    setEdges(edges);
+}
+
+void StripTiles::setEdges(const QList<int> &edges)
+{
     if (edges == m_edges)
         return;
     m_edges = edges;
@@ -76,8 +117,10 @@ void StripTiles::changed(int position)
 {
     if (m_isBurst)
         position = positionOf(m_library->visible()->at(position).id);
-    if (position >= 0 && position < m_count)
-        Q_EMIT dataChanged(index(position), index(position), {PhotoRole});
+    if (position < 0 || position >= m_count)
+        return;
+    Q_EMIT dataChanged(index(position), index(position), {PhotoRole});
+    updateEdges(position, 0);
 }
 
 const Photo *StripTiles::at(int position) const

@@ -50,7 +50,11 @@ Q_SIGNALS:
 private:
     const Photo *at(int position) const;
     void reset();
-    void findEdges();
+    void inserted(int position);
+    void removed(int position);
+    QList<int> findEdges(int first, int end) const;
+    void updateEdges(int position, int came);
+    void setEdges(const QList<int> &edges);
     void selectionChanged();
     void changed(int position);
 

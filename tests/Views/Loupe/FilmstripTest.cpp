@@ -88,6 +88,35 @@ TEST_F(FilmstripTest, ALockNarrowsTheStripToItsBurst)
     EXPECT_EQ(strip->rowCount(), 30);
 }
 
+TEST_F(FilmstripTest, EdgesFollowPhotosThatComeGoAndJoinABurst)
+{
+    PhotoStore *photos = screen.library()->photos();
+    const auto rate = [&](int position, int stars) {
+        photos->patch(position, [stars](Photo &photo) { photo.rating = stars; });
+    };
+    screen.library()->visible()->setFilter(Filter::Unrated);
+    rate(0, 3);
+    EXPECT_THAT(strip->edges(), ElementsAre(1, 4, 6));
+    for (int position = 2; position < 5; ++position)
+        rate(position, 3);
+    EXPECT_THAT(strip->edges(), ElementsAre(1, 3));
+    for (const int position : {3, 0, 4, 2})
+        rate(position, 0);
+    EXPECT_THAT(strip->edges(), ElementsAre(2, 5, 7));
+    bool isDone = false;
+    photos->changeMany(
+        [](PhotoList &list) {
+            for (int i = 2; i < 7; ++i) {
+                list.edit(i).groupID = 7;
+                list.edit(i).groupRank = i - 1;
+                list.edit(i).groupSize = 5;
+            }
+        },
+        [&] { isDone = true; });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return isDone; }));
+    EXPECT_THAT(strip->edges(), ElementsAre(2, 7));
+}
+
 TEST_F(FilmstripTest, StaysUnderAClickAndFollowsTheKeys)
 {
     const double position = view->position();
