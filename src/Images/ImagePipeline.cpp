@@ -3,6 +3,7 @@
 #include "Images/DecodeBudget.h"
 #include "Images/ImageDecoder.h"
 #include "Images/ImageDiskCache.h"
+#include "Images/SeenFiles.h"
 #include "Images/ThumbnailDiskCache.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/System/FileNames.h"
@@ -58,11 +59,12 @@ struct ImagePipeline::Data {
     const ThumbnailDiskCache disk;
     const std::shared_ptr<StoredThumbnails> stored;
 
-    mutable QMutex lock; // for the four tables
+    const std::shared_ptr<SeenFiles> seen = std::make_shared<SeenFiles>();
+
+    mutable QMutex lock; // for the three tables
     QHash<QString, int> rotations;
     QHash<QString, QSize> headerSizes;
     QHash<QString, int> generations;
-    QHash<QString, FileStatus> seen; // the files as they were when they were first read
 
     // The schedulers wait for their jobs at the end of their life, so they come after all that jobs use.
     RequestScheduler<QImage> embedded{QStringLiteral("embedded"), 4};
@@ -95,15 +97,12 @@ View ImagePipeline::Data::view(const QString &path, int turns, const QString &va
 
 void ImagePipeline::Data::see(const View &view)
 {
-    {
-        const QMutexLocker locker(&lock);
-        if (seen.contains(view.path))
-            return;
-    }
+    if (seen->contains(view.path))
+        return;
     const auto status = Files::status(view.path);
     const QMutexLocker locker(&lock);
     if (status && generations.value(view.path) == view.generation)
-        seen.insert(view.path, *status);
+        seen->insert(view.path, *status);
 }
 
 // Whoever opens a file anyway remembers its size: views lay photos out with it.
@@ -359,7 +358,7 @@ void ImagePipeline::invalidate(const QString &path)
     {
         const QMutexLocker locker(&d->lock);
         d->headerSizes.remove(path);
-        d->seen.remove(path);
+        d->seen->remove(path);
         ++d->generations[path];
     }
     for (int turns = 0; turns < 4; ++turns) {
@@ -372,21 +371,10 @@ void ImagePipeline::invalidate(const QString &path)
 
 void ImagePipeline::recheck(const QStringList &folders)
 {
-    QHash<QString, FileStatus> seen;
-    {
-        const QMutexLocker locker(&d->lock);
-        seen = d->seen;
-    }
-    Threads::pool(Urgency::Utility)->start([seen, open = QSet(folders.begin(), folders.end()), self = QPointer(this)] {
+    Threads::pool(Urgency::Utility)->start([seen = d->seen, folders, self = QPointer(this)] {
         QStringList changed;
-        for (auto it = seen.cbegin(); it != seen.cend(); ++it) {
-            if (!open.contains(FileNames::folderOf(it.key())))
-                continue;
-            // What can't be read now may be on a drive that is away: its pictures stay.
-            const auto now = Files::status(it.key());
-            if (now && *now != it.value())
-                changed.append(it.key());
-        }
+        for (const QString &folder : folders)
+            changed += seen->changed(folder);
         Threads::onMain([self, changed] {
             for (const QString &path : changed) {
                 if (self)
