@@ -2,7 +2,6 @@
 
 #include "Library/Library.h"
 #include "Library/Loading.h"
-#include "Library/Neighbours.h"
 #include "Library/PhotoStore.h"
 #include "Library/Rescan.h"
 
@@ -14,12 +13,7 @@ FileState::FileState(Library *library) : QObject(library), m_library(library)
     connect(library->loading(), &Loading::opening, this, &FileState::clear);
     connect(library->rescan(), &Rescan::metadataOutdated, this, &FileState::refreshFileMeta);
     library->rescan()->setMetadataDates([this] { return m_known.dates; });
-    connect(photos, &PhotoStore::changed, this, [this, photos](int position) {
-        const QString id = photos->list()[position].id;
-        if (m_task.isRunning())
-            m_changed.insert(id);
-        update(id);
-    });
+    connect(photos, &PhotoStore::changed, this, [this, photos](int position) { update(photos->list()[position].id); });
     connect(photos, &PhotoStore::published, this, [this] {
         m_isOutdated = true;
         next();
@@ -64,17 +58,17 @@ bool FileState::isBehind(const MetadataWriter::Current &file, const Photo &photo
     return isTurned || MetadataWriter::merged(file, wanted) != file;
 }
 
-bool FileState::isUnsaved(const Photo &photo) const
+bool FileState::Known::isUnsaved(const Photo &photo, const EditorNeighbour::IsUnsaved &isEditUnsaved) const
 {
-    const auto file = m_known.metadata.constFind(photo.id);
-    return file != m_known.metadata.cend() && (isBehind(*file, photo) || m_library->editor()->isUnsaved(photo));
+    const auto file = metadata.constFind(photo.id);
+    return file != metadata.cend() && (isBehind(*file, photo) || isEditUnsaved(photo, file->edit));
 }
 
 // Answers whether that changed anything.
 bool FileState::look(const QString &photoID)
 {
     const Photo *photo = m_library->photos()->photo(photoID);
-    const bool unsaved = photo && isUnsaved(*photo);
+    const bool unsaved = photo && m_known.isUnsaved(*photo, m_library->editor()->isUnsaved());
     if (unsaved == m_unsaved.contains(photoID))
         return false;
     if (unsaved)
@@ -86,6 +80,8 @@ bool FileState::look(const QString &photoID)
 
 void FileState::update(const QString &photoID)
 {
+    if (m_task.isRunning())
+        m_changed.insert(photoID);
     if (look(photoID))
         Q_EMIT unsavedChanged();
 }
@@ -116,13 +112,13 @@ void FileState::next()
     if (m_task.isRunning() || !writer || m_library->loading()->offline() ||
         (m_next >= m_waiting.size() && !m_isOutdated))
         return;
-    // In pieces, so that the first results show soon.
-    constexpr qsizetype most = 2000;
+    // In pieces, so that the first results show soon. They grow: with each, the worker copies all that is known.
+    const qsizetype most = std::max<qsizetype>(2000, m_known.dates.size());
     const QList<PhotoFile> files = m_waiting.mid(m_next, most);
     m_next += files.size();
     m_changed.clear();
     const Shown shown{m_library->photos()->list(), m_library->photos()->indexes().positions, m_unsaved,
-                      std::exchange(m_isOutdated, false)};
+                      m_library->editor()->isUnsaved(), std::exchange(m_isOutdated, false)};
     const auto read = [writer, withEdits = m_library->editor()->isEnabled(),
                        lending = m_library->lending()](const QString &path) {
         std::optional<MetadataWriter::Current> metadata;
@@ -164,10 +160,8 @@ FileState::Answer FileState::look(const Read &read, const QList<PhotoFile> &file
         if (reads[file].status) // what can't be read now is read again when it changes
             answer.known.dates.insert(id, reads[file].status->modified);
     }
-    const auto compare = [&answer](const Photo &photo) {
-        answer.compared << photo.id;
-        const auto file = answer.known.metadata.constFind(photo.id);
-        if (file != answer.known.metadata.cend() && isBehind(*file, photo))
+    const auto compare = [&](const Photo &photo) {
+        if (answer.known.isUnsaved(photo, shown.isEditUnsaved))
             answer.unsaved.insert(photo.id);
         else
             answer.unsaved.remove(photo.id);
@@ -187,10 +181,6 @@ void FileState::take(Answer &answer)
     Threads::dispose(std::exchange(m_known, std::move(answer.known)));
     Threads::dispose(std::exchange(m_unsaved, std::move(answer.unsaved)));
     bool isOther = answer.isOther;
-    if (m_library->editor()->isEnabled()) {
-        for (const QString &id : std::as_const(answer.compared))
-            isOther |= look(id);
-    }
     for (const QString &id : std::exchange(m_changed, {}))
         isOther |= look(id);
     if (isOther)

@@ -2,6 +2,7 @@
 
 #include "Files/MetadataWriter.h"
 #include "Library/FolderReading.h"
+#include "Library/Neighbours.h"
 #include "Platform/System/Threads.h"
 
 #include <QSet>
@@ -45,11 +46,12 @@ private:
     struct Known {
         Metadata metadata;
         QHash<QString, double> dates; // modification times of the files that were read
+
+        bool isUnsaved(const Photo &photo, const EditorNeighbour::IsUnsaved &isEditUnsaved) const;
     };
     struct Answer {
         Known known;
         QSet<QString> unsaved;
-        QStringList compared; // photos
         bool isOther = false; // than the unsaved photos before
         bool hasNews = false;
     };
@@ -58,12 +60,12 @@ private:
         PhotoList photos;
         QHash<QString, int> positions;
         QSet<QString> unsaved;
+        EditorNeighbour::IsUnsaved isEditUnsaved;
         bool isOutdated = false; // that set; else only photos whose files are read now can differ from it
     };
     void clear();
     void next();
     void take(Answer &answer);
-    bool isUnsaved(const Photo &photo) const;
     bool look(const QString &photoID);
     void update(const QString &photoID);
     using Read = std::function<std::optional<MetadataWriter::Current>(const QString &path)>;

@@ -107,8 +107,13 @@ public:
     virtual bool isEnabled() const { return false; }
     // The photos' edits by photo id, in the form in which the databases keep them.
     virtual QHash<QString, QString> edits() const { return {}; }
-    // Whether the photo's edit isn't what its file holds.
-    virtual bool isUnsaved(const Photo &) const { return false; }
+    // Whether a photo's edit isn't the one that its file holds, if any. Workers ask that of whole folders: what they
+    // get here goes by the edits of this moment.
+    using IsUnsaved = std::function<bool(const Photo &photo, const std::optional<QString> &inFile)>;
+    virtual IsUnsaved isUnsaved() const
+    {
+        return [](const Photo &, const std::optional<QString> &) { return false; };
+    }
     // Reads the stored edits of the photos on show anew.
     virtual void loadEdits() {}
     // Called before the photo takes its new rotation, with the clockwise turns it gains.

@@ -123,6 +123,35 @@ TEST_F(FileDecisionsTest, KnowsWhichFilesAreBehind)
     EXPECT_EQ(m_library->fileState()->unsavedCount(), 2);
 }
 
+TEST_F(FileDecisionsTest, KnowsWhichEditsTheFilesLack)
+{
+    struct Editor : EditorNeighbour {
+        bool isEnabled() const override { return true; }
+        IsUnsaved isUnsaved() const override
+        {
+            return [edited = edited](const Photo &photo, const auto &inFile) {
+                return edited.contains(photo.id) && !inFile;
+            };
+        }
+        QSet<QString> edited;
+    } editor;
+    m_services.editor = &editor;
+    makeLibrary();
+    save("a.jpg", jpeg());
+    save("b.jpg", jpeg());
+    editor.edited = {text("a.jpg")};
+    openPhotos();
+    const FileState &files = *m_library->fileState();
+    EXPECT_EQ(files.unsavedIDs(), editor.edited);
+    editor.edited = {text("a.jpg"), text("b.jpg")};
+    m_library->fileState()->editsChanged(text("b.jpg"));
+    EXPECT_EQ(files.unsavedIDs(), editor.edited);
+    editor.edited = {text("b.jpg")};
+    m_library->fileState()->editsChanged();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return files.unsavedIDs() == editor.edited; }));
+    m_library.reset();
+}
+
 TEST_F(FileDecisionsTest, WritesDecisionsAndTurnsOnce)
 {
     save("a.jpg", jpeg());
