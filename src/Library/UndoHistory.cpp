@@ -1,5 +1,7 @@
 #include "Library/UndoHistory.h"
 
+#include "Platform/System/Threads.h"
+
 namespace
 {
 constexpr qsizetype MostSteps = 200;
@@ -13,9 +15,11 @@ UndoHistory::UndoHistory(std::function<bool()> isPossible, QObject *parent)
 quint64 UndoHistory::registerUndo(const QString &label, Action undo, Action redo)
 {
     m_undo << Step{++m_lastNumber, label, std::move(undo), std::move(redo)};
+    // A step may hold a whole folder's decisions: they go in the background.
     if (m_undo.size() > MostSteps)
-        m_undo.removeFirst();
-    m_redo.clear();
+        Threads::dispose(m_undo.takeFirst());
+    if (!m_redo.isEmpty())
+        Threads::dispose(std::exchange(m_redo, {}));
     Q_EMIT changed();
     return m_lastNumber;
 }
@@ -31,8 +35,7 @@ void UndoHistory::forget(quint64 step)
 
 void UndoHistory::clear()
 {
-    m_undo.clear();
-    m_redo.clear();
+    Threads::dispose(std::make_pair(std::exchange(m_undo, {}), std::exchange(m_redo, {})));
     Q_EMIT changed();
 }
 
