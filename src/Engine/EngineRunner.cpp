@@ -94,8 +94,11 @@ void EngineRunner::start(const Request &request)
     Q_EMIT stateChanged({});
 
     const auto emit = [this, job = m_job](const NativeAnalyzer::Event &event) {
+        QSet<QString> files; // made here: of a large folder, that takes longer than a frame
+        if (const auto *begins = std::get_if<NativeAnalyzer::Start>(&event))
+            files = QSet<QString>(begins->todo.begin(), begins->todo.end());
         QMetaObject::invokeMethod(
-            this, [this, event, job] { handle(event, job); }, Qt::QueuedConnection);
+            this, [this, event, files, job] { handle(event, files, job); }, Qt::QueuedConnection);
     };
     m_analysis.async([parts = m_parts, request, emit, stop = m_stop.get_token()] {
         Threads::stepBack();
@@ -166,16 +169,18 @@ EngineRunner::FileState EngineRunner::state(const QString &fileName, const QStri
                                                 : FileState::None;
 }
 
-void EngineRunner::handle(const NativeAnalyzer::Event &event, qint64 job)
+void EngineRunner::handle(const NativeAnalyzer::Event &event, const QSet<QString> &files, qint64 job)
 {
-    if (m_running && job == m_job)
-        std::visit([this](const auto &known) { apply(known); }, event);
+    if (!m_running || job != m_job)
+        return;
+    if (!files.isEmpty())
+        m_pendingFiles = files;
+    std::visit([this](const auto &known) { apply(known); }, event);
 }
 
 void EngineRunner::apply(const NativeAnalyzer::Start &event)
 {
     const int count = int(event.todo.size());
-    m_pendingFiles = QSet<QString>(event.todo.begin(), event.todo.end());
     m_changedDatabase = count > 0;
     set(m_message,
         count == 0      ? tr("Up to date")

@@ -86,7 +86,7 @@ private:
     void listWaiting();
     void releaseModelsLater();
 
-    void handle(const NativeAnalyzer::Event &event, qint64 job);
+    void handle(const NativeAnalyzer::Event &event, const QSet<QString> &files, qint64 job);
     void apply(const NativeAnalyzer::Start &event);
     void apply(const NativeAnalyzer::Status &event);
     void apply(const NativeAnalyzer::Processing &event);
