@@ -218,8 +218,8 @@ void PhotoTile::addState(QList<TileMarks::Mark> &marks)
 
 void PhotoTile::addBracket(QList<TileMarks::Mark> &marks)
 {
-    if (!m_bracket)
-        return;
+    if (!m_bracket || m_selected || m_current)
+        return; // it would show through the outline
     const double scale = window()->effectiveDevicePixelRatio();
     const double line = std::max(1.0, std::floor(1.5 * scale)) / scale;
     constexpr double inset = 6, tick = 6;
@@ -229,8 +229,6 @@ void PhotoTile::addBracket(QList<TileMarks::Mark> &marks)
     const double right = width() - ((m_bracket & BracketEnds) ? inset : -reach);
     const double bottom = height() - 1;
     marks.append({QRectF(left, bottom - line, right - left, line), {}, ink, {}});
-    if (m_selected || m_current)
-        return; // the outline lies over the line, and the ends would stick out of it
     if (m_bracket & BracketStarts)
         marks.append({QRectF(left, bottom - tick, line, tick - line), {}, ink, {}});
     if (m_bracket & BracketEnds)
