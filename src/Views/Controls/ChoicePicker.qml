@@ -50,8 +50,9 @@ T.Control {
 
                     required property var modelData
                     readonly property bool current: modelData.value === picker.value
-                    readonly property color ink: !current ? (hovered ? picker.tones.text : picker.tones.soft)
-                                                          : picker.strong ? picker.tones.onAccent : picker.tones.text
+                    property color ink: !current ? (hovered ? picker.tones.text : picker.tones.soft)
+                                                 : picker.strong ? picker.tones.onAccent : picker.tones.text
+                    Behavior on ink { ColorAnimation { duration: Theme.move; easing.type: Theme.curve } }    // as the highlight comes
 
                     height: row.height
                     leftPadding: Theme.m; rightPadding: Theme.m
