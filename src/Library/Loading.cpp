@@ -98,7 +98,8 @@ void Loading::removeFromListing(const QSet<QString> &photoIDs)
 
 bool Loading::isLoadingListing() const
 {
-    return m_isWaitingForListing || (m_library->reloading()->isReading() && m_library->photos()->count() == 0);
+    return m_isOpening || m_isWaitingForListing ||
+           (m_library->reloading()->isReading() && m_library->photos()->count() == 0);
 }
 
 void Loading::setIncludeSubfolders(bool on)
@@ -230,6 +231,7 @@ void Loading::load(const QString &folder, const std::optional<LibraryCollection>
                    std::optional<qint64> offlineFolderID)
 {
     Q_EMIT leaving();
+    m_isOpening = true;
     const bool isOther = m_folder != folder || m_collection != collection;
     const bool wasOffline = std::exchange(m_offline, offlineFolderID.has_value());
     if (isOther)
@@ -254,11 +256,12 @@ void Loading::load(const QString &folder, const std::optional<LibraryCollection>
     watch();
     StepTimer::mark(QStringLiteral("load: reset, folder watcher"));
 
-    Q_EMIT isLoadingListingChanged();
     if (m_isWaitingForListing)
         fetchListing();
     else
         m_library->reloading()->reload();
+    m_isOpening = false;
+    Q_EMIT isLoadingListingChanged();
 }
 
 void Loading::watch()

@@ -95,6 +95,7 @@ private:
     bool m_includeSubfolders;
     std::optional<CatalogListing> m_listing;
     int m_listingRequest = 0; // answers to older ones are dropped
+    bool m_isOpening = false; // the photos from before have gone, and nothing reads yet
     bool m_isWaitingForListing = false;
     std::optional<bool> m_analyze; // what to do once the photos are there; nothing: it depends on them
     bool m_isFirstRead = false;

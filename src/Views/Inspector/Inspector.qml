@@ -66,5 +66,5 @@ Item {
 
     Component { id: cull; CullTab { verdict: opinion } }
     Component { id: info; InfoTab {} }
-    Component { id: nothing; Label { topPadding: Theme.xxl; horizontalAlignment: Text.AlignHCenter; text: qsTr("No photo selected"); color: inspector.tones.soft } }
+    Component { id: nothing; Label { visible: !Library.loading.isLoadingListing; topPadding: Theme.xxl; horizontalAlignment: Text.AlignHCenter; text: qsTr("No photo selected"); color: inspector.tones.soft } }
 }

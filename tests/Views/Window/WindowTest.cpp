@@ -1,5 +1,7 @@
 #include "ProgramFixture.h"
 
+#include <QSignalSpy>
+
 TEST_F(ProgramTest, TheFirstStartLeadsToAFolderAndTheNextOneOpensItAgain)
 {
     const QString photos = folder(QStringLiteral("holiday"), 3);
@@ -69,6 +71,17 @@ TEST_F(ProgramTest, AFilterThatHidesEverythingOffersTheWayBack)
     press(Qt::Key_Escape);
     click(QStringLiteral("Show All Photos"));
     EXPECT_EQ(library()->visible()->count(), 2);
+}
+
+TEST_F(ProgramTest, PhotosStayOnShowUntilThoseOfTheNextFolderAreThere)
+{
+    startWith(folder(QStringLiteral("one"), 3), 3);
+    QQuickItem *filter = find(window()->contentItem(), QStringLiteral("Filter")); // it lies on the grid
+    ASSERT_TRUE(filter);
+    const QSignalSpy hidden(filter, &QQuickItem::visibleChanged);
+    library()->loading()->open(folder(QStringLiteral("two"), 2));
+    waitFor([&] { return library()->visible()->count() == 2; });
+    EXPECT_TRUE(hidden.isEmpty());
 }
 
 TEST_F(ProgramTest, AnEmptyFolderSaysSo)
