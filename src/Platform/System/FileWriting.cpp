@@ -2,9 +2,12 @@
 
 #include "Platform/System/FileNames.h"
 
+#include <QList>
 #include <cerrno>
 #include <cstdio>
 #include <fcntl.h>
+#include <sys/stat.h>
+#include <sys/xattr.h>
 #include <unistd.h>
 
 bool FileWriting::writeAll(int file, QByteArrayView bytes)
@@ -51,4 +54,23 @@ bool FileWriting::renameWithoutReplacing(const char *from, const char *to)
     ::unlink(to);
     errno = reason;
     return false;
+}
+
+void FileWriting::copyAttributes(int from, int to, const struct stat &info)
+{
+    // The owner comes first, as a change of owner clears bits of the mode. Who isn't root can't give files away.
+    if (info.st_uid != ::geteuid() || info.st_gid != ::getegid()) {
+        if (::fchown(to, info.st_uid, info.st_gid) != 0 && ::fchown(to, -1, info.st_gid) != 0)
+            errno = 0;
+    }
+    QByteArray names(std::max<ssize_t>(::flistxattr(from, nullptr, 0), 0), Qt::Uninitialized);
+    names.resize(std::max<ssize_t>(::flistxattr(from, names.data(), names.size()), 0));
+    for (const QByteArray &name : names.split('\0')) {
+        const ssize_t size = name.isEmpty() ? -1 : ::fgetxattr(from, name.constData(), nullptr, 0);
+        QByteArray value(std::max<ssize_t>(size, 0), Qt::Uninitialized);
+        if (size >= 0 && ::fgetxattr(from, name.constData(), value.data(), value.size()) == size)
+            ::fsetxattr(to, name.constData(), value.constData(), value.size(), 0);
+    }
+    if (::fchmod(to, info.st_mode & 07777) != 0)
+        errno = 0; // some drives have no modes
 }

@@ -2,6 +2,7 @@
 
 #include "Platform/System/FileNames.h"
 #include "Platform/System/FileWriting.h"
+#include "Platform/System/NewFile.h"
 
 #include <cerrno>
 #include <cstring>
@@ -36,44 +37,32 @@ Failure lastError(const QString &path)
     return {FileNames::nameOf(path) + QStringLiteral(": ") + QString::fromLocal8Bit(std::strerror(errno))};
 }
 
-// A hidden file beside the target that disappears again unless it was finished.
-class TemporaryFile
-{
-public:
-    explicit TemporaryFile(const QString &target)
-        : m_path(FileNames::toBytes(
-              FileNames::join(FileNames::folderOf(target),
-                              QStringLiteral(".") + FileNames::nameOf(target).left(60) + QStringLiteral(".XXXXXX")))),
-          m_file(::mkostemp(m_path.data(), O_CLOEXEC))
-    {
-    }
-    ~TemporaryFile()
-    {
-        if (!m_finished)
-            ::unlink(m_path.constData());
-    }
-    int file() const { return m_file; }
-    const char *path() const { return m_path.constData(); }
-    bool close() { return ::fsync(m_file) == 0 && m_file.close(); }
-    void finish() { m_finished = true; }
-
-private:
-    QByteArray m_path;
-    Descriptor m_file;
-    bool m_finished = false;
-};
-
 bool copyBytes(int from, int to, qint64 size)
 {
     while (size > 0) {
         const ssize_t copied = ::sendfile(to, from, nullptr, size);
         if (copied < 0 && errno == EINTR)
             continue;
+        if (copied == 0)
+            errno = EIO; // the file became shorter
         if (copied <= 0)
             return false;
         size -= copied;
     }
     return true;
+}
+
+bool isRelativeLink(const QString &path)
+{
+    char first = 0;
+    return ::readlink(FileNames::toBytes(path).constData(), &first, 1) == 1 && first != '/' && Files::exists(path);
+}
+
+// Which would point to nothing from another folder.
+Result<void> moveLink(const QString &from, const QString &to)
+{
+    const QByteArray target = FileNames::toBytes(FileNames::resolved(from));
+    return ::symlink(target.constData(), FileNames::toBytes(to).constData()) == 0 ? Files::remove(from) : lastError(to);
 }
 
 // Calls visit(entry, descriptor of the folder) for all that isn't hidden.
@@ -222,14 +211,12 @@ Result<QByteArray> Files::read(const QString &path, qint64 atMost)
 Result<void> Files::writeAtomically(const QString &path, const QByteArray &bytes)
 {
     const QString target = exists(path) ? FileNames::resolved(path) : path;
-    TemporaryFile temporary(target);
+    NewFile fresh(target, 0600);
     struct stat old;
     const mode_t mode = ::stat(FileNames::toBytes(target).constData(), &old) == 0 ? old.st_mode & 07777 : 0644;
-    if (temporary.file() < 0 || !FileWriting::writeAll(temporary.file(), bytes) ||
-        ::fchmod(temporary.file(), mode) != 0 || !temporary.close() ||
-        ::rename(temporary.path(), FileNames::toBytes(target).constData()) != 0)
+    if (fresh.file() < 0 || !FileWriting::writeAll(fresh.file(), bytes) || ::fchmod(fresh.file(), mode) != 0 ||
+        ::fsync(fresh.file()) != 0 || !fresh.replace())
         return lastError(path);
-    temporary.finish();
     FileWriting::syncFolder(FileNames::folderOf(target));
     return {};
 }
@@ -249,13 +236,21 @@ Result<void> Files::makeFolder(const QString &path)
 
 Result<void> Files::moveWithoutReplacing(const QString &from, const QString &to)
 {
+    if (isRelativeLink(from) && FileNames::folderOf(from) != FileNames::folderOf(to))
+        return moveLink(from, to);
     if (FileWriting::renameWithoutReplacing(FileNames::toBytes(from).constData(), FileNames::toBytes(to).constData()))
         return {};
     if (errno != EXDEV)
         return lastError(to);
+    const auto before = status(from);
     if (const auto copied = copyWithoutReplacing(from, to); !copied)
         return copied;
-    return remove(from);
+    if (before && status(from) == before)
+        return remove(from);
+    // What another program wrote meanwhile may not be in the copy.
+    (void)remove(to);
+    errno = EBUSY;
+    return lastError(from);
 }
 
 Result<void> Files::copyWithoutReplacing(const QString &from, const QString &to)
@@ -264,17 +259,15 @@ Result<void> Files::copyWithoutReplacing(const QString &from, const QString &to)
     struct stat info;
     if (source < 0 || ::fstat(source, &info) != 0)
         return lastError(from);
-    TemporaryFile temporary(to);
+    NewFile fresh(to, 0600);
+    if (fresh.file() < 0 || !copyBytes(source, fresh.file(), info.st_size))
+        return lastError(to);
+    FileWriting::copyAttributes(source, fresh.file(), info);
     const timespec times[2] = {info.st_atim, info.st_mtim};
-    if (temporary.file() < 0 || !copyBytes(source, temporary.file(), info.st_size))
+    if (::futimens(fresh.file(), times) != 0)
+        errno = 0; // some drives have no times that can be set
+    if (::fsync(fresh.file()) != 0 || !fresh.settle())
         return lastError(to);
-    // Some drives have neither modes nor times that can be set: the photo is worth more.
-    if (::fchmod(temporary.file(), info.st_mode & 0777) != 0 || ::futimens(temporary.file(), times) != 0)
-        errno = 0;
-    if (!temporary.close() ||
-        !FileWriting::renameWithoutReplacing(temporary.path(), FileNames::toBytes(to).constData()))
-        return lastError(to);
-    temporary.finish();
     FileWriting::syncFolder(FileNames::folderOf(to));
     return {};
 }

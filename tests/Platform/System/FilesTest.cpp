@@ -4,6 +4,7 @@
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
 #include <sys/stat.h>
+#include <sys/xattr.h>
 #include <unistd.h>
 
 namespace
@@ -72,4 +73,34 @@ TEST_F(FilesTest, WritesThroughALinkAndKeepsTheMode)
     EXPECT_TRUE(S_ISLNK(info.st_mode));
     ASSERT_EQ(::stat(path("real").toUtf8().constData(), &info), 0);
     EXPECT_EQ(info.st_mode & 0777, 0640u);
+}
+
+TEST_F(FilesTest, PhotosArriveWholeInOtherFoldersAndDrives)
+{
+    write("photo", "pixels");
+    const double modified = Files::status(path("photo"))->modified;
+    const QTemporaryDir drive(QStringLiteral("/dev/shm/quirn-XXXXXX"));
+    if (!drive.isValid())
+        GTEST_SKIP() << "no second drive";
+    const QString there = drive.filePath(QStringLiteral("photo"));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("photo"), there));
+    EXPECT_TRUE(Files::isGone(path("photo")));
+    EXPECT_EQ(*Files::read(there), "pixels");
+    EXPECT_EQ(Files::status(there)->modified, modified);
+    ASSERT_TRUE(Files::moveWithoutReplacing(there, path("photo")));
+
+    const auto noteOf = [this](const char *name) {
+        char note[8] = {};
+        return ::getxattr(path(name).toUtf8().constData(), "user.note", note, sizeof note);
+    };
+    const bool hasNotes = ::setxattr(path("photo").toUtf8().constData(), "user.note", "mine", 4, 0) == 0;
+    ASSERT_TRUE(Files::copyWithoutReplacing(path("photo"), path("copy")));
+    EXPECT_EQ(noteOf("copy") == 4, hasNotes);
+
+    // A link that counts from its folder still leads to the photo.
+    ASSERT_TRUE(Files::makeFolder(path("below")));
+    ASSERT_EQ(::symlink("photo", path("link").toUtf8().constData()), 0);
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("link"), path("below/link")));
+    EXPECT_TRUE(Files::isGone(path("link")));
+    EXPECT_EQ(*Files::read(path("below/link")), "pixels");
 }

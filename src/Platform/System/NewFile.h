@@ -1,0 +1,32 @@
+#pragma once
+
+#include <QString>
+#include <sys/types.h>
+
+// A file in the making. While it is written it has no name where the file system allows that, so that a crash leaves
+// nothing; it disappears unless it is given its place. After a failure errno says why.
+class NewFile
+{
+public:
+    // In the folder of the target. The system takes the user's mask from the mode.
+    NewFile(const QString &target, mode_t mode);
+    ~NewFile();
+    NewFile(const NewFile &) = delete;
+    NewFile &operator=(const NewFile &) = delete;
+
+    // The descriptor, below 0 when the file couldn't be made.
+    int file() const { return m_file; }
+    // Under which this process can open it once more.
+    QString path() const;
+    // Its place at last: a free one, or that of an existing file.
+    bool settle();
+    bool replace();
+
+private:
+    bool link(const QByteArray &name) const;
+
+    const QByteArray m_target;
+    const QByteArray m_name; // hidden, beside the target
+    int m_file = -1;
+    bool m_named = false;
+};
