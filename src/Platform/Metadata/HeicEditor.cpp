@@ -198,6 +198,22 @@ qint64 HeicEditor::restAt() const
     return behind;
 }
 
+// Whether an item other than the packet that is replaced has bytes there.
+bool HeicEditor::standsBetween(qint64 from, qint64 to) const
+{
+    for (const HeicTables::Location &location : m_tables.locations) {
+        if (location.method != 0 || location.reference != 0 || (!m_xmp.isEmpty() && location.id == m_xmpItem))
+            continue;
+        for (const HeicTables::Extent &extent : location.extents) {
+            const quint64 at = location.base + extent.offset;
+            const quint64 end = extent.length ? at + extent.length : quint64(m_source.size());
+            if (at < quint64(to) && end > quint64(from))
+                return true;
+        }
+    }
+    return false;
+}
+
 Result<QList<FilePiece>> HeicEditor::pieces() const
 {
     constexpr qint64 boxHead = 8;
@@ -210,6 +226,8 @@ Result<QList<FilePiece>> HeicEditor::pieces() const
         if (shift != 0 && (top.type == boxType("moov") || top.type == boxType("moof")))
             return Failure{QCoreApplication::translate("MetadataWriter", "image sequences can't be changed")};
     }
+    if (standsBetween(metaAt, rest))
+        return Failure{QCoreApplication::translate("MetadataWriter", "damaged container")};
     QList<FilePiece> pieces;
     keep(pieces, 0, metaAt, m_patches);
     pieces.append(FilePiece::fresh(metaBox(shift, metaAt + metaSize + boxHead)));

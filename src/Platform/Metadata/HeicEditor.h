@@ -25,6 +25,7 @@ private:
     bool isUsed(quint32 property) const;
     bool isTurn(quint32 property) const;
     qint64 restAt() const;
+    bool standsBetween(qint64 from, qint64 to) const;
 
     QByteArray metaBox(qint64 shift, qint64 xmpAt) const;
     QByteArray locationsBox(qint64 shift, qint64 xmpAt) const;

@@ -168,6 +168,17 @@ TEST(PhotoMetadata, UnusualExifIsTurnedOrLeftAlone)
     EXPECT_EQ(edited(cut, {nullptr, 0, {}, 5}), cut);
 }
 
+TEST(PhotoMetadata, APictureInsideTheTablesStaysThere)
+{
+    QByteArray file = PhotoFiles::heic(photo(), 1);
+    QByteArray place;
+    appendNumber(place, file.indexOf("mdat") + 4, 4);
+    ASSERT_EQ(file.count(place), 1);
+    EXPECT_TRUE(MetadataEditor::edit(ByteSource(file), {nullptr, 1}));
+    file.replace(place, QByteArray("\0\0\0\x28", 4)); // the tables are written anew, so nothing there keeps its place
+    EXPECT_FALSE(MetadataEditor::edit(ByteSource(file), {nullptr, 1}));
+}
+
 TEST(PhotoMetadata, FurtherPicturesAreStillFound)
 {
     const QByteArray second = PhotoFiles::jpeg(photo().scaled(16, 16));
