@@ -1,6 +1,7 @@
 #include "MetadataWriter.h"
 
 #include "Library/Photos/Photo.h"
+#include "Platform/Metadata/ExifEditor.h"
 #include "Platform/Metadata/FileReplacement.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
@@ -52,14 +53,25 @@ QStringList textsOf(const std::optional<XmpValue> &value)
     return texts;
 }
 
+void writeRating(XmpTree &tree, int rating)
+{
+    tree.set(ratingName, QString::number(rating));
+    // The same stars as Windows notes them, under a name that not all programs spell alike.
+    for (const char *uri : {"http://ns.microsoft.com/photo/1.0/", "http://ns.microsoft.com/photo/1.0"}) {
+        const XmpName percent{{uri, "MicrosoftPhoto"}, "Rating"};
+        if (const auto value = ExifEditor::percentOf(rating); value && tree.value(percent))
+            tree.set(percent, QString::number(*value));
+    }
+}
+
 // Sets what differs; the rest of the tree isn't touched.
 void write(XmpTree &tree, const MetadataWriter::Current &before, const MetadataWriter::Current &after)
 {
     if (after.rating && after.rating != before.rating)
-        tree.set(ratingName, QString::number(*after.rating));
+        writeRating(tree, int(*after.rating));
     if (after.label && after.label != before.label)
         tree.set(labelName, *after.label);
-    else if (!after.label)
+    else if (!after.label && before.label)
         tree.remove(labelName);
     if (after.keywords == before.keywords)
         return;

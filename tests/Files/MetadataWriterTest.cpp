@@ -204,7 +204,7 @@ TEST_F(MetadataWriterTest, OlderFieldsDoNotContradictTheNewOnes)
 {
     const QString path = save("a.jpg", PhotoFiles::jpeg(m_photo, {1}));
     ExifTool::run({text("-overwrite_original"), text("-n"), text("-IPTC:Keywords=lake"), text("-IFD0:Rating=1"),
-                   text("-XMP-tiff:Orientation=1"), path});
+                   text("-XMP-tiff:Orientation=1"), text("-XMP-microsoft:RatingPercent=1"), path});
     EXPECT_EQ(m_writer.read(path)->keywords, QStringList{text("lake")});
     ASSERT_EQ(m_writer.sync({Flag::Pick, 5, 1}, path).kind, Kind::Written);
     const QJsonObject fields = ExifTool::read({path})[0].toObject();
@@ -212,6 +212,7 @@ TEST_F(MetadataWriterTest, OlderFieldsDoNotContradictTheNewOnes)
     EXPECT_EQ(fields[text("IPTC:Keywords")].toArray(), keywords);
     EXPECT_EQ(fields[text("XMP-dc:Subject")].toArray(), keywords);
     EXPECT_EQ(fields[text("IFD0:Rating")].toInt(), 5);
+    EXPECT_EQ(fields[text("XMP-microsoft:RatingPercent")].toInt(), 99);
     EXPECT_EQ(fields[text("IFD0:Orientation")].toInt(), 6);
     EXPECT_EQ(fields[text("XMP-tiff:Orientation")].toInt(), 6);
 }

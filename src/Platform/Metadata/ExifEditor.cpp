@@ -28,7 +28,6 @@ void patch(QList<ExifEditor::Patch> &patches, const TiffReader::Entry *entry, in
 
 QList<ExifEditor::Patch> ExifEditor::patches(const QByteArray &block, const Values &values)
 {
-    constexpr std::array<int, 6> percents{0, 1, 25, 50, 75, 99};
     QList<Patch> found;
     const auto tiff = TiffReader::open(ByteSource(block));
     if (!tiff)
@@ -36,11 +35,17 @@ QList<ExifEditor::Patch> ExifEditor::patches(const QByteArray &block, const Valu
     const TiffReader::Directory directory = tiff->directory(tiff->firstDirectory());
     if (values.orientation)
         patch(found, directory.find(Orientation), *values.orientation, tiff->isLittleEndian());
-    if (values.rating && *values.rating >= 0 && *values.rating < int(percents.size())) {
+    if (const auto percent = values.rating ? percentOf(*values.rating) : std::nullopt) {
         patch(found, directory.find(Rating), *values.rating, tiff->isLittleEndian());
-        patch(found, directory.find(RatingPercent), percents[*values.rating], tiff->isLittleEndian());
+        patch(found, directory.find(RatingPercent), *percent, tiff->isLittleEndian());
     }
     return found;
+}
+
+std::optional<int> ExifEditor::percentOf(int rating)
+{
+    constexpr std::array<int, 6> percents{0, 1, 25, 50, 75, 99};
+    return rating >= 0 && rating < int(percents.size()) ? std::optional(percents[rating]) : std::nullopt;
 }
 
 void ExifEditor::apply(QByteArray &block, const QList<Patch> &patches)

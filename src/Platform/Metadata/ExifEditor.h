@@ -21,6 +21,9 @@ struct Values {
 QList<Patch> patches(const QByteArray &block, const Values &values);
 void apply(QByteArray &block, const QList<Patch> &patches);
 
+// How Windows notes stars a second time.
+std::optional<int> percentOf(int rating);
+
 // The patched block; an orientation that it lacks is added in a copy of the directory behind all else. Empty when the
 // block isn't sound.
 QByteArray changed(const QByteArray &block, const Values &values);
