@@ -23,8 +23,10 @@ Sidecars::Listing &Sidecars::listing(const QString &folder)
         return known;
     known = {modified, {}};
     const auto entries = Files::regularFiles(folder);
-    if (!entries)
+    if (!entries) {
+        known.modified = -1; // the next question looks again
         return known;
+    }
     for (const FolderEntry &entry : *entries) {
         if (FileNames::extensionOf(entry.name) == QStringLiteral("xmp"))
             known.names.insert(entry.name.toLower(), entry.name);

@@ -17,27 +17,32 @@ bool isRaw(const QString &name)
 }
 } // namespace
 
-PhotoTransfer::Companions &PhotoTransfer::companions(const QString &folder)
+Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &folder)
 {
     if (const auto known = m_folders.find(folder); known != m_folders.end())
-        return *known;
-    Companions &found = m_folders[folder];
+        return &*known;
     const auto files = Files::regularFiles(folder);
-    for (const FolderEntry &file : files ? *files : QList<FolderEntry>()) {
+    if (!files) // a photo would part from its sidecar
+        return files.failure();
+    Companions &found = m_folders[folder];
+    for (const FolderEntry &file : *files) {
         if (isRaw(file.name))
             ++found.rawPhotos[keyOf(file.name)];
         else if (FileNames::extensionOf(file.name) == QStringLiteral("xmp"))
             found.sidecars.insert(keyOf(file.name), FileNames::join(folder, file.name));
     }
-    return found;
+    return &found;
 }
 
 Result<void> PhotoTransfer::move(const QString &photo, const QString &folder)
 {
+    const auto known = companions(FileNames::folderOf(photo));
+    if (!known)
+        return known.failure();
     if (const auto made = Files::makeFolder(folder); !made)
         return made;
     const QString target = FileNames::join(folder, FileNames::nameOf(photo));
-    Companions &beside = companions(FileNames::folderOf(photo));
+    Companions &beside = **known;
     const QString key = keyOf(photo);
     // A sidecar that another raw photo still needs stays with that one.
     const bool isLast = isRaw(photo) && beside.rawPhotos.value(key) <= 1;
@@ -58,13 +63,15 @@ Result<void> PhotoTransfer::move(const QString &photo, const QString &folder)
 
 Result<void> PhotoTransfer::copy(const QString &photo, const QString &target)
 {
+    const auto beside = companions(FileNames::folderOf(photo));
+    if (!beside)
+        return beside.failure();
     const QString folder = FileNames::folderOf(target);
     if (const auto made = Files::makeFolder(folder); !made)
         return made;
     if (const auto copied = Files::copyWithoutReplacing(photo, target); !copied)
         return copied;
-    const QString sidecar =
-        isRaw(photo) ? companions(FileNames::folderOf(photo)).sidecars.value(keyOf(photo)) : QString();
+    const QString sidecar = isRaw(photo) ? (*beside)->sidecars.value(keyOf(photo)) : QString();
     if (sidecar.isEmpty() || m_copied.contains(sidecar))
         return {};
     const auto copied = Files::copyWithoutReplacing(sidecar, FileNames::join(folder, FileNames::nameOf(sidecar)));

@@ -20,7 +20,7 @@ private:
         QHash<QString, QString> sidecars;
         QHash<QString, int> rawPhotos;
     };
-    Companions &companions(const QString &folder);
+    Result<Companions *> companions(const QString &folder);
 
     QHash<QString, Companions> m_folders;
     QSet<QString> m_copied; // sidecars that raw photos of the same name share

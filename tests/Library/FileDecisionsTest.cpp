@@ -8,6 +8,7 @@
 #include "Library/FileState.h"
 #include "Library/FileTransfers.h"
 #include "Library/FileWork.h"
+#include "Library/PhotoTransfer.h"
 #include "Library/Rotation.h"
 #include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
@@ -17,6 +18,7 @@
 
 #include <QDir>
 #include <sys/stat.h>
+#include <unistd.h>
 
 namespace
 {
@@ -312,4 +314,22 @@ TEST_F(FileDecisionsTest, PicksAreCopiedAndNothingIsOverwritten)
     EXPECT_TRUE(Files::exists(m_prompts.folder + text("/b.dng")));
     EXPECT_TRUE(Files::exists(m_prompts.folder + text("/b.xmp")));
     EXPECT_TRUE(Files::exists(path("b.xmp")));
+}
+
+TEST_F(FileDecisionsTest, NoPhotoPartsFromASidecarThatCannotBeSeen)
+{
+    ::chmod(qPrintable(m_home.path()), 0755);
+    const QString shoot = folder(text("shoot"), {text("a.dng"), text("a.xmp")});
+    ::chmod(qPrintable(shoot), 0333); // files can be moved, but not listed
+    const uid_t self = ::geteuid();
+    constexpr uid_t nobody = 65534; // as root may read everything
+    if (self == 0)
+        ::seteuid(nobody);
+    PhotoTransfer transfer;
+    const auto moved = transfer.move(shoot + text("/a.dng"), shoot + text("/_Rejected"));
+    ::seteuid(self);
+    ::chmod(qPrintable(shoot), 0777);
+    EXPECT_FALSE(moved);
+    EXPECT_EQ(QDir(shoot).entryList(QDir::AllEntries | QDir::NoDotAndDotDot, QDir::Name),
+              (QStringList{text("a.dng"), text("a.xmp")}));
 }
