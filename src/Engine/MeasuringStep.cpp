@@ -48,7 +48,8 @@ Result<bool> MeasuringStep::run(const QList<PhotoTask> &photos, const std::stop_
             return stored.failure();
         for (const Outcome &outcome : std::as_const(ready)) {
             const QString &name = photos[done].name;
-            if (!outcome.measured) {
+            // One that was deleted meanwhile isn't damaged.
+            if (!outcome.measured && Files::exists(FileNames::join(m_store.folder(), name))) {
                 ++m_failed;
                 emit(NativeAnalyzer::Failed{name, outcome.failure, outcome.file});
             }

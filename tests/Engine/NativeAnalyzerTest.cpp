@@ -136,6 +136,10 @@ TEST_F(NativeAnalyzerTest, NamesPhotosThatCannotBeReadAndTriesThemAgain)
     EXPECT_EQ(failed, QStringList{"cannot decode p01.jpg"});
     EXPECT_EQ(value("SELECT count(*) FROM photos"), "3");
     EXPECT_EQ(analyze(), (QStringList{"start 4 1 0", "done 1 1"}));
+
+    // Deleted while it was being read.
+    measurer.onMeasure = [&](const QString &name) { EXPECT_TRUE(Files::remove(FileNames::join(path, name))); };
+    EXPECT_EQ(analyze(), (QStringList{"start 4 1 0", "done 1 0"}));
 }
 
 TEST_F(NativeAnalyzerTest, KeepsEverythingWhenTheFolderCannotBeRead)
