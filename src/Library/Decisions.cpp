@@ -156,12 +156,12 @@ std::optional<quint64> Decisions::undoableMany(const QString &label, const Work 
 {
     if (!m_library->acceptsDecisions())
         return {};
-    const auto step = std::make_shared<QList<DecisionChange>>();
+    const auto undo = std::make_shared<QList<DecisionChange>>();
     const auto bulk =
-        std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, remember(label, step), {}, true});
-    start(bulk, [this, bulk, step](int) {
-        *step = std::exchange(bulk->undoable, {});
-        if (step->isEmpty())
+        std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, remember(label, undo), {}, true, undo});
+    start(bulk, [this, bulk](int) {
+        *bulk->undo = std::exchange(bulk->undoable, {});
+        if (bulk->undo->isEmpty())
             m_library->undoHistory()->forget(bulk->step);
     });
     return bulk->step;
@@ -233,9 +233,11 @@ void Decisions::finish()
     for (const auto &running : std::exchange(m_running, {})) {
         if (!running->isWanted)
             continue;
-        Bulk bulk{running->work, running->missing, 0, {}}; // a worker may be at the other one
+        Bulk bulk{running->work, running->missing, running->step}; // a worker may be at the other one
         bulk.run(photos);
         save(bulk.changes, bulk.missing);
+        if (running->undo)
+            *running->undo = bulk.undoable; // the next one may take this one back
     }
 }
 

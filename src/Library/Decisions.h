@@ -58,6 +58,8 @@ Q_SIGNALS:
 
 private:
     using Changes = QMap<int, QList<DecisionChange>>; // by source
+    // What an undo step brings back; filled when the change is worked out.
+    using Step = std::shared_ptr<QList<DecisionChange>>;
     // A change of many photos that is being worked out.
     struct Bulk {
         Work work;
@@ -65,12 +67,11 @@ private:
         quint64 step = 0;
         Changes changes;
         bool isWanted = false; // by the user, who must not find it undone
+        Step undo = {};        // gets what follows, on the main thread
         QList<DecisionChange> undoable = {};
 
         void run(PhotoList &photos);
     };
-    // What an undo step brings back; filled when the change is worked out.
-    using Step = std::shared_ptr<QList<DecisionChange>>;
 
     std::optional<quint64> undoableMany(const QString &label, const Work &work);
     Changes patch(const QStringList &photoIDs, const Change &change);

@@ -291,6 +291,11 @@ TEST_F(ManyDecisionsTest, NothingIsLostWhenTheFolderIsLeftAtOnce)
     EXPECT_EQ(count("rating_source = 'confirmed'"), Count);
     open(m_many);
     decisions().clearFlags();
+    undo().undo();
+    m_library->loading()->open(m_folder, false);
+    EXPECT_EQ(count("flag IS NULL"), 0) << "taken back before it was worked out";
+    open(m_many);
+    decisions().clearFlags();
     m_library.reset(); // as when the program ends
     EXPECT_EQ(count("flag IS NULL AND source = 'user'"), Count);
 }
