@@ -2,6 +2,7 @@
 
 #include <QString>
 #include <QThreadPool>
+#include <atomic>
 #include <chrono>
 #include <functional>
 #include <memory>
@@ -89,13 +90,14 @@ public:
     // Waits for those at work.
     void end()
     {
-        const std::unique_lock lock(m_lock);
+        // Said first: the lock is there for whoever comes next before it is there for who wants it alone.
         m_hasEnded = true;
+        const std::unique_lock lock(m_lock);
     }
 
 private:
     std::shared_mutex m_lock;
-    bool m_hasEnded = false;
+    std::atomic<bool> m_hasEnded = false;
 };
 
 // A call that happens after a pause; asking again before that starts the pause anew. Belongs to the main thread.

@@ -60,6 +60,30 @@ TEST(SerialQueue, KeepsTheOrderAndKnowsItself)
     EXPECT_TRUE(std::is_sorted(order.begin(), order.end()));
 }
 
+TEST(Lending, EndsWhileManyGoOnUsingIt)
+{
+    constexpr int plenty = 100000;
+    Lending lending;
+    std::atomic<int> uses = 0;
+    QThreadPool pool;
+    pool.setMaxThreadCount(8);
+    for (int i = 0; i < 8; ++i)
+        pool.start([&] {
+            while (uses < plenty && lending.use([&] {
+                ++uses;
+                QThread::msleep(1);
+            })) {
+            }
+        });
+    while (uses < 8)
+        QThread::yieldCurrentThread();
+    lending.end();
+    const int atEnd = uses;
+    EXPECT_LT(atEnd, plenty);
+    pool.waitForDone();
+    EXPECT_EQ(uses, atEnd);
+}
+
 TEST(Threads, ParallelRunsEachOnceAlsoFromAFullPool)
 {
     std::atomic<int> sum = 0;
