@@ -4,6 +4,7 @@
 #include <QThread>
 #include <QTimer>
 #include <atomic>
+#include <mutex>
 #include <semaphore>
 #include <sys/resource.h>
 #include <unistd.h>
@@ -26,6 +27,14 @@ QThreadPool *Threads::pool(Urgency urgency)
     static Pool user(QStringLiteral("user"), std::max(4, QThread::idealThreadCount()));
     static Pool utility(QStringLiteral("utility"), std::max(2, QThread::idealThreadCount()));
     static Pool background(QStringLiteral("background"), 2);
+    // What still runs at the end may use the application, and much else that goes with it.
+    static std::once_flag isWaitedFor;
+    std::call_once(isWaitedFor, [] {
+        qAddPostRoutine([] {
+            for (Pool *pool : {&user, &utility, &background})
+                pool->waitForDone();
+        });
+    });
     return urgency == Urgency::User ? &user : urgency == Urgency::Utility ? &utility : &background;
 }
 
