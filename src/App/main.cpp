@@ -5,11 +5,13 @@
 #include "App/Tools/Command.h"
 #include "App/Tools/DeveloperMode.h"
 #include "App/Tools/DumpGroups.h"
+#include "App/Tools/Interrupt.h"
 #include "App/Translations.h"
 
 #include "Library/Photos/AppSettings.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/System/Threads.h"
 
 #include <QGuiApplication>
 #include <QIcon>
@@ -67,6 +69,9 @@ int main(int argc, char **argv)
     QGuiApplication::setDesktopFileName(QStringLiteral("quirn"));
     QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
 
+    // Logging out and Ctrl+C in a terminal end programs by a signal: the last decisions have to reach the disk then.
+    const Interrupt interrupt;
+    const std::stop_callback quit(interrupt.token(), [] { Threads::onMain(&QCoreApplication::quit); });
     Program program(texts(argc, argv)); // Qt has taken out its own options, values included
     if (pictures)
         return drawOnboarding(program, *pictures);

@@ -142,15 +142,19 @@ TEST_F(DeveloperModes, EndCleanlyWhenAskedTo)
 TEST_F(DeveloperModes, LeaveQtItsOptions)
 {
     addPhotos(1);
-    const auto opened = [this] {
-        const SettingsStore settings(home.path() + QStringLiteral("/XDG_CONFIG_HOME/Pickframe/settings.json"));
-        const auto last = settings.bytes(QStringLiteral("lastFolder"));
-        return last ? FolderAccess::resolve(*last) : std::nullopt;
-    };
+    QProcessEnvironment environment = process.processEnvironment();
+    environment.insert(QStringLiteral("PICKFRAME_TIMING"), QStringLiteral("1"));
+    process.setProcessEnvironment(environment);
+    process.setProcessChannelMode(QProcess::MergedChannels);
     process.start(QStringLiteral(PROGRAM), {"-platform", "offscreen", photos});
-    for (int i = 0; i < 600 && !opened(); ++i)
-        ASSERT_FALSE(process.waitForFinished(50));
-    EXPECT_EQ(opened(), photos);
-    process.kill();
-    process.waitForFinished();
+    QByteArray output;
+    while (!(output += process.readAll()).contains("noteRecent"))
+        ASSERT_TRUE(process.waitForReadyRead(60000));
+    process.terminate();
+    ASSERT_TRUE(process.waitForFinished(60000));
+    EXPECT_EQ(process.exitStatus(), QProcess::CrashExit);
+    const SettingsStore settings(home.path() + QStringLiteral("/XDG_CONFIG_HOME/Pickframe/settings.json"));
+    const auto last = settings.bytes(QStringLiteral("lastFolder"));
+    ASSERT_TRUE(last) << "what was on its way to the disk has to get there";
+    EXPECT_EQ(FolderAccess::resolve(*last), photos);
 }

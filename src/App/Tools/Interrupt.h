@@ -17,5 +17,5 @@ public:
 
 private:
     std::stop_source m_stop;
-    std::jthread m_watcher; // a signal handler may do next to nothing by itself
+    std::thread m_watcher; // a signal handler may do next to nothing by itself
 };
