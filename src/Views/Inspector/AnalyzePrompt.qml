@@ -28,6 +28,7 @@ Column {
         visible: prompt.standing === null
         width: parent.width
         implicitHeight: Theme.controlLarge
+        kind: ActionButton.Primary
         symbol: "analyze"
         text: qsTr("Analyze This Folder")
         onClicked: Library.analysis.analyze(false)
