@@ -4,8 +4,15 @@
 #include "Images/ImagePipeline.h"
 
 #include <QGuiApplication>
+#include <malloc.h>
 
 using namespace std::chrono_literals;
+
+void limitMemoryPools()
+{
+    constexpr int enough = 4;
+    ::mallopt(M_ARENA_MAX, enough);
+}
 
 MemoryTrim::MemoryTrim(ImagePipeline *pipeline, FaceCropper *faces)
 {
@@ -16,6 +23,8 @@ MemoryTrim::MemoryTrim(ImagePipeline *pipeline, FaceCropper *faces)
                 m_pause.after(180s, [pipeline, faces] {
                     pipeline->trim(false);
                     faces->clear();
+                    // This holds up whoever needs memory meanwhile; now nobody is there to notice.
+                    Threads::pool(Urgency::Background)->start([] { ::malloc_trim(0); });
                 });
             });
     // Faces are cut from the photo as it was.

@@ -1,4 +1,5 @@
 #include "App/AccessReport.h"
+#include "App/MemoryTrim.h"
 #include "App/OnboardingPictures.h"
 #include "App/OpenFileLimit.h"
 #include "App/Program.h"
@@ -39,6 +40,7 @@ int drawOnboarding(Program &program, const QString &folder)
 int main(int argc, char **argv)
 {
     raiseOpenFileLimit();
+    limitMemoryPools();
     const QStringList arguments = texts(argc, argv);
     if (const std::optional<int> status = runDeveloperMode(arguments))
         return *status;
