@@ -61,9 +61,9 @@ Column {
                 }
                 Label { width: parent.width; text: tab.verdict.title; font: Theme.heading; wrapMode: Text.Wrap }
                 Label { visible: text !== ""; width: parent.width; text: tab.verdict.subtitle; font: Theme.detail; wrapMode: Text.Wrap }
-                Repeater {
-                    model: tab.verdict.lines
-                    Label { required property string modelData; width: why.width; text: modelData; font: Theme.detail; color: tab.tones.soft; wrapMode: Text.Wrap }
+                Repeater { // by number: a list would make every line anew for each photo
+                    model: tab.verdict.lines.length
+                    Label { required property int index; width: why.width; text: tab.verdict.lines[index] ?? ""; font: Theme.detail; color: tab.tones.soft; wrapMode: Text.Wrap }
                 }
             }
         }
@@ -74,14 +74,15 @@ Column {
             open: Settings.scoreDetailsOpen
             onOpenChanged: Settings.scoreDetailsOpen = open
             Repeater {
-                model: tab.verdict.scores
+                model: tab.verdict.scores.length
                 ScoreBar {
-                    required property var modelData
+                    required property int index
+                    readonly property var score: tab.verdict.scores[index]
                     width: parent.width
-                    label: modelData.label
-                    value: modelData.value
-                    relative: modelData.relative
-                    tip: modelData.tip
+                    label: score?.label ?? ""
+                    value: score?.value
+                    relative: score?.relative ?? false
+                    tip: score?.tip ?? ""
                 }
             }
             Label { visible: text !== ""; width: parent.width; text: tab.verdict.learning; font: Theme.caption; color: tab.tones.faint; wrapMode: Text.Wrap }
