@@ -42,8 +42,7 @@ void FileImport::clear()
     m_look.cancel();
     m_reading.cancel();
     ++m_generation;
-    m_checked.clear();
-    m_shown.clear();
+    Threads::dispose(std::make_pair(std::exchange(m_checked, {}), std::exchange(m_shown, {})));
 }
 
 void FileImport::importFileMetadata()

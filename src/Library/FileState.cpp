@@ -23,15 +23,14 @@ FileState::FileState(Library *library) : QObject(library), m_library(library)
 void FileState::clear()
 {
     m_task.cancel();
-    m_waiting.clear();
     m_next = 0;
     m_changed.clear();
-    Threads::dispose(std::exchange(m_known, {}));
     m_isOutdated = false;
-    if (!m_unsaved.isEmpty()) {
-        m_unsaved.clear();
+    const bool isOther = !m_unsaved.isEmpty();
+    Threads::dispose(
+        std::make_tuple(std::exchange(m_known, {}), std::exchange(m_waiting, {}), std::exchange(m_unsaved, {})));
+    if (isOther)
         Q_EMIT unsavedChanged();
-    }
 }
 
 MetadataWriter::Desired FileState::desired(const Photo &photo)
