@@ -70,7 +70,7 @@ void TileShelf::rearrange(const TileLayout &layout, const TileModel &model)
     }
 }
 
-void TileShelf::show(const TileLayout &layout, const TileModel &model, TileLayout::Range range)
+void TileShelf::show(const TileLayout &layout, const TileModel &model, TileLayout::Range range, bool fromEnd)
 {
     for (auto tile = m_tiles.begin(); tile != m_tiles.end();) {
         if (range.contains(tile.key())) {
@@ -80,7 +80,8 @@ void TileShelf::show(const TileLayout &layout, const TileModel &model, TileLayou
             tile = m_tiles.erase(tile);
         }
     }
-    for (int position = range.first; position < range.end; ++position) {
+    for (int i = range.first; i < range.end; ++i) {
+        const int position = fromEnd ? range.first + range.end - 1 - i : i;
         if (m_tiles.contains(position))
             continue;
         QQuickItem *item = m_spareTiles.isEmpty() ? create(m_tileComponent) : m_spareTiles.takeLast();

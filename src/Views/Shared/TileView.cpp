@@ -130,7 +130,8 @@ void TileView::showTiles()
     const double before = std::max(row, way < 0 ? ahead : 0), after = std::max(row, way > 0 ? ahead : 0);
     const QMarginsF margin = isVertical() ? QMarginsF(0, before, 0, after) : QMarginsF(before, 0, after, 0);
     m_shelf->show(*m_layout, *m_model,
-                  size().isEmpty() ? TileLayout::Range() : m_layout->tilesIn(viewport().marginsAdded(margin)));
+                  size().isEmpty() ? TileLayout::Range() : m_layout->tilesIn(viewport().marginsAdded(margin)),
+                  way < 0 && !jumped);
     m_shelf->showExtras(m_layout->extrasIn(viewport()));
     if (jumped && !m_shelf->tiles().isEmpty())
         QMetaObject::invokeMethod(this, &QQuickItem::polish, Qt::QueuedConnection);

@@ -24,14 +24,14 @@ public:
     int rowCount(const QModelIndex & = {}) const override { return int(m_names.size()); }
     QVariant data(const QModelIndex &index, int) const override
     {
-        ++reads;
+        reads.append(index.row());
         return m_names.value(index.row());
     }
     QHash<int, QByteArray> roleNames() const override { return {{Qt::DisplayRole, "name"}}; }
     QString key(int position) const override { return m_names.value(position); }
     int positionOf(const QString &key) const override { return int(m_names.indexOf(key)); }
 
-    mutable int reads = 0;
+    mutable QList<int> reads;
 
 private:
     QStringList m_names;
@@ -90,10 +90,26 @@ TEST_F(TileViewTest, OnlyTilesNearTheViewExistAndOneChangeTouchesOneTile)
     EXPECT_LE(view->tileCount(), made);
     EXPECT_EQ(view->tileItem(49999)->parentItem()->childItems().size(), made) << "tiles are used again";
 
-    model.reads = 0;
+    model.reads.clear();
     model.change(49998);
     model.change(3);
-    EXPECT_EQ(model.reads, 1);
+    EXPECT_THAT(model.reads, testing::ElementsAre(49998));
+}
+
+TEST_F(TileViewTest, WhatComesIntoViewFirstIsFilledFirst)
+{
+    model.set(names(0, 1000));
+    view->center(500);
+    view->settle();
+    view->settle(); // the rows beside the view
+    for (const int way : {1, -1}) {
+        model.reads.clear();
+        view->setPosition(view->position() + way * 400);
+        view->settle();
+        ASSERT_GT(model.reads.size(), 5);
+        EXPECT_TRUE(std::is_sorted(model.reads.begin(), model.reads.end(),
+                                   [way](int a, int b) { return a * way < b * way; }));
+    }
 }
 
 TEST_F(TileViewTest, NobodyLosesTheirPlace)
