@@ -101,6 +101,20 @@ double thumbnailTime(Screen &screen, const QString &folder)
     return at(times, 0.5);
 }
 
+// Dragging the scroll bar: every frame shows another part of the folder.
+qsizetype blankWhileJumping(QQuickWindow *window, TileView *view)
+{
+    BlankTiles blank;
+    QElapsedTimer timer;
+    timer.start();
+    for (int i = 0; i < 100; ++i) {
+        view->setPosition(view->contentLength() * ((i * 37) % 100) / 100);
+        window->grabWindow();
+        blank.look(*view, double(timer.nsecsElapsed()) / 1e6);
+    }
+    return blank.times.size();
+}
+
 struct Scrolling {
     QList<double> frames; // what each cost the main thread
     BlankTiles blank;
@@ -138,17 +152,22 @@ void scrollThroughAll(benchmark::State &state)
     screen.show(QStringLiteral("Grid {}"), {1400, 900});
     auto *view = screen.find<TileView>();
     Scrolling first, again; // the second time many pictures are in memory
+    qsizetype jumping = 0;
     for (auto _ : state) {
         first = scroll(screen.window(), view);
         view->setPosition(0);
         screen.settle();
         again = scroll(screen.window(), view);
+        jumping = blankWhileJumping(screen.window(), view);
     }
     state.counters["frames"] = double(first.frames.size());
     state.counters["frame_median_ms"] = at(first.frames, 0.5);
     state.counters["frame_worst_ms"] = at(first.frames, 1);
     state.counters["again_median_ms"] = at(again.frames, 0.5);
     state.counters["again_worst_ms"] = at(again.frames, 1);
+    state.counters["blank_tiles"] = double(first.blank.times.size());
+    state.counters["blank_tiles_again"] = double(again.blank.times.size());
+    state.counters["blank_tiles_jumping"] = double(jumping);
     state.counters["blank_median_ms"] = at(first.blank.times, 0.5);
     state.counters["blank_worst_ms"] = at(first.blank.times, 1);
     state.counters["thumbnail_ms"] = thumbnail;

@@ -3,6 +3,7 @@
 #include "Images/DecodeBudget.h"
 #include "Images/ImageDecoder.h"
 #include "Images/ImageDiskCache.h"
+#include "Images/ReadAhead.h"
 #include "Images/SeenFiles.h"
 #include "Images/ThumbnailDiskCache.h"
 #include "Platform/Image/Raster.h"
@@ -19,6 +20,8 @@ namespace
 {
 constexpr int ThumbnailSide = 420;
 constexpr int GoodEnough = 300; // a stored thumbnail of this size isn't made again
+constexpr int GlimpseSide = 64;
+constexpr int GlimpseBytes = GlimpseSide * GlimpseSide * 3 / 2; // of a 4:3 photo
 constexpr int ScreenSide = 2560;
 constexpr int Unlimited = 100'000;
 const QString RawVariant = QStringLiteral("#raw");
@@ -69,12 +72,14 @@ struct ImagePipeline::Data {
     // The schedulers wait for their jobs at the end of their life, so they come after all that jobs use.
     RequestScheduler<QImage> embedded{QStringLiteral("embedded"), 4};
     RequestScheduler<QSize> sizes{QStringLiteral("sizes"), 2};
-    Store thumbs{QStringLiteral("thumbnails"), std::max(4, QThread::idealThreadCount()),
-                 std::min<qint64>(memory / 32, 256'000'000)};
+    const qint64 thumbnailMemory = std::min<qint64>(memory / 32, 256'000'000);
+    Store thumbs{QStringLiteral("thumbnails"), std::max(4, QThread::idealThreadCount()), thumbnailMemory / 4 * 3};
     Store previews{QStringLiteral("previews"), 2, std::min<qint64>(memory / 6, 600'000'000)};
     Store screens{QStringLiteral("screens"), 2, 160'000'000};
     std::vector<Request> previewPrefetch;
     std::vector<Request> screenPrefetch;
+    MemoryCache<QImage> glimpses{thumbnailMemory / 4}; // by path, not turned
+    ReadAhead glimpseReader{[this](const QString &path) { readGlimpse(path); }};
 
     View view(const QString &path, int turns, const QString &variant = {}) const;
     void see(const View &view);
@@ -84,6 +89,8 @@ struct ImagePipeline::Data {
                  Answer answer);
     QImage fullSize(const View &view, const QImage &preview) const;
 
+    void keepGlimpse(const View &view, const QImage &image);
+    void readGlimpse(const QString &path);
     QImage makeThumbnail(const View &view);
     QImage readyThumbnail(const View &view);
     QImage makeFull(const View &view);
@@ -139,13 +146,39 @@ Request ImagePipeline::Data::load(Store &store, char tag, const View &view, int 
     return store.requests.value(view.jobKey(tag), priority, job, std::move(answer));
 }
 
+void ImagePipeline::Data::keepGlimpse(const View &view, const QImage &image)
+{
+    if (image.isNull() || glimpses.contains(view.path))
+        return;
+    const QImage glimpse = Raster::inSrgb(Raster::fitted(image, GlimpseSide)).convertToFormat(QImage::Format_RGB16);
+    const QMutexLocker locker(&lock);
+    if (generations.value(view.path) == view.generation)
+        glimpses.insert(view.path, glimpse, costOf(glimpse));
+}
+
+void ImagePipeline::Data::readGlimpse(const QString &path)
+{
+    if (glimpses.contains(path))
+        return;
+    const View view = this->view(path, 0);
+    const auto file = open(view);
+    if (!file)
+        return;
+    // A raw photo's preview is large: the thumbnail made of it before is there sooner.
+    const QImage made = file->type() == ImageFile::Type::Raw ? disk.read(ThumbnailDiskCache::slot(path)) : QImage();
+    const QImage stored = made.isNull() ? ImageDecoder::image(*file, GlimpseSide, DecodeMode::EmbeddedOnly) : made;
+    keepGlimpse(view, stored.isNull() ? disk.read(ThumbnailDiskCache::slot(path)) : stored);
+}
+
 QImage ImagePipeline::Data::makeThumbnail(const View &view)
 {
     // Named before the photo is read: if it changes meanwhile, the picture belongs to the old file.
     see(view);
     const QString slot = ThumbnailDiskCache::slot(view.path);
-    if (const QImage image = disk.read(slot); !image.isNull())
+    if (const QImage image = disk.read(slot); !image.isNull()) {
+        keepGlimpse(view, image);
         return view.turned(image);
+    }
     const bool catalogued = stored->knows(view.path);
     const QImage known = catalogued ? stored->load(view.path) : QImage();
     if (longSide(known.size()) >= GoodEnough)
@@ -154,6 +187,7 @@ QImage ImagePipeline::Data::makeThumbnail(const View &view)
     const QImage image = file ? Raster::inSrgb(ImageDecoder::image(*file, ThumbnailSide)) : QImage();
     if (image.isNull())
         return view.turned(known);
+    keepGlimpse(view, image);
     Threads::pool(Urgency::Utility)->start([image, slot, catalogued, path = view.path, disk = disk, stored = stored] {
         if (catalogued)
             stored->keep(path, image);
@@ -283,6 +317,11 @@ QImage ImagePipeline::cachedPreview(const QString &path, int turns)
     return d->previews.cache.value(d->view(path, turns).key()).value_or(QImage());
 }
 
+QImage ImagePipeline::cachedGlimpse(const QString &path, int turns)
+{
+    return Raster::turned(d->glimpses.value(path).value_or(QImage()), d->view(path, turns).turns);
+}
+
 QImage ImagePipeline::cachedFull(const QString &path, int turns)
 {
     if (const auto developed = d->previews.cache.value(d->view(path, turns, RawVariant).key()))
@@ -309,6 +348,11 @@ void ImagePipeline::prefetchScreenImages(const QStringList &paths)
             requests.push_back(screenImage(path, Speculative, [](const QImage &) {}));
     }
     d->screenPrefetch.swap(requests);
+}
+
+void ImagePipeline::prepareGlimpses(const QStringList &paths)
+{
+    d->glimpseReader.start(paths.mid(0, int(d->thumbnailMemory / 4 / GlimpseBytes)));
 }
 
 void ImagePipeline::dropScreenImages(const QStringList &paths)
@@ -366,6 +410,7 @@ void ImagePipeline::invalidate(const QString &path)
             store->cache.remove(key(path, turns));
         d->previews.cache.remove(key(path + RawVariant, turns));
     }
+    d->glimpses.remove(path);
     Q_EMIT invalidated(path);
 }
 
@@ -390,6 +435,9 @@ void ImagePipeline::trim(bool keepThumbnails)
     d->screenPrefetch.clear();
     d->previews.cache.clear();
     d->screens.cache.clear();
-    if (!keepThumbnails)
-        d->thumbs.cache.clear();
+    if (keepThumbnails)
+        return;
+    d->glimpseReader.stop();
+    d->glimpses.clear();
+    d->thumbs.cache.clear();
 }

@@ -40,10 +40,14 @@ public:
     QImage cachedScreenImage(const QString &path, int turns = RecordedTurns);
     QImage cachedPreview(const QString &path, int turns = RecordedTurns);
     QImage cachedFull(const QString &path, int turns = RecordedTurns);
+    // A tiny picture that fills a photo's place until something better is there.
+    QImage cachedGlimpse(const QString &path, int turns = RecordedTurns);
 
     // Speculative loads of what may be shown next; each list replaces the one before.
     void prefetchPreviews(const QStringList &paths);
     void prefetchScreenImages(const QStringList &paths);
+    // Reads such tiny pictures ahead, as many as memory has room for. Name the photos that may be seen soonest first.
+    void prepareGlimpses(const QStringList &paths);
     void dropScreenImages(const QStringList &paths);
 
     // The user's clockwise quarter turns of each photo, 0 when none were recorded. Safe from every thread.

@@ -207,6 +207,36 @@ TEST_F(Pipeline, PrefetchedPicturesAreThereAndTrimTakesThem)
     EXPECT_TRUE(pipeline->cachedThumbnail(path).isNull());
 }
 
+TEST_F(Pipeline, GlimpsesAreReadAheadAndForgottenWithTheirFile)
+{
+    const auto withThumbnail = [](const QImage &image) {
+        return PhotoFiles::jpeg(image, {.thumbnail = PhotoFiles::jpeg(image.scaled(160, 107))});
+    };
+    const QString plain = folder.filePath("plain.jpg");
+    const QImage photo = PhotoFiles::fourFields({900, 600});
+    write(path, withThumbnail(photo));
+    write(plain, PhotoFiles::jpeg(photo));
+    const auto glimpse = [&](const QString &of) {
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !pipeline->cachedGlimpse(of).isNull(); }));
+        return pipeline->cachedGlimpse(of, 1);
+    };
+    pipeline->prepareGlimpses({folder.filePath("gone.jpg"), plain, path});
+    EXPECT_EQ(glimpse(path).size(), QSize(43, 64));
+    EXPECT_EQ(PhotoFiles::fields(glimpse(path)), "BRWG");
+    EXPECT_EQ(pipeline->cachedPixelSize(path), QSize(900, 600)) << "it takes the very place of the photo";
+    EXPECT_TRUE(pipeline->cachedGlimpse(plain).isNull()) << "nothing small is stored in it";
+    EXPECT_FALSE(answerTo([&](auto answer) { return pipeline->thumbnail(plain, answer); }).isNull());
+    EXPECT_EQ(PhotoFiles::fields(glimpse(plain)), "BRWG") << "its thumbnail leaves one";
+
+    write(path, withThumbnail(photo.mirrored()));
+    pipeline->invalidate(path);
+    EXPECT_TRUE(pipeline->cachedGlimpse(path).isNull());
+    pipeline->prepareGlimpses({path});
+    EXPECT_EQ(PhotoFiles::fields(glimpse(path)), "RBGW");
+    pipeline->trim(false);
+    EXPECT_TRUE(pipeline->cachedGlimpse(path).isNull());
+}
+
 TEST_F(Pipeline, WideColoursArriveAsTheScreensOwn)
 {
     // Pure green of Adobe RGB lies outside sRGB; a middle red there is a stronger red here.

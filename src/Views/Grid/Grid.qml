@@ -30,6 +30,7 @@ Rectangle {
         onTurned: turner.turn()
     }
     DateGuide { id: dateGuide; library: Library }
+    Glimpses { library: Library; view: view }
     GridTurner { id: turner; view: view }
     SquareLayout { id: squares; bottomRoom: controls.height + 2 * Theme.l }
     FlowLayout { id: flow }

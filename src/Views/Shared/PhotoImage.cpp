@@ -25,7 +25,7 @@ void PhotoImage::setPipeline(ImagePipeline *pipeline)
             if (path != m_path)
                 return;
             // The old picture stays on show until the new one is there.
-            m_source.rank = Source().rank;
+            m_source.rank = Nothing;
             load();
         });
     }
@@ -140,14 +140,17 @@ PhotoImage::Source PhotoImage::held() const
         return {image, Screen};
     if (!(image = m_pipeline->cachedThumbnail(m_path, m_turns)).isNull())
         return {image, Thumbnail};
+    // Not in place of a better picture of the file as it was.
+    if (m_shown.isNull() && !(image = m_pipeline->cachedGlimpse(m_path, m_turns)).isNull())
+        return {image, Glimpse};
     return {};
 }
 
 void PhotoImage::ask()
 {
     const auto better = [this](int rank) { return [this, rank](const QImage &image) { take(rank, image); }; };
-    if (m_shown.isNull())
-        m_first = m_pipeline->embeddedThumbnail(m_path, better(-1), m_turns);
+    if (m_shown.isNull() || m_source.rank == Glimpse)
+        m_first = m_pipeline->embeddedThumbnail(m_path, better(Stored), m_turns);
     if (m_pipeline->cachedPixelSize(m_path, m_turns).isEmpty() && m_detail > Thumbnail)
         m_size = m_pipeline->pixelSize(m_path, [this](const QSize &) { fit(); });
     switch (m_detail) {
@@ -177,9 +180,10 @@ void PhotoImage::take(int rank, const QImage &image)
     }
     if (rank <= m_source.rank)
         return;
+    const bool isAwaited = m_shown.isNull() || m_source.rank == Glimpse;
     m_source = {image, rank};
     fit();
-    sharpen(m_shown.isNull());
+    sharpen(isAwaited);
     if (isLoaded())
         Q_EMIT loadedChanged();
 }

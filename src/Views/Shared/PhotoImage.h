@@ -69,9 +69,11 @@ protected:
     QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
 
 private:
+    // What is less than any Detail.
+    enum Lesser { Nothing = -3, Glimpse, Stored };
     struct Source {
         QImage image;
-        int rank = -2; // a Detail; -1 for what the file holds ready, -2 for nothing
+        int rank = Nothing; // a Detail or less
     };
 
     void findPipeline();

@@ -6,6 +6,7 @@
 #include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
 #include "Views/Grid/GridGuide.h"
+#include "Views/Shared/PhotoImage.h"
 #include "Views/Shared/PhotoTile.h"
 #include "Views/Shared/TileView.h"
 
@@ -90,6 +91,21 @@ TEST_F(GridTest, TheSelectedPhotoIsInViewAndNothingElseMoves)
     view->setPosition(0); // looked elsewhere meanwhile
     screen.settle();
     EXPECT_EQ(view->position(), 0);
+}
+
+TEST_F(GridTest, PhotosFarAwayShowInTheFirstFrame)
+{
+    open(400);
+    const QImage picture = PhotoFiles::fourFields({300, 200});
+    folder->add(QStringLiteral("0399.jpg"),
+                PhotoFiles::jpeg(picture, {.thumbnail = PhotoFiles::jpeg(picture.scaled(160, 107))}));
+    const QString last = screen.library()->visible()->at(399).path;
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !screen.pictures()->cachedGlimpse(last).isNull(); }));
+    view->setPosition(view->contentLength());
+    view->settle();
+    const auto *tile = view->tileItem(399);
+    ASSERT_TRUE(tile);
+    EXPECT_FALSE(tile->findChild<PhotoImage *>()->isBlank());
 }
 
 TEST_F(GridTest, ARejectedPhotoMakesRoomForItsNeighbour)

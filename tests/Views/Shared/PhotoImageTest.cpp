@@ -76,6 +76,21 @@ TEST_F(PhotoImageTest, NeverShowsThePhotoBeforeNorNothingWhenMemoryHoldsSomethin
     EXPECT_EQ(shown(), "BWRG");
 }
 
+TEST_F(PhotoImageTest, AGlimpseFillsThePlaceUntilSomethingBetterIsThere)
+{
+    const QImage picture = PhotoFiles::fourFields({900, 600});
+    ASSERT_TRUE(Files::writeAtomically(
+        second, PhotoFiles::jpeg(picture, {.thumbnail = PhotoFiles::jpeg(picture.scaled(160, 107))})));
+    pipeline.prepareGlimpses({second});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !pipeline.cachedGlimpse(second).isNull(); }));
+    photo->setPath(second);
+    EXPECT_EQ(photo->frame(), QRectF(0, 50, 300, 200));
+    EXPECT_EQ(shown(), "RGBW") << "in the very next frame";
+    EXPECT_FALSE(photo->isLoaded());
+    ASSERT_TRUE(becomesLoaded());
+    EXPECT_EQ(shown(), "RGBW");
+}
+
 TEST_F(PhotoImageTest, ALargePhotoIsDrawnInPiecesWithoutSeams)
 {
     QImage plain(4000, 2600, QImage::Format_RGB32);

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QStringList>
+#include <QThreadPool>
+#include <functional>
+#include <stop_token>
+
+// Goes through a list of photos one by one, on a thread of its own. Each list replaces the one before. Belongs to the
+// main thread.
+class ReadAhead
+{
+public:
+    explicit ReadAhead(std::function<void(const QString &photo)> read);
+    // Waits for the photo that is being read.
+    ~ReadAhead();
+
+    void start(const QStringList &photos);
+    void stop() { m_stop.request_stop(); }
+
+private:
+    const std::function<void(const QString &)> m_read;
+    std::stop_source m_stop;
+    QThreadPool m_thread;
+};
