@@ -34,7 +34,7 @@ private:
 
     Library *m_library = nullptr;
     QPointer<TileView> m_view;
-    int m_version = -1; // of the photos on show when they were last prepared
-    int m_place = 0;    // and the first one in view
+    int m_version = -1;  // of the photos on show when they were last prepared
+    int m_place = 0;     // and the first one in view
     DelayedCall m_pause; // the tiles in view come first
 };

@@ -107,8 +107,8 @@ TEST_F(TileViewTest, WhatComesIntoViewFirstIsFilledFirst)
         view->setPosition(view->position() + way * 400);
         view->settle();
         ASSERT_GT(model.reads.size(), 5);
-        EXPECT_TRUE(std::is_sorted(model.reads.begin(), model.reads.end(),
-                                   [way](int a, int b) { return a * way < b * way; }));
+        EXPECT_TRUE(
+            std::is_sorted(model.reads.begin(), model.reads.end(), [way](int a, int b) { return a * way < b * way; }));
     }
 }
 
