@@ -83,7 +83,8 @@ void ScrollPane::wheelEvent(QWheelEvent *event)
         event->ignore();
         return;
     }
-    if (!pixels.isNull()) {
+    // X11 reports the angles of a mouse's wheel as pixels, too.
+    if (!pixels.isNull() && pixels != angle) {
         setPosition(m_position - along(pixels));
     } else {
         const int delta = along(angle);

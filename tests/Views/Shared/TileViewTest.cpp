@@ -220,6 +220,8 @@ TEST_F(TileViewTest, TheWheelMovesByNotchesAndATouchpadDirectly)
     EXPECT_EQ(view->position(), 170);
     wheel({}, {0, -12});
     EXPECT_EQ(view->position(), 180);
+    wheel({0, -120}, {0, -120}); // the mouse's wheel under X11
+    EXPECT_EQ(view->position(), 280);
     wheel({}, {0, 12000});
     EXPECT_EQ(view->position(), 0);
 }
