@@ -13,6 +13,8 @@ Rectangle {
 
     /** Selects the photo a row above (-1) or below (1) the selected one. */
     function moveVertically(direction: int) { gridGuide.moveVertically(direction) }
+    /** Scrolls by pages; to an end when infinite. */
+    function page(pages: real) { view.page(pages) }
     /** Shows the period before (-1) or after (1) the one that is open. */
     function stepPeriod(offset: int) { dateGuide.step(offset) }
 

@@ -64,6 +64,12 @@ void ScrollPane::glideTo(double position)
     animate(position, m_glide, QEasingCurve::OutCubic);
 }
 
+void ScrollPane::page(double pages)
+{
+    glideTo(target() + pages * std::max(m_wheelStep, viewLength() - m_wheelStep));
+    Q_EMIT scrolled();
+}
+
 void ScrollPane::fling(double velocity)
 {
     constexpr double seconds = 0.9; // a cubic ease-out of this length starts with three times its mean speed
@@ -92,7 +98,7 @@ void ScrollPane::wheelEvent(QWheelEvent *event)
         if (delta % 120)
             setPosition(m_position + way); // a touchpad or a wheel without notches: it is smooth itself
         else
-            glideTo((m_motion.state() == QAbstractAnimation::Running ? m_target : m_position) + way);
+            glideTo(target() + way);
     }
     event->accept();
     Q_EMIT scrolled();

@@ -27,6 +27,8 @@ public:
     // The part of the content in view.
     QRectF viewport() const;
     Q_INVOKABLE void glideTo(double position);
+    // On by as much as is in view, less one step of the wheel; back when negative, to the very end when infinite.
+    Q_INVOKABLE void page(double pages);
     // Moves on after a finger has left the screen, in points per second.
     Q_INVOKABLE void fling(double velocity);
     Q_INVOKABLE void stop() { m_motion.stop(); }
@@ -48,6 +50,8 @@ protected:
 
 private:
     double bounded(double position) const;
+    // Where the content will come to rest.
+    double target() const { return m_motion.state() == QAbstractAnimation::Running ? m_target : m_position; }
     void place(double position);
     void animate(double target, int duration, QEasingCurve::Type curve);
 

@@ -8,6 +8,7 @@
 
 #include <QKeyEvent>
 #include <QQuickWindow>
+#include <limits>
 
 namespace
 {
@@ -25,6 +26,12 @@ QString plainDigit(const QKeyEvent &press)
     const quint32 place = press.nativeScanCode();
     const bool isDigit = place >= 10 && place <= 19 && !press.modifiers().testFlag(Qt::ShiftModifier);
     return isDigit ? QString::number((place - 9) % 10) : QString();
+}
+
+double pagesOf(int key)
+{
+    constexpr double all = std::numeric_limits<double>::infinity();
+    return key == Qt::Key_PageUp ? -1 : key == Qt::Key_PageDown ? 1 : key == Qt::Key_Home ? -all : all;
 }
 } // namespace
 
@@ -90,7 +97,8 @@ bool PhotoKeys::eventFilter(QObject *, QEvent *event)
         return false;
     const bool wasOnControl = isOnControl();
     const bool leaves = wasOnControl && key.key() == Qt::Key_Escape;
-    const bool taken = isRepeated(key) || leaves || press(key);
+    const bool isCounted = !isRepeated(key) || key.key() == Qt::Key_PageUp || key.key() == Qt::Key_PageDown;
+    const bool taken = !isCounted || leaves || press(key);
     if (taken && wasOnControl)
         m_photos->forceActiveFocus();
     return taken;
@@ -113,6 +121,13 @@ bool PhotoKeys::press(const QKeyEvent &press)
     case Qt::Key_Down:
         moveUpOrDown(1);
         return true;
+    case Qt::Key_PageUp:
+    case Qt::Key_PageDown:
+    case Qt::Key_Home:
+    case Qt::Key_End:
+        if (!loupe)
+            Q_EMIT paged(pagesOf(press.key()));
+        return !loupe;
     case Qt::Key_Return:
     case Qt::Key_Enter:
         view.setViewMode(loupe && !view.compare() ? ViewState::ViewMode::Grid : ViewState::ViewMode::Photo);

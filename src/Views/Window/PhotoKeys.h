@@ -29,6 +29,8 @@ Q_SIGNALS:
     void libraryChanged();
     // A row up (-1) or down (1): only the grid knows which photo that is.
     void movedVertically(int direction);
+    // Through the grid by whole pages, or to one of its ends (infinity). The selection stays.
+    void paged(double pages);
 
 private:
     bool belongsToPhotos(const QKeyEvent &press) const;

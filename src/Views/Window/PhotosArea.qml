@@ -18,7 +18,12 @@ Item {
     Accessible.role: Accessible.Pane
     Accessible.name: WindowTitle.title
 
-    PhotoKeys { photos: area; library: Library; onMovedVertically: direction => grid.moveVertically(direction) }
+    PhotoKeys {
+        photos: area
+        library: Library
+        onMovedVertically: direction => grid.moveVertically(direction)
+        onPaged: pages => grid.page(pages)
+    }
 
     Column {
         id: bars

@@ -1,4 +1,5 @@
 #include "ProgramFixture.h"
+#include "Views/Shared/TileView.h"
 
 TEST_F(ProgramTest, KeysReachThePhotosWhereverTheFocusIs)
 {
@@ -69,6 +70,34 @@ TEST_F(ProgramTest, ReturnAndSpaceWorkWhatHasTheFocus)
     press(Qt::Key_Space);
     EXPECT_FALSE(library()->view()->filmstripHidden());
     EXPECT_TRUE(library()->view()->loupe());
+}
+
+TEST_F(ProgramTest, PageKeysScrollTheGridForAsLongAsTheyAreHeld)
+{
+    startWith(folder(QStringLiteral("photos"), 26), 26);
+    TileView *grid = nullptr;
+    waitFor([&] {
+        const QQuickItem *photos = window()->activeFocusItem();
+        grid = photos ? photos->findChild<TileView *>() : nullptr;
+        return grid && grid->canScroll();
+    });
+    ASSERT_TRUE(grid);
+    const auto hold = [&](Qt::Key key) {
+        for (const bool repeated : {false, true, true, true, true, true, true, true, true}) {
+            QKeyEvent event(QEvent::KeyPress, key, {}, {}, repeated);
+            QCoreApplication::sendEvent(window(), &event);
+        }
+    };
+    const auto isAtEnd = [&] { return grid->position() == grid->contentLength() - grid->height(); };
+    hold(Qt::Key_PageDown);
+    waitFor(isAtEnd);
+    press(Qt::Key_PageUp);
+    waitFor([&] { return !isAtEnd(); });
+    press(Qt::Key_Home);
+    waitFor([&] { return grid->position() == 0; });
+    press(Qt::Key_End);
+    waitFor(isAtEnd);
+    EXPECT_EQ(library()->selection()->index(), 0) << "nothing was decided";
 }
 
 TEST_F(ProgramTest, AHeldKeyCountsOnce)
