@@ -131,6 +131,8 @@ bool Program::open()
         qWarning().noquote() << error.toString();
     auto *shown = qobject_cast<QQuickWindow *>(window());
     if (shown) {
+        // Without it, all that is to be made bit by bit is made at once.
+        m_engine.setIncubationController(shown->incubationController());
         const auto once = Qt::SingleShotConnection;
         QObject::connect(
             shown, &QQuickWindow::frameSwapped, shown, [] { StepTimer::done(QStringLiteral("window shown")); },

@@ -20,6 +20,7 @@ TEST_F(ProgramTest, KeysReachThePhotosWhereverTheFocusIs)
 TEST_F(ProgramTest, TabReachesEveryControlAndEscapeLeadsBack)
 {
     startWith(folder(QStringLiteral("photos"), 3), 3);
+    waitFor([this] { return shows(QStringLiteral("Inspector")); }); // the panel comes after the photos
     QQuickItem *photos = window()->activeFocusItem();
     QStringList reached;
     for (press(Qt::Key_Tab); window()->activeFocusItem() != photos && reached.size() < 30; press(Qt::Key_Tab)) {
