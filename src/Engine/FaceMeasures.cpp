@@ -2,10 +2,12 @@
 
 #include "Engine/FaceIdentity.h"
 #include "Engine/Sharpness.h"
+#include "Library/Photos/DotProduct.h"
 #include "Platform/Vision/Calibration.h"
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <numeric>
 
 static QPointF middle(const QPolygonF &points)
@@ -30,17 +32,21 @@ static double brightness(const QImage &image, const QRect &box)
     return double(sum) / std::max(1., 3. * box.width() * box.height()) / 255;
 }
 
-static QList<float> identity(const Vision &vision, const QImage &image, const FoundFace &face)
+// Empty for a face that is too small. Nothing when it belongs to no person: a cat's, or what looks like one.
+static std::optional<QList<float>> identity(const Vision &vision, const QImage &image, const FoundFace &face)
 {
     const double side = std::max(face.box.width(), face.box.height()) * 1.2;
     const QRectF around(face.box.center() - QPointF(side, side) / 2, QSizeF(side, side));
     const QRect part = around.toAlignedRect() & image.rect();
     if (std::min(part.width(), part.height()) < 16)
+        return QList<float>();
+    const QList<float> print = vision.identity(FaceIdentity::align(image, FaceIdentity::points(face)));
+    if (!print.isEmpty() && std::sqrt(dotProduct(print, print)) < Calibration::shortestPrint)
         return {};
-    return FaceIdentity::embed(vision, FaceIdentity::align(image, FaceIdentity::points(face)));
+    return normalized(print);
 }
 
-static std::optional<NativeFace> measured(const Vision &vision, const QImage &image, const FoundFace &face)
+static std::optional<NativeFace> measured(const QImage &image, const FoundFace &face, const QList<float> &print)
 {
     const int x0 = int(std::max(0., face.box.left())), y0 = int(std::max(0., face.box.top()));
     const int x1 = int(std::min(face.box.right(), double(image.width())));
@@ -60,19 +66,23 @@ static std::optional<NativeFace> measured(const Vision &vision, const QImage &im
     result.smile = share(face.smile, Calibration::noSmile, Calibration::fullSmile);
     result.sharpness = NativeQuality::faceSharpness(image, head);
     result.brightness = brightness(image, head);
-    result.embedding = identity(vision, image, face);
+    result.embedding = print;
     return result;
 }
 
 NativeFaces::Analysis NativeFaces::analyzeWithHint(const Vision &vision, const QImage &image)
 {
     Analysis analysis;
-    const QList<FoundFace> found = vision.faces(image);
-    for (const FoundFace &face : found) {
-        if (const auto result = measured(vision, image, face))
+    QList<FoundFace> persons;
+    for (const FoundFace &face : vision.faces(image)) {
+        const auto print = identity(vision, image, face);
+        if (!print)
+            continue;
+        persons.append(face);
+        if (const auto result = measured(image, face, *print))
             analysis.faces.append(*result);
     }
-    analysis.rotationHint = orientationHint(vision, image, found);
+    analysis.rotationHint = orientationHint(vision, image, persons);
     std::ranges::stable_sort(analysis.faces, std::greater(), &NativeFace::area);
     return analysis;
 }

@@ -116,6 +116,26 @@ TEST_F(FacesInPhotos, GiveNoHintAlone)
     EXPECT_EQ(analysis.rotationHint, 0);
 }
 
+TEST_F(FacesInPhotos, BelongToPersons)
+{
+    // Only the outlines are left: still a face to the detector.
+    constexpr int Step = 3;
+    const QImage portrait = FacePhotos::portraits(2).first().scaledToWidth(400, Qt::SmoothTransformation);
+    const QImage grey = portrait.convertToFormat(QImage::Format_Grayscale8);
+    QImage drawing(grey.size(), QImage::Format_Grayscale8);
+    drawing.fill(Qt::black);
+    for (int y = 0; y + Step < grey.height(); ++y) {
+        const uchar *row = grey.constScanLine(y), *below = grey.constScanLine(y + Step);
+        for (int x = 0; x + Step < grey.width(); ++x)
+            drawing.scanLine(y)[x] =
+                uchar(std::min(255, std::abs(row[x] - row[x + Step]) + std::abs(row[x] - below[x])));
+    }
+    const QImage image = drawing.convertToFormat(QImage::Format_RGBX8888);
+    EXPECT_EQ(vision.faces(image).size(), 1);
+    EXPECT_TRUE(NativeFaces::analyzeWithHint(vision, image).faces.isEmpty());
+    EXPECT_EQ(NativeFaces::analyzeWithHint(vision, portrait.convertToFormat(image.format())).faces.size(), 1);
+}
+
 TEST_F(FacesInPhotos, HaveThePrintOfTheirPerson)
 {
     QList<QList<float>> prints;

@@ -6,6 +6,10 @@ namespace Calibration
 // Cosine of two identity prints from which on they show the same person. 55 portraits of 5 persons: the same person at
 // least 0.53, others at most 0.33; 101 pairs of strangers in group photos: one above 0.42, none above 0.45.
 constexpr float samePerson = 0.42f;
+// The longer a print (before it is brought to length 1), the surer the network is that it sees a person. Of 600 faces
+// in 340 photos, many of them out of focus, one is shorter than 2.2 (1.96); a cat has 1.73, drawings 1.84, the round
+// cover of an engine 2.05.
+constexpr float shortestPrint = 2.1f;
 
 // The detector sees the whole picture in four turns, in two sizes (length of the longest side), and once more larger
 // for small faces. Heights are those of a face's box in that view. 43 labelled faces in 9 group photos, enlarged to
