@@ -61,6 +61,37 @@ private:
     }
 };
 
+// The library believes the counts in damaged files: it would look for billions of entries behind their end.
+template <typename Stream>
+class BoundedStream : public Stream
+{
+public:
+    using Stream::Stream;
+
+    int read(void *into, size_t size, size_t count) override
+    {
+        const int got = Stream::read(into, size, count);
+        if (got <= 0)
+            passEnd();
+        return got;
+    }
+    int seek(INT64 to, int from) override
+    {
+        if (from == SEEK_SET && to > Stream::size())
+            passEnd();
+        return Stream::seek(to, from);
+    }
+
+private:
+    void passEnd()
+    {
+        constexpr int most = 10'000;
+        if (++m_passed > most)
+            throw LIBRAW_EXCEPTION_IO_EOF; // which the library catches itself
+    }
+    int m_passed = 0;
+};
+
 // The library with one file open. It reads the file through a stream of its own.
 class Raw
 {
@@ -69,10 +100,11 @@ public:
     {
         if (source.descriptor() >= 0) {
             const QByteArray name = "/proc/self/fd/" + QByteArray::number(source.descriptor());
-            m_stream = std::make_unique<LibRaw_file_datastream>(name.constData());
+            m_stream = std::make_unique<BoundedStream<LibRaw_file_datastream>>(name.constData());
         } else {
             m_bytes = source.read(0, source.size()).value_or(QByteArray());
-            m_stream = std::make_unique<LibRaw_buffer_datastream>(m_bytes.data(), size_t(m_bytes.size()));
+            m_stream =
+                std::make_unique<BoundedStream<LibRaw_buffer_datastream>>(m_bytes.data(), size_t(m_bytes.size()));
         }
         m_open = m_processor->open_datastream(m_stream.get()) == LIBRAW_SUCCESS;
     }

@@ -169,6 +169,13 @@ TEST(ImageFile, HugeClaimsAreRefusedBeforeAnyMemoryIsTaken)
     EXPECT_FALSE(ImageFile::fromBytes(file));
 }
 
+TEST(ImageFile, ACutOffRawFileKeepsNobodyBusy)
+{
+    // Phase One's directory of one entry, which isn't there: for the library, billions follow.
+    const QByteArray head("II*\0\x08\0\0\0IIIICwaR\x0C\0\0\0\1\0\0\0", 24);
+    EXPECT_FALSE(ImageFile::fromBytes(head.leftJustified(64, '\0')));
+}
+
 TEST(ImageFile, AColourPatternThatTheRawLibraryCannotHoldStaysOutside)
 {
     QByteArray file = PhotoFiles::dng(PhotoFiles::fourFields(Stored), 1, 0);
