@@ -183,6 +183,8 @@ Result<QList<FilePiece>> JpegMetadata::edit(const ByteSource &source, const Meta
     const auto head = JpegSegments::head(source);
     if (!head)
         return head.failure();
+    if (head->hasGaps)
+        return Failure{QCoreApplication::translate("MetadataWriter", "damaged container")};
     QList<JpegSegment> segments = head->segments;
     ExifEditor::Values values{std::nullopt, change.rating};
     if (change.turns & 3) {

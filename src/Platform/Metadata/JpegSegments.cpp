@@ -31,6 +31,18 @@ std::optional<Marker> markerAt(const ByteSource &source, qint64 at)
     return std::nullopt;
 }
 
+// Decoders pass over what a damaged card or a careless program left between the segments.
+qint64 nextMarker(const ByteSource &source, qint64 at)
+{
+    constexpr qint64 farthest = 64 * 1024;
+    const QByteArray bytes = source.read(at, std::min(farthest, source.size() - at)).value_or(QByteArray());
+    for (qsizetype i = 0; i + 1 < bytes.size(); ++i) {
+        if (quint8(bytes[i]) == 0xFF && quint8(bytes[i + 1]) >= 0xC0 && quint8(bytes[i + 1]) != 0xFF)
+            return at + i;
+    }
+    return at;
+}
+
 bool holdsMetadata(quint8 marker)
 {
     return (marker >= 0xE0 && marker <= 0xEF) || marker == 0xFE;
@@ -77,13 +89,21 @@ bool JpegSegments::isJpeg(const ByteSource &source)
 
 Result<JpegHead> JpegSegments::head(const ByteSource &source)
 {
+    constexpr int mostGaps = 8;
     if (!isJpeg(source))
         return Failure{QStringLiteral("not a JPEG")};
     JpegHead head;
     head.end = 2;
     bool hasTables = false;
+    int gaps = 0;
     for (;;) {
         const auto marker = markerAt(source, head.end);
+        if (const qint64 next = marker || gaps == mostGaps ? 0 : nextMarker(source, head.end); next > head.end) {
+            ++gaps;
+            head.hasGaps = true;
+            head.end = next;
+            continue;
+        }
         if (marker ? isEnd(marker->code) : hasTables)
             return head;
         const auto data = marker ? source.read(marker->dataAt, marker->dataSize) : std::nullopt;

@@ -2,6 +2,7 @@
 #include "Platform/Formats/JpegWriter.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/Metadata/ExifReader.h"
+#include "Platform/Metadata/PhotoMetadata.h"
 #include "Support/PhotoFiles.h"
 
 #include <QColorSpace>
@@ -159,6 +160,17 @@ TEST(ImageFile, DamagedFilesGiveNoPicture)
     EXPECT_FALSE(ImageFile::open(QStringLiteral("/nowhere/photo.jpg")));
     for (const QByteArray &file : {PhotoFiles::heic(photo), PhotoFiles::dng(photo, 1, 0)})
         EXPECT_TRUE(decode(file.first(file.size() * 2 / 3)).isNull());
+}
+
+TEST(ImageFile, StrayBytesInTheHeaderHideNoPicture)
+{
+    QByteArray file = PhotoFiles::jpeg(PhotoFiles::fourFields(Stored), {6});
+    file.insert(file.indexOf("\xFF\xDB"), "stray");
+    const auto image = ImageFile::fromBytes(file);
+    ASSERT_TRUE(image);
+    EXPECT_EQ(image->pixelSize(), Stored.transposed());
+    EXPECT_EQ(PhotoFiles::fields(image->decode(1000)), "BRWG");
+    EXPECT_FALSE(MetadataEditor::edit(ByteSource(file), {nullptr, 1})) << "the bytes would be lost";
 }
 
 TEST(ImageFile, HugeClaimsAreRefusedBeforeAnyMemoryIsTaken)
