@@ -1929,6 +1929,13 @@
     </message>
 </context>
 <context>
+    <name>Reloading</name>
+    <message>
+        <source>Stars and flags can&apos;t be read now. They stay as they are.</source>
+        <translation>Sterne und Markierungen lassen sich gerade nicht lesen. Sie bleiben, wie sie sind.</translation>
+    </message>
+</context>
+<context>
     <name>Rescan</name>
     <message numerus="yes">
         <source>%Ln moved photo(s) kept their analysis and ratings</source>

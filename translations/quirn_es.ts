@@ -1929,6 +1929,13 @@
     </message>
 </context>
 <context>
+    <name>Reloading</name>
+    <message>
+        <source>Stars and flags can&apos;t be read now. They stay as they are.</source>
+        <translation>Ahora no se pueden leer las estrellas ni las marcas. Se quedan como están.</translation>
+    </message>
+</context>
+<context>
     <name>Rescan</name>
     <message numerus="yes">
         <source>%Ln moved photo(s) kept their analysis and ratings</source>

@@ -1929,6 +1929,13 @@
     </message>
 </context>
 <context>
+    <name>Reloading</name>
+    <message>
+        <source>Stars and flags can&apos;t be read now. They stay as they are.</source>
+        <translation>Les étoiles et les drapeaux sont illisibles pour le moment. Ils restent tels quels.</translation>
+    </message>
+</context>
+<context>
     <name>Rescan</name>
     <message numerus="yes">
         <source>%Ln moved photo(s) kept their analysis and ratings</source>

@@ -6,6 +6,7 @@
 #include "Library/Loading.h"
 #include "Library/Rescan.h"
 #include "Library/Selection.h"
+#include "Library/StatusNotes.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
 
@@ -217,6 +218,8 @@ void Reloading::lookAgain()
 {
     const bool isAnyUnreadable = !m_library->sources()->unreadable().isEmpty();
     m_failures = isAnyUnreadable ? m_failures + 1 : 0;
+    if (isAnyUnreadable) // photos without their stars look as if these were lost
+        m_library->status()->flash(tr("Stars and flags can't be read now. They stay as they are."));
     if (isAnyUnreadable && m_failures <= 5)
         m_lookAgain.after(std::chrono::seconds(1 << m_failures), [this] { reload(); });
 }

@@ -379,6 +379,7 @@ TEST_F(LoadingTest, DecisionsOfALockedDatabaseComeLater)
     open(path);
     EXPECT_TRUE(m_library->sources()->list()[0].isUnreadable);
     EXPECT_EQ(photo("a.jpg").rating, 0);
+    EXPECT_FALSE(m_library->status()->note().isEmpty());
     QFile::remove(database);
     ASSERT_TRUE(QFile::rename(database + "-away", database));
     EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 4; }, 8000));
