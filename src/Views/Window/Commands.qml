@@ -24,6 +24,7 @@ Item {
     readonly property Command quit: Command {
         text: qsTr("Quit")
         sequence: "Ctrl+Q"
+        context: Qt.ApplicationShortcut              // also while a question waits for its answer
         onActivated: Qt.quit()
     }
 

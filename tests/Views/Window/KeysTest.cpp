@@ -1,5 +1,8 @@
+#include "Library/UserPrompts.h"
 #include "ProgramFixture.h"
 #include "Views/Shared/TileView.h"
+
+#include <QSignalSpy>
 
 TEST_F(ProgramTest, KeysReachThePhotosWhereverTheFocusIs)
 {
@@ -191,4 +194,15 @@ TEST_F(ProgramTest, AnOpenMenuKeepsTheKeys)
     }
     press(Qt::Key_3);
     EXPECT_EQ(library()->photos()->photo(QStringLiteral("a.jpg"))->rating, 3);
+}
+
+TEST_F(ProgramTest, AQuestionDoesNotKeepTheProgramFromEnding)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    library()->services().prompts->ask({.message = QStringLiteral("Really?")}, [](const Answer &) {});
+    waitFor([this] { return shows(QStringLiteral("Really?")); });
+    m_program->engine()->disconnect(qGuiApp); // the tests go on
+    const QSignalSpy ended(m_program->engine(), &QQmlEngine::quit);
+    press(Qt::Key_Q, Qt::ControlModifier);
+    EXPECT_EQ(ended.size(), 1);
 }
