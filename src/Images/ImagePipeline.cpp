@@ -69,16 +69,17 @@ struct ImagePipeline::Data {
     QHash<QString, QSize> headerSizes;
     QHash<QString, int> generations;
 
+    const qint64 thumbnailMemory = std::min<qint64>(memory / 32, 256'000'000);
+    MemoryCache<QImage> glimpses{thumbnailMemory / 4}; // by path, not turned
+
     // The schedulers wait for their jobs at the end of their life, so they come after all that jobs use.
     RequestScheduler<QImage> embedded{QStringLiteral("embedded"), 4};
     RequestScheduler<QSize> sizes{QStringLiteral("sizes"), 2};
-    const qint64 thumbnailMemory = std::min<qint64>(memory / 32, 256'000'000);
     Store thumbs{QStringLiteral("thumbnails"), std::max(4, QThread::idealThreadCount()), thumbnailMemory / 4 * 3};
     Store previews{QStringLiteral("previews"), 2, std::min<qint64>(memory / 6, 600'000'000)};
     Store screens{QStringLiteral("screens"), 2, 160'000'000};
     std::vector<Request> previewPrefetch;
     std::vector<Request> screenPrefetch;
-    MemoryCache<QImage> glimpses{thumbnailMemory / 4}; // by path, not turned
     ReadAhead glimpseReader{[this](const QString &path) { readGlimpse(path); }};
 
     View view(const QString &path, int turns, const QString &variant = {}) const;

@@ -6,6 +6,7 @@
 #include <QMutex>
 #include <QTemporaryDir>
 #include <QTest>
+#include <QThread>
 #include <gmock/gmock.h>
 
 namespace
@@ -16,9 +17,16 @@ struct Catalogued : StoredThumbnails {
     QImage image;
     QImage kept;
     QMutex lock;
+    std::atomic<int> pause = 0; // milliseconds that its disk needs
+    std::atomic<bool> isAsked = false;
 
     bool knows(const QString &photo) override { return photo == path; }
-    QImage load(const QString &) override { return image; }
+    QImage load(const QString &) override
+    {
+        isAsked = true;
+        QThread::msleep(pause);
+        return image;
+    }
     void keep(const QString &, const QImage &made) override
     {
         const QMutexLocker locker(&lock);
@@ -93,6 +101,19 @@ TEST_F(Pipeline, EachKindHasItsSizeAndTurns)
     EXPECT_EQ(pipeline->cachedPixelSize(path), QSize(2000, 3000));
     EXPECT_EQ(ImagePipeline::key("/p/a.jpg", 0), "/p/a.jpg");
     EXPECT_EQ(ImagePipeline::key("/p/a.jpg", 2), "/p/a.jpg#2");
+}
+
+TEST_F(Pipeline, EndsWhileAPhotoIsBeingRead)
+{
+    ASSERT_FALSE(thumbnail().isNull());
+    catalogued->path = folder.filePath("next.jpg");
+    catalogued->pause = 50;
+    write(catalogued->path, PhotoFiles::jpeg(PhotoFiles::fourFields({3000, 2000})));
+    const Request request = pipeline->thumbnail(catalogued->path, [](const QImage &) {});
+    while (!catalogued->isAsked)
+        QThread::yieldCurrentThread();
+    pipeline.reset();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return !catalogued->taken().isNull(); }));
 }
 
 TEST_F(Pipeline, ThumbnailsOutliveTheProgramAndTheirPhoto)
