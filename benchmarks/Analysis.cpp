@@ -102,7 +102,7 @@ void analysis(benchmark::State &state)
     Vision vision;
     VisionMeasurer measurer(vision);
     reference(vision, folder.paths.first(8));
-    Threads::stepBack(); // as the analysis does
+    Threads::stepBack(Urgency::Background); // as the analysis does
     QList<double> ratios;
     double seconds = 0, workAlone = 0, workWhole = 0;
     for (auto _ : state) {

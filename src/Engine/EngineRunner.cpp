@@ -101,7 +101,7 @@ void EngineRunner::start(const Request &request)
             this, [this, event, files, job] { handle(event, files, job); }, Qt::QueuedConnection);
     };
     m_analysis.async([parts = m_parts, request, emit, stop = m_stop.get_token()] {
-        Threads::stepBack();
+        Threads::stepBack(Urgency::Background);
         NativeAnalyzer(parts).analyze(request.folder, {.force = request.force}, stop, emit);
     });
 }
@@ -149,7 +149,7 @@ void EngineRunner::trainTaste(const QStringList &folders, const QString &rescore
             onDone();
     };
     m_training.async([this, parts = m_parts, all, rescore, grouping, done, stop = m_stopTraining.get_token()] {
-        Threads::stepBack();
+        Threads::stepBack(Urgency::Background);
         (void)NativeTaste(parts.tasteFolder).train(all, true, stop);
         if (!rescore.isEmpty() && !stop.stop_requested()) {
             if (const auto store = NativeStore::open(rescore, parts.databases))

@@ -59,7 +59,7 @@ private:
 
     void run()
     {
-        Threads::stepBack();
+        Threads::stepBack(Urgency::Background);
         std::unique_lock lock(m_lock);
         while (true) {
             m_changed.wait(lock, [&] { return m_begun < m_taken + Ahead || m_abandoned; });

@@ -174,7 +174,7 @@ void ImagePipeline::Data::readGlimpse(const QString &path)
 QImage ImagePipeline::Data::makeThumbnail(const View &view)
 {
     // Whoever races through a grid needs the processors for drawing, and for the small pictures that come first.
-    Threads::stepBack();
+    Threads::stepBack(Urgency::Utility);
     // Named before the photo is read: if it changes meanwhile, the picture belongs to the old file.
     see(view);
     const QString slot = ThumbnailDiskCache::slot(view.path);

@@ -49,11 +49,14 @@ void Threads::onMain(std::function<void()> call)
         QMetaObject::invokeMethod(application, std::move(call), Qt::QueuedConnection);
 }
 
-void Threads::stepBack()
+void Threads::stepBack(Urgency urgency)
 {
     // Linux ignores the priorities that Qt gives to threads, but each thread has a nice value of its own.
-    thread_local const int result = ::setpriority(PRIO_PROCESS, id_t(::gettid()), 5);
-    static_cast<void>(result);
+    // It can't be lowered again without special rights.
+    const int nice = urgency == Urgency::User ? 0 : urgency == Urgency::Utility ? 5 : 10;
+    thread_local int known = 0;
+    if (nice > known && ::setpriority(PRIO_PROCESS, id_t(::gettid()), nice) == 0)
+        known = nice;
 }
 
 void Threads::parallel(int count, int workers, const std::function<void(int)> &body)

@@ -20,8 +20,8 @@ QThreadPool *pool(Urgency urgency);
 bool isMain();
 // Runs the call on the main thread, on its next turn and in the order of the calls. Safe from every thread.
 void onMain(std::function<void()> call);
-// From now on the calling thread leaves the processors to the window's threads whenever those want them.
-void stepBack();
+// From now on the calling thread leaves the processors to more urgent ones whenever those want them.
+void stepBack(Urgency urgency);
 // Runs body(0) to body(count - 1) on up to `workers` threads, the caller's among them, and waits for all.
 void parallel(int count, int workers, const std::function<void(int)> &body);
 // Takes a large value apart in the background: that alone can take longer than a frame.
