@@ -117,6 +117,7 @@ std::optional<RawContainer> openMinolta(const ByteSource &source)
     }
     return std::nullopt;
 }
+
 // Canon's oldest files: parts inside parts, each with a list of its records at its end.
 std::optional<ByteSource> recordOf(const ByteSource &part, quint16 wanted)
 {
@@ -155,12 +156,17 @@ std::optional<RawContainer> openOldCanon(const ByteSource &source)
 
 std::optional<RawContainer> openSigma(const ByteSource &source)
 {
-    const auto head = source.read(0, 40);
+    const auto head = source.read(0, 8);
     if (!head || !head->startsWith("FOVb"))
         return std::nullopt;
+    // Since version 4, more stands in front of the picture's measures.
+    const int version = qFromLittleEndian<quint16>(head->constData() + 6);
+    const auto values = source.read(version < 4 ? 28 : 40, 12);
+    if (!values)
+        return std::nullopt;
     RawContainer raw;
-    raw.size = {qFromLittleEndian<qint32>(head->constData() + 28), qFromLittleEndian<qint32>(head->constData() + 32)};
-    raw.rotation = qFromLittleEndian<qint32>(head->constData() + 36);
+    raw.size = {qFromLittleEndian<qint32>(values->constData()), qFromLittleEndian<qint32>(values->constData() + 4)};
+    raw.rotation = qFromLittleEndian<qint32>(values->constData() + 8);
     return raw;
 }
 } // namespace

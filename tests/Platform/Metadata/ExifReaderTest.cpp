@@ -62,6 +62,7 @@ TEST(ExifReader, FindsTheDirectoriesOfRawFilesThatAreNoTiff)
     }
     EXPECT_EQ(ExifReader::read(RawFiles::fuji())->pixelSize, QSize(6000, 4000));
     EXPECT_EQ(ExifReader::read(RawFiles::oldCanon())->pixelSize, QSize(3072, 2048));
+    EXPECT_EQ(ExifReader::read(RawFiles::sigma(4))->pixelSize, QSize(2268, 1512));
     EXPECT_EQ(ExifReader::read(RawFiles::canon())->iso, 800);
 }
 

@@ -68,13 +68,14 @@ inline QByteArray oldCanon()
     return "II" + little(26, 4) + "HEAPCCDR" + QByteArray(12, '\0') + part(0x300A, part(0x1810, picture));
 }
 
-inline QByteArray sigma()
+inline QByteArray sigma(int version = 2)
 {
-    return "FOVb" + QByteArray(24, '\0') + little(2268, 4) + little(1512, 4) + little(90, 4);
+    const QByteArray head = "FOVb" + little(0, 2) + little(version, 2);
+    return head.leftJustified(version < 4 ? 28 : 40, '\0') + little(2268, 4) + little(1512, 4) + little(90, 4);
 }
 
 inline QList<QByteArray> all()
 {
-    return {fuji(), canon(), minolta(), oldCanon(), sigma()};
+    return {fuji(), canon(), minolta(), oldCanon(), sigma(), sigma(4)};
 }
 } // namespace RawFiles
