@@ -21,15 +21,14 @@ Sidecars::Listing &Sidecars::listing(const QString &folder)
     Listing &known = m_folders[folder];
     if (known.modified == modified && modified >= 0)
         return known;
-    known = {modified, {}};
-    const auto entries = Files::regularFiles(folder);
-    if (!entries) {
-        known.modified = -1; // the next question looks again
+    known = {};
+    const auto names = Files::regularNames(folder);
+    if (!names) // the next question looks again
         return known;
-    }
-    for (const FolderEntry &entry : *entries) {
-        if (FileNames::extensionOf(entry.name) == QStringLiteral("xmp"))
-            known.names.insert(entry.name.toLower(), entry.name);
+    known.modified = modified;
+    for (const QString &name : *names) {
+        if (FileNames::extensionOf(name) == QStringLiteral("xmp"))
+            known.names.insert(name.toLower(), name);
     }
     return known;
 }

@@ -21,15 +21,15 @@ Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &fol
 {
     if (const auto known = m_folders.find(folder); known != m_folders.end())
         return &*known;
-    const auto files = Files::regularFiles(folder);
-    if (!files) // a photo would part from its sidecar
-        return files.failure();
+    const auto names = Files::regularNames(folder);
+    if (!names) // a photo would part from its sidecar
+        return names.failure();
     Companions &found = m_folders[folder];
-    for (const FolderEntry &file : *files) {
-        if (isRaw(file.name))
-            ++found.rawPhotos[keyOf(file.name)];
-        else if (FileNames::extensionOf(file.name) == QStringLiteral("xmp"))
-            found.sidecars.insert(keyOf(file.name), FileNames::join(folder, file.name));
+    for (const QString &name : *names) {
+        if (isRaw(name))
+            ++found.rawPhotos[keyOf(name)];
+        else if (FileNames::extensionOf(name) == QStringLiteral("xmp"))
+            found.sidecars.insert(keyOf(name), FileNames::join(folder, name));
     }
     return &found;
 }
