@@ -75,7 +75,6 @@ public:
     std::optional<QByteArray> itemData(const ByteSource &source, quint32 id) const;
     // 1 to 8 as in EXIF, from the container's own turn and mirror: the only ones that readers apply.
     int orientation(quint32 id) const;
-    QSize codedSize(quint32 id) const;
     // The part of the coded picture that makes the photo, before it is turned: mostly all of it.
     QRect shownPart(quint32 id) const;
 
@@ -97,6 +96,7 @@ public:
 
 private:
     const IsoBox *property(quint32 id, quint32 type) const;
+    QSize codedSize(quint32 id) const;
     bool readChild(const IsoBox &box);
     bool readLocations(QByteArrayView body);
     bool readItems(QByteArrayView body);
