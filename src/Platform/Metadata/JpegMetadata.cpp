@@ -183,7 +183,7 @@ Result<QList<FilePiece>> JpegMetadata::edit(const ByteSource &source, const Meta
     const auto head = JpegSegments::head(source);
     if (!head)
         return head.failure();
-    if (head->hasGaps)
+    if (head->gaps > 0)
         return Failure{QCoreApplication::translate("MetadataWriter", "damaged container")};
     QList<JpegSegment> segments = head->segments;
     ExifEditor::Values values{std::nullopt, change.rating};

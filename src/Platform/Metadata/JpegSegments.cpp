@@ -95,12 +95,11 @@ Result<JpegHead> JpegSegments::head(const ByteSource &source)
     JpegHead head;
     head.end = 2;
     bool hasTables = false;
-    int gaps = 0;
     for (;;) {
         const auto marker = markerAt(source, head.end);
-        if (const qint64 next = marker || gaps == mostGaps ? 0 : nextMarker(source, head.end); next > head.end) {
-            ++gaps;
-            head.hasGaps = true;
+        const qint64 next = marker || head.gaps == mostGaps ? head.end : nextMarker(source, head.end);
+        if (next > head.end) {
+            ++head.gaps;
             head.end = next;
             continue;
         }

@@ -16,8 +16,8 @@ struct JpegSegment {
 // tables.
 struct JpegHead {
     QList<JpegSegment> segments;
-    qint64 end = 0;       // where the scan begins, or what can't be understood behind the tables
-    bool hasGaps = false; // bytes between the segments that belong to none
+    qint64 end = 0; // where the scan begins, or what can't be understood behind the tables
+    int gaps = 0;   // places between the segments with bytes that belong to none
 
     // What follows the identifier in the first such segment; null when there is none.
     QByteArray block(quint8 marker, QByteArrayView identifier) const;
