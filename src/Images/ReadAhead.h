@@ -1,18 +1,17 @@
 #pragma once
 
+#include "Platform/System/Threads.h"
+
 #include <QStringList>
-#include <QThreadPool>
-#include <functional>
-#include <stop_token>
 
 // Goes through a list of photos one by one, on a thread of its own. Each list replaces the one before. Belongs to the
 // main thread.
 class ReadAhead
 {
 public:
-    explicit ReadAhead(std::function<void(const QString &photo)> read);
+    explicit ReadAhead(std::function<void(const QString &photo)> read) : m_read(std::move(read)) {}
     // Waits for the photo that is being read.
-    ~ReadAhead();
+    ~ReadAhead() { stop(); }
 
     void start(const QStringList &photos);
     void stop() { m_stop.request_stop(); }
@@ -20,5 +19,5 @@ public:
 private:
     const std::function<void(const QString &)> m_read;
     std::stop_source m_stop;
-    QThreadPool m_thread;
+    SerialQueue m_queue{QStringLiteral("read ahead")};
 };
