@@ -7,13 +7,11 @@
 #include "Images/SeenFiles.h"
 #include "Images/ThumbnailDiskCache.h"
 #include "Platform/Image/Raster.h"
-#include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
 
 #include <QMutex>
 #include <QPointer>
-#include <QSet>
 #include <QThread>
 
 namespace
@@ -159,7 +157,7 @@ void ImagePipeline::Data::keepGlimpse(const View &view, const QImage &image)
 
 void ImagePipeline::Data::readGlimpse(const QString &path)
 {
-    if (glimpses.contains(path))
+    if (glimpses.value(path)) // asked for: when memory is full, those far from the view go first
         return;
     const View view = this->view(path, 0);
     const auto file = open(view);
