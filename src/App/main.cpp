@@ -65,14 +65,15 @@ int main(int argc, char **argv)
     // Icons and marks share one texture. One as large as the window takes time to clear, and they fill a corner of it.
     qputenv("QSG_ATLAS_WIDTH", "1024");
     qputenv("QSG_ATLAS_HEIGHT", "512");
+    // Logging out and Ctrl+C in a terminal end programs by a signal: the last decisions have to reach the disk then.
+    // It comes before the application, whose end waits for the workers.
+    const Interrupt interrupt;
     QGuiApplication application(argc, argv);
     QGuiApplication::setApplicationName(QStringLiteral("quirn"));
     QGuiApplication::setApplicationDisplayName(QStringLiteral("Quirn"));
     QGuiApplication::setDesktopFileName(QStringLiteral("quirn"));
     QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
 
-    // Logging out and Ctrl+C in a terminal end programs by a signal: the last decisions have to reach the disk then.
-    const Interrupt interrupt;
     const std::stop_callback quit(interrupt.token(), [] { Threads::onMain(&QCoreApplication::quit); });
     Program program(texts(argc, argv)); // Qt has taken out its own options, values included
     if (pictures)
