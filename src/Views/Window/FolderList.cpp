@@ -6,10 +6,7 @@
 
 #include <QDir>
 
-FolderList::FolderList(QObject *parent) : QObject(parent)
-{
-    setPath(QDir::homePath());
-}
+FolderList::FolderList(QObject *parent) : QObject(parent), m_path(QDir::homePath()) {}
 
 void FolderList::setPath(const QString &path)
 {

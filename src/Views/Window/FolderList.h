@@ -23,6 +23,7 @@ public:
     void setPath(const QString &path);
     QStringList names() const { return m_names; }
     bool exists() const { return m_exists; }
+    // A new path is read by itself; the first one, and one that may have changed, when this is called.
     Q_INVOKABLE void read();
     Q_INVOKABLE void enter(const QString &name);
     Q_INVOKABLE void leave();
