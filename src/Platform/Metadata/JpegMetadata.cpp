@@ -31,30 +31,37 @@ bool isXmp(const JpegSegment &segment)
 
 void readXmp(PhotoMetadata &metadata, const JpegHead &head)
 {
+    QStringList more; // names of further packets
     for (const JpegSegment &segment : head.segments) {
         if (!isXmp(segment))
             continue;
         // Careless programs add a packet of their own: the first one says what holds.
         auto tree = XmpTree::parse(QByteArrayView(segment.data).sliced(XmpIdentifier.size()));
         metadata.isDamaged |= !tree;
-        if (tree && metadata.xmp)
+        if (!tree)
+            continue;
+        if (const auto name = tree->text(extendedName)) {
+            more.append(*name);
+            tree->remove(extendedName);
+        }
+        if (metadata.xmp)
             metadata.xmp->merge(*tree);
-        else if (tree)
+        else
             metadata.xmp = std::move(tree);
     }
-    const auto more = metadata.xmp ? metadata.xmp->text(extendedName) : std::nullopt;
-    if (!more)
+    if (more.isEmpty())
         return;
     ExtendedXmp extended;
     for (const JpegSegment &segment : head.segments) {
         if (segment.marker == App1 && segment.data.startsWith(ExtendedXmp::Identifier))
             extended.collect(QByteArrayView(segment.data).sliced(ExtendedXmp::Identifier.size()));
     }
-    const auto second = XmpTree::parse(extended.packet(more->toLatin1()));
-    metadata.isDamaged |= !second;
-    metadata.xmp->remove(extendedName);
-    if (second)
-        metadata.xmp->merge(*second);
+    for (const QString &name : std::as_const(more)) {
+        const auto packet = XmpTree::parse(extended.packet(name.toLatin1()));
+        metadata.isDamaged |= !packet;
+        if (packet)
+            metadata.xmp->merge(*packet);
+    }
 }
 
 // The new packet, in as many segments as it takes.
@@ -183,7 +190,9 @@ Result<QList<FilePiece>> JpegMetadata::edit(const ByteSource &source, const Meta
     const auto head = JpegSegments::head(source);
     if (!head)
         return head.failure();
-    if (head->gaps > 0)
+    // The places of further pictures are counted from here; fill bytes would shift them.
+    const bool isMoved = multiPicturePlace(head->segments) >= 0 && sizeOf(head->segments) + 2 != head->end;
+    if (head->gaps > 0 || isMoved)
         return Failure{QCoreApplication::translate("MetadataWriter", "damaged container")};
     QList<JpegSegment> segments = head->segments;
     ExifEditor::Values values{std::nullopt, change.rating};

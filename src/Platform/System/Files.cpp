@@ -244,12 +244,14 @@ Result<void> Files::moveWithoutReplacing(const QString &from, const QString &to)
     const auto before = status(from);
     if (const auto copied = copyWithoutReplacing(from, to); !copied)
         return copied;
-    if (before && status(from) == before)
-        return remove(from);
     // What another program wrote meanwhile may not be in the copy.
-    (void)remove(to);
+    const bool isWhole = before && status(from) == before;
     errno = EBUSY;
-    return lastError(from);
+    const Result<void> removed = isWhole ? remove(from) : lastError(from);
+    if (removed || isGone(from))
+        return {};
+    (void)remove(to); // it stays where it was, and only there
+    return removed;
 }
 
 Result<void> Files::copyWithoutReplacing(const QString &from, const QString &to)

@@ -219,13 +219,19 @@ TEST(PhotoMetadata, FurtherPicturesAreStillFound)
 TEST(PhotoMetadata, NothingIsLostOrSaidTwiceInAnUnusualOrder)
 {
     const XmpName source{Xmp::DublinCore, "source"};
-    const auto packet = [](const XmpName &name, const char *text) {
+    const QByteArray more =
+        "<x:xmpmeta xmlns:x='adobe:ns:meta/'><rdf:RDF xmlns:rdf='http://www.w3.org/1999/02/22-rdf-syntax-ns#'>"
+        "<rdf:Description xmlns:dc='http://purl.org/dc/elements/1.1/' dc:format='raw'/></rdf:RDF></x:xmpmeta>";
+    const auto packet = [&more](const XmpName &name, const char *text) {
         XmpTree tree;
         tree.set(name, QString::fromLatin1(text));
         tree.set(rating, QString::fromLatin1(text));
+        if (text == QByteArrayView("3"))
+            tree.set({Xmp::Note, "HasExtendedXMP"}, QString::fromLatin1(ExtendedXmp::nameOf(more)));
         return segment(0xE1, JpegSegments::XmpIdentifier.toByteArray() + tree.packet(0));
     };
-    // The metadata stands behind the picture's tables, the XMP twice, with a piece of a packet that none of them names.
+    // The metadata stands behind the picture's tables, the XMP twice, with a piece of a packet that none of them names
+    // and one that only the second names.
     const QByteArray plain = PhotoFiles::jpeg(photo(), {6});
     const auto head = JpegSegments::head(ByteSource(plain));
     const QByteArray scan = plain.sliced(head->end);
@@ -233,7 +239,8 @@ TEST(PhotoMetadata, NothingIsLostOrSaidTwiceInAnUnusualOrder)
     QByteArray file = "\xFF\xD8";
     for (qsizetype i = 1; i < head->segments.size(); ++i)
         file += segment(head->segments[i].marker, head->segments[i].data);
-    file += segment(0xE1, head->segments[0].data) + packet(title, "2") + stray + packet(source, "3") + scan;
+    file += segment(0xE1, head->segments[0].data) + packet(title, "2") + stray + packet(source, "3") +
+            segment(0xE1, ExtendedXmp::segments(more).first()) + scan;
     ASSERT_EQ(shown(file), shown(plain));
 
     auto read = PhotoMetadata::read(ByteSource(file));
@@ -249,6 +256,7 @@ TEST(PhotoMetadata, NothingIsLostOrSaidTwiceInAnUnusualOrder)
     EXPECT_EQ(now->xmp->text(rating), QStringLiteral("4"));
     EXPECT_EQ(now->xmp->text(title), QStringLiteral("2"));
     EXPECT_EQ(now->xmp->text(source), QStringLiteral("3"));
+    EXPECT_EQ(now->xmp->text({Xmp::DublinCore, "format"}), QStringLiteral("raw"));
 }
 
 TEST(PhotoMetadata, IptcKeywordsFollowWhereTheyAre)

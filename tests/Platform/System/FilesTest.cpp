@@ -89,6 +89,18 @@ TEST_F(FilesTest, PhotosArriveWholeInOtherFoldersAndDrives)
     EXPECT_EQ(Files::status(there)->modified, modified);
     ASSERT_TRUE(Files::moveWithoutReplacing(there, path("photo")));
 
+    // One that can't leave its drive isn't there twice afterwards.
+    ASSERT_TRUE(Files::copyWithoutReplacing(path("photo"), there));
+    ASSERT_EQ(::chmod(drive.path().toUtf8().constData(), 0555) | ::chmod(there.toUtf8().constData(), 0444), 0);
+    ASSERT_EQ(::chmod(folder.path().toUtf8().constData(), 0777), 0);
+    const uid_t self = ::geteuid();
+    ASSERT_EQ(::seteuid(self == 0 ? 65534 : self), 0);
+    EXPECT_FALSE(Files::moveWithoutReplacing(there, path("stuck")));
+    ASSERT_EQ(::seteuid(self), 0);
+    EXPECT_TRUE(Files::isGone(path("stuck")));
+    EXPECT_TRUE(Files::exists(there));
+    ASSERT_EQ(::chmod(drive.path().toUtf8().constData(), 0755), 0);
+
     const auto noteOf = [this](const char *name) {
         char note[8] = {};
         return ::getxattr(path(name).toUtf8().constData(), "user.note", note, sizeof note);
