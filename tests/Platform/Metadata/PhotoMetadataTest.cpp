@@ -219,19 +219,18 @@ TEST(PhotoMetadata, FurtherPicturesAreStillFound)
 TEST(PhotoMetadata, NothingIsLostOrSaidTwiceInAnUnusualOrder)
 {
     const XmpName source{Xmp::DublinCore, "source"};
-    const QByteArray more =
-        "<x:xmpmeta xmlns:x='adobe:ns:meta/'><rdf:RDF xmlns:rdf='http://www.w3.org/1999/02/22-rdf-syntax-ns#'>"
-        "<rdf:Description xmlns:dc='http://purl.org/dc/elements/1.1/' dc:format='raw'/></rdf:RDF></x:xmpmeta>";
-    const auto packet = [&more](const XmpName &name, const char *text) {
+    const auto packet = [](const XmpName &name, const char *text) {
         XmpTree tree;
         tree.set(name, QString::fromLatin1(text));
         tree.set(rating, QString::fromLatin1(text));
-        if (text == QByteArrayView("3"))
-            tree.set({Xmp::Note, "HasExtendedXMP"}, QString::fromLatin1(ExtendedXmp::nameOf(more)));
-        return segment(0xE1, JpegSegments::XmpIdentifier.toByteArray() + tree.packet(0));
+        XmpTree more;
+        more.set({name.space, name.name + "More"}, QString::fromLatin1(text));
+        tree.set({Xmp::Note, "HasExtendedXMP"}, QString::fromLatin1(ExtendedXmp::nameOf(more.body())));
+        return segment(0xE1, JpegSegments::XmpIdentifier.toByteArray() + tree.packet(0)) +
+               segment(0xE1, ExtendedXmp::segments(more.body()).first());
     };
-    // The metadata stands behind the picture's tables, the XMP twice, with a piece of a packet that none of them names
-    // and one that only the second names.
+    // The metadata stands behind the picture's tables, the XMP twice, each with a further packet, and there is a piece
+    // of one that none of them names.
     const QByteArray plain = PhotoFiles::jpeg(photo(), {6});
     const auto head = JpegSegments::head(ByteSource(plain));
     const QByteArray scan = plain.sliced(head->end);
@@ -239,8 +238,7 @@ TEST(PhotoMetadata, NothingIsLostOrSaidTwiceInAnUnusualOrder)
     QByteArray file = "\xFF\xD8";
     for (qsizetype i = 1; i < head->segments.size(); ++i)
         file += segment(head->segments[i].marker, head->segments[i].data);
-    file += segment(0xE1, head->segments[0].data) + packet(title, "2") + stray + packet(source, "3") +
-            segment(0xE1, ExtendedXmp::segments(more).first()) + scan;
+    file += segment(0xE1, head->segments[0].data) + packet(title, "2") + stray + packet(source, "3") + scan;
     ASSERT_EQ(shown(file), shown(plain));
 
     auto read = PhotoMetadata::read(ByteSource(file));
@@ -256,7 +254,8 @@ TEST(PhotoMetadata, NothingIsLostOrSaidTwiceInAnUnusualOrder)
     EXPECT_EQ(now->xmp->text(rating), QStringLiteral("4"));
     EXPECT_EQ(now->xmp->text(title), QStringLiteral("2"));
     EXPECT_EQ(now->xmp->text(source), QStringLiteral("3"));
-    EXPECT_EQ(now->xmp->text({Xmp::DublinCore, "format"}), QStringLiteral("raw"));
+    for (const XmpName &name : {title, source})
+        EXPECT_TRUE(now->xmp->text({name.space, name.name + "More"})) << name.name.constData();
 }
 
 TEST(PhotoMetadata, IptcKeywordsFollowWhereTheyAre)
