@@ -441,4 +441,5 @@ void ImagePipeline::trim(bool keepThumbnails)
     d->glimpseReader.stop();
     d->glimpses.clear();
     d->thumbs.cache.clear();
+    Q_EMIT emptied();
 }

@@ -72,6 +72,8 @@ public:
 
 Q_SIGNALS:
     void invalidated(const QString &path);
+    // All pictures in memory were given back, the tiny ones as well.
+    void emptied();
 
 private:
     struct Data;

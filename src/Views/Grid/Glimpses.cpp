@@ -43,6 +43,7 @@ void Glimpses::prepare()
     auto *pipeline = engine ? Bridge::find<ImagePipeline>(engine) : nullptr;
     if (!pipeline || !m_library || !m_view || !m_view->tileLayout())
         return;
+    connect(pipeline, &ImagePipeline::emptied, this, &Glimpses::forget, Qt::UniqueConnection);
     const VisiblePhotos &photos = *m_library->visible();
     const int here = m_view->tileLayout()->tilesIn(m_view->viewport()).first;
     if (m_version == photos.version() && std::abs(here - m_place) < Near)

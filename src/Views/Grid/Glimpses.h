@@ -31,6 +31,8 @@ Q_SIGNALS:
 private:
     void prepareSoon();
     void prepare();
+    // They are read again when the user is back and scrolls.
+    void forget() { m_version = -1; }
 
     Library *m_library = nullptr;
     QPointer<TileView> m_view;

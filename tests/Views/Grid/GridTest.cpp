@@ -97,8 +97,10 @@ TEST_F(GridTest, PhotosFarAwayShowInTheFirstFrame)
 {
     open(400);
     const QImage picture = PhotoFiles::fourFields({300, 200});
-    folder->add(QStringLiteral("0399.jpg"),
-                PhotoFiles::jpeg(picture, {.thumbnail = PhotoFiles::jpeg(picture.scaled(160, 107))}));
+    for (const char *name : {"0200.jpg", "0399.jpg"})
+        folder->add(QString::fromLatin1(name),
+                    PhotoFiles::jpeg(picture, {.thumbnail = PhotoFiles::jpeg(picture.scaled(160, 107))}));
+    const QString middle = screen.library()->visible()->at(200).path;
     const QString last = screen.library()->visible()->at(399).path;
     ASSERT_TRUE(QTest::qWaitFor([&] { return !screen.pictures()->cachedGlimpse(last).isNull(); }));
     view->setPosition(view->contentLength());
@@ -106,6 +108,11 @@ TEST_F(GridTest, PhotosFarAwayShowInTheFirstFrame)
     const auto *tile = view->tileItem(399);
     ASSERT_TRUE(tile);
     EXPECT_FALSE(tile->findChild<PhotoImage *>()->isBlank());
+
+    screen.pictures()->trim(false); // the user worked elsewhere for a while
+    EXPECT_TRUE(screen.pictures()->cachedGlimpse(middle).isNull());
+    view->setPosition(0);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !screen.pictures()->cachedGlimpse(middle).isNull(); }));
 }
 
 TEST_F(GridTest, ARejectedPhotoMakesRoomForItsNeighbour)
