@@ -6,7 +6,6 @@
 #include "Library/Loading.h"
 #include "Library/PhotoStore.h"
 #include "Library/Photos/ReviewQuestions.h"
-#include "Library/Photos/SuggestedStars.h"
 #include "Library/Suggestions.h"
 #include "Library/UndoHistory.h"
 #include "Library/UserPrompts.h"
@@ -62,9 +61,10 @@ int GuidedReview::unratedForReview() const
 
 void GuidedReview::buildReviewSteps(Task &task, std::function<void(const Outlook &)> done)
 {
-    const auto build = [photos = m_library->photos()->list(),
-                        bursts = m_library->photos()->indexes().members](std::stop_token) {
-        return Outlook{ReviewQuestions::build(photos, bursts, SuggestedStars::middleMedians(photos)),
+    const PhotoIndexes &indexes = m_library->photos()->indexes();
+    const auto build = [photos = m_library->photos()->list(), bursts = indexes.members,
+                        medians = indexes.medians](std::stop_token) {
+        return Outlook{ReviewQuestions::build(photos, bursts, medians),
                        std::any_of(photos.begin(), photos.end(), ReviewQuestions::isRest)};
     };
     task.start(Threads::pool(Urgency::User), build, std::move(done));

@@ -30,7 +30,7 @@ struct Folder {
 void printReview(const Folder &folder, QTextStream &out)
 {
     const PhotoList &photos = folder.photos;
-    const auto steps = ReviewQuestions::build(photos, folder.indexes.members, SuggestedStars::middleMedians(photos));
+    const auto steps = ReviewQuestions::build(photos, folder.indexes.members, folder.indexes.medians);
     const auto rated =
         std::count_if(photos.begin(), photos.end(), [](const Photo &p) { return p.analyzed && p.rating > 0; });
     const auto unrated = std::count_if(photos.begin(), photos.end(),
