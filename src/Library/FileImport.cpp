@@ -50,29 +50,39 @@ void FileImport::importFileMetadata()
     if (!m_library->loading()->isOpen() || m_library->loading()->offline() || m_library->reloading()->isReading())
         return;
     const auto look = [photos = m_library->photos()->list(), files = m_library->fileState()->fileMeta(),
-                       checked = m_checked](const std::stop_token &) {
-        Look look;
+                       sources = m_library->sources()->list(), checked = m_checked,
+                       shown = m_shown](const std::stop_token &) {
+        Look look{.checked = checked, .shown = shown};
         for (const Photo &photo : photos) {
             const auto file = files.constFind(photo.id);
-            if (file == files.cend() || !isUndecided(photo) || checked.contains(photo.id))
+            const FolderSource source = sources.value(photo.source);
+            if (file == files.cend() || !isUndecided(photo) || checked.contains(photo.id) || source.isUnreadable)
                 continue;
-            look.checked.insert(photo.id);
             const Desired decision = MetadataWriter::decision(*file);
-            if (decision.rating > 0 || decision.flag)
-                look.decisions.insert(photo.id, decision);
+            const bool isDecided = decision.rating > 0 || decision.flag;
+            if (!isDecided || source.hasDatabase) // else it isn't stored, so a reading brings the old state back
+                look.checked.insert(photo.id);
+            if (!isDecided)
+                continue;
+            look.decisions.insert(photo.id, decision);
+            look.isNews |= !shown.contains(photo.id);
+            look.shown.insert(photo.id);
+            if (source.hasDatabase)
+                look.lesson.add(photo, source.path);
         }
         return look;
     };
-    m_look.start(Threads::pool(Urgency::Utility), look, [this](const Look &look) {
-        m_checked.unite(look.checked); // some of the others may be wanted again by now
+    m_look.start(Threads::pool(Urgency::Utility), look, [this](Look &&look) {
+        Threads::dispose(std::make_pair(std::exchange(m_checked, std::move(look.checked)),
+                                        std::exchange(m_shown, std::move(look.shown))));
         if (!look.decisions.isEmpty())
-            applyImported(look.decisions);
+            applyImported(look);
     });
 }
 
-void FileImport::applyImported(const FileDecisions &decisions)
+void FileImport::applyImported(const Look &look)
 {
-    const auto change = [decisions](PhotoList &photos) {
+    const auto change = [decisions = look.decisions](PhotoList &photos) {
         QList<int> changed;
         for (int position = 0; position < photos.size(); ++position) {
             const auto decision = decisions.constFind(photos[position].id);
@@ -83,32 +93,17 @@ void FileImport::applyImported(const FileDecisions &decisions)
         }
         return changed;
     };
+    const auto imported = [this, isNews = look.isNews, lesson = look.lesson](int changed) {
+        if (changed > 0 && isNews)
+            m_library->status()->flash(tr("Imported stars and flags of %Ln photo(s) from the files", nullptr, changed));
+        StepTimer::done(QStringLiteral("imported stars and flags of %1 photos from the files (%2 saved)")
+                            .arg(changed)
+                            .arg(lesson.photos));
+        if (changed > 0)
+            learnFromFiles(lesson);
+    };
     // A folder gets no database for this alone.
-    m_library->decisions()->changeMany(change, FolderSources::Missing::Skip,
-                                       [this, decisions](int changed) { imported(decisions, changed); });
-}
-
-void FileImport::imported(const FileDecisions &decisions, int changed)
-{
-    const QList<FolderSource> &sources = m_library->sources()->list();
-    QStringList saved;
-    bool isNews = false;
-    for (auto decision = decisions.begin(); decision != decisions.end(); ++decision) {
-        const Photo *photo = m_library->photos()->photo(decision.key());
-        if (photo && sources.value(photo->source).hasDatabase)
-            saved.append(decision.key());
-        else
-            m_checked.remove(decision.key()); // it wasn't stored, so a reading brings the old state back
-        isNews |= !m_shown.contains(decision.key());
-        m_shown.insert(decision.key());
-    }
-    if (changed > 0 && isNews)
-        m_library->status()->flash(tr("Imported stars and flags of %Ln photo(s) from the files", nullptr, changed));
-    StepTimer::done(QStringLiteral("imported stars and flags of %1 photos from the files (%2 saved)")
-                        .arg(changed)
-                        .arg(saved.size()));
-    if (changed > 0)
-        learnFromFiles(saved);
+    m_library->decisions()->changeMany(change, FolderSources::Missing::Skip, imported);
 }
 
 void FileImport::readMetadataFromFiles()
@@ -122,7 +117,7 @@ void FileImport::readMetadataFromFiles()
     const PhotoList photos = m_library->photos()->list();
     m_library->status()->flash(tr("Reading metadata from %Ln file(s)…", nullptr, int(photos.size())));
     const auto read = [photos, writer, lending = m_library->lending(),
-                       unreadable = m_library->sources()->unreadable()](const std::stop_token &stop) {
+                       sources = m_library->sources()->list()](const std::stop_token &stop) {
         std::vector<std::optional<Desired>> decisions(photos.size());
         Threads::parallel(int(photos.size()), QThread::idealThreadCount(), [&](int position) {
             if (stop.stop_requested())
@@ -137,9 +132,10 @@ void FileImport::readMetadataFromFiles()
             const Photo &photo = photos[position];
             const auto &decision = decisions[position];
             if (!decision || (decision->rating == photo.rating && decision->flag == photo.flag) ||
-                unreadable.contains(photo.source))
+                sources.value(photo.source).isUnreadable)
                 continue;
             difference.decisions.insert(photo.id, *decision);
+            difference.lesson.add(photo, sources.value(photo.source).path);
             difference.stars += decision->rating != photo.rating;
             difference.flags += decision->flag != photo.flag;
             difference.cleared += photo.flag && !decision->flag;
@@ -169,33 +165,29 @@ void FileImport::confirmRead(const Difference &difference)
     question.buttons = {tr("Read from Files")};
     question.cancellable = true;
     const auto answered = [self = QPointer<FileImport>(this), decisions = difference.decisions,
-                           generation = m_generation](const Answer &answer) {
+                           lesson = difference.lesson, generation = m_generation](const Answer &answer) {
         if (!self || self->m_generation != generation || answer.cancelled || answer.choice != 0)
             return;
         const auto change = [decisions](Photo &photo) { take(decisions[photo.id], photo); };
         if (self->m_library->decisions()->undoable(tr("Read Metadata"), decisions.keys(), change))
-            self->learnFromFiles(decisions.keys());
+            self->learnFromFiles(lesson);
     };
     prompts->ask(question, answered);
 }
 
-// The taste learns from these decisions as from those made by hand.
-void FileImport::learnFromFiles(const QStringList &photoIDs)
+void FileImport::Lesson::add(const Photo &photo, const QString &folder)
+{
+    folders.insert(folder);
+    ++photos;
+    analyzed += photo.analyzed;
+}
+
+void FileImport::learnFromFiles(const Lesson &lesson)
 {
     FolderHistory *history = m_library->services().history;
-    const QList<FolderSource> &sources = m_library->sources()->list();
-    QSet<int> folders;
-    int analyzed = 0;
-    for (const QString &id : photoIDs) {
-        const Photo *photo = m_library->photos()->photo(id);
-        if (!photo)
-            continue;
-        folders.insert(photo->source);
-        analyzed += photo->analyzed;
+    for (const QString &folder : lesson.folders) {
+        if (history)
+            history->remember(folder);
     }
-    for (const int folder : std::as_const(folders)) {
-        if (history && folder < sources.size())
-            history->remember(sources[folder].path);
-    }
-    m_library->taste()->learnFromFiles(analyzed);
+    m_library->taste()->learnFromFiles(lesson.analyzed);
 }

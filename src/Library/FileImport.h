@@ -22,26 +22,37 @@ public:
 
 private:
     using FileDecisions = QHash<QString, MetadataWriter::Desired>; // by photo id
+    // The taste learns from decisions in files as from those made by hand.
+    struct Lesson {
+        QSet<QString> folders;
+        int photos = 0;
+        int analyzed = 0; // of these
+
+        void add(const Photo &photo, const QString &folder);
+    };
     struct Look {
-        FileDecisions decisions;
-        QSet<QString> checked; // this time
+        FileDecisions decisions = {};
+        QSet<QString> checked; // as below, with what this look adds
+        QSet<QString> shown;
+        bool isNews = false; // some weren't among those shown before
+        Lesson lesson = {};
     };
     struct Difference {
         FileDecisions decisions; // of the photos that differ from their files
+        Lesson lesson;
         int stars = 0;
         int flags = 0;
         int cleared = 0; // photos with a flag whose file has none
     };
     void clear();
     void importFileMetadata();
-    void applyImported(const FileDecisions &decisions);
-    void imported(const FileDecisions &decisions, int changed);
+    void applyImported(const Look &look);
     void confirmRead(const Difference &difference);
-    void learnFromFiles(const QStringList &photoIDs);
+    void learnFromFiles(const Lesson &lesson);
 
     Library *m_library;
     int m_generation = 0;    // rises when something else is opened
-    QSet<QString> m_checked; // photos whose files were looked at since the folder was opened
+    QSet<QString> m_checked; // photos whose files need no other look while the folder is open
     QSet<QString> m_shown;   // those that a note has spoken of
     Task m_look;
     Task m_reading;

@@ -225,6 +225,21 @@ TEST_F(FileDecisionsTest, TakesOverWhatFilesSayWhereTheUserDecidedNothing)
     EXPECT_EQ(photo("mine.jpg").rating, 2);
 }
 
+TEST_F(FileDecisionsTest, TakesOverAgainWhatNoDatabaseKeeps)
+{
+    save("rated.jpg", jpeg());
+    ASSERT_EQ(m_writer.sync({{}, 3}, path("rated.jpg")).kind, MetadataWriter::Outcome::Kind::Written);
+    const auto isRated = [this] { return photo("rated.jpg").rating == 3; };
+    openPhotos();
+    ASSERT_TRUE(QTest::qWaitFor(isRated));
+    EXPECT_FALSE(m_library->status()->note().isEmpty());
+    m_library->status()->clear();
+    m_library->reloading()->reload();
+    waitUntilRead();
+    EXPECT_TRUE(QTest::qWaitFor(isRated));
+    EXPECT_EQ(m_library->status()->note(), QString()) << "that is no news";
+}
+
 TEST_F(FileDecisionsTest, RatesFoldersThatWereAnalysedInTheBackground)
 {
     for (const char *name : {"rated.jpg", "mine.jpg", "plain.jpg"})
