@@ -51,6 +51,7 @@ void Selection::select(const QString &id, bool toggle, bool range)
     const int clicked = m_visible->indexOf(id);
     if (range && anchor >= 0 && clicked >= 0) {
         QSet<QString> ids;
+        ids.reserve(std::abs(clicked - anchor) + 1);
         for (int index = std::min(anchor, clicked); index <= std::max(anchor, clicked); ++index)
             ids << m_visible->at(index).id;
         return setMultiSelection(ids);
