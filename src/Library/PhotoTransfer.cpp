@@ -17,8 +17,11 @@ bool isRaw(const QString &name)
 }
 } // namespace
 
-Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &folder)
+Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &photo)
 {
+    if (!isRaw(photo)) // only raw photos have sidecars
+        return &m_none;
+    const QString folder = FileNames::folderOf(photo);
     if (const auto known = m_folders.find(folder); known != m_folders.end())
         return &*known;
     const auto names = Files::regularNames(folder);
@@ -36,7 +39,7 @@ Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &fol
 
 Result<void> PhotoTransfer::move(const QString &photo, const QString &folder)
 {
-    const auto known = companions(FileNames::folderOf(photo));
+    const auto known = companions(photo);
     if (!known)
         return known.failure();
     if (const auto made = Files::makeFolder(folder); !made)
@@ -63,7 +66,7 @@ Result<void> PhotoTransfer::move(const QString &photo, const QString &folder)
 
 Result<void> PhotoTransfer::copy(const QString &photo, const QString &target)
 {
-    const auto beside = companions(FileNames::folderOf(photo));
+    const auto beside = companions(photo);
     if (!beside)
         return beside.failure();
     const QString folder = FileNames::folderOf(target);

@@ -20,8 +20,9 @@ private:
         QHash<QString, QString> sidecars;
         QHash<QString, int> rawPhotos;
     };
-    Result<Companions *> companions(const QString &folder);
+    Result<Companions *> companions(const QString &photo);
 
+    Companions m_none;
     QHash<QString, Companions> m_folders;
     QSet<QString> m_copied; // sidecars that raw photos of the same name share
 };
