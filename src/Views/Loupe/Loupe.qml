@@ -31,27 +31,34 @@ Rectangle {
             photo: loupe.photo
             showFaces: Library.view.showFaces
         }
-        // Marks belong to the photo and sit on it. Controls belong to the window and never move.
-        CategoryBadge {
-            readonly property bool behindBar: turn.visible && x < turn.x + turn.width && x + width > turn.x
-            x: Math.max(image.frame.x, 0) + Theme.s
-            y: Math.max(image.frame.y, behindBar ? turn.y + turn.height : 0) + Theme.s
-            photo: loupe.photo
-            showScore: true
-            size: 13
+        // The photo is there at once; what floats on it follows within a few frames.
+        Loader {
+            anchors.fill: parent
+            asynchronous: true
+            sourceComponent: Item {
+                // Marks belong to the photo and sit on it. Controls belong to the window and never move.
+                CategoryBadge {
+                    readonly property bool behindBar: turn.visible && x < turn.x + turn.width && x + width > turn.x
+                    x: Math.max(image.frame.x, 0) + Theme.s
+                    y: Math.max(image.frame.y, behindBar ? turn.y + turn.height : 0) + Theme.s
+                    photo: loupe.photo
+                    showScore: true
+                    size: 13
+                }
+                RotateSuggestionBar {
+                    id: turn
+                    anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.l }
+                    tight: loupe.width < 480
+                    photo: loupe.photo
+                }
+                DecisionBar {
+                    x: Math.max(Theme.s, Math.min((parent.width - width) / 2, controls.x - width - Theme.s))
+                    anchors { bottom: parent.bottom; bottomMargin: Theme.l }
+                    photo: loupe.photo
+                }
+                FloatingControls { id: controls; narrow: loupe.width < 600; anchors { right: parent.right; bottom: parent.bottom; margins: Theme.l } }
+            }
         }
-        RotateSuggestionBar {
-            id: turn
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.l }
-            tight: loupe.width < 480
-            photo: loupe.photo
-        }
-        DecisionBar {
-            x: Math.max(Theme.s, Math.min((parent.width - width) / 2, controls.x - width - Theme.s))
-            anchors { bottom: parent.bottom; bottomMargin: Theme.l }
-            photo: loupe.photo
-        }
-        FloatingControls { id: controls; narrow: loupe.width < 600; anchors { right: parent.right; bottom: parent.bottom; margins: Theme.l } }
     }
     Label {
         visible: !loupe.hasPhoto
@@ -63,6 +70,7 @@ Rectangle {
         id: strip
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
         active: !Library.view.filmstripHidden && loupe.hasPhoto
+        asynchronous: true
         height: active ? Theme.strip : 0
         sourceComponent: Filmstrip {}
     }
