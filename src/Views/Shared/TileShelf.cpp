@@ -70,7 +70,7 @@ void TileShelf::rearrange(const TileLayout &layout, const TileModel &model)
     }
 }
 
-void TileShelf::show(const TileLayout &layout, const TileModel &model, TileLayout::Range range, bool fromEnd)
+bool TileShelf::show(const TileLayout &layout, const TileModel &model, TileLayout::Range range, bool fromEnd)
 {
     for (auto tile = m_tiles.begin(); tile != m_tiles.end();) {
         if (range.contains(tile.key())) {
@@ -80,13 +80,16 @@ void TileShelf::show(const TileLayout &layout, const TileModel &model, TileLayou
             tile = m_tiles.erase(tile);
         }
     }
-    for (int i = range.first; i < range.end; ++i) {
+    constexpr int newInFrame = 60; // more than most windows show
+    int made = 0;
+    for (int i = range.first; i < range.end && made < newInFrame; ++i) {
         const int position = fromEnd ? range.first + range.end - 1 - i : i;
         if (m_tiles.contains(position))
             continue;
+        made += m_spareTiles.isEmpty();
         QQuickItem *item = m_spareTiles.isEmpty() ? create(m_tileComponent) : m_spareTiles.takeLast();
         if (!item)
-            return;
+            return true;
         place(item, layout.frame(position));
         fill(item, model, position);
         item->setVisible(true);
@@ -94,6 +97,7 @@ void TileShelf::show(const TileLayout &layout, const TileModel &model, TileLayou
     }
     for (QQuickItem *item : std::as_const(m_spareTiles))
         item->setVisible(false);
+    return made < newInFrame;
 }
 
 void TileShelf::showExtras(const QList<TileLayout::Extra> &extras)

@@ -29,7 +29,8 @@ public:
     // After a reset: tiles follow their keys to new positions, with their pictures.
     void rearrange(const TileLayout &layout, const TileModel &model);
     // Shows exactly these. Pictures come in the order in which tiles are filled: from the end when that is nearer.
-    void show(const TileLayout &layout, const TileModel &model, TileLayout::Range range, bool fromEnd = false);
+    // Makes only as many new tiles as a frame has time for: false when another call is to make the rest.
+    bool show(const TileLayout &layout, const TileModel &model, TileLayout::Range range, bool fromEnd = false);
     void showExtras(const QList<TileLayout::Extra> &extras);
     void refresh(const TileModel &model, int first, int last, const QList<int> &roles);
 

@@ -91,12 +91,9 @@ void TileView::arrangeLater()
 
 void TileView::updatePolish()
 {
-    if (!isComponentComplete() || !isVisible() || m_held || !m_layout || !m_model || !m_tileComponent)
+    arrange();
+    if (!isVisible() || m_stale || !isReady())
         return;
-    if (!m_shelf)
-        m_shelf = std::make_unique<TileShelf>(new QQuickItem(content()), m_tileComponent, m_extraComponent);
-    if (m_stale)
-        arrange();
     showTiles();
     followPointer();
 }
@@ -108,6 +105,10 @@ void TileView::settle()
 
 void TileView::arrange()
 {
+    if (!m_stale || !isComponentComplete() || !isVisible() || m_held || !m_layout || !m_model || !m_tileComponent)
+        return;
+    if (!m_shelf)
+        m_shelf = std::make_unique<TileShelf>(new QQuickItem(content()), m_tileComponent, m_extraComponent);
     m_stale = false;
     m_layout->arrange(size(), m_model->rowCount());
     const QSizeF content = m_layout->contentSize();
@@ -120,20 +121,21 @@ void TileView::arrange()
 void TileView::showTiles()
 {
     // One row more on either side, and while scrolling as far ahead as a few frames will go: pictures take a moment.
-    // After a jump, what is in view comes first and the rest with the next frame.
+    // After a jump, what is in view comes first and the rest with the next frames.
     constexpr double frames = 8;
     const QSizeF tile = m_layout->frame(0).size();
     const double way = position() - std::exchange(m_shownPosition, position());
-    const bool jumped = m_shelf->tiles().isEmpty() || std::abs(way) >= viewLength();
+    const bool jumped = m_isFilling || m_shelf->tiles().isEmpty() || std::abs(way) >= viewLength();
     const double row = jumped ? 0 : isVertical() ? tile.height() : tile.width();
     const double ahead = jumped ? 0 : std::min(std::abs(way) * frames, viewLength());
     const double before = std::max(row, way < 0 ? ahead : 0), after = std::max(row, way > 0 ? ahead : 0);
     const QMarginsF margin = isVertical() ? QMarginsF(0, before, 0, after) : QMarginsF(before, 0, after, 0);
-    m_shelf->show(*m_layout, *m_model,
-                  size().isEmpty() ? TileLayout::Range() : m_layout->tilesIn(viewport().marginsAdded(margin)),
-                  way < 0 && !jumped);
+    m_isFilling =
+        !m_shelf->show(*m_layout, *m_model,
+                       size().isEmpty() ? TileLayout::Range() : m_layout->tilesIn(viewport().marginsAdded(margin)),
+                       way < 0 && !jumped);
     m_shelf->showExtras(m_layout->extrasIn(viewport()));
-    if (jumped && !m_shelf->tiles().isEmpty())
+    if (m_isFilling || (jumped && !m_shelf->tiles().isEmpty()))
         QMetaObject::invokeMethod(this, &QQuickItem::polish, Qt::QueuedConnection);
 }
 
@@ -202,7 +204,7 @@ double TileView::startOf(int position) const
 
 void TileView::reveal(int position)
 {
-    settle();
+    arrange();
     if (!m_layout || !m_model || position < 0 || position >= m_model->rowCount())
         return;
     const QRectF frame = m_layout->frame(position);
@@ -220,7 +222,7 @@ void TileView::reveal(int position)
 
 void TileView::center(int position, bool gliding)
 {
-    settle();
+    arrange();
     if (!m_layout || !m_model || position < 0 || position >= m_model->rowCount())
         return;
     const QRectF frame = m_layout->frame(position);
@@ -248,7 +250,7 @@ QVariantMap TileView::place()
 
 bool TileView::goTo(const QVariantMap &place)
 {
-    settle();
+    arrange();
     const QString key = place.value(QStringLiteral("key")).toString();
     const int position = m_model && m_layout && !key.isEmpty() ? m_model->positionOf(key) : -1;
     if (position < 0)

@@ -95,6 +95,7 @@ private:
     };
 
     void arrangeLater();
+    // Lays the present list out, unless that is done.
     void arrange();
     void rememberAnchors();
     void keepPlace();
@@ -121,5 +122,6 @@ private:
     bool m_double = false;
     bool m_stale = true; // the layout has to be arranged
     bool m_held = false;
+    bool m_isFilling = false; // more tiles are to be made for the view
     std::optional<QPointF> m_pointer;
 };

@@ -96,6 +96,16 @@ TEST_F(TileViewTest, OnlyTilesNearTheViewExistAndOneChangeTouchesOneTile)
     EXPECT_THAT(model.reads, testing::ElementsAre(49998));
 }
 
+TEST_F(TileViewTest, AVeryLargeViewIsFilledOverAFewFrames)
+{
+    view->setSize({3800, 2000});
+    model.set(names(0, 1000));
+    view->settle();
+    EXPECT_EQ(shownAt(0), QStringLiteral("0"));
+    EXPECT_LT(view->tileCount(), 100);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shownAt(200) == QStringLiteral("200"); }));
+}
+
 TEST_F(TileViewTest, WhatComesIntoViewFirstIsFilledFirst)
 {
     model.set(names(0, 1000));
