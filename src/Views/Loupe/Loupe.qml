@@ -15,7 +15,7 @@ Rectangle {
     color: Theme.stage
     clip: true
 
-    NextPictures { library: Library }
+    NextPictures { library: Library; onExpected: paths => image.prepare(paths) }
     WheelPaging { anchors.fill: parent; onStepped: direction => Library.selection.move(direction) }
 
     Item {

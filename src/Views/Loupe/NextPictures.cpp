@@ -35,6 +35,7 @@ void NextPictures::follow()
     for (const Photo &photo : m_library->selection()->preloadPhotos())
         paths.append(photo.path);
     prepare(paths);
+    Q_EMIT expected(paths);
 }
 
 void NextPictures::prepare(const QStringList &paths)

@@ -22,6 +22,7 @@ public:
 
 Q_SIGNALS:
     void libraryChanged();
+    void expected(const QStringList &paths);
 
 private:
     void prepare(const QStringList &paths);

@@ -158,6 +158,11 @@ QVariantList LoupeSurface::faces() const
     return faces;
 }
 
+void LoupeSurface::prepare(const QStringList &paths)
+{
+    m_picture->prepare(paths);
+}
+
 void LoupeSurface::toggleZoom(const QPointF &point)
 {
     if (!m_view)

@@ -48,6 +48,8 @@ public:
     bool hasFailed() const;
     QVariantList faces() const;
 
+    // These photos may come next: they will be sharp at once.
+    Q_INVOKABLE void prepare(const QStringList &paths);
     // Zooms in on a point of the surface, or out.
     Q_INVOKABLE void toggleZoom(const QPointF &point);
 

@@ -8,6 +8,22 @@
 
 using namespace std::chrono_literals;
 
+namespace
+{
+QString scaledKey(const QImage &source, const QSize &pixels)
+{
+    return QStringLiteral("%1 %2 %3").arg(source.cacheKey()).arg(pixels.width()).arg(pixels.height());
+}
+
+QImage scaled(const QImage &source, const QSize &pixels, MemoryCache<QImage> *kept)
+{
+    const QImage image = Raster::scaled(source, pixels);
+    if (kept)
+        kept->insert(scaledKey(source, pixels), image, costOf(image));
+    return image;
+}
+} // namespace
+
 PhotoImage::PhotoImage(QQuickItem *parent) : QQuickItem(parent)
 {
     setFlag(ItemHasContents);
@@ -188,9 +204,26 @@ void PhotoImage::take(int rank, const QImage &image)
         Q_EMIT loadedChanged();
 }
 
-QSize PhotoImage::wantedPixels() const
+double PhotoImage::pixelRatio() const
 {
-    return (m_frame.size() * (window() ? window()->effectiveDevicePixelRatio() : 1)).toSize();
+    return window() ? window()->effectiveDevicePixelRatio() : 1;
+}
+
+double PhotoImage::wholePixels(double length) const
+{
+    return std::round(length * pixelRatio()) / pixelRatio();
+}
+
+// Fitted into the item, on whole pixels.
+QSizeF PhotoImage::sizeOf(const QSizeF &photo) const
+{
+    const QSizeF fitted = photo.scaled(size(), Qt::KeepAspectRatio);
+    return {wholePixels(fitted.width()), wholePixels(fitted.height())};
+}
+
+QSize PhotoImage::pixelsOf(const QSizeF &size) const
+{
+    return (size * pixelRatio()).toSize();
 }
 
 // Places the photo; pictures follow its frame at once and are made sharp for it when it has come to rest.
@@ -199,12 +232,9 @@ void PhotoImage::fit()
     QSizeF photo = m_pipeline ? m_pipeline->cachedPixelSize(m_path, m_turns) : QSize();
     if (photo.isEmpty())
         photo = m_source.image.isNull() ? QSizeF(3, 2) : m_source.image.size();
-    const double scale = window() ? window()->effectiveDevicePixelRatio() : 1;
-    const auto whole = [scale](double length) { return std::round(length * scale) / scale; };
-    const QSizeF fitted = photo.scaled(size(), Qt::KeepAspectRatio);
-    const QSizeF rounded(whole(fitted.width()), whole(fitted.height()));
-    const QRectF frame(QPointF(whole((width() - rounded.width()) / 2), whole((height() - rounded.height()) / 2)),
-                       rounded);
+    const QSizeF fitted = sizeOf(photo);
+    const QRectF frame({wholePixels((width() - fitted.width()) / 2), wholePixels((height() - fitted.height()) / 2)},
+                       fitted);
     update();
     if (frame == m_frame)
         return;
@@ -218,24 +248,48 @@ void PhotoImage::fit()
 // view, so nobody sees the step.
 void PhotoImage::sharpen(bool atOnce)
 {
-    const QSize pixels = wantedPixels();
+    const QSize pixels = pixelsOf(m_frame.size());
     const QImage source = m_source.image;
     const bool fits = pixels.isEmpty() || pixels.width() >= source.width();
     m_scaling.cancel();
     m_resized.cancel();
-    if (fits || atOnce) {
-        m_shown = source;
+    const auto ready = m_scaled && !fits ? m_scaled->value(scaledKey(source, pixels)) : std::nullopt;
+    if (fits || atOnce || ready) {
+        m_shown = ready.value_or(source);
         update();
     }
-    if (fits)
+    if (fits || ready)
         return;
     m_scaling.start(
         Threads::pool(Urgency::User),
-        [source, pixels](const std::stop_token &) { return Raster::scaled(source, pixels); },
+        [source, pixels, kept = m_scaled](const std::stop_token &) { return scaled(source, pixels, kept.get()); },
         [this](const QImage &scaled) {
             m_shown = scaled;
             update();
         });
+}
+
+void PhotoImage::prepare(const QStringList &paths)
+{
+    if (!m_scaled)
+        m_scaled = std::make_shared<MemoryCache<QImage>>(60'000'000);
+    std::vector<Request> next;
+    for (const QString &path : m_pipeline ? paths : QStringList())
+        next.push_back(m_pipeline->screenImage(path, ImagePipeline::Speculative,
+                                               [this, path](const QImage &image) { scaleAhead(path, image); }));
+    m_next.swap(next);
+}
+
+void PhotoImage::scaleAhead(const QString &path, const QImage &source)
+{
+    const QSize photo = m_pipeline->cachedPixelSize(path);
+    const QSize pixels = pixelsOf(sizeOf(photo.isEmpty() ? source.size() : photo));
+    if (m_detail != Screen || source.isNull() || pixels.isEmpty() || pixels.width() >= source.width())
+        return;
+    Threads::pool(Urgency::Utility)->start([source, pixels, kept = m_scaled] {
+        if (!kept->contains(scaledKey(source, pixels)))
+            scaled(source, pixels, kept.get());
+    });
 }
 
 QSGNode *PhotoImage::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)

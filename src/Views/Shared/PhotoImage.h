@@ -51,6 +51,9 @@ public:
     void setVisibleRegion(const QRectF &region);
     bool isLoaded() const { return m_source.rank >= m_detail; }
     bool hasFailed() const { return m_failed; }
+    // These photos may be shown next, with the detail of a window: their pictures are scaled beforehand, so that they
+    // are sharp at once.
+    void prepare(const QStringList &paths);
     // No picture yet, not even a small one.
     bool isBlank() const { return m_shown.isNull(); }
 
@@ -84,7 +87,11 @@ private:
     void take(int rank, const QImage &image);
     void fit();
     void sharpen(bool atOnce);
-    QSize wantedPixels() const;
+    double pixelRatio() const;
+    double wholePixels(double length) const;
+    QSizeF sizeOf(const QSizeF &photo) const;
+    QSize pixelsOf(const QSizeF &size) const;
+    void scaleAhead(const QString &path, const QImage &source);
 
     QPointer<ImagePipeline> m_pipeline;
     QString m_path;
@@ -100,4 +107,6 @@ private:
     Request m_wanted;
     Task m_scaling;
     DelayedCall m_resized;
+    std::vector<Request> m_next;
+    std::shared_ptr<MemoryCache<QImage>> m_scaled; // the latest, by source and size, once there are photos to prepare
 };

@@ -91,6 +91,28 @@ TEST_F(PhotoImageTest, AGlimpseFillsThePlaceUntilSomethingBetterIsThere)
     EXPECT_EQ(shown(), "RGBW");
 }
 
+TEST_F(PhotoImageTest, APreparedPhotoIsSharpInItsFirstFrame)
+{
+    QImage lines(1500, 1000, QImage::Format_RGB32);
+    for (int y = 0; y < lines.height(); ++y)
+        std::fill_n(reinterpret_cast<QRgb *>(lines.scanLine(y)), lines.width(), y % 2 ? 0xff000000 : 0xffffffff);
+    write(first, lines);
+    photo->setDetail(PhotoImage::Screen);
+    photo->prepare({first});
+    const auto isEven = [&] {
+        photo->setPath(second);
+        photo->setPath(first);
+        const QImage grabbed = window.grabWindow().copy(photo->frame().toRect());
+        int darkest = 255, brightest = 0;
+        for (int y = 5; y < grabbed.height() - 5; ++y) {
+            darkest = std::min(darkest, qGray(grabbed.pixel(150, y)));
+            brightest = std::max(brightest, qGray(grabbed.pixel(150, y)));
+        }
+        return photo->isLoaded() && brightest - darkest < 100; // not some of the lines alone
+    };
+    EXPECT_TRUE(QTest::qWaitFor(isEven));
+}
+
 TEST_F(PhotoImageTest, ALargePhotoIsDrawnInPiecesWithoutSeams)
 {
     QImage plain(4000, 2600, QImage::Format_RGB32);
