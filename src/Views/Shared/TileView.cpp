@@ -130,12 +130,11 @@ void TileView::showTiles()
     const double ahead = jumped ? 0 : std::min(std::abs(way) * frames, viewLength());
     const double before = std::max(row, way < 0 ? ahead : 0), after = std::max(row, way > 0 ? ahead : 0);
     const QMarginsF margin = isVertical() ? QMarginsF(0, before, 0, after) : QMarginsF(before, 0, after, 0);
-    m_isFilling =
-        !m_shelf->show(*m_layout, *m_model,
-                       size().isEmpty() ? TileLayout::Range() : m_layout->tilesIn(viewport().marginsAdded(margin)),
-                       way < 0 && !jumped);
+    const auto range = size().isEmpty() ? TileLayout::Range() : m_layout->tilesIn(viewport().marginsAdded(margin));
+    const bool complete = m_shelf->show(*m_layout, *m_model, range, way < 0 && !jumped);
+    m_isFilling = jumped && !complete;
     m_shelf->showExtras(m_layout->extrasIn(viewport()));
-    if (m_isFilling || (jumped && !m_shelf->tiles().isEmpty()))
+    if (!complete || (jumped && !m_shelf->tiles().isEmpty()))
         QMetaObject::invokeMethod(this, &QQuickItem::polish, Qt::QueuedConnection);
 }
 

@@ -122,6 +122,6 @@ private:
     bool m_double = false;
     bool m_stale = true; // the layout has to be arranged
     bool m_held = false;
-    bool m_isFilling = false; // more tiles are to be made for the view
+    bool m_isFilling = false; // after a jump, tiles in view are still to be made
     std::optional<QPointF> m_pointer;
 };
