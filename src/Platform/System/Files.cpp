@@ -57,11 +57,21 @@ bool isRelativeLink(const QString &path)
     return ::readlink(FileNames::toBytes(path).constData(), &first, 1) == 1 && first != '/' && Files::exists(path);
 }
 
+// The second half of a move: what can't go from its old place stays there, and only there.
+Result<void> leave(const QString &from, const QString &to)
+{
+    const Result<void> removed = Files::remove(from);
+    if (removed || Files::isGone(from))
+        return {};
+    (void)Files::remove(to);
+    return removed;
+}
+
 // Which would point to nothing from another folder.
 Result<void> moveLink(const QString &from, const QString &to)
 {
     const QByteArray target = FileNames::toBytes(FileNames::resolved(from));
-    return ::symlink(target.constData(), FileNames::toBytes(to).constData()) == 0 ? Files::remove(from) : lastError(to);
+    return ::symlink(target.constData(), FileNames::toBytes(to).constData()) == 0 ? leave(from, to) : lastError(to);
 }
 
 // Calls visit(entry, descriptor of the folder) for all that isn't hidden.
@@ -244,14 +254,12 @@ Result<void> Files::moveWithoutReplacing(const QString &from, const QString &to)
     const auto before = status(from);
     if (const auto copied = copyWithoutReplacing(from, to); !copied)
         return copied;
+    if (const auto now = status(from); !now || now == before)
+        return leave(from, to);
     // What another program wrote meanwhile may not be in the copy.
-    const bool isWhole = before && status(from) == before;
+    (void)remove(to);
     errno = EBUSY;
-    const Result<void> removed = isWhole ? remove(from) : lastError(from);
-    if (removed || isGone(from))
-        return {};
-    (void)remove(to); // it stays where it was, and only there
-    return removed;
+    return lastError(from);
 }
 
 Result<void> Files::copyWithoutReplacing(const QString &from, const QString &to)

@@ -90,15 +90,18 @@ TEST_F(FilesTest, PhotosArriveWholeInOtherFoldersAndDrives)
     ASSERT_TRUE(Files::moveWithoutReplacing(there, path("photo")));
 
     // One that can't leave its drive isn't there twice afterwards.
+    const QString link = drive.filePath(QStringLiteral("link"));
     ASSERT_TRUE(Files::copyWithoutReplacing(path("photo"), there));
+    ASSERT_EQ(::symlink("photo", link.toUtf8().constData()), 0);
     ASSERT_EQ(::chmod(drive.path().toUtf8().constData(), 0555) | ::chmod(there.toUtf8().constData(), 0444), 0);
     ASSERT_EQ(::chmod(folder.path().toUtf8().constData(), 0777), 0);
     const uid_t self = ::geteuid();
     ASSERT_EQ(::seteuid(self == 0 ? 65534 : self), 0);
     EXPECT_FALSE(Files::moveWithoutReplacing(there, path("stuck")));
+    EXPECT_FALSE(Files::moveWithoutReplacing(link, path("stuck link")));
     ASSERT_EQ(::seteuid(self), 0);
-    EXPECT_TRUE(Files::isGone(path("stuck")));
-    EXPECT_TRUE(Files::exists(there));
+    EXPECT_TRUE(Files::isGone(path("stuck")) && Files::isGone(path("stuck link")));
+    EXPECT_TRUE(Files::exists(there) && Files::exists(link));
     ASSERT_EQ(::chmod(drive.path().toUtf8().constData(), 0755), 0);
 
     const auto noteOf = [this](const char *name) {
