@@ -198,8 +198,9 @@ TEST_P(RandomReviewTest, EveryAnswerIsOneStepAndAllOfThemCanBeTakenBack)
     m_highest = history().newest();
     QObject::connect(&history(), &UndoHistory::undone, [&](quint64 step) {
         EXPECT_EQ(difference(decided(), m_steps[step].first), "") << "undoing step " << step;
-        if (review().isRunning() && m_questions.contains(step))
+        if (review().isRunning() && m_questions.contains(step)) {
             EXPECT_TRUE(review().currentStep() && review().currentStep()->id == m_questions[step]);
+        }
     });
     QObject::connect(&history(), &UndoHistory::redone, [&](quint64 step) {
         EXPECT_EQ(difference(decided(), m_steps[step].second), "") << "redoing step " << step;
