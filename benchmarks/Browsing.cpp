@@ -1,10 +1,10 @@
 // 10,000 photos from top to bottom in ten seconds: what a frame costs the main thread, and how long a tile stays
 // without its picture, beside the time that reading a thumbnail takes.
-#include "Library/VisiblePhotos.h"
+#include "Library/Shown/VisiblePhotos.h"
 #include "Support/PhotoFiles.h"
 #include "Support/Screen.h"
 #include "Views/Shared/PhotoImage.h"
-#include "Views/Shared/TileView.h"
+#include "Views/Tiles/TileView.h"
 
 #include <QBuffer>
 #include <QElapsedTimer>

@@ -1,10 +1,10 @@
 // One key, one decision: as quick in 50,000 photos as in 500, and not held up by others who write to the same database.
-#include "Library/Decisions.h"
+#include "Library/Decisions/Decisions.h"
 #include "Files/FolderDatabase.h"
 #include "Library/Library.h"
-#include "Library/Loading.h"
-#include "Library/Reloading.h"
-#include "Library/Selection.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Reading/Reloading.h"
+#include "Library/Shown/Selection.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QElapsedTimer>

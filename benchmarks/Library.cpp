@@ -7,12 +7,12 @@
 #include "Engine/NativeStore.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetadataWriter.h"
-#include "Library/FileState.h"
-#include "Library/Grouping.h"
-#include "Library/Loading.h"
-#include "Library/Reloading.h"
-#include "Library/Selection.h"
-#include "Library/Suggestions.h"
+#include "Library/Decisions/Suggestions.h"
+#include "Library/PhotoFiles/FileState.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Reading/Reloading.h"
+#include "Library/Shown/Grouping.h"
+#include "Library/Shown/Selection.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QCoreApplication>

@@ -1,7 +1,7 @@
 // Photos to compare with, out of 50,000 rated ones: at most 1.5 times one pass of dot products over their embeddings.
-#include "Library/AnchorIndex.h"
-#include "Library/Photos/DotProduct.h"
-#include "Library/ReviewAnchor.h"
+#include "Library/Review/AnchorIndex.h"
+#include "Library/Review/ReviewAnchor.h"
+#include "Photos/DotProduct.h"
 
 #include <QElapsedTimer>
 #include <algorithm>

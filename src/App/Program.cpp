@@ -13,11 +13,11 @@
 #include "Files/MetadataWriter.h"
 #include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"
-#include "Library/Decisions.h"
-#include "Library/FileTransfers.h"
+#include "Library/Decisions/Decisions.h"
 #include "Library/Library.h"
-#include "Library/Loading.h"
-#include "Library/Rescan.h"
+#include "Library/PhotoFiles/FileTransfers.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Reading/Rescan.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
@@ -37,6 +37,8 @@
 Q_IMPORT_QML_PLUGIN(Quirn_ControlsPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_BridgePlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_SharedPlugin)
+Q_IMPORT_QML_PLUGIN(Quirn_FacesPlugin)
+Q_IMPORT_QML_PLUGIN(Quirn_TilesPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_GridPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_InspectorPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_LoupePlugin)

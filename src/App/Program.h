@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Photos/AppSettings.h"
+#include "Photos/AppSettings.h"
 #include "Platform/System/Notifications.h"
 #include "Platform/System/SettingsStore.h"
 

@@ -1,6 +1,6 @@
 #include "App/Translations.h"
 
-#include "Library/Photos/InterfaceLocale.h"
+#include "Photos/InterfaceLocale.h"
 
 #include <QCoreApplication>
 #include <QTranslator>

@@ -9,7 +9,7 @@
 #include "App/Tools/Interrupt.h"
 #include "App/Translations.h"
 
-#include "Library/Photos/AppSettings.h"
+#include "Photos/AppSettings.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Threads.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Photos/PhotoList.h"
+#include "Photos/PhotoList.h"
 
 #include <QHash>
 #include <functional>

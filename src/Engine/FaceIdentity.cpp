@@ -1,6 +1,6 @@
 #include "Engine/FaceIdentity.h"
 
-#include "Library/Photos/DotProduct.h"
+#include "Photos/DotProduct.h"
 
 #include <algorithm>
 #include <cmath>

@@ -2,7 +2,7 @@
 
 #include "Engine/FaceIdentity.h"
 #include "Engine/Sharpness.h"
-#include "Library/Photos/DotProduct.h"
+#include "Photos/DotProduct.h"
 #include "Platform/Vision/Calibration.h"
 
 #include <algorithm>

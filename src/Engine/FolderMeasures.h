@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/PhotoScores.h"
-#include "Library/Photos/PhotoVectors.h"
+#include "Photos/PhotoVectors.h"
 
 class NativeStore;
 class SQLiteDB;

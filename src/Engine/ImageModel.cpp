@@ -1,7 +1,7 @@
 #include "Engine/ImageModel.h"
 
 #include "Engine/Resampler.h"
-#include "Library/Photos/DotProduct.h"
+#include "Photos/DotProduct.h"
 
 #include <algorithm>
 #include <array>

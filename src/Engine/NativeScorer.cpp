@@ -3,7 +3,7 @@
 #include "Engine/ExactNumber.h"
 #include "Engine/FolderMeasures.h"
 #include "Engine/NativeStore.h"
-#include "Library/Photos/Grouper.h"
+#include "Photos/Grouper.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>

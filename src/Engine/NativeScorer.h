@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/BurstPersonEvidence.h"
-#include "Library/Photos/GroupingParams.h"
+#include "Photos/GroupingParams.h"
 #include "Platform/System/Result.h"
 
 #include <QJsonObject>

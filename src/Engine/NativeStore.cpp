@@ -2,7 +2,7 @@
 
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoMoves.h"
-#include "Library/Photos/Photo.h"
+#include "Photos/Photo.h"
 
 #include <QCoreApplication>
 #include <QElapsedTimer>

@@ -1,7 +1,7 @@
 #include "Engine/NativeTaste.h"
 
 #include "Engine/TasteModel.h"
-#include "Library/Photos/DotProduct.h"
+#include "Photos/DotProduct.h"
 #include "Platform/System/Threads.h"
 
 #include <QDateTime>

@@ -1,7 +1,7 @@
 #include "Engine/PhotoScores.h"
 
-#include "Library/Photos/BurstSelection.h"
-#include "Library/Photos/Reasons.h"
+#include "Photos/BurstSelection.h"
+#include "Photos/Reasons.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/TasteModel.h"
-#include "Library/Photos/Scores.h"
+#include "Photos/Scores.h"
 
 #include <QStringList>
 

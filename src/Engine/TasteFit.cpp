@@ -1,6 +1,6 @@
 #include "Engine/TasteFit.h"
 
-#include "Library/Photos/DotProduct.h"
+#include "Photos/DotProduct.h"
 
 #include <Eigen/Cholesky>
 #include <Eigen/Dense>

@@ -1,7 +1,7 @@
 #include "Engine/TasteModel.h"
 
 #include "Engine/ExactNumber.h"
-#include "Library/Photos/DotProduct.h"
+#include "Photos/DotProduct.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 

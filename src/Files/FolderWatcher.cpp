@@ -1,6 +1,6 @@
 #include "FolderWatcher.h"
 
-#include "Library/Photos/Photo.h"
+#include "Photos/Photo.h"
 
 FolderWatcher::FolderWatcher(const QString &folder, std::function<void()> onChange) : m_events(folder)
 {

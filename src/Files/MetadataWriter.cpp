@@ -1,6 +1,6 @@
 #include "MetadataWriter.h"
 
-#include "Library/Photos/Photo.h"
+#include "Photos/Photo.h"
 #include "Platform/Metadata/ExifEditor.h"
 #include "Platform/Metadata/FileReplacement.h"
 #include "Platform/System/FileNames.h"

@@ -2,7 +2,7 @@
 
 #include "Files/EditMetadata.h"
 #include "Files/Sidecars.h"
-#include "Library/Photos/Flag.h"
+#include "Photos/Flag.h"
 #include "Platform/Metadata/PhotoMetadata.h"
 
 #include <QStringList>

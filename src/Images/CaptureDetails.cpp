@@ -1,6 +1,6 @@
 #include "CaptureDetails.h"
 
-#include "Library/Photos/Photo.h"
+#include "Photos/Photo.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"

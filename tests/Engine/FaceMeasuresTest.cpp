@@ -2,7 +2,7 @@
 #include "Engine/FaceIdentity.h"
 #include "Engine/ImageModel.h"
 #include "Engine/PhotoMeasurement.h"
-#include "Library/Photos/DotProduct.h"
+#include "Photos/DotProduct.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/System/Files.h"
 #include "Support/FacePhotos.h"

@@ -1,9 +1,9 @@
-#include "Library/Decisions.h"
+#include "Library/Decisions/Decisions.h"
 
-#include "Library/Neighbours.h"
-#include "Library/Rotation.h"
+#include "Catalog/CatalogNeighbour.h"
+#include "Library/Decisions/Rotation.h"
+#include "Library/Decisions/Suggestions.h"
 #include "Library/StatusNotes.h"
-#include "Library/Suggestions.h"
 #include "Library/UndoHistory.h"
 
 #include "LibraryFixture.h"

@@ -1,12 +1,12 @@
-#include "Library/FaceZoom.h"
+#include "Library/Shown/FaceZoom.h"
 
-#include "Library/FaceIdentities.h"
-#include "Library/PeopleCorrections.h"
-#include "Library/Photos/BurstPeople.h"
-#include "Library/SamePerson.h"
+#include "Library/People/FaceIdentities.h"
+#include "Library/People/PeopleCorrections.h"
+#include "Library/People/SamePerson.h"
+#include "Library/Shown/ViewState.h"
 #include "Library/UndoHistory.h"
-#include "Library/ViewState.h"
 #include "LibraryFixture.h"
+#include "Photos/BurstPeople.h"
 
 namespace
 {

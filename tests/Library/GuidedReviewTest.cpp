@@ -1,6 +1,6 @@
-#include "Library/GuidedReview.h"
+#include "Library/Review/GuidedReview.h"
 
-#include "Library/Decisions.h"
+#include "Library/Decisions/Decisions.h"
 #include "Library/UndoHistory.h"
 #include "LibraryFixture.h"
 

@@ -1,8 +1,8 @@
 #include "Library/LibraryFixture.h"
 
 #include "Engine/NativeScorer.h"
-#include "Library/Decisions.h"
-#include "Library/Rotation.h"
+#include "Library/Decisions/Decisions.h"
+#include "Library/Decisions/Rotation.h"
 #include "Library/UndoHistory.h"
 
 #include <random>

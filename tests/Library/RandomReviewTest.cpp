@@ -1,6 +1,6 @@
 // Whole guided reviews with answers, ways back and pauses in any order: what holds then holds for a user, too.
-#include "Library/Decisions.h"
-#include "Library/GuidedReview.h"
+#include "Library/Decisions/Decisions.h"
+#include "Library/Review/GuidedReview.h"
 #include "Library/UndoHistory.h"
 #include "LibraryFixture.h"
 

@@ -1,7 +1,7 @@
-#include "Library/ReviewAnchor.h"
+#include "Library/Review/ReviewAnchor.h"
 
 #include "Files/FolderDatabase.h"
-#include "Library/AnchorIndex.h"
+#include "Library/Review/AnchorIndex.h"
 
 #include <QTemporaryDir>
 #include <gtest/gtest.h>

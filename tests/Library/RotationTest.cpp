@@ -1,4 +1,4 @@
-#include "Library/Rotation.h"
+#include "Library/Decisions/Rotation.h"
 
 #include "Engine/AnalysisQueue.h"
 #include "Engine/EngineRunner.h"

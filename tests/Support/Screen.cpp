@@ -2,10 +2,10 @@
 
 #include "Engine/NativeAnalyzer.h"
 #include "Engine/PhotoMeasurer.h"
-#include "Library/Decisions.h"
-#include "Library/Loading.h"
-#include "Library/PhotoStore.h"
-#include "Library/Reloading.h"
+#include "Library/Decisions/Decisions.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Reading/Reloading.h"
+#include "Library/Shown/PhotoStore.h"
 
 #include <QCoreApplication>
 #include <QQmlComponent>
@@ -14,6 +14,8 @@
 Q_IMPORT_QML_PLUGIN(Quirn_ControlsPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_BridgePlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_SharedPlugin)
+Q_IMPORT_QML_PLUGIN(Quirn_FacesPlugin)
+Q_IMPORT_QML_PLUGIN(Quirn_TilesPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_GridPlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_LoupePlugin)
 // No test of a screen measures photos.
@@ -60,7 +62,8 @@ void Screen::open(const QString &folder)
 QQuickItem *Screen::show(const QString &qml, const QSize &size)
 {
     QQmlComponent component(&m_engine);
-    component.setData(QByteArray("import QtQuick\nimport Quirn.Bridge\nimport Quirn.Controls\nimport Quirn.Shared\n"
+    component.setData(QByteArray("import QtQuick\nimport Quirn.Bridge\nimport Quirn.Controls\nimport "
+                                 "Quirn.Shared\nimport Quirn.Faces\nimport Quirn.Tiles\n"
                                  "import Quirn.Grid\nimport Quirn.Loupe\n") +
                           qml.toUtf8(),
                       {});

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "Catalog/CatalogNeighbour.h"
+#include "Catalog/PeopleNeighbour.h"
 #include "Engine/EngineRunner.h"
 #include "Files/DatabaseWriter.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Library.h"
-#include "Library/Neighbours.h"
-#include "Library/Photos/AppSettings.h"
+#include "Photos/AppSettings.h"
 #include "Platform/System/SettingsStore.h"
 #include "Views/Bridge/Desktop.h"
 #include "Views/Bridge/Settings.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Photos/GroupingParams.h"
+#include "Photos/GroupingParams.h"
 
 #include <QStringList>
 #include <optional>

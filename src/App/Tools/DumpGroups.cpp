@@ -1,12 +1,12 @@
 #include "App/Tools/DumpGroups.h"
 
 #include "Engine/TasteInfo.h"
-#include "Library/PhotoIndexes.h"
-#include "Library/Photos/BurstPeople.h"
-#include "Library/Photos/Explainer.h"
-#include "Library/Photos/ReviewQuestions.h"
-#include "Library/Photos/SuggestedStars.h"
-#include "Library/ReadingJob.h"
+#include "Library/Reading/ReadingJob.h"
+#include "Library/Shown/PhotoIndexes.h"
+#include "Photos/BurstPeople.h"
+#include "Photos/Explainer.h"
+#include "Photos/ReviewQuestions.h"
+#include "Photos/SuggestedStars.h"
 #include "Platform/System/FileNames.h"
 
 #include <QTextStream>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Photos/InterfaceLocale.h"
+#include "Photos/InterfaceLocale.h"
 #include "Platform/System/FileNames.h"
 
 #include <QObject>

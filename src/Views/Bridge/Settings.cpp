@@ -1,6 +1,6 @@
 #include "Views/Bridge/Settings.h"
 
-#include "Library/Photos/AppSettings.h"
+#include "Photos/AppSettings.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QCoreApplication>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Catalog/CatalogDate.h"
-#include "Library/Photos/Photo.h"
+#include "Photos/Photo.h"
 
 #include <functional>
 

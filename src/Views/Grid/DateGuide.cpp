@@ -1,7 +1,7 @@
 #include "Views/Grid/DateGuide.h"
 
 #include "Library/Library.h"
-#include "Library/Loading.h"
+#include "Library/Reading/Loading.h"
 #include "Views/Grid/DateFlow.h"
 
 namespace

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/PeopleCorrections.h"
+#include "Library/People/PeopleCorrections.h"
 
 #include <QtQml/qqmlregistration.h>
 

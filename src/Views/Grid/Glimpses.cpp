@@ -2,9 +2,9 @@
 
 #include "Images/ImagePipeline.h"
 #include "Library/Library.h"
-#include "Library/VisiblePhotos.h"
+#include "Library/Shown/VisiblePhotos.h"
 #include "Views/Bridge/Bridge.h"
-#include "Views/Shared/TileView.h"
+#include "Views/Tiles/TileView.h"
 
 using namespace std::chrono_literals;
 

@@ -16,7 +16,7 @@ class Glimpses : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_MOC_INCLUDE("Library/Library.h")
-    Q_MOC_INCLUDE("Views/Shared/TileView.h")
+    Q_MOC_INCLUDE("Views/Tiles/TileView.h")
     Q_PROPERTY(Library *library MEMBER m_library NOTIFY viewChanged)
     Q_PROPERTY(TileView *view READ view WRITE setView NOTIFY viewChanged)
 public:

@@ -3,6 +3,7 @@ import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Grid
 import Quirn.Shared
+import Quirn.Tiles
 
 /** The photos on show: square tiles in as many columns as fit, by date when a year, month or day is open. */
 Rectangle {

@@ -1,16 +1,16 @@
 #include "Views/Grid/GridGuide.h"
 
 #include "Library/Library.h"
-#include "Library/Loading.h"
-#include "Library/Photos/InterfaceLocale.h"
-#include "Library/Selection.h"
-#include "Library/ViewState.h"
-#include "Library/VisiblePhotos.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Shown/Selection.h"
+#include "Library/Shown/ViewState.h"
+#include "Library/Shown/VisiblePhotos.h"
+#include "Photos/InterfaceLocale.h"
 #include "Platform/System/StepTimer.h"
 #include "Platform/System/Threads.h"
 #include "Views/Grid/DateGuide.h"
-#include "Views/Shared/FlowLayout.h"
-#include "Views/Shared/TileView.h"
+#include "Views/Tiles/FlowLayout.h"
+#include "Views/Tiles/TileView.h"
 
 #include <QQuickWindow>
 

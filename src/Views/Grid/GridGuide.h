@@ -19,8 +19,8 @@ class GridGuide : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_MOC_INCLUDE("Library/Library.h")
-    Q_MOC_INCLUDE("Views/Shared/FlowLayout.h")
-    Q_MOC_INCLUDE("Views/Shared/TileView.h")
+    Q_MOC_INCLUDE("Views/Tiles/FlowLayout.h")
+    Q_MOC_INCLUDE("Views/Tiles/TileView.h")
     Q_PROPERTY(Library *library READ library WRITE setLibrary NOTIFY libraryChanged)
     Q_PROPERTY(TileView *view READ view WRITE setView NOTIFY viewChanged)
     // The layout of dates; its sections come from here.

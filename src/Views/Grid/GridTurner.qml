@@ -1,6 +1,7 @@
 import QtQuick
 import Quirn.Controls
 import Quirn.Shared
+import Quirn.Tiles
 
 /** Lets one folder's photos give way to the next: the old ones wait dimmed, then leave as the new ones arrive. */
 Item {

@@ -2,6 +2,7 @@ import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Inspector
+import Quirn.Faces
 
 /** Every face of the photo, the ones it is about first. */
 Column {

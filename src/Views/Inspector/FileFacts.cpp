@@ -1,10 +1,10 @@
 #include "Views/Inspector/FileFacts.h"
 
-#include "Library/FileState.h"
 #include "Library/Library.h"
-#include "Library/Loading.h"
-#include "Library/Photos/InterfaceLocale.h"
-#include "Library/Selection.h"
+#include "Library/PhotoFiles/FileState.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Shown/Selection.h"
+#include "Photos/InterfaceLocale.h"
 #include "Platform/System/FileNames.h"
 
 #include <QDesktopServices>

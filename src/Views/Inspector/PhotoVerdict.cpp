@@ -1,11 +1,11 @@
 #include "Views/Inspector/PhotoVerdict.h"
 
+#include "Library/Decisions/TasteStatus.h"
 #include "Library/Library.h"
-#include "Library/PhotoStore.h"
-#include "Library/Photos/Explainer.h"
-#include "Library/Photos/InterfaceLocale.h"
-#include "Library/Selection.h"
-#include "Library/TasteStatus.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/Selection.h"
+#include "Photos/Explainer.h"
+#include "Photos/InterfaceLocale.h"
 #include "Platform/System/DateText.h"
 
 #include <QDateTime>

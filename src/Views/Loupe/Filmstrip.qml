@@ -3,6 +3,7 @@ import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Loupe
 import Quirn.Shared
+import Quirn.Tiles
 
 /** The neighbours of the photo on show. A line marks where a burst begins or ends; its lock narrows the strip to it. */
 Rectangle {

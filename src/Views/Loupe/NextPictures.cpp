@@ -2,8 +2,8 @@
 
 #include "Images/ImagePipeline.h"
 #include "Library/Library.h"
-#include "Library/Selection.h"
-#include "Library/ViewState.h"
+#include "Library/Shown/Selection.h"
+#include "Library/Shown/ViewState.h"
 #include "Views/Bridge/Bridge.h"
 
 NextPictures::~NextPictures()

@@ -1,10 +1,10 @@
 #include "Views/Loupe/StripTiles.h"
 
 #include "Library/Library.h"
-#include "Library/PhotoStore.h"
-#include "Library/Selection.h"
-#include "Library/ViewState.h"
-#include "Library/VisiblePhotos.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/Selection.h"
+#include "Library/Shown/ViewState.h"
+#include "Library/Shown/VisiblePhotos.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Views/Shared/TileModel.h"
+#include "Views/Tiles/TileModel.h"
 
 #include <QtQml/qqmlregistration.h>
 

@@ -1,8 +1,8 @@
 #include "Views/Shared/FilterChoice.h"
 
 #include "Library/Library.h"
-#include "Library/ViewState.h"
-#include "Library/VisiblePhotos.h"
+#include "Library/Shown/ViewState.h"
+#include "Library/Shown/VisiblePhotos.h"
 #include "Views/Bridge/Bridge.h"
 
 FilterChoice *FilterChoice::create(QQmlEngine *engine, QJSEngine *)

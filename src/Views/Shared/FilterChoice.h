@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Photos/Filter.h"
+#include "Photos/Filter.h"
 
 #include <QVariantList>
 #include <QtQml/qqmlregistration.h>

@@ -1,7 +1,7 @@
 #include "Views/Shared/LoupeSurface.h"
 
 #include "Images/ImagePipeline.h"
-#include "Library/ViewState.h"
+#include "Library/Shown/ViewState.h"
 #include "Views/Bridge/Bridge.h"
 #include "Views/Shared/PhotoImage.h"
 #include "Views/Shared/ZoomGeometry.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Images/RequestScheduler.h"
-#include "Library/Photos/Photo.h"
+#include "Photos/Photo.h"
 
 #include <QPointer>
 #include <QQuickItem>
@@ -18,7 +18,7 @@ class LoupeSurface : public QQuickItem
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_MOC_INCLUDE("Library/ViewState.h")
+    Q_MOC_INCLUDE("Library/Shown/ViewState.h")
     Q_PROPERTY(Photo photo READ photo WRITE setPhoto NOTIFY photoChanged)
     Q_PROPERTY(ViewState *viewState READ viewState WRITE setViewState NOTIFY viewStateChanged)
     // Room around the whole photo.

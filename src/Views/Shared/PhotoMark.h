@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Photos/Photo.h"
+#include "Photos/Photo.h"
 
 #include <QImage>
 #include <QQuickItem>

@@ -1,12 +1,12 @@
 #include "Views/Window/KeyCommands.h"
 
-#include "Library/Decisions.h"
-#include "Library/FaceZoom.h"
+#include "Library/Decisions/Decisions.h"
+#include "Library/Decisions/Suggestions.h"
 #include "Library/Library.h"
-#include "Library/PhotoStore.h"
-#include "Library/Suggestions.h"
-#include "Library/ViewState.h"
-#include "Library/VisiblePhotos.h"
+#include "Library/Shown/FaceZoom.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/ViewState.h"
+#include "Library/Shown/VisiblePhotos.h"
 
 #include <QHash>
 

@@ -1,8 +1,8 @@
 #include "Views/Window/PhotoKeys.h"
 
-#include "Library/FaceZoom.h"
 #include "Library/Library.h"
-#include "Library/ViewState.h"
+#include "Library/Shown/FaceZoom.h"
+#include "Library/Shown/ViewState.h"
 #include "Views/Controls/WindowKeys.h"
 #include "Views/Window/KeyCommands.h"
 

@@ -1,9 +1,9 @@
 #include "Views/Grid/FaceCorrections.h"
 
-#include "Library/Loading.h"
-#include "Library/Selection.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Shown/Selection.h"
+#include "Library/Shown/VisiblePhotos.h"
 #include "Library/StatusNotes.h"
-#include "Library/VisiblePhotos.h"
 #include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
 

@@ -1,14 +1,14 @@
-#include "Library/Decisions.h"
-#include "Library/Loading.h"
-#include "Library/Selection.h"
-#include "Library/ViewState.h"
-#include "Library/VisiblePhotos.h"
+#include "Library/Decisions/Decisions.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Shown/Selection.h"
+#include "Library/Shown/ViewState.h"
+#include "Library/Shown/VisiblePhotos.h"
 #include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
 #include "Views/Grid/GridGuide.h"
 #include "Views/Shared/PhotoImage.h"
-#include "Views/Shared/PhotoTile.h"
-#include "Views/Shared/TileView.h"
+#include "Views/Tiles/PhotoTile.h"
+#include "Views/Tiles/TileView.h"
 
 #include <QDateTime>
 #include <QTest>

@@ -2,8 +2,8 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Library/Library.h"
-#include "Library/PhotoStore.h"
-#include "Library/Selection.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/Selection.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QCoreApplication>

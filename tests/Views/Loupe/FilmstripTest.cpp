@@ -1,12 +1,12 @@
 #include "Views/Loupe/StripTiles.h"
 
-#include "Library/PhotoStore.h"
-#include "Library/Selection.h"
-#include "Library/ViewState.h"
-#include "Library/VisiblePhotos.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/Selection.h"
+#include "Library/Shown/ViewState.h"
+#include "Library/Shown/VisiblePhotos.h"
 #include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
-#include "Views/Shared/TileView.h"
+#include "Views/Tiles/TileView.h"
 
 #include <QTest>
 #include <gmock/gmock.h>

@@ -1,5 +1,5 @@
-#include "Library/ViewState.h"
-#include "Library/VisiblePhotos.h"
+#include "Library/Shown/ViewState.h"
+#include "Library/Shown/VisiblePhotos.h"
 #include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
 #include "Views/Shared/FilterChoice.h"

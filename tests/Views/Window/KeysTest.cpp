@@ -1,6 +1,6 @@
 #include "Library/UserPrompts.h"
 #include "ProgramFixture.h"
-#include "Views/Shared/TileView.h"
+#include "Views/Tiles/TileView.h"
 
 #include <QSignalSpy>
 

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Catalog/CatalogListing.h"
+#include "Catalog/LibraryCollection.h"
+
+#include <QHash>
+#include <QRectF>
+#include <QStringList>
+#include <functional>
+
+// What the library asks of the catalog. Every question has an answer here that means "nothing", so that the library
+// works without one. Answers come on the main thread.
+class CatalogNeighbour
+{
+public:
+    struct Request {
+        std::optional<LibraryCollection> collection; // else the folder
+        QString folder;                              // empty when it is known by its id alone
+        std::optional<qint64> folderID;
+        bool subfolders = false;
+    };
+    struct PersonFace {
+        qint64 face = 0;
+        double confidence = 0;
+    };
+
+    // A face that the people index found in a photo.
+    struct FoundFace {
+        qint64 face = 0;
+        std::optional<qint64> person;
+        QString personName;
+        QRectF rect; // as a share of the photo's width and height
+        std::optional<QList<float>> print;
+        bool unknown = false; // filed as nobody worth knowing
+    };
+
+    virtual ~CatalogNeighbour() = default;
+
+    // Nothing when the catalog doesn't know the folder (yet).
+    virtual void listing(const Request &, std::function<void(std::optional<CatalogListing>)> answer) { answer({}); }
+    // The person's best face in each photo, by the photo's path.
+    virtual void facesOfPerson(qint64, std::function<void(QHash<QString, PersonFace>)> answer) { answer({}); }
+    // Where a catalogued folder is now, and where it was when its drive was last seen. Empty when unknown.
+    virtual QString folderPath(qint64) const { return {}; }
+    virtual QString lastKnownPath(qint64) const { return {}; }
+    // Connected folders with analysed photos: photos may have come from there.
+    virtual QStringList analyzedFolders() const { return {}; }
+    // indexed() tells the folders with photos at or below the new one.
+    virtual void add(const QString & /*folder*/, bool /*recursive*/, std::function<void(QStringList)> indexed)
+    {
+        indexed({});
+    }
+    // The folder's analysed and rated counts may have changed.
+    virtual void recheck(const QString & /*folder*/) {}
+    // The people index's faces of each photo, by its path, largest first.
+    virtual void peopleOf(const QStringList & /*paths*/, std::function<void(QHash<QString, QList<FoundFace>>)> answer)
+    {
+        answer({});
+    }
+    // Where the catalog's databases lie, empty without a catalog; and the mount points of connected volumes by their
+    // keys.
+    virtual QString directory() const { return {}; }
+    virtual QHash<QString, QString> mountedVolumes() const { return {}; }
+    // Which collection the sidebar marks; empty for none.
+    virtual void setCurrentCollection(const QString & /*id*/) {}
+};

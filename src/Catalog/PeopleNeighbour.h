@@ -1,0 +1,38 @@
+#pragma once
+
+#include <QList>
+#include <QString>
+#include <functional>
+#include <optional>
+
+// What the library asks of the people index. As with the catalog, each question is answered with "nothing" here.
+class PeopleNeighbour
+{
+public:
+    // A face and the person it belonged to.
+    struct Move {
+        qint64 face = 0;
+        std::optional<qint64> from;
+    };
+
+    // The user says whose faces these are: a known person's, a new one's with this name, or, with neither, nobody's.
+    struct Correction {
+        QList<qint64> faces;
+        std::optional<qint64> person;
+        QString newName;
+    };
+
+    virtual ~PeopleNeighbour() = default;
+
+    // done gets the further faces that followed because they look alike, or nothing when it couldn't be stored.
+    virtual void correct(const Correction &, std::function<void(std::optional<QList<Move>>)> done) { done({}); }
+    // Both happen in the order of the calls; done gets the faces that really changed person.
+    virtual void assign(const QList<qint64> & /*faces*/, qint64 /*person*/, std::function<void(QList<Move>)> done)
+    {
+        done({});
+    }
+    virtual void restore(const QList<Move> &, std::function<void()> done) { done(); }
+
+    // How many look-alike faces may also be this person.
+    virtual void countSuggestions(qint64 /*person*/, std::function<void(int)> answer) { answer(0); }
+};

@@ -1,0 +1,102 @@
+#include "Library/Decisions/BackgroundRating.h"
+
+#include "Files/FolderHistory.h"
+#include "Library/Decisions/TasteStatus.h"
+#include "Library/Library.h"
+#include "Library/PhotoFiles/FileImport.h"
+#include "Library/Reading/Analysis.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Shown/Grouping.h"
+#include "Photos/SuggestedStars.h"
+
+BackgroundRating::BackgroundRating(Library *library) : QObject(library), m_library(library)
+{
+    connect(library->analysis(), &Analysis::analyzedElsewhere, this, [this](const QString &folder) {
+        if (!m_waiting.contains(folder))
+            m_waiting.append(folder);
+        next();
+    });
+    connect(library->sources(), &FolderSources::changed, this, &BackgroundRating::leaveShown);
+}
+
+// Once the user can decide in a folder, what was read of it is out of date; and opening it does all this as well.
+void BackgroundRating::leaveShown()
+{
+    if (!m_task.isRunning() || !m_library->loading()->isShown(m_folder))
+        return;
+    m_task.cancel();
+    next();
+}
+
+void BackgroundRating::next()
+{
+    const LibraryServices &services = m_library->services();
+    if (m_task.isRunning() || !services.metadata)
+        return;
+    m_waiting.removeIf([this](const QString &folder) { return m_library->loading()->isShown(folder); });
+    if (m_waiting.isEmpty())
+        return;
+    m_folder = m_waiting.takeFirst();
+    ReadingJob job;
+    job.sources = {FolderSource{m_folder}};
+    job.grouping = m_library->grouping()->params();
+    job.databases = services.databases;
+    const auto work = [job, writer = services.metadata, lending = m_library->lending()](const std::stop_token &stop) {
+        return rate(job, *writer, *lending, stop);
+    };
+    m_task.start(Threads::pool(Urgency::Utility), work, [this](const Rated &rated) {
+        store(rated);
+        next();
+    });
+}
+
+BackgroundRating::Rated BackgroundRating::rate(const ReadingJob &job, const MetadataWriter &writer, Lending &lending,
+                                               const std::stop_token &stop)
+{
+    Rated rated;
+    ReadingJob::Result read;
+    lending.use([&] {
+        job.databases->wait(); // the user may have decided something there just now
+        read = job.run(stop);
+    });
+    if (read.sources.isEmpty() || read.sources.first().isUnreadable)
+        return rated;
+    PhotoList photos = read.photos;
+    const PhotoList before = photos;
+    for (int position = 0; position < photos.size() && !stop.stop_requested(); ++position) {
+        if (!FileImport::isUndecided(photos[position]))
+            continue;
+        std::optional<MetadataWriter::Current> file;
+        lending.use([&] { file = writer.read(photos[position].path); });
+        const auto decision = file ? MetadataWriter::decision(*file) : MetadataWriter::Desired();
+        if (decision.rating == 0 && !decision.flag)
+            continue;
+        FileImport::take(decision, photos.edit(position));
+        settleDecision(photos.edit(position));
+        rated.learned += photos[position].analyzed;
+    }
+    for (const int position : SuggestedStars::refresh(photos))
+        settleDecision(photos.edit(position));
+    for (int position = 0; position < photos.size(); ++position) {
+        const Photo &photo = photos[position];
+        const DecisionChange change{photo.id, photo.path, StoredDecision::of(before[position]),
+                                    StoredDecision::of(photo)};
+        if (change.before != change.after)
+            rated.changes.append(change);
+    }
+    return rated;
+}
+
+void BackgroundRating::store(const Rated &rated)
+{
+    const LibraryServices &services = m_library->services();
+    FolderSources sources(services.databases, services.history);
+    sources.set({FolderSource{.path = m_folder, .hasDatabase = true}});
+    DecisionStorage(&sources).save(0, rated.changes, FolderSources::Missing::Skip);
+    if (rated.learned > 0) {
+        if (services.history)
+            services.history->remember(m_folder);
+        m_library->taste()->learnFromFiles(rated.learned);
+    }
+    Q_EMIT finished(m_folder, rated.learned);
+}

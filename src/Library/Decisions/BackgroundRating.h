@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Library/Decisions/DecisionStorage.h"
+#include "Library/Reading/ReadingJob.h"
+#include "Platform/System/Threads.h"
+
+class Library;
+class MetadataWriter;
+
+// When a folder that isn't on show was analysed: takes over the stars and flags that other programs wrote into its
+// files, and suggests stars for the rest, as opening the folder would.
+class BackgroundRating : public QObject
+{
+    Q_OBJECT
+public:
+    explicit BackgroundRating(Library *library);
+
+Q_SIGNALS:
+    // So many analysed photos were taken over from their files.
+    void finished(const QString &folder, int learned);
+
+private:
+    struct Rated {
+        QList<DecisionChange> changes;
+        int learned = 0;
+    };
+    void next();
+    static Rated rate(const ReadingJob &job, const MetadataWriter &writer, Lending &lending,
+                      const std::stop_token &stop);
+    void leaveShown();
+    void store(const Rated &rated);
+
+    Library *m_library;
+    QString m_folder;      // being looked at
+    QStringList m_waiting; // folders
+    Task m_task;
+};

@@ -1,0 +1,142 @@
+#include "Library/Decisions/DecisionStorage.h"
+
+#include "Platform/System/Files.h"
+
+#include <QPointer>
+#include <algorithm>
+
+namespace
+{
+constexpr qsizetype MostPhotos = 200; // in one transaction, so that it ends within a few milliseconds
+
+// Other systems write the same name in another Unicode form. A row under that name is the photo's as well, unless it
+// belongs to a file of its own: a second one would hide what it says.
+void takeOver(const QString &path, SQLiteDB::Transaction &transaction)
+{
+    const QString filename = FileNames::nameOf(path);
+    for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D}) {
+        const QString other = filename.normalized(form);
+        if (other == filename)
+            continue;
+        const auto file = Files::status(FileNames::join(FileNames::folderOf(path), other));
+        const auto own = file ? Files::status(path) : std::nullopt;
+        if (!file || (own && own->inode == file->inode))
+            transaction.exec(QStringLiteral("UPDATE OR IGNORE decisions SET filename = ? WHERE filename = ?"),
+                             {filename, other});
+    }
+}
+
+// A photo can be on show before its row was read. So a new flag leaves the row's stars, new stars its flag, unless that
+// one follows the stars.
+QString updateOf(const DecisionParts &parts)
+{
+    const QString stars = parts.stars
+                              ? QStringLiteral("rating = excluded.rating, rating_source = excluded.rating_source")
+                              : QStringLiteral("rating = coalesce(rating, excluded.rating), "
+                                               "rating_source = coalesce(rating_source, excluded.rating_source)");
+    const QString isOwn = QStringLiteral("coalesce(source = 'user', flag IS NOT NULL)");
+    const QString flag = parts.flag ? QStringLiteral("flag = excluded.flag, source = excluded.source")
+                                    : QStringLiteral("flag = CASE WHEN %1 THEN flag ELSE excluded.flag END, "
+                                                     "source = CASE WHEN %1 THEN source ELSE excluded.source END")
+                                          .arg(isOwn);
+    return stars + QStringLiteral(", ") + flag;
+}
+
+void write(const DecisionChange &change, SQLiteDB::Transaction &transaction)
+{
+    takeOver(change.path, transaction);
+    const QString filename = FileNames::nameOf(change.path);
+    const DecisionSnapshot &decision = change.after.decision;
+    if (!change.after.hasSameStarsAndFlag(change.before)) {
+        const auto flag = decision.flag ? std::optional(textOf(*decision.flag)) : std::nullopt;
+        const QString source = decision.flagFollowsStars ? QStringLiteral("suggested") : QStringLiteral("user");
+        const QString ratingSource = decision.ratingAuto        ? QStringLiteral("auto")
+                                     : decision.ratingConfirmed ? QStringLiteral("confirmed")
+                                                                : QStringLiteral("user");
+        transaction.exec(QStringLiteral("INSERT INTO decisions (filename, flag, rating, source, rating_source) "
+                                        "VALUES (?, ?, ?, ?, ?) ON CONFLICT(filename) DO UPDATE SET ") +
+                             updateOf(change.after.differences(change.before)),
+                         {filename, flag, decision.rating, source, ratingSource});
+    }
+    if (!change.after.hasSameRotation(change.before)) {
+        transaction.exec(QStringLiteral("INSERT INTO decisions (filename, rotation) VALUES (?, ?) "
+                                        "ON CONFLICT(filename) DO UPDATE SET rotation = excluded.rotation"),
+                         {filename, change.after.rotation});
+    }
+}
+
+// What a write changed and no more: a turn that was stored says nothing of stars that weren't.
+void follow(StoredDecision &held, const DecisionChange &change)
+{
+    if (!change.after.hasSameStarsAndFlag(change.before)) {
+        held.decision = change.after.decision;
+        held.hasDecision = change.after.hasDecision;
+    }
+    if (!change.after.hasSameRotation(change.before)) {
+        held.rotation = change.after.rotation;
+        held.rotationSet = change.after.rotationSet;
+    }
+}
+} // namespace
+
+DecisionStorage::DecisionStorage(FolderSources *sources, QObject *parent) : QObject(parent), m_sources(sources) {}
+
+void DecisionStorage::save(int source, const QList<DecisionChange> &changes, FolderSources::Missing missing,
+                           quint64 step)
+{
+    if (source < 0 || source >= m_sources->count())
+        return;
+    const QString folder = m_sources->list()[source].path;
+    for (qsizetype first = 0; first < changes.size(); first += MostPhotos) {
+        const QList<DecisionChange> part = changes.mid(first, MostPhotos);
+        const auto work = [part](SQLiteDB::Transaction &transaction) {
+            for (const DecisionChange &change : part)
+                write(change, transaction);
+        };
+        const auto answer = [self = QPointer(this), folder](const Result<void> &result) {
+            if (self)
+                self->answered(folder, result);
+        };
+        if (m_sources->writeDB(source, missing, work, answer))
+            m_writes[folder] << Write{part, part.size() == changes.size() ? step : 0, {}};
+    }
+}
+
+// Answers come in the order of the writes.
+void DecisionStorage::answered(const QString &folder, const Result<void> &result)
+{
+    QList<Write> &writes = m_writes[folder];
+    const auto isOpen = [](const Write &write) { return !write.result; };
+    const auto first = std::find_if(writes.begin(), writes.end(), isOpen);
+    if (result && first == writes.begin())
+        writes.removeFirst();
+    else
+        first->result = result;
+    // After a failure, the later writes decide what the database holds in the end.
+    if (std::none_of(writes.begin(), writes.end(), isOpen)) {
+        const QList<Write> ended = m_writes.take(folder);
+        if (!ended.isEmpty())
+            takeBack(ended);
+    }
+    Q_EMIT written(folder);
+}
+
+void DecisionStorage::takeBack(const QList<Write> &writes)
+{
+    QHash<QString, DecisionChange> photos;
+    QList<quint64> steps;
+    for (const Write &write : writes) {
+        if (!*write.result && write.step != 0)
+            steps << write.step;
+        for (const DecisionChange &change : write.changes) {
+            auto photo = photos.find(change.path);
+            if (photo == photos.end())
+                photo = photos.insert(change.path, {change.id, change.path, {}, change.before});
+            photo->before = change.after;
+            if (*write.result)
+                follow(photo->after, change);
+        }
+    }
+    photos.removeIf([](const auto &photo) { return photo->before == photo->after; });
+    Q_EMIT lost(photos.values(), steps, writes.first().result->reason());
+}

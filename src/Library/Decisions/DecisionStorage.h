@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Library/Reading/FolderSources.h"
+#include "Photos/DecisionSnapshot.h"
+
+struct DecisionChange {
+    QString id;
+    QString path;
+    StoredDecision before;
+    StoredDecision after;
+};
+
+// Writes decisions into the databases of their folders, in order, and knows what those hold when a write failed.
+class DecisionStorage : public QObject
+{
+    Q_OBJECT
+public:
+    explicit DecisionStorage(FolderSources *sources, QObject *parent = nullptr);
+
+    // The photos lie in this source. A step says which undo step they belong to as a whole, 0 for none.
+    void save(int source, const QList<DecisionChange> &changes, FolderSources::Missing missing, quint64 step = 0);
+
+Q_SIGNALS:
+    // The folder's database was written, or couldn't be.
+    void written(const QString &folder);
+    // Decisions couldn't be stored: `after` is what the database holds of each photo.
+    void lost(const QList<DecisionChange> &photos, const QList<quint64> &steps, const QString &reason);
+
+private:
+    struct Write {
+        QList<DecisionChange> changes;
+        quint64 step = 0;
+        std::optional<Result<void>> result; // nothing while it is on its way
+    };
+    void answered(const QString &folder, const Result<void> &result);
+    void takeBack(const QList<Write> &writes);
+
+    FolderSources *m_sources;
+    // By folder, in order, from the first one that isn't known to be stored.
+    QHash<QString, QList<Write>> m_writes;
+};

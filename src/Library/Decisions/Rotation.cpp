@@ -1,0 +1,124 @@
+#include "Library/Decisions/Rotation.h"
+
+#include "Files/FolderDatabase.h"
+#include "Images/ImagePipeline.h"
+#include "Library/Decisions/Decisions.h"
+#include "Library/EditorNeighbour.h"
+#include "Library/Library.h"
+#include "Library/Reading/Analysis.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/ViewState.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr auto AnalysisPause = std::chrono::milliseconds(1500);
+constexpr auto BusyPause = std::chrono::seconds(1);
+
+bool wasAnalyzed(const QString &folder)
+{
+    bool found = false;
+    const auto db = FolderDatabase::openExisting(folder);
+    const QString sql = QStringLiteral("SELECT 1 FROM photos WHERE analyzed = 1 LIMIT 1");
+    return db && *db && (*db)->tableExists(QStringLiteral("photos")) &&
+           (*db)->query(sql, {}, [&](const SQLiteDB::Row &) { found = true; }) && found;
+}
+} // namespace
+
+Rotation::Rotation(Library *library) : QObject(library), m_library(library)
+{
+    connect(library->decisions()->storage(), &DecisionStorage::lost, this, &Rotation::takeBack);
+}
+
+void Rotation::rotate(const QStringList &photoIDs, int by)
+{
+    if (!m_library->acceptsDecisions() || (by & 3) == 0)
+        return;
+    m_library->sources()->batched([&] {
+        for (const QString &id : photoIDs) {
+            if (const Photo *photo = m_library->photos()->photo(id))
+                setRotation(id, photo->rotation + by);
+        }
+    });
+    m_library->view()->clearZoomFocus();
+    scheduleReanalysis();
+}
+
+void Rotation::acceptSuggestedRotation(const QString &photoID)
+{
+    const Photo *photo = m_library->photos()->photo(photoID);
+    if (const auto turns = photo ? photo->suggestedTurns() : std::nullopt)
+        rotate({photoID}, *turns);
+}
+
+void Rotation::dismissSuggestedRotation(const QString &photoID)
+{
+    const Photo *photo = m_library->photos()->photo(photoID);
+    if (photo && m_library->acceptsDecisions())
+        setRotation(photoID, photo->rotation);
+}
+
+void Rotation::setRotation(const QString &photoID, int turns)
+{
+    const int position = m_library->photos()->position(photoID);
+    const Photo &photo = m_library->photos()->list()[position];
+    DecisionChange change{photo.id, photo.path, StoredDecision::of(photo), StoredDecision::of(photo)};
+    change.after.rotation = turns & 3;
+    change.after.rotationSet = true;
+    const int source = photo.source;
+    m_rotated[m_library->sources()->list()[source].path] = m_library->loading()->listing().has_value();
+    put(position, change.after);
+    m_library->decisions()->storage()->save(source, {change}, FolderSources::Missing::Create);
+}
+
+void Rotation::put(int position, const StoredDecision &decision)
+{
+    const Photo before = m_library->photos()->list()[position];
+    m_library->editor()->photoTurned(before, decision.rotation - before.rotation);
+    if (m_library->services().pipeline)
+        m_library->services().pipeline->setRotation(decision.rotation, before.path);
+    m_library->photos()->patch(position, [&](Photo &photo) { decision.applyTo(photo); });
+}
+
+void Rotation::takeBack(const QList<DecisionChange> &photos)
+{
+    for (const DecisionChange &change : photos) {
+        const int position = m_library->photos()->position(change.id);
+        if (change.before.hasSameRotation(change.after) || position < 0)
+            continue;
+        const Photo &photo = m_library->photos()->list()[position];
+        StoredDecision held = StoredDecision::of(photo);
+        held.rotation = change.after.rotation;
+        held.rotationSet = change.after.rotationSet;
+        if (photo.path == change.path)
+            put(position, held);
+    }
+}
+
+void Rotation::scheduleReanalysis()
+{
+    m_pause.after(AnalysisPause, [this] { reanalyze(); });
+}
+
+// The folders are those of the turned photos, whatever is open by now.
+void Rotation::reanalyze()
+{
+    const auto isBusy = [this](const QString &folder) { return m_library->analysis()->isBusyWith(folder); };
+    const QStringList folders = m_rotated.keys();
+    if (std::any_of(folders.begin(), folders.end(), isBusy))
+        return m_pause.after(BusyPause, [this] { reanalyze(); });
+    const auto chosen = [rotated = std::exchange(m_rotated, {})](auto) {
+        QStringList chosen;
+        for (auto folder = rotated.begin(); folder != rotated.end(); ++folder) {
+            if (!folder.value() || wasAnalyzed(folder.key()))
+                chosen << folder.key();
+        }
+        return chosen;
+    };
+    m_look.start(Threads::pool(Urgency::Utility), chosen, [this](const QStringList &chosen) {
+        for (const QString &folder : chosen)
+            m_library->analysis()->run(folder, false);
+    });
+}

@@ -1,0 +1,127 @@
+#include "Library/Decisions/Suggestions.h"
+
+#include "Library/Decisions/Decisions.h"
+#include "Library/Library.h"
+#include "Library/Reading/Analysis.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Reading/Reloading.h"
+#include "Library/Shown/Grouping.h"
+#include "Library/Shown/Selection.h"
+#include "Library/StatusNotes.h"
+#include "Photos/SuggestedStars.h"
+
+namespace
+{
+constexpr auto CountPause = std::chrono::milliseconds(100);
+
+bool isUnconfirmed(const Photo &photo)
+{
+    return photo.ratingAuto && photo.rating > 0;
+}
+
+bool isConfirmed(const Photo &photo)
+{
+    return photo.ratingConfirmed;
+}
+
+QStringList shown(const VisiblePhotos &visible, bool (*matches)(const Photo &))
+{
+    QStringList ids;
+    for (int index = 0; index < visible.count(); ++index) {
+        if (matches(visible.at(index)))
+            ids << visible.at(index).id;
+    }
+    return ids;
+}
+} // namespace
+
+Suggestions::Suggestions(Library *library) : QObject(library), m_library(library)
+{
+    connect(library->reloading(), &Reloading::loaded, this, [this] {
+        refreshSuggestions([this](int count) {
+            // While an analysis runs, it tells how far it is, and suggests anew every few seconds.
+            if (count > 0 && !m_library->analysis()->isBusyWithAny(m_library->sources()->list()))
+                m_library->status()->flash(tr("Suggested stars for %Ln photo(s)", nullptr, count));
+        });
+    });
+    connect(library->grouping(), &Grouping::regrouped, this, [this] { refreshSuggestions(); });
+    const auto countSoon = [this] { m_pause.after(CountPause, [this] { countShown(); }); };
+    connect(library->visible(), &VisiblePhotos::versionChanged, this, countSoon);
+    connect(library->photos(), &PhotoStore::decisionsRevisionChanged, this, countSoon);
+}
+
+void Suggestions::refreshSuggestions(std::function<void(int)> done)
+{
+    if (m_library->loading()->offline() || m_library->photos()->count() == 0) {
+        if (done)
+            done(0);
+        return;
+    }
+    m_library->decisions()->changeMany(&SuggestedStars::refresh, FolderSources::Missing::Create, std::move(done));
+}
+
+void Suggestions::acceptSuggestedRating()
+{
+    const Photo *photo = m_library->selection()->selected();
+    if (!photo || !SuggestedStars::isOpen(*photo))
+        return m_library->selection()->move(1);
+    int stars = photo->rating;
+    if (stars == 0 && !photo->ratingAuto)
+        stars = SuggestedStars::autoRating(*photo, m_library->photos()->indexes().medians.value(photo->source));
+    const auto accept = [stars](Photo &selected) {
+        selected.rating = stars;
+        selected.ratingAuto = false;
+        selected.ratingConfirmed = false;
+    };
+    m_library->decisions()->decide(tr("Accept Rating"), accept, true);
+}
+
+void Suggestions::confirmSuggestedRatings()
+{
+    if (!m_library->acceptsDecisions())
+        return;
+    const QStringList ids = shown(*m_library->visible(), &isUnconfirmed);
+    if (ids.isEmpty())
+        return;
+    m_library->decisions()->undoable(tr("Confirm Suggested Ratings"), ids, [](Photo &photo) {
+        photo.ratingConfirmed = photo.ratingAuto || photo.ratingConfirmed;
+        photo.ratingAuto = false;
+    });
+    m_library->status()->flash(tr("Confirmed the suggested stars of %Ln photo(s)", nullptr, int(ids.size())));
+}
+
+void Suggestions::resetSuggestions()
+{
+    if (!m_library->acceptsDecisions())
+        return;
+    const QStringList ids = shown(*m_library->visible(), &isConfirmed);
+    if (ids.isEmpty())
+        return;
+    m_library->decisions()->undoable(tr("Reset Suggestions"), ids,
+                                     [medians = m_library->photos()->indexes().medians](Photo &photo) {
+                                         if (!photo.ratingConfirmed)
+                                             return;
+                                         photo.rating = SuggestedStars::autoRating(photo, medians.value(photo.source));
+                                         photo.ratingAuto = true;
+                                         photo.ratingConfirmed = false;
+                                     });
+    m_library->status()->flash(tr("%Ln photo(s) are back to Quirn's suggested stars", nullptr, int(ids.size())));
+}
+
+void Suggestions::countShown()
+{
+    const auto count = [photos = m_library->photos()->list(), positions = m_library->visible()->positions()](auto) {
+        std::pair<int, int> counts;
+        for (const int position : positions) {
+            counts.first += isUnconfirmed(photos[position]);
+            counts.second += isConfirmed(photos[position]);
+        }
+        return counts;
+    };
+    m_count.start(Threads::pool(Urgency::Utility), count, [this](const std::pair<int, int> &counts) {
+        if (counts == std::pair(m_unconfirmed, m_confirmed))
+            return;
+        std::tie(m_unconfirmed, m_confirmed) = counts;
+        Q_EMIT shownChanged();
+    });
+}

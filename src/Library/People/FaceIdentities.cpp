@@ -1,0 +1,181 @@
+#include "Library/People/FaceIdentities.h"
+
+#include "Files/FolderDatabase.h"
+#include "Library/Library.h"
+#include "Library/Reading/FolderSources.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Reading/Reloading.h"
+#include "Platform/System/SettingsStore.h"
+
+#include <QPointer>
+#include <cmath>
+
+FaceIdentities::FaceIdentities(Library *library) : QObject(library), m_library(library)
+{
+    connect(library->reloading(), &Reloading::loaded, this, &FaceIdentities::clear);
+    connect(library->loading(), &Loading::opening, this, &FaceIdentities::clear);
+}
+
+void FaceIdentities::clear()
+{
+    ++m_generation;
+    m_reading.cancel();
+    m_requests.clear();
+    m_prints.clear();
+    m_people.clear();
+}
+
+QList<Photo> FaceIdentities::withIdentities(QList<Photo> photos) const
+{
+    for (Photo &photo : photos) {
+        // What was read for other faces than these is no use.
+        const auto prints = m_prints.value(photo.id);
+        const auto people = m_people.value(photo.id);
+        for (qsizetype i = 0; i < photo.faces.size(); ++i) {
+            if (prints.size() == photo.faces.size())
+                photo.faces[i].identity = prints[i];
+            if (people.size() == photo.faces.size())
+                photo.faces[i].people = people[i];
+        }
+    }
+    return photos;
+}
+
+void FaceIdentities::load(const QList<Photo> &photos, std::function<void()> done)
+{
+    loadPeople(photos, [this, photos, done = std::move(done)] {
+        if (missing(photos).isEmpty()) {
+            if (done)
+                done();
+            return;
+        }
+        m_requests.append({photos, done});
+        if (m_requests.size() == 1)
+            readNext();
+    });
+}
+
+void FaceIdentities::readNext()
+{
+    if (m_requests.isEmpty())
+        return;
+    m_reading.start(
+        Threads::pool(Urgency::User),
+        [folders = missing(m_requests.first().photos)](std::stop_token) { return read(folders); },
+        [this](const QHash<QString, QList<Print>> &prints) {
+            m_prints.insert(prints);
+            const auto done = m_requests.takeFirst().done;
+            if (!prints.isEmpty())
+                Q_EMIT changed();
+            if (done)
+                done();
+            readNext();
+        });
+}
+
+QList<FaceIdentities::Rows> FaceIdentities::missing(const QList<Photo> &photos) const
+{
+    QMap<int, Rows> bySource;
+    for (const Photo &photo : photos) {
+        const bool complete = std::all_of(photo.faces.begin(), photo.faces.end(),
+                                          [](const Face &face) { return face.identity.has_value(); });
+        const auto row = m_library->reloading()->rowID(photo.id);
+        if (complete || m_prints.contains(photo.id) || !row || photo.source >= m_library->sources()->count())
+            continue;
+        Rows &rows = bySource[photo.source];
+        rows.folder = m_library->sources()->list().at(photo.source).path;
+        rows.photos.insert(*row, photo.id);
+    }
+    return bySource.values();
+}
+
+QHash<QString, QList<FaceIdentities::Print>> FaceIdentities::read(const QList<Rows> &folders)
+{
+    QHash<QString, QList<Print>> prints;
+    for (const Rows &rows : folders) {
+        const auto db = FolderDatabase::openExisting(rows.folder);
+        if (!db || !*db)
+            continue;
+        QStringList ids;
+        for (auto row = rows.photos.cbegin(); row != rows.photos.cend(); ++row) {
+            ids.append(QString::number(row.key()));
+            prints.insert(*row, {}); // also without faces: asked once is enough
+        }
+        // In the order in which the photo's own faces were read.
+        const QString sql = QStringLiteral(
+            "SELECT photo_id, embedding FROM faces WHERE photo_id IN (%1) ORDER BY photo_id, area DESC, id");
+        const bool complete = (*db)->query(sql.arg(ids.join(u',')), {}, [&](const SQLiteDB::Row &row) {
+            const auto photo = rows.photos.constFind(row.integer(0).value_or(-1));
+            if (photo != rows.photos.cend())
+                prints[*photo].append(row.floats(1));
+        });
+        for (const QString &photo : rows.photos) {
+            if (!complete)
+                prints.remove(photo);
+        }
+    }
+    return prints;
+}
+
+void FaceIdentities::loadPeople(const QList<Photo> &photos, std::function<void()> done)
+{
+    QStringList paths;
+    QList<Photo> asked;
+    for (const Photo &photo : photos) {
+        if (photo.faces.isEmpty() || m_people.contains(photo.id))
+            continue;
+        paths.append(photo.path);
+        asked.append(photo);
+    }
+    if (asked.isEmpty() || !m_library->services().settings->boolean(QStringLiteral("peopleEnabled")).value_or(false))
+        return done();
+    const QPointer<FaceIdentities> self(this);
+    const int generation = m_generation;
+    m_library->catalog()->peopleOf(paths, [=](const QHash<QString, QList<CatalogNeighbour::FoundFace>> &found) {
+        if (!self || self->m_generation != generation)
+            return;
+        bool news = false;
+        for (const Photo &photo : asked) {
+            const auto matches = match(photo.faces, found.value(photo.path));
+            news = news ||
+                   std::any_of(matches.begin(), matches.end(), [](const auto &match) { return match.has_value(); });
+            self->m_people.insert(photo.id, matches);
+        }
+        if (news)
+            Q_EMIT self->changed();
+        done();
+    });
+}
+
+void FaceIdentities::reloadPeople(const QList<Photo> &photos)
+{
+    for (const Photo &photo : photos)
+        m_people.remove(photo.id);
+    loadPeople(photos, [this] { Q_EMIT changed(); });
+}
+
+QList<std::optional<PeopleMatch>> FaceIdentities::match(const QList<Face> &faces,
+                                                        const QList<CatalogNeighbour::FoundFace> &found)
+{
+    QList<std::optional<PeopleMatch>> matches;
+    QSet<qint64> used;
+    for (const Face &face : faces) {
+        const CatalogNeighbour::FoundFace *nearest = nullptr;
+        double distance = std::max(face.rect.width(), face.rect.height()) / 2;
+        for (const auto &candidate : found) {
+            const QPointF apart = candidate.rect.center() - face.rect.center();
+            const double away = std::hypot(apart.x(), apart.y());
+            if (away < distance && !used.contains(candidate.face)) {
+                nearest = &candidate;
+                distance = away;
+            }
+        }
+        matches.append(std::nullopt);
+        if (!nearest)
+            continue;
+        used.insert(nearest->face);
+        matches.last() = PeopleMatch{nearest->face, nearest->unknown ? std::nullopt : nearest->person,
+                                     !nearest->unknown && !nearest->personName.trimmed().isEmpty(), nearest->print};
+    }
+    return matches;
+}

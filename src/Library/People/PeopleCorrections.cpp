@@ -1,0 +1,245 @@
+#include "Library/People/PeopleCorrections.h"
+
+#include "Library/Library.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/Selection.h"
+#include "Library/Shown/ViewState.h"
+#include "Library/Shown/VisiblePhotos.h"
+#include "Platform/System/SettingsStore.h"
+
+#include <QPointer>
+
+PeopleCorrections::PeopleCorrections(Library *library) : QObject(library), m_library(library)
+{
+    const SettingsStore *settings = library->services().settings;
+    m_sort = settings->text(QStringLiteral("personSort")) == QStringLiteral("confidence") ? PersonSort::Confidence
+                                                                                          : PersonSort::Date;
+    m_showFaces = settings->boolean(QStringLiteral("peopleShowFaces")).value_or(true);
+    connect(library->loading(), &Loading::opening, this, &PeopleCorrections::reset);
+}
+
+void PeopleCorrections::reset()
+{
+    m_merges.clear();
+    m_movedOut.clear();
+    setFaces({});
+    Q_EMIT movedOutChanged();
+}
+
+void PeopleCorrections::setPersonSort(PersonSort sort)
+{
+    const bool byConfidence = sort == PersonSort::Confidence;
+    m_library->services().settings->setText(QStringLiteral("personSort"),
+                                            byConfidence ? QStringLiteral("confidence") : QStringLiteral("date"));
+    if (m_sort == sort)
+        return;
+    m_sort = sort;
+    updateOrder();
+    Q_EMIT personSortChanged();
+}
+
+void PeopleCorrections::setShowFaces(bool on)
+{
+    m_library->services().settings->setBoolean(QStringLiteral("peopleShowFaces"), on);
+    if (m_showFaces == on)
+        return;
+    m_showFaces = on;
+    Q_EMIT showFacesChanged();
+}
+
+void PeopleCorrections::setFaces(const QHash<QString, CatalogNeighbour::PersonFace> &faces)
+{
+    m_faces = faces;
+    updateOrder();
+    Q_EMIT facesChanged();
+}
+
+void PeopleCorrections::updateOrder()
+{
+    const auto &collection = m_library->loading()->collection();
+    using Order = VisiblePhotos::Order;
+    if (collection && collection->kind == LibraryCollection::Date && collection->start)
+        return m_library->visible()->setOrder(Order::Captured);
+    if (!collection || collection->kind != LibraryCollection::Person || m_sort == PersonSort::Date || m_faces.isEmpty())
+        return m_library->visible()->setOrder(Order::Bursts);
+    m_library->visible()->setOrder(Order::Confident, [faces = m_faces](const QString &path) {
+        const auto face = faces.constFind(path);
+        return face == faces.cend() ? -1 : face->confidence;
+    });
+}
+
+std::optional<qint64> PeopleCorrections::faceOf(const QString &path) const
+{
+    const auto found = m_faces.constFind(path);
+    return found == m_faces.cend() ? std::nullopt : std::optional(found->face);
+}
+
+void PeopleCorrections::movedOut(const QStringList &photoIDs, const QString &name)
+{
+    const auto &collection = m_library->loading()->collection();
+    if (!collection || collection->kind != LibraryCollection::Person || photoIDs.isEmpty())
+        return;
+    for (const QString &id : photoIDs)
+        m_movedOut[id] = name;
+    Q_EMIT movedOutChanged();
+}
+
+void PeopleCorrections::keep(const QStringList &photoIDs)
+{
+    for (const QString &id : photoIDs)
+        m_movedOut.remove(id);
+    Q_EMIT movedOutChanged();
+}
+
+QList<std::pair<QString, qint64>> PeopleCorrections::personTargets(const QString &clicked) const
+{
+    const Selection *selection = m_library->selection();
+    const bool isMany = !selection->multiSelection().isEmpty() && selection->contains(clicked);
+    QList<std::pair<QString, qint64>> targets;
+    for (const QString &id : isMany ? selection->selection() : QStringList{clicked}) {
+        const Photo *photo = m_library->photos()->photo(id);
+        const auto face = photo && !m_movedOut.contains(id) ? faceOf(photo->path) : std::nullopt;
+        if (face)
+            targets << std::pair(id, *face);
+    }
+    return targets;
+}
+
+void PeopleCorrections::correctionStarted(const QString &name)
+{
+    ++m_working;
+    m_workingFor = name;
+    Q_EMIT workingChanged();
+    clearNote();
+}
+
+void PeopleCorrections::correctionSaved()
+{
+    if (m_working == 0)
+        return;
+    --m_working;
+    Q_EMIT workingChanged();
+}
+
+void PeopleCorrections::markMoved(const QList<Move> &moves, const QString &name)
+{
+    QSet<qint64> faces;
+    for (const Move &move : moves)
+        faces << move.face;
+    QStringList ids;
+    for (const Photo &photo : m_library->photos()->list()) {
+        const auto face = faceOf(photo.path);
+        if (face && faces.contains(*face))
+            ids << photo.id;
+    }
+    movedOut(ids, name);
+}
+
+void PeopleCorrections::notePeopleMoved(const QList<Move> &moves, const QString &name, bool checked,
+                                        const std::optional<LookAlikeReview> &review)
+{
+    const QString who = name.isEmpty() ? tr("the new person") : name;
+    if (!moves.isEmpty()) {
+        markMoved(moves, who);
+        setNote(Note{.text = tr("%Ln more photo(s) looked like %1: moved too", nullptr, int(moves.size())).arg(who),
+                     .moves = moves,
+                     .review = review});
+    } else if (checked) {
+        setNote(Note{
+            .text = (review ? tr("No other photos were sure to be %1") : tr("No other photos looked enough like %1"))
+                        .arg(who),
+            .review = review});
+    }
+    countPossible();
+}
+
+void PeopleCorrections::noteReviewed(const QList<Move> &accepted, const QList<Move> &rejected, const QString &name)
+{
+    markMoved(accepted, name);
+    const QString text = accepted.isEmpty() ? tr("Answers saved")
+                                            : tr("%Ln photo(s) moved to %1", nullptr, int(accepted.size())).arg(name);
+    setNote(Note{.text = text, .restore = accepted + rejected});
+}
+
+void PeopleCorrections::clearNote()
+{
+    if (m_note)
+        setNote({});
+}
+
+void PeopleCorrections::setNote(const std::optional<Note> &note)
+{
+    m_note = note;
+    if (m_note)
+        m_note->id = ++m_noteNumber;
+    Q_EMIT noteChanged();
+}
+
+void PeopleCorrections::countPossible()
+{
+    if (!m_note || !m_note->review)
+        return;
+    const auto answer = [self = QPointer<PeopleCorrections>(this), id = m_note->id](int count) {
+        if (!self || !self->m_note || self->m_note->id != id)
+            return;
+        self->m_note->possible = count;
+        Q_EMIT self->noteChanged();
+    };
+    m_library->peopleIndex()->countSuggestions(m_note->review->id, answer);
+}
+
+void PeopleCorrections::merge(const QString &burst, const QString &keep, const QString &absorb)
+{
+    m_merges[burst] << Merge(keep, absorb);
+    Q_EMIT mergesChanged(burst);
+}
+
+void PeopleCorrections::unmerge(const QString &burst, const QString &keep, const QString &absorb)
+{
+    const auto merges = m_merges.find(burst);
+    const qsizetype last = merges == m_merges.end() ? -1 : merges->lastIndexOf(Merge(keep, absorb));
+    if (last < 0)
+        return;
+    merges->removeAt(last);
+    Q_EMIT mergesChanged(burst);
+}
+
+void PeopleCorrections::resetMerges(const QString &burst)
+{
+    m_merges.remove(burst);
+    m_noAutoMerge << burst;
+    Q_EMIT mergesChanged(burst);
+}
+
+void PeopleCorrections::autoMerge(const QString &burst, const QList<Row> &rows)
+{
+    if (m_noAutoMerge.contains(burst))
+        return;
+    QHash<qint64, Row> kept;
+    for (const Row &row : rows) {
+        const auto first = kept.find(row.person);
+        if (first == kept.end()) {
+            kept[row.person] = row;
+        } else if (!first->frames.intersects(row.frames)) {
+            // The same rows come each time the burst is shown.
+            if (!m_merges.value(burst).contains(Merge(first->anchor, row.anchor)))
+                merge(burst, first->anchor, row.anchor);
+            first->frames += row.frames;
+        }
+    }
+}
+
+void PeopleCorrections::zoomOnPerson(const QString &frameID, const QHash<QString, QPointF> &centers,
+                                     const QList<QHash<QString, QPointF>> &targets)
+{
+    m_library->selection()->setSelectedID(frameID);
+    ViewState *view = m_library->view();
+    view->setZoomTargetCount(int(targets.size()));
+    if (const qsizetype target = targets.indexOf(centers); target >= 0)
+        view->setZoomTarget(int(target));
+    view->setZoomFocus(centers);
+    if (centers.contains(frameID))
+        view->setZoomCenter(centers[frameID]);
+    view->setLoupeZoomed(true);
+}

@@ -1,0 +1,126 @@
+#pragma once
+
+#include "Catalog/CatalogNeighbour.h"
+#include "Catalog/PeopleNeighbour.h"
+
+#include <QList>
+#include <QPointF>
+#include <QSet>
+
+class Library;
+
+// What the window shows of the people in the photos while the people index catches up: a person's photos and their
+// order, who was moved elsewhere, what a correction did, and which people of a burst are one and the same.
+class PeopleCorrections : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(PersonSort personSort READ personSort WRITE setPersonSort NOTIFY personSortChanged)
+    Q_PROPERTY(bool showFaces READ showFaces WRITE setShowFaces NOTIFY showFacesChanged)
+    Q_PROPERTY(int working READ working NOTIFY workingChanged)
+    Q_PROPERTY(QString workingFor READ workingFor NOTIFY workingChanged)
+    Q_PROPERTY(bool hasNote READ hasNote NOTIFY noteChanged)
+    Q_PROPERTY(QString noteText READ noteText NOTIFY noteChanged)
+    Q_PROPERTY(int possible READ possible NOTIFY noteChanged)
+public:
+    enum class PersonSort { Date, Confidence };
+    Q_ENUM(PersonSort)
+
+    // A person whose look-alike faces the user may look through.
+    struct LookAlikeReview {
+        qint64 id = 0;
+        QString name;
+        bool operator==(const LookAlikeReview &) const = default;
+    };
+    using Move = PeopleNeighbour::Move;
+    // What the last correction did, and how to take it back.
+    struct Note {
+        int id = 0;
+        QString text;
+        QList<Move> moves; // faces that followed the user's own correction
+        std::optional<LookAlikeReview> review;
+        QList<Move> restore;         // faces to give back when a review is undone
+        std::optional<int> possible; // look-alike faces still to review
+    };
+    // Two people of a burst that are one, each named by its anchor.
+    using Merge = std::pair<QString, QString>; // the kept one, the absorbed one
+    struct Row {
+        QString anchor;
+        QSet<QString> frames; // photos that show this person
+        qint64 person = 0;
+    };
+
+    explicit PeopleCorrections(Library *library);
+
+    PersonSort personSort() const { return m_sort; }
+    void setPersonSort(PersonSort sort);
+    // The grid shows a person's face in place of the photo.
+    bool showFaces() const { return m_showFaces; }
+    void setShowFaces(bool on);
+
+    // In a person's photos, by photo path.
+    void setFaces(const QHash<QString, CatalogNeighbour::PersonFace> &faces);
+    std::optional<qint64> faceOf(const QString &path) const;
+    // To whom the photo went, empty when it is still this person's.
+    Q_INVOKABLE QString movedTo(const QString &photoID) const { return m_movedOut.value(photoID); }
+    void movedOut(const QStringList &photoIDs, const QString &name);
+    // They are still this person's after all.
+    void keep(const QStringList &photoIDs);
+    // The photos, each with the person's face, that a command on the clicked one applies to.
+    QList<std::pair<QString, qint64>> personTargets(const QString &clicked) const;
+
+    void correctionStarted(const QString &name);
+    void correctionSaved();
+    int working() const { return m_working; }
+    QString workingFor() const { return m_workingFor; }
+    // After a correction. Without a name the person is new; checked: the index looked for further faces.
+    void notePeopleMoved(const QList<Move> &moves, const QString &name, bool checked,
+                         const std::optional<LookAlikeReview> &review);
+    void noteReviewed(const QList<Move> &accepted, const QList<Move> &rejected, const QString &name);
+    const std::optional<Note> &note() const { return m_note; }
+    bool hasNote() const { return m_note.has_value(); }
+    QString noteText() const { return m_note ? m_note->text : QString(); }
+    int possible() const { return m_note ? m_note->possible.value_or(0) : 0; }
+    Q_INVOKABLE void clearNote();
+
+    // By the burst's key, see PhotoStore::burstKey().
+    QList<Merge> merges(const QString &burst) const { return m_merges.value(burst); }
+    void merge(const QString &burst, const QString &keep, const QString &absorb);
+    // Takes back the latest such merge.
+    void unmerge(const QString &burst, const QString &keep, const QString &absorb);
+    // Forgets the burst's merges and makes none by itself any more.
+    void resetMerges(const QString &burst);
+    // Merges the rows that the people index knows as one person and that never stand in one photo together.
+    void autoMerge(const QString &burst, const QList<Row> &rows);
+
+    // Shows this frame, zoomed on one person whose face is at these points.
+    void zoomOnPerson(const QString &frameID, const QHash<QString, QPointF> &centers,
+                      const QList<QHash<QString, QPointF>> &targets);
+
+Q_SIGNALS:
+    void personSortChanged();
+    void showFacesChanged();
+    void facesChanged();
+    void movedOutChanged();
+    void workingChanged();
+    void noteChanged();
+    void mergesChanged(const QString &burst);
+
+private:
+    void reset();
+    void updateOrder();
+    void markMoved(const QList<Move> &moves, const QString &name);
+    void setNote(const std::optional<Note> &note);
+    void countPossible();
+
+    Library *m_library;
+    PersonSort m_sort;
+    bool m_showFaces;
+    QHash<QString, CatalogNeighbour::PersonFace> m_faces;
+    QHash<QString, QString> m_movedOut;
+    int m_working = 0;
+    QString m_workingFor;
+    std::optional<Note> m_note;
+    int m_noteNumber = 0;
+    QHash<QString, QList<Merge>> m_merges;
+    QSet<QString> m_noAutoMerge;
+};

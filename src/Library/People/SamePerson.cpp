@@ -1,0 +1,89 @@
+#include "Library/People/SamePerson.h"
+
+#include "Library/Library.h"
+#include "Library/People/FaceIdentities.h"
+#include "Library/People/PeopleCorrections.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/UndoHistory.h"
+
+#include <QCoreApplication>
+#include <QPointer>
+
+namespace
+{
+// The absorbed person's faces as the people index has to learn them, and what they were before.
+class IndexCorrection : public std::enable_shared_from_this<IndexCorrection>
+{
+public:
+    IndexCorrection(Library *library, const QList<Photo> &frames, qint64 person, const QString &name)
+        : m_library(library), m_frames(frames), m_person(person), m_name(name)
+    {
+    }
+
+    void add(const Face &face)
+    {
+        if (face.people && face.people->person != m_person)
+            m_before.append({face.people->face, face.people->person});
+    }
+
+    void apply()
+    {
+        if (m_before.isEmpty() || !m_library)
+            return;
+        QList<qint64> faces;
+        for (const auto &move : std::as_const(m_before))
+            faces.append(move.face);
+        m_library->peopleIndex()->assign(faces, m_person,
+                                         [self = shared_from_this()](const QList<PeopleNeighbour::Move> &moves) {
+                                             self->m_followed = moves;
+                                             if (!self->m_library)
+                                                 return;
+                                             self->m_library->people()->notePeopleMoved(moves, self->m_name, false, {});
+                                             self->m_library->identities()->reloadPeople(self->m_frames);
+                                         });
+    }
+
+    // The index works in the order it is asked, so this also takes back an assignment that it hasn't made yet.
+    void takeBack()
+    {
+        if (m_before.isEmpty() || !m_library)
+            return;
+        m_library->peopleIndex()->restore(m_before + m_followed, [self = shared_from_this()] {
+            if (self->m_library)
+                self->m_library->identities()->reloadPeople(self->m_frames);
+        });
+    }
+
+private:
+    QPointer<Library> m_library;
+    QList<Photo> m_frames;
+    qint64 m_person;
+    QString m_name;
+    QList<PeopleNeighbour::Move> m_before;
+    QList<PeopleNeighbour::Move> m_followed;
+};
+} // namespace
+
+void samePerson(Library *library, const BurstPeople &burst, int keep, int absorb, std::optional<qint64> person,
+                const QString &name)
+{
+    const QString key = PhotoStore::burstKey(burst.frames());
+    const QString kept = burst.people()[keep].anchor();
+    const BurstPeople::Person &absorbed = burst.people()[absorb];
+    const auto correction = std::make_shared<IndexCorrection>(library, burst.frames(), person.value_or(0), name);
+    for (const Photo &frame : burst.frames()) {
+        const auto face = absorbed.faces.constFind(frame.id);
+        if (person && face != absorbed.faces.constEnd())
+            correction->add(frame.faces[*face]);
+    }
+    const auto merge = [=, other = absorbed.anchor()] {
+        library->people()->merge(key, kept, other);
+        correction->apply();
+    };
+    const auto unmerge = [=, other = absorbed.anchor()] {
+        library->people()->unmerge(key, kept, other);
+        correction->takeBack();
+    };
+    merge();
+    library->undoHistory()->registerUndo(QCoreApplication::translate("SamePerson", "Same Person"), unmerge, merge);
+}

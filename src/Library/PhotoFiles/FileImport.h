@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Library/PhotoFiles/FileState.h"
+
+class Library;
+
+// Takes stars and flags over from the photo files, where another program, or this one on another computer, wrote them:
+// silently for photos on which the user decided nothing, and for all when he asks for it.
+class FileImport : public QObject
+{
+    Q_OBJECT
+public:
+    explicit FileImport(Library *library);
+
+    // Compares every photo with its file and asks before anything changes.
+    Q_INVOKABLE void readMetadataFromFiles();
+
+    // Photos of which nothing is stored but the program's own suggestions, if anything.
+    static bool isUndecided(const Photo &photo);
+    // Gives the photo the stars and the flag of its file.
+    static void take(const MetadataWriter::Desired &decision, Photo &photo);
+
+private:
+    using FileDecisions = QHash<QString, MetadataWriter::Desired>; // by photo id
+    // The taste learns from decisions in files as from those made by hand.
+    struct Lesson {
+        QSet<QString> folders;
+        int photos = 0;
+        int analyzed = 0; // of these
+
+        void add(const Photo &photo, const QString &folder);
+    };
+    struct Look {
+        FileDecisions decisions = {};
+        QSet<QString> checked; // as below, with what this look adds
+        QSet<QString> shown;
+        bool isNews = false; // some weren't among those shown before
+        Lesson lesson = {};
+    };
+    struct Difference {
+        FileDecisions decisions; // of the photos that differ from their files
+        Lesson lesson;
+        int stars = 0;
+        int flags = 0;
+        int cleared = 0; // photos with a flag whose file has none
+    };
+    void clear();
+    void importFileMetadata();
+    void applyImported(const Look &look);
+    void confirmRead(const Difference &difference);
+    void learnFromFiles(const Lesson &lesson);
+
+    Library *m_library;
+    int m_generation = 0;    // rises when something else is opened
+    QSet<QString> m_checked; // photos whose files need no other look while the folder is open
+    QSet<QString> m_shown;   // those that a note has spoken of
+    Task m_look;
+    Task m_reading;
+};

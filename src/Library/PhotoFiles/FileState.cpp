@@ -1,0 +1,190 @@
+#include "Library/PhotoFiles/FileState.h"
+
+#include "Library/Library.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Reading/Rescan.h"
+#include "Library/Shown/PhotoStore.h"
+
+#include <QThread>
+
+FileState::FileState(Library *library) : QObject(library), m_library(library)
+{
+    const PhotoStore *photos = library->photos();
+    connect(library->loading(), &Loading::opening, this, &FileState::clear);
+    connect(library->rescan(), &Rescan::metadataOutdated, this, &FileState::refreshFileMeta);
+    library->rescan()->setMetadataDates([this] { return m_known.dates; });
+    connect(photos, &PhotoStore::changed, this, [this, photos](int position) { update(photos->list()[position].id); });
+    connect(photos, &PhotoStore::published, this, [this] {
+        m_isOutdated = true;
+        next();
+    });
+}
+
+void FileState::clear()
+{
+    m_task.cancel();
+    m_next = 0;
+    m_changed.clear();
+    m_isOutdated = false;
+    const bool isOther = !m_unsaved.isEmpty();
+    Threads::dispose(
+        std::make_tuple(std::exchange(m_known, {}), std::exchange(m_waiting, {}), std::exchange(m_unsaved, {})));
+    if (isOther)
+        Q_EMIT unsavedChanged();
+}
+
+MetadataWriter::Desired FileState::desired(const Photo &photo)
+{
+    MetadataWriter::Desired desired;
+    // Stars that the program only suggests aren't written, nor a flag that follows them.
+    if (!photo.isOnlySuggested())
+        desired.flag = photo.flag;
+    if (!photo.ratingAuto)
+        desired.rating = photo.rating;
+    desired.rotation = photo.rotation;
+    desired.isTurned = photo.rotationSet || photo.rotation != 0;
+    desired.isDecided = photo.hasDecision && !photo.isOnlySuggested();
+    return desired;
+}
+
+bool FileState::isBehind(const MetadataWriter::Current &file, const Photo &photo)
+{
+    const MetadataWriter::Desired wanted = desired(photo);
+    const bool isTurned =
+        file.rawOrientation
+            ? wanted.isTurned && MetadataWriter::orientation(*file.rawOrientation, photo.rotation) != file.orientation
+            : (photo.rotation & 3) != 0;
+    return isTurned || MetadataWriter::merged(file, wanted) != file;
+}
+
+bool FileState::Known::isUnsaved(const Photo &photo, const EditorNeighbour::IsUnsaved &isEditUnsaved) const
+{
+    const auto file = metadata.constFind(photo.id);
+    return file != metadata.cend() && (isBehind(*file, photo) || isEditUnsaved(photo, file->edit));
+}
+
+// Answers whether that changed anything.
+bool FileState::look(const QString &photoID)
+{
+    const Photo *photo = m_library->photos()->photo(photoID);
+    const bool unsaved = photo && m_known.isUnsaved(*photo, m_library->editor()->isUnsaved());
+    if (unsaved == m_unsaved.contains(photoID))
+        return false;
+    if (unsaved)
+        m_unsaved.insert(photoID);
+    else
+        m_unsaved.remove(photoID);
+    return true;
+}
+
+void FileState::update(const QString &photoID)
+{
+    if (m_task.isRunning())
+        m_changed.insert(photoID);
+    if (look(photoID))
+        Q_EMIT unsavedChanged();
+}
+
+void FileState::editsChanged(const QString &photoID)
+{
+    if (!photoID.isEmpty())
+        return update(photoID);
+    m_isOutdated = true;
+    next();
+}
+
+void FileState::refreshFileMeta(const QList<PhotoFile> &files)
+{
+    // Usually this is the whole folder: taking the list over costs nothing, whatever its length.
+    if (m_next >= m_waiting.size()) {
+        m_waiting = files;
+        m_next = 0;
+    } else {
+        m_waiting += files;
+    }
+    next();
+}
+
+void FileState::next()
+{
+    const MetadataWriter *writer = m_library->services().metadata;
+    if (m_task.isRunning() || !writer || m_library->loading()->offline() ||
+        (m_next >= m_waiting.size() && !m_isOutdated))
+        return;
+    // In pieces, so that the first results show soon. They grow: with each, the worker copies all that is known.
+    const qsizetype most = std::max<qsizetype>(2000, m_known.dates.size());
+    const QList<PhotoFile> files = m_waiting.mid(m_next, most);
+    m_next += files.size();
+    m_changed.clear();
+    const Shown shown{m_library->photos()->list(), m_library->photos()->indexes().positions, m_unsaved,
+                      m_library->editor()->isUnsaved(), std::exchange(m_isOutdated, false)};
+    const auto read = [writer, withEdits = m_library->editor()->isEnabled(),
+                       lending = m_library->lending()](const QString &path) {
+        std::optional<MetadataWriter::Current> metadata;
+        lending->use([&] { metadata = writer->read(path, withEdits); });
+        return metadata;
+    };
+    m_task.start(
+        Threads::pool(Urgency::Utility),
+        [read, files, known = m_known, shown](const std::stop_token &stop) {
+            return look(read, files, known, shown, stop);
+        },
+        [this](Answer &&answer) { take(answer); });
+}
+
+FileState::Answer FileState::look(const Read &read, const QList<PhotoFile> &files, Known known, const Shown &shown,
+                                  const std::stop_token &stop)
+{
+    struct File {
+        std::optional<MetadataWriter::Current> metadata;
+        std::optional<FileStatus> status;
+    };
+    std::vector<File> reads(files.size());
+    // Half of the processor stays free for the pictures that the user waits for.
+    Threads::parallel(int(files.size()), std::max(1, QThread::idealThreadCount() / 2), [&](int file) {
+        // Who looked at the folder while its files were being read asks for the same ones again.
+        const double modified = files[file].stamp.mtime;
+        if (stop.stop_requested() || (modified >= 0 && known.dates.value(files[file].id, -1) == modified))
+            return;
+        reads[file].status = Files::status(files[file].path);
+        reads[file].metadata = read(files[file].path);
+    });
+    Answer answer{.known = std::move(known),
+                  .unsaved = shown.isOutdated ? QSet<QString>() : shown.unsaved,
+                  .hasNews = !files.isEmpty()};
+    for (qsizetype file = 0; file < files.size(); ++file) {
+        const QString &id = files[file].id;
+        if (reads[file].metadata)
+            answer.known.metadata.insert(id, *reads[file].metadata);
+        if (reads[file].status) // what can't be read now is read again when it changes
+            answer.known.dates.insert(id, reads[file].status->modified);
+    }
+    const auto compare = [&](const Photo &photo) {
+        if (answer.known.isUnsaved(photo, shown.isEditUnsaved))
+            answer.unsaved.insert(photo.id);
+        else
+            answer.unsaved.remove(photo.id);
+    };
+    for (const PhotoFile &file : files) {
+        if (const int position = shown.positions.value(file.id, -1); position >= 0)
+            compare(shown.photos[position]);
+    }
+    for (qsizetype position = 0; shown.isOutdated && position < shown.photos.size(); ++position)
+        compare(shown.photos[position]);
+    answer.isOther = answer.unsaved != shown.unsaved;
+    return answer;
+}
+
+void FileState::take(Answer &answer)
+{
+    Threads::dispose(std::exchange(m_known, std::move(answer.known)));
+    Threads::dispose(std::exchange(m_unsaved, std::move(answer.unsaved)));
+    bool isOther = answer.isOther;
+    for (const QString &id : std::exchange(m_changed, {}))
+        isOther |= look(id);
+    if (isOther)
+        Q_EMIT unsavedChanged();
+    if (answer.hasNews)
+        Q_EMIT refreshed();
+    next();
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "Files/MetadataWriter.h"
+#include "Library/EditorNeighbour.h"
+#include "Library/Reading/FolderReading.h"
+#include "Platform/System/Threads.h"
+
+#include <QSet>
+
+class Library;
+
+// What the files of the open photos hold, and which photos have a decision, a rotation or an edit that isn't in their
+// file yet. Belongs to the main thread; the files are read elsewhere.
+class FileState : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(int unsavedCount READ unsavedCount NOTIFY unsavedChanged)
+public:
+    using Metadata = QHash<QString, MetadataWriter::Current>;
+
+    explicit FileState(Library *library);
+
+    // By photo id. A photo whose file was never read has no entry, and is never unsaved.
+    const Metadata &fileMeta() const { return m_known.metadata; }
+    const QSet<QString> &unsavedIDs() const { return m_unsaved; }
+    int unsavedCount() const { return int(m_unsaved.size()); }
+    Q_INVOKABLE bool isUnsavedID(const QString &photoID) const { return m_unsaved.contains(photoID); }
+
+    // Reads the files anew, soon.
+    void refreshFileMeta(const QList<PhotoFile> &files);
+    // The photo's edit was stored or brought back; without an id, any of them.
+    void editsChanged(const QString &photoID = {});
+
+    // What the photo's file should say.
+    static MetadataWriter::Desired desired(const Photo &photo);
+    // Whether the photo has a decision or a rotation that this file doesn't.
+    static bool isBehind(const MetadataWriter::Current &file, const Photo &photo);
+
+Q_SIGNALS:
+    // Files were read.
+    void refreshed();
+    // Photos became unsaved or saved.
+    void unsavedChanged();
+
+private:
+    struct Known {
+        Metadata metadata;
+        QHash<QString, double> dates; // modification times of the files that were read
+
+        bool isUnsaved(const Photo &photo, const EditorNeighbour::IsUnsaved &isEditUnsaved) const;
+    };
+    struct Answer {
+        Known known;
+        QSet<QString> unsaved;
+        bool isOther = false; // than the unsaved photos before
+        bool hasNews = false;
+    };
+    // The photos to compare with their files.
+    struct Shown {
+        PhotoList photos;
+        QHash<QString, int> positions;
+        QSet<QString> unsaved;
+        EditorNeighbour::IsUnsaved isEditUnsaved;
+        bool isOutdated = false; // that set; else only photos whose files are read now can differ from it
+    };
+    void clear();
+    void next();
+    void take(Answer &answer);
+    bool look(const QString &photoID);
+    void update(const QString &photoID);
+    using Read = std::function<std::optional<MetadataWriter::Current>(const QString &path)>;
+    static Answer look(const Read &read, const QList<PhotoFile> &files, Known known, const Shown &shown,
+                       const std::stop_token &stop);
+
+    Library *m_library;
+    Known m_known;
+    QSet<QString> m_unsaved;
+    QList<PhotoFile> m_waiting; // to be read, from m_next on
+    qsizetype m_next = 0;
+    bool m_isOutdated = false; // the photos changed, so that m_unsaved must be worked out anew
+    QSet<QString> m_changed;   // photos that changed while a worker looked at the older ones
+    Task m_task;
+};

@@ -1,0 +1,191 @@
+#include "Library/PhotoFiles/FileTransfers.h"
+
+#include "Library/Library.h"
+#include "Library/PhotoFiles/FileWork.h"
+#include "Library/PhotoFiles/PhotoTransfer.h"
+#include "Library/Reading/FolderSources.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Reading/Reloading.h"
+#include "Library/Reading/Rescan.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/StatusNotes.h"
+#include "Library/UserPrompts.h"
+#include "Platform/System/FileNames.h"
+
+#include <QPointer>
+
+namespace
+{
+const QString rejectsFolder = QStringLiteral("_Rejected");
+} // namespace
+
+FileTransfers::FileTransfers(Library *library) : QObject(library), m_library(library) {}
+
+FileTransfers::Photos FileTransfers::flagged(Flag flag) const
+{
+    Photos photos;
+    for (const Photo &photo : m_library->photos()->list()) {
+        if (photo.flag == flag)
+            photos.append(photo);
+    }
+    return photos;
+}
+
+void FileTransfers::moveRejects()
+{
+    const Loading *loading = m_library->loading();
+    if (loading->isOpen() && loading->offline())
+        m_library->status()->flashOffline();
+    if (!loading->isOpen() || loading->offline() || m_library->fileWork()->isRunning())
+        return;
+    const QString info =
+        m_library->sources()->count() < 2
+            ? tr("They are moved into a subfolder of %1, not deleted.").arg(FileNames::nameOf(loading->folder()))
+            : tr("Each is moved into a “_Rejected” subfolder of its own folder, not deleted.");
+    const Photos rejects = flagged(Flag::Reject);
+    if (std::any_of(rejects.begin(), rejects.end(), std::mem_fn(&Photo::isOnlySuggested)))
+        return choose(rejects, Flag::Reject, info, [this](const Photos &photos) { move(photos); });
+    if (rejects.isEmpty())
+        return;
+    Question question;
+    question.message = tr("Move %Ln rejected photo(s) to “_Rejected”?", nullptr, int(rejects.size()));
+    question.info = info;
+    question.buttons = {tr("Move")};
+    question.cancellable = true;
+    m_library->services().prompts->ask(question, [self = QPointer<FileTransfers>(this), rejects](const Answer &answer) {
+        if (self && !answer.cancelled && answer.choice == 0)
+            self->move(rejects);
+    });
+}
+
+void FileTransfers::copyPicks()
+{
+    const Loading *loading = m_library->loading();
+    if (loading->offline())
+        return m_library->status()->flashOffline();
+    if (!loading->isOpen() || m_library->fileWork()->isRunning())
+        return;
+    choose(flagged(Flag::Pick), Flag::Pick, {}, [this](const Photos &photos) {
+        const auto chosen = [self = QPointer<FileTransfers>(this), photos](const QString &folder) {
+            if (self && !folder.isEmpty())
+                self->copy(photos, folder);
+        };
+        m_library->services().prompts->chooseFolder(tr("Copy %Ln Pick(s) Here", nullptr, int(photos.size())), true,
+                                                    chosen);
+    });
+}
+
+void FileTransfers::choose(const Photos &photos, Flag flag, const QString &info,
+                           std::function<void(const Photos &)> chosen)
+{
+    const bool picks = flag == Flag::Pick;
+    Photos yours = photos;
+    yours.removeIf(std::mem_fn(&Photo::isOnlySuggested));
+    const int suggested = int(photos.size() - yours.size());
+    if (suggested == 0) {
+        if (!photos.isEmpty())
+            chosen(photos);
+        return;
+    }
+    Question question;
+    question.message = (picks ? tr("Picks that only follow Quirn's suggested stars: %1")
+                              : tr("Rejects that only follow Quirn's suggested stars: %1"))
+                           .arg(suggested);
+    question.info = tr("Yours: %1. Suggested: %2 (outlined; confirm them with V or Cull ▸ Confirm Suggested Ratings to "
+                       "make them yours).")
+                        .arg(yours.size())
+                        .arg(suggested);
+    if (!info.isEmpty())
+        question.info += QStringLiteral("\n\n") + info;
+    if (!yours.isEmpty())
+        question.buttons.append((picks ? tr("Copy Your %1 Only") : tr("Move Your %1 Only")).arg(yours.size()));
+    question.buttons.append(
+        (picks ? tr("Copy All %1, Suggested Included") : tr("Move All %1, Suggested Included")).arg(photos.size()));
+    question.cancellable = true;
+    const int all = int(question.buttons.size()) - 1;
+    m_library->services().prompts->ask(
+        question, [self = QPointer<FileTransfers>(this), photos, yours, all, chosen](const Answer &answer) {
+            if (self && !answer.cancelled)
+                chosen(answer.choice == all ? photos : yours);
+        });
+}
+
+void FileTransfers::run(const QString &title, const Photos &photos, const Step &step,
+                        const std::function<void(const Photos &, const QStringList &)> &finished)
+{
+    struct Run {
+        Photos photos;
+        PhotoTransfer transfer;
+        Photos done;
+        QStringList failures;
+    };
+    const auto run = std::make_shared<Run>();
+    run->photos = photos;
+    FileWork::Job job;
+    job.title = title;
+    job.count = int(photos.size());
+    job.step = [run, step](int number) {
+        const Photo &photo = run->photos[number];
+        if (const auto result = step(run->transfer, photo))
+            run->done.append(photo);
+        else if (result.reason().startsWith(photo.filename)) // most reasons begin with the file that they are about
+            run->failures.append(result.reason());
+        else
+            run->failures.append(photo.id + QStringLiteral(": ") + result.reason());
+    };
+    job.finished = [this, run, finished](int) {
+        m_library->rescan()->setBusy(false);
+        finished(run->done, run->failures);
+    };
+    if (m_library->fileWork()->start(std::move(job)))
+        m_library->rescan()->setBusy(true);
+}
+
+void FileTransfers::move(const Photos &photos)
+{
+    const auto step = [](PhotoTransfer &transfer, const Photo &photo) {
+        return transfer.move(photo.path, FileNames::join(FileNames::folderOf(photo.path), rejectsFolder));
+    };
+    run(tr("Moving rejects"), photos, step, [this](const Photos &moved, const QStringList &failures) {
+        QSet<QString> ids;
+        for (const Photo &photo : moved) {
+            if (m_library->photos()->find(photo.id).path == photo.path) // another folder may be open by now
+                ids.insert(photo.id);
+        }
+        m_library->loading()->removeFromListing(ids);
+        m_library->reloading()->reload();
+        if (!moved.isEmpty())
+            m_library->status()->flash(tr("%Ln photo(s) moved to “_Rejected”", nullptr, int(moved.size())));
+        tellFailures(tr("%Ln photo(s) could not be moved", nullptr, int(failures.size())), failures);
+    });
+}
+
+void FileTransfers::copy(const Photos &photos, const QString &folder)
+{
+    const QString destination = FileNames::standardized(folder);
+    const auto step = [destination](PhotoTransfer &transfer, const Photo &photo) -> Result<void> {
+        // Photos of subfolders land in the same subfolders there, and nowhere else.
+        const QString target = FileNames::standardized(FileNames::join(destination, photo.id));
+        if (!FileNames::isInside(target, destination))
+            return Failure{FileTransfers::tr("it would land outside the folder")};
+        return transfer.copy(photo.path, target);
+    };
+    run(tr("Copying picks"), photos, step, [this, destination](const Photos &done, const QStringList &failures) {
+        if (!done.isEmpty()) {
+            m_library->status()->flash(tr("%Ln photo(s) copied", nullptr, int(done.size())));
+            Q_EMIT copied(destination);
+        }
+        tellFailures(tr("%Ln photo(s) could not be copied", nullptr, int(failures.size())), failures);
+    });
+}
+
+void FileTransfers::tellFailures(const QString &message, const QStringList &failures) const
+{
+    if (failures.isEmpty())
+        return;
+    Question question;
+    question.message = message;
+    question.details = failures;
+    question.warning = true;
+    m_library->services().prompts->ask(question, [](const Answer &) {});
+}

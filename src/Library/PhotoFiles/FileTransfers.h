@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Photos/PhotoList.h"
+#include "Platform/System/Result.h"
+
+#include <QObject>
+#include <functional>
+
+class Library;
+class PhotoTransfer;
+
+// The commands that act on the photo files themselves: rejects go into a subfolder, picks are copied elsewhere. Nothing
+// is deleted or overwritten, and what fails is said by name.
+class FileTransfers : public QObject
+{
+    Q_OBJECT
+public:
+    explicit FileTransfers(Library *library);
+
+    Q_INVOKABLE void moveRejects();
+    Q_INVOKABLE void copyPicks();
+
+Q_SIGNALS:
+    // Picks were copied here: the place for the file manager to show.
+    void copied(const QString &folder);
+
+private:
+    using Photos = QList<Photo>;
+    using Step = std::function<Result<void>(PhotoTransfer &, const Photo &)>;
+
+    Photos flagged(Flag flag) const;
+    // Photos whose flag only follows suggested stars come along only when the user says so.
+    void choose(const Photos &photos, Flag flag, const QString &info, std::function<void(const Photos &)> chosen);
+    void move(const Photos &photos);
+    void copy(const Photos &photos, const QString &folder);
+    void run(const QString &title, const Photos &photos, const Step &step,
+             const std::function<void(const Photos &done, const QStringList &failures)> &finished);
+    void tellFailures(const QString &message, const QStringList &failures) const;
+
+    Library *m_library;
+};

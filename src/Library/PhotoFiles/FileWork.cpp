@@ -1,0 +1,89 @@
+#include "Library/PhotoFiles/FileWork.h"
+
+#include "Platform/System/Threads.h"
+
+#include <QPointer>
+
+FileWork::FileWork(QObject *parent) : QObject(parent)
+{
+    constexpr int tick = 100;
+    m_ticks.setInterval(tick);
+    connect(&m_ticks, &QTimer::timeout, this, &FileWork::progressChanged);
+}
+
+FileWork::~FileWork()
+{
+    stop();
+    m_pool.waitForDone();
+}
+
+double FileWork::progress() const
+{
+    return m_run && m_run->job.count > 0 ? double(m_run->done) / m_run->job.count : 0;
+}
+
+bool FileWork::start(Job job)
+{
+    if (m_run)
+        return false;
+    m_run = std::make_shared<Run>();
+    m_run->job = std::move(job);
+    m_run->job.workers = std::max(1, m_run->job.workers);
+    m_run->workers = m_run->job.workers;
+    m_pool.setMaxThreadCount(m_run->job.workers);
+    const auto begin = [this, self = QPointer<FileWork>(this), run = m_run](const QList<int> &steps) {
+        m_pool.start([self, run, steps] {
+            work(run, steps);
+            if (--run->workers > 0)
+                return;
+            Threads::onMain([self, run] {
+                if (self)
+                    self->finish(run);
+            });
+        });
+    };
+    m_pool.start([begin, run = m_run] {
+        for (const QList<int> &share : shares(run->job))
+            begin(share);
+    });
+    m_ticks.start();
+    Q_EMIT isRunningChanged();
+    Q_EMIT progressChanged();
+    return true;
+}
+
+QList<QList<int>> FileWork::shares(const Job &job)
+{
+    QList<QList<int>> shares(job.workers);
+    for (int step = 0; step < job.count; ++step) {
+        const size_t key = job.key ? job.key(step) : size_t(step);
+        shares[qsizetype(key % size_t(job.workers))].append(step);
+    }
+    return shares;
+}
+
+void FileWork::work(const std::shared_ptr<Run> &run, const QList<int> &steps)
+{
+    for (const int step : steps) {
+        if (run->isStopped)
+            return;
+        run->job.step(step);
+        ++run->done;
+    }
+}
+
+void FileWork::stop()
+{
+    if (m_run)
+        m_run->isStopped = true;
+}
+
+void FileWork::finish(const std::shared_ptr<Run> &run)
+{
+    m_ticks.stop();
+    m_run.reset();
+    Q_EMIT isRunningChanged();
+    Q_EMIT progressChanged();
+    if (run->job.finished)
+        run->job.finished(run->done);
+}

@@ -1,0 +1,47 @@
+#include "Library/Reading/FileChanges.h"
+
+#include "Platform/System/Files.h"
+#include "Platform/System/Threads.h"
+
+#include <QThread>
+#include <cmath>
+
+namespace
+{
+// Looks at those that nobody has looked at. What is gone by now keeps no stamp.
+void stamp(QList<PhotoFile> &files)
+{
+    PhotoFile *const file = files.data();
+    Threads::parallel(int(files.size()), std::max(1, QThread::idealThreadCount() / 2), [file](int number) {
+        if (file[number].stamp.size >= 0)
+            return;
+        if (const auto status = Files::status(file[number].path))
+            file[number].stamp = {status->size, status->modified};
+    });
+}
+} // namespace
+
+FileChanges FileChanges::find(QList<PhotoFile> files, const QHash<QString, FileStamp> &analyzed, const Known &known)
+{
+    FileChanges changes;
+    changes.offered = known.offered;
+    stamp(files);
+    for (const PhotoFile &file : std::as_const(files)) {
+        if (file.stamp.size < 0)
+            continue;
+        const auto read = known.metadataRead.constFind(file.id);
+        if (read == known.metadataRead.cend() || std::abs(*read - file.stamp.mtime) > known.tolerance)
+            changes.outdated << file;
+        if (analyzed.value(file.id).matches(file.stamp, known.tolerance) ||
+            known.unusable.value(file.path).matches(file.stamp, known.tolerance))
+            continue;
+        ++changes.fresh[file.id.left(file.id.lastIndexOf(u'/') + 1)];
+        changes.fingerprint += qHash(file.id, 1);
+        FileStamp &offered = changes.offered[file.path];
+        if (offered == file.stamp)
+            continue;
+        offered = file.stamp;
+        changes.arrived << file;
+    }
+    return changes;
+}

@@ -1,0 +1,93 @@
+#include "Library/Reading/FolderReading.h"
+
+#include "Files/FolderDatabase.h"
+#include "Files/PendingTurns.h"
+#include "Library/Reading/FolderRows.h"
+#include "Platform/System/Files.h"
+#include "Platform/System/NaturalText.h"
+
+#include <algorithm>
+#include <cmath>
+
+bool FileStamp::matches(const FileStamp &other, double tolerance) const
+{
+    return size == other.size && std::abs(mtime - other.mtime) <= tolerance;
+}
+
+Result<QList<PhotoFile>> FolderReading::photoFiles(const QString &folder)
+{
+    const auto names = Files::regularNames(folder);
+    if (!names)
+        return names.failure();
+    QList<PhotoFile> files;
+    files.reserve(names->size());
+    for (const QString &name : *names) {
+        if (Photo::isPhotoName(name))
+            files << PhotoFile{name, FileNames::join(folder, name), {}};
+    }
+    return files;
+}
+
+FolderReading::Read FolderReading::readFolder(const QString &folder, int source, QList<Photo> listed,
+                                              DatabaseWriter *writer)
+{
+    const auto db = FolderDatabase::openExisting(folder);
+    if (db && *db) {
+        if (writer && PendingTurns::areLeft(**db))
+            PendingTurns::recover(*writer, folder);
+        return FolderRows(folder, source, std::move(listed)).read(**db);
+    }
+    Read read;
+    read.photos = std::move(listed);
+    read.isUnreadable = !db;
+    return read;
+}
+
+QHash<QString, FileStamp> FolderReading::analyzedStamps(SQLiteDB &db, const QString &prefix)
+{
+    QHash<QString, FileStamp> stamps;
+    if (!db.tableExists(QStringLiteral("photos")))
+        return stamps;
+    (void)db.query(QStringLiteral("SELECT filename, file_size, mtime FROM photos WHERE analyzed = 1"), {},
+                   [&](const SQLiteDB::Row &row) {
+                       if (const auto filename = row.string(0))
+                           stamps[prefix + *filename] = {row.integer(1).value_or(-1), row.number(2).value_or(-1)};
+                   });
+    return stamps;
+}
+
+void FolderReading::turnFaces(QList<Photo> &photos)
+{
+    for (Photo &photo : photos) {
+        const int missing = (photo.rotation - photo.analyzedRotation) & 3;
+        if (missing == 0 || photo.faces.isEmpty())
+            continue;
+        for (Face &face : photo.faces)
+            face.rect = Face::turned(face.rect, missing);
+    }
+}
+
+PhotoList FolderReading::sorted(QList<Photo> photos)
+{
+    QList<Photo *> dated, undated;
+    for (Photo &photo : photos)
+        (photo.capturedAt ? dated : undated) << &photo;
+    std::sort(dated.begin(), dated.end(), [](const Photo *a, const Photo *b) {
+        return a->capturedAt != b->capturedAt ? *a->capturedAt < *b->capturedAt : NaturalText::isLess(a->id, b->id);
+    });
+    std::vector<std::pair<QCollatorSortKey, Photo *>> named;
+    named.reserve(undated.size());
+    for (Photo *photo : std::as_const(undated))
+        named.emplace_back(NaturalText::key(photo->id), photo);
+    std::sort(named.begin(), named.end(), [](const auto &a, const auto &b) {
+        const int order = a.first.compare(b.first);
+        return order != 0 ? order < 0 : NaturalText::isLess(a.second->id, b.second->id);
+    });
+
+    PhotoList result;
+    for (Photo *photo : std::as_const(dated))
+        result.append(std::move(*photo));
+    for (const auto &[key, photo] : named)
+        result.append(std::move(*photo));
+    return result;
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Files/SQLiteDB.h"
+#include "Photos/GroupingParams.h"
+#include "Photos/PhotoList.h"
+
+#include <QHash>
+
+class DatabaseWriter;
+struct FileStatus;
+
+// What a photo file was like when somebody looked: a change of either says that it is another picture now.
+struct FileStamp {
+    qint64 size = -1;
+    double mtime = -1;
+
+    bool operator==(const FileStamp &) const = default;
+    bool matches(const FileStamp &other, double tolerance) const;
+};
+
+struct PhotoFile {
+    QString id;
+    QString path;
+    FileStamp stamp; // as far as somebody has looked
+};
+
+// Reads folders into photos. For workers: everything here waits for disks.
+namespace FolderReading
+{
+// The photo files directly inside a folder. Whoever wants to know them asks here, so that all agree.
+Result<QList<PhotoFile>> photoFiles(const QString &folder);
+
+// What one folder's database knows.
+struct Read {
+    QList<Photo> photos;                    // those that were listed, filled in
+    QHash<QString, qint64> rowIDs;          // of the photos' rows, by photo id
+    QHash<QString, FileStamp> stamps;       // of the files that were analysed, by photo id
+    std::optional<GroupingParams> grouping; // by which all of them are grouped already
+    bool hasDatabase = false;
+    bool isUnreadable = false; // there is one, but it can't be read now
+};
+// With a writer, what a crash left half written is settled first.
+Read readFolder(const QString &folder, int source, QList<Photo> listed, DatabaseWriter *writer = nullptr);
+// The stamps alone.
+QHash<QString, FileStamp> analyzedStamps(SQLiteDB &db, const QString &prefix);
+
+// Databases hold face boxes as the analysis saw the photos: turns them as the user did.
+void turnFaces(QList<Photo> &photos);
+// In the order of their capture; those without a time come last, by name.
+PhotoList sorted(QList<Photo> photos);
+
+// Group ids of different folders never meet: each folder has a range of its own.
+constexpr qint64 groupBase(int source)
+{
+    return qint64(source) << 32;
+}
+} // namespace FolderReading

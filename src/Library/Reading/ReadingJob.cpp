@@ -1,0 +1,157 @@
+#include "Library/Reading/ReadingJob.h"
+
+#include "Files/FolderDatabase.h"
+#include "Images/ImagePipeline.h"
+#include "Library/Reading/FolderEmbeddings.h"
+#include "Library/Shown/Grouping.h"
+#include "Platform/System/FileNames.h"
+#include "Platform/System/StepTimer.h"
+#include "Platform/System/Threads.h"
+
+#include <QThread>
+
+namespace
+{
+QList<ReadingJob::DriftedFlag> settleFlags(QList<Photo> &photos)
+{
+    QList<ReadingJob::DriftedFlag> drifted;
+    for (Photo &photo : photos) {
+        const auto flag = flagOfStars(photo.rating);
+        if (!photo.flagFollowsStars || photo.flag == flag)
+            continue;
+        photo.flag = flag;
+        drifted << ReadingJob::DriftedFlag{photo.source, photo.filename, flag};
+    }
+    return drifted;
+}
+
+template <typename Hash>
+void addAll(Hash &all, Hash part)
+{
+    if (all.isEmpty())
+        all = std::move(part);
+    else
+        all.insert(part);
+}
+} // namespace
+
+::Result<QList<PhotoFile>> ReadingJob::files() const
+{
+    if (!listing)
+        return sources.isEmpty() ? ::Result<QList<PhotoFile>>(QList<PhotoFile>())
+                                 : FolderReading::photoFiles(sources.first().path);
+    QHash<QString, QString> folders;
+    for (const FolderSource &source : sources)
+        folders[source.prefix] = source.path;
+    QList<PhotoFile> files;
+    files.reserve(listing->entries.size());
+    for (const CatalogListing::Entry &entry : listing->entries)
+        files << PhotoFile{entry.photoID(),
+                           FileNames::join(folders.value(entry.prefix()), entry.name),
+                           {entry.ref.size, entry.ref.mtime}};
+    return files;
+}
+
+QList<QList<Photo>> ReadingJob::barePhotos(const QList<PhotoFile> &files) const
+{
+    QList<QList<Photo>> photos(sources.size());
+    if (photos.size() == 1)
+        photos.first().reserve(files.size());
+    QHash<QString, int> index;
+    for (int source = 0; source < sources.size(); ++source)
+        index[sources[source].prefix] = source;
+    for (qsizetype number = 0; number < files.size(); ++number) {
+        Photo photo;
+        photo.id = files[number].id;
+        photo.path = files[number].path;
+        photo.filename = photo.id;
+        if (listing) {
+            const CatalogListing::Entry &entry = listing->entries[number];
+            photo.filename = entry.name;
+            photo.source = index.value(entry.prefix());
+            photo.capturedAt = entry.capturedAt;
+        }
+        photos[photo.source] << std::move(photo);
+    }
+    return photos;
+}
+
+QHash<QString, FileStamp> ReadingJob::analyzedStamps() const
+{
+    QHash<QString, FileStamp> stamps;
+    for (const FolderSource &source : sources) {
+        const auto db = FolderDatabase::openExisting(source.path);
+        if (db && *db)
+            addAll(stamps, FolderReading::analyzedStamps(**db, source.prefix));
+    }
+    return stamps;
+}
+
+PhotoList ReadingJob::listed(const PhotoList &shown) const
+{
+    QHash<QString, const Photo *> byID;
+    for (const Photo &photo : shown)
+        byID[photo.id] = &photo;
+    QList<Photo> photos;
+    const auto all = files();
+    for (const QList<Photo> &folder : barePhotos(all ? *all : QList<PhotoFile>())) {
+        for (const Photo &bare : folder) {
+            const Photo *known = byID.value(bare.id);
+            photos << (known ? *known : bare);
+            photos.last().source = bare.source;
+        }
+    }
+    return FolderReading::sorted(std::move(photos));
+}
+
+ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
+{
+    Result result;
+    const auto all = files();
+    if (!all) {
+        result.isUnreadable = true;
+        return result;
+    }
+    StepTimer::done(QStringLiteral("reload: list %1 files").arg(all->size()));
+    QList<QList<Photo>> listed = barePhotos(*all);
+    QList<FolderReading::Read> reads(sources.size());
+    Threads::parallel(int(sources.size()), QThread::idealThreadCount(), [&](int source) {
+        if (stop.stop_requested())
+            return;
+        if (offline)
+            reads[source].photos = std::move(listed[source]);
+        else
+            reads[source] =
+                FolderReading::readFolder(sources[source].path, source, std::move(listed[source]), databases);
+    });
+    if (stop.stop_requested())
+        return result;
+    StepTimer::done(QStringLiteral("reload: read databases"));
+
+    QList<Photo> photos;
+    bool isGrouped = true;
+    result.sources = sources;
+    for (int source = 0; source < sources.size(); ++source) {
+        FolderReading::Read &read = reads[source];
+        result.sources[source].hasDatabase |= read.hasDatabase;
+        result.sources[source].isUnreadable = read.isUnreadable;
+        isGrouped &= read.rowIDs.isEmpty() || read.grouping == grouping;
+        addAll(result.rowIDs, std::move(read.rowIDs));
+        addAll(result.analyzed, std::move(read.stamps));
+        photos << std::move(read.photos);
+    }
+    result.drifted = settleFlags(photos);
+    FolderReading::turnFaces(photos);
+    result.photos = FolderReading::sorted(std::move(photos));
+    result.embeddings = std::make_shared<FolderEmbeddings>(sources, result.rowIDs);
+    // What the analysis stored is what grouping would find again, and photos show much sooner without.
+    if (const auto embeddings = isGrouped ? std::nullopt : result.embeddings->read())
+        Grouping::regroup(result.photos, *embeddings, grouping, int(sources.size()), true);
+    if (pipeline) {
+        for (const Photo &photo : result.photos)
+            pipeline->setRotation(photo.rotation, photo.path);
+    }
+    result.files = *all;
+    StepTimer::done(QStringLiteral("reload: sort, regroup"));
+    return result;
+}

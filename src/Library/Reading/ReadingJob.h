@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Library/Reading/FolderReading.h"
+#include "Library/Reading/FolderSources.h"
+#include "Photos/GroupingParams.h"
+
+#include "Catalog/CatalogListing.h"
+
+#include <memory>
+#include <stop_token>
+
+class FolderEmbeddings;
+class ImagePipeline;
+
+// All the work of reading what is open into photos, for one worker thread: it knows nothing that can change meanwhile.
+struct ReadingJob {
+    QList<FolderSource> sources;
+    std::optional<CatalogListing> listing; // else the files of the first source's folder
+    bool offline = false;
+    GroupingParams grouping;
+    DatabaseWriter *databases = nullptr;
+    ImagePipeline *pipeline = nullptr; // learns how the user turned the photos
+
+    struct DriftedFlag {
+        int source = 0;
+        QString filename;
+        std::optional<Flag> flag;
+    };
+    struct Result {
+        bool isUnreadable = false; // the folder itself; nothing else is known then
+        PhotoList photos;
+        std::shared_ptr<FolderEmbeddings> embeddings;
+        QHash<QString, qint64> rowIDs;
+        QList<FolderSource> sources; // with what is known of their databases now
+        QList<DriftedFlag> drifted;  // flags that follow the stars, but were stored otherwise
+        QList<PhotoFile> files;
+        QHash<QString, FileStamp> analyzed; // what files were like when they were measured, by photo id
+    };
+    Result run(const std::stop_token &stop) const;
+
+    // What can be shown before the databases are read: the listing's photos, as they are on show where they are.
+    PhotoList listed(const PhotoList &shown) const;
+    // The photo files alone, and what they were like when they were analysed.
+    ::Result<QList<PhotoFile>> files() const;
+    QHash<QString, FileStamp> analyzedStamps() const;
+
+private:
+    // Of each source, in the order of the sources.
+    QList<QList<Photo>> barePhotos(const QList<PhotoFile> &files) const;
+};

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "Library/Reading/ReadingJob.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Photos/DecisionSnapshot.h"
+
+class Library;
+
+// Reads the files and databases of what is open into photos, away from the main thread, and puts them on show.
+// An answer for something that isn't open any more, or that a newer reading replaces, never arrives.
+class Reloading : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(bool isReading READ isReading NOTIFY isReadingChanged)
+    Q_PROPERTY(bool isUnreadable READ isUnreadable NOTIFY isUnreadableChanged)
+public:
+    explicit Reloading(Library *library);
+    ~Reloading() override;
+
+    // Photos on show stay until the new ones are there; decisions made meanwhile stay as well.
+    // scoresOnly: an analysis has come further, nothing else changed.
+    void reload(bool scoresOnly = false);
+    // Forgets what was read, for something else to be opened.
+    void clear();
+    // No answer arrives any more; work under way ends early.
+    void stop();
+    // The photo to select once it is there, by its path.
+    void selectAgain(const QString &path) { m_reselect = path; }
+
+    bool isReading() const { return m_isReading; }
+    // The open folder can't be read now. What was read before stays on show.
+    bool isUnreadable() const { return m_isUnreadable; }
+    // Rises with each reading: what was asked about photos of an older one may be out of date.
+    int generation() const { return m_generation; }
+    // Whether the databases of what is on show were read. Until then its photos seem undecided.
+    bool isComplete() const { return m_isComplete; }
+    // Row of the photo in its folder's database.
+    std::optional<qint64> rowID(const QString &photoID) const;
+    // Whether the open folder, or one of the listing, had analysed photos.
+    bool wasAnalyzed() const { return m_wasAnalyzed; }
+
+    // What there is to read now.
+    ReadingJob job() const;
+
+Q_SIGNALS:
+    // The databases were read, their photos are on show.
+    void loaded(bool scoresOnly);
+    void isReadingChanged();
+    void isUnreadableChanged();
+
+private:
+    struct Answer {
+        ReadingJob::Result read;
+        PhotoStore::Prepared prepared;
+        int listRevision = 0;
+        GroupingParams grouping;
+    };
+    // Photos of a list that changed together.
+    struct Changed {
+        PhotoList photos;
+        QList<int> positions;
+    };
+
+    void showListed(const ReadingJob &job);
+    void arrived(const std::shared_ptr<Answer> &answer);
+    void prepareAgain(const std::shared_ptr<Answer> &answer);
+    void keepDecisions(PhotoStore::Prepared &prepared);
+    void publish(Answer &answer);
+    void put(PhotoStore::Prepared prepared, const QList<FolderSource> &sources);
+    void storeFlags(const QList<ReadingJob::DriftedFlag> &flags);
+    QString idOf(const QString &path) const;
+    void lookAgain();
+    void setReading(bool reading);
+    void setUnreadable(bool unreadable);
+
+    Library *m_library;
+    bool m_isReading = false;
+    bool m_isUnreadable = false;
+    bool m_isPublishing = false;
+    bool m_scoresOnly = false;
+    bool m_wasAnalyzed = false;
+    bool m_isComplete = false;
+    int m_generation = 0;
+    QString m_reselect;
+    // What the user decides while the databases are being read is newer than what they hold.
+    QHash<QString, DecisionParts> m_decided;
+    QList<Changed> m_manyDecided;
+    QHash<QString, qint64> m_rowIDs;
+    int m_failures = 0; // readings in a row in which some database couldn't be read
+    DelayedCall m_lookAgain;
+    DelayedCall m_firstShow;
+    Task m_listed;
+    Task m_reading;
+};

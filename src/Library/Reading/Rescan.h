@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Library/Reading/FileChanges.h"
+#include "Platform/System/Threads.h"
+
+#include <QObject>
+
+class Library;
+
+// Follows what others do to the photo files of what is open: new ones, changed ones, and ones that were moved here
+// from folders where much was known of them.
+class Rescan : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(int newPhotoCount READ newPhotoCount NOTIFY newPhotoCountChanged)
+public:
+    explicit Rescan(Library *library);
+
+    // Something happened in the open folder: looks two seconds after the last such call.
+    void folderChanged();
+    void rescanFolder();
+    // The same with what a reading of the folder found out anyway.
+    void check(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed);
+
+    // New or changed photos that nobody analyses yet.
+    int newPhotoCount() const { return m_newPhotoCount; }
+    void setNewPhotoCount(int count);
+    // Whether the folder with this prefix has some.
+    bool isFresh(const QString &prefix) const { return m_fresh.contains(prefix); }
+
+    // Nothing is looked at while this says so: somebody is rewriting the files.
+    void setBusy(bool busy) { m_isBusy = busy; }
+    // Modification time of each file when its metadata was read, by photo id.
+    void setMetadataDates(std::function<QHash<QString, double>()> dates) { m_metadataDates = std::move(dates); }
+    // Photos of a folder that can't be analysed: offering that again would never end. A changed file is new again.
+    void setUnusable(const QString &folder, const QMap<QString, FileStatus> &photos);
+
+Q_SIGNALS:
+    void newPhotoCountChanged();
+    // Files whose metadata was never read, or changed since.
+    void metadataOutdated(const QList<PhotoFile> &files);
+
+private:
+    struct Look {
+        bool isReadable = false;
+        bool hasOtherFiles = false;
+        FileChanges changes;
+    };
+    void reset();
+    FileChanges::Known known() const;
+    void take(const FileChanges &changes);
+    void lookSoon(std::chrono::milliseconds pause);
+    void looked(const Look &look);
+    void analyzeNew();
+    int countNew() const;
+    void adoptMovedPhotos(const QList<PhotoFile> &files);
+    void adopted(int count, const QStringList &touched, const QList<PhotoFile> &waiting);
+
+    Library *m_library;
+    bool m_isBusy = false;
+    std::function<QHash<QString, double>()> m_metadataDates;
+    QHash<QString, int> m_fresh;
+    size_t m_freshPhotos = 0; // names them together
+    int m_newPhotoCount = 0;
+    size_t m_autoAnalyzed = 0; // the photos for which an analysis was started last
+    QHash<QString, FileStamp> m_offered;
+    QHash<QString, FileStamp> m_unusable; // by path
+    int m_adoptions = 0;                  // running
+    int m_waits = 0;
+    QList<PhotoFile> m_waiting; // copies so far, whose originals may go
+    DelayedCall m_pause;
+    DelayedCall m_lookAgain;
+    Task m_task;
+};

@@ -1,0 +1,325 @@
+#include "Library/Review/GuidedReview.h"
+
+#include "Library/Decisions/Decisions.h"
+#include "Library/Decisions/Suggestions.h"
+#include "Library/Library.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Review/Anchors.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/ViewState.h"
+#include "Library/UndoHistory.h"
+#include "Library/UserPrompts.h"
+#include "Photos/ReviewQuestions.h"
+
+#include <algorithm>
+
+namespace
+{
+auto isOfStep(quint64 step)
+{
+    return [step](const ReviewSession::Answer &answer) { return answer.undoStep == step; };
+}
+} // namespace
+
+GuidedReview::GuidedReview(Library *library) : QObject(library), m_library(library)
+{
+    connect(library->loading(), &Loading::opening, this, &GuidedReview::reset);
+    connect(library->undoHistory(), &UndoHistory::undone, this, &GuidedReview::undone);
+    connect(library->undoHistory(), &UndoHistory::forgotten, this, &GuidedReview::undone);
+    connect(library->undoHistory(), &UndoHistory::redone, this, &GuidedReview::redone);
+    const auto countSoon = [this] { m_countSoon.after(std::chrono::milliseconds(300), [this] { count(); }); };
+    connect(library->photos(), &PhotoStore::decisionsRevisionChanged, this, countSoon);
+    connect(library->photos(), &PhotoStore::published, this, countSoon);
+}
+
+void GuidedReview::reset()
+{
+    m_building.cancel();
+    m_session.reset();
+    m_paused.reset();
+    m_answers.clear();
+    m_undone.clear();
+    Q_EMIT changed();
+}
+
+const Photo *GuidedReview::photo(const QString &id) const
+{
+    return m_library->photos()->photo(id);
+}
+
+bool GuidedReview::isShot(const QString &id) const
+{
+    return currentStep() && currentStep()->photoIDs.contains(id);
+}
+
+int GuidedReview::unratedForReview() const
+{
+    const PhotoList &photos = m_library->photos()->list();
+    return static_cast<int>(std::count_if(photos.begin(), photos.end(),
+                                          [](const Photo &p) { return p.analyzed && p.category && p.rating == 0; }));
+}
+
+void GuidedReview::buildReviewSteps(Task &task, std::function<void(const Outlook &)> done)
+{
+    const PhotoIndexes &indexes = m_library->photos()->indexes();
+    const auto build = [photos = m_library->photos()->list(), bursts = indexes.members,
+                        medians = indexes.medians](std::stop_token) {
+        return Outlook{ReviewQuestions::build(photos, bursts, medians),
+                       std::any_of(photos.begin(), photos.end(), ReviewQuestions::isRest)};
+    };
+    task.start(Threads::pool(Urgency::User), build, std::move(done));
+}
+
+void GuidedReview::count()
+{
+    buildReviewSteps(m_counting, [this](const Outlook &outlook) {
+        m_questionCount = static_cast<int>(outlook.steps.size());
+        m_hasRest = outlook.hasRest;
+        Q_EMIT questionCountChanged();
+    });
+}
+
+void GuidedReview::startReview()
+{
+    m_library->anchors()->loadAnchorIndex();
+    if (m_session)
+        return;
+    if (m_paused) {
+        m_session = std::exchange(m_paused, std::nullopt);
+        const auto focused = m_session->picked.focusedShot;
+        m_session->picked = {};
+        m_session->picked.focusedShot = focused;
+        m_library->view()->setLoupeZoomed(false);
+        skipSettledSteps();
+        Q_EMIT changed();
+        return;
+    }
+    m_library->suggestions()->refreshSuggestions(
+        [this](int) { buildReviewSteps(m_building, [this](const Outlook &outlook) { begin(outlook); }); });
+}
+
+void GuidedReview::begin(const Outlook &outlook)
+{
+    if (!outlook.steps.isEmpty() || outlook.hasRest) {
+        m_library->view()->setLoupeZoomed(false);
+        m_session = ReviewSession{.steps = outlook.steps};
+        m_answers.clear();
+        m_undone.clear();
+        Q_EMIT changed();
+    } else if (UserPrompts *prompts = m_library->services().prompts) {
+        const QString info = m_library->photos()->isAnalyzed()
+                                 ? tr("Every rating in this folder is yours or confirmed.")
+                                 : tr("The photos must be analyzed first.");
+        prompts->ask({.message = tr("Nothing to review"), .info = info}, [](const Answer &) {});
+    }
+}
+
+void GuidedReview::exitReview()
+{
+    if (!m_session)
+        return;
+    if (m_session->current())
+        m_paused = m_session;
+    m_session.reset();
+    Q_EMIT changed();
+}
+
+void GuidedReview::endReview()
+{
+    reset();
+}
+
+void GuidedReview::reviewSkippedAgain()
+{
+    if (!m_session)
+        return;
+    QList<ReviewStep> again = m_session->steps;
+    again.removeIf([this](const ReviewStep &step) { return !m_session->skipped.contains(step.id); });
+    m_session.reset();
+    if (!again.isEmpty())
+        m_session = ReviewSession{.steps = again};
+    m_answers.clear();
+    m_undone.clear();
+    Q_EMIT changed();
+}
+
+// Nothing when the ratings can't be written now.
+std::optional<quint64> GuidedReview::reviewSetStars(const Stars &stars)
+{
+    return m_library->decisions()->undoable(tr("Guided Review"), stars.keys(), [&](Photo &photo) {
+        photo.rating = stars.value(photo.id);
+        photo.ratingAuto = false;
+        photo.ratingConfirmed = false;
+    });
+}
+
+bool GuidedReview::answer(const Stars &stars, const QString &note, const QList<int> &given)
+{
+    const ReviewStep step = *currentStep();
+    const auto undoStep = reviewSetStars(stars);
+    if (!undoStep)
+        return false;
+    ReviewSession::Answer answer{m_session->index, step.id, note, QDateTime::currentDateTime(), *undoStep, {}};
+    for (const int count : given)
+        answer.stars.append(step.kind == ReviewStep::Kind::Reject && count == 1 ? 0 : count);
+    if (*undoStep != 0) // else those taken back can still be given again
+        m_undone.clear();
+    record(answer);
+    return true;
+}
+
+void GuidedReview::record(const ReviewSession::Answer &answer)
+{
+    ReviewSession &session = openSession();
+    for (const int stars : answer.stars)
+        ++session.given[stars];
+    session.lastAnswer = answer;
+    session.answerTimes.append(answer.at);
+    m_answers.append(answer);
+    session.answered.insert(answer.stepID);
+    session.skipped.remove(answer.stepID);
+    session.index = answer.stepIndex + 1;
+    if (m_session)
+        settle();
+}
+
+void GuidedReview::settle()
+{
+    skipSettledSteps();
+    clearGroupPicks();
+    Q_EMIT changed();
+}
+
+bool GuidedReview::isSettled(const ReviewStep &step) const
+{
+    // Photos that are gone ask nothing any more.
+    return std::all_of(step.photoIDs.begin(), step.photoIDs.end(), [&](const QString &id) {
+        const Photo *shot = photo(id);
+        return !shot || (step.kind == ReviewStep::Kind::Group && ReviewQuestions::isSuggestedReject(*shot)) ||
+               (!shot->ratingAuto && shot->rating > 0);
+    });
+}
+
+void GuidedReview::skipSettledSteps()
+{
+    while (const ReviewStep *step = currentStep()) {
+        if (!isSettled(*step))
+            return;
+        m_session->answered.insert(step->id);
+        m_session->skipped.remove(step->id);
+        ++m_session->index;
+    }
+}
+
+void GuidedReview::leaveZoom()
+{
+    m_library->view()->setLoupeZoomed(false);
+    m_library->view()->clearZoomFocus();
+}
+
+void GuidedReview::clearGroupPicks()
+{
+    if (m_session)
+        m_session->picked = {};
+    leaveZoom();
+}
+
+void GuidedReview::reviewAnswer(int stars)
+{
+    if (!currentStep())
+        return;
+    const bool rejected = stars == 1 && currentStep()->kind == ReviewStep::Kind::Reject;
+    answer({{currentStep()->photoIDs.first(), stars}}, rejected ? tr("Rejected") : tr("Rated %1★").arg(stars), {stars});
+}
+
+void GuidedReview::reviewSkip()
+{
+    if (!currentStep())
+        return;
+    m_session->lastAnswer.reset();
+    // It may have been settled beside the review, and opened again since.
+    m_session->answered.remove(currentStep()->id);
+    m_session->skipped.insert(currentStep()->id);
+    ++m_session->index;
+    settle();
+}
+
+void GuidedReview::reviewBack()
+{
+    if (!m_session)
+        return;
+    if (m_session->picked.stars) {
+        m_session->picked.stars.reset();
+    } else if (m_session->picked.best) {
+        m_session->picked.best.reset();
+        m_session->picked.bothBest = false;
+    } else if (m_session->index > 0) {
+        m_session->lastAnswer.reset();
+        --m_session->index;
+        leaveZoom();
+        if (const ReviewStep *step = currentStep()) {
+            m_session->answered.remove(step->id);
+            m_session->skipped.remove(step->id);
+        }
+    }
+    Q_EMIT changed();
+}
+
+void GuidedReview::reviewUndoLast()
+{
+    // An answer that changed no stars has no step of its own: nothing but its question comes back.
+    const bool changedNothing = m_session && m_session->lastAnswer && m_session->lastAnswer->undoStep == 0;
+    if (changedNothing)
+        reopen(m_answers.last());
+    else
+        m_library->undoHistory()->undo();
+}
+
+void GuidedReview::undone(quint64 step)
+{
+    // Shots of the open question that were rated by hand may have their suggested stars again.
+    if (m_session)
+        m_session->picked.manualStars.removeIf(
+            [this](const QString &id) { return !photo(id) || photo(id)->ratingAuto; });
+    const auto answer = std::find_if(m_answers.begin(), m_answers.end(), isOfStep(step));
+    if (answer != m_answers.end() && (m_session || m_paused))
+        reopen(*answer);
+    else if (m_session)
+        Q_EMIT changed();
+}
+
+void GuidedReview::redone(quint64 step)
+{
+    const auto answer = std::find_if(m_undone.begin(), m_undone.end(), isOfStep(step));
+    if (answer != m_undone.end() && (m_session || m_paused)) {
+        const ReviewSession::Answer again = *answer;
+        m_undone.erase(answer);
+        return record(again);
+    }
+    if (!m_session)
+        return;
+    skipSettledSteps();
+    Q_EMIT changed();
+}
+
+// Answers are taken back and given again also while the review is left for a while.
+ReviewSession &GuidedReview::openSession()
+{
+    return m_session ? *m_session : *m_paused;
+}
+
+void GuidedReview::reopen(ReviewSession::Answer answer)
+{
+    ReviewSession &session = openSession();
+    session.index = answer.stepIndex;
+    session.answered.remove(answer.stepID);
+    session.answerTimes.removeOne(answer.at);
+    for (const int stars : answer.stars)
+        --session.given[stars];
+    session.lastAnswer.reset();
+    m_answers.removeOne(answer);
+    m_undone.append(std::move(answer));
+    if (m_session)
+        clearGroupPicks();
+    Q_EMIT changed();
+}

@@ -1,0 +1,116 @@
+#pragma once
+
+#include "Photos/PhotoList.h"
+#include "Photos/ReviewSession.h"
+#include "Platform/System/Threads.h"
+
+#include <QObject>
+
+class Library;
+
+// Asks about the suggested stars that are in doubt, one question after the other. Each answer is one step of the undo
+// history; taking that step back, by whatever road, opens its question again.
+class GuidedReview : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(bool running READ isRunning NOTIFY changed)
+    Q_PROPERTY(bool paused READ isPaused NOTIFY changed)
+    Q_PROPERTY(int questionCount READ questionCount NOTIFY questionCountChanged)
+    Q_PROPERTY(bool hasReviewRest READ hasReviewRest NOTIFY questionCountChanged)
+public:
+    // What the list of confident suggestions last showed.
+    struct RestMemory {
+        QStringList ids;
+        QString top;
+    };
+
+    explicit GuidedReview(Library *library);
+
+    const std::optional<ReviewSession> &session() const { return m_session; }
+    const ReviewStep *currentStep() const { return m_session ? m_session->current() : nullptr; }
+    bool isRunning() const { return m_session.has_value(); }
+    bool isPaused() const { return m_paused.has_value(); }
+    // How many questions a new review would ask, and whether it would have confident suggestions to confirm. Follow the
+    // decisions a moment later.
+    int questionCount() const { return m_questionCount; }
+    bool hasReviewRest() const { return m_hasRest; }
+    // Analysed photos without any stars.
+    int unratedForReview() const;
+
+    // Goes on where the user left, or builds new questions and then starts.
+    Q_INVOKABLE void startReview();
+    // Out of the review, to come back later.
+    Q_INVOKABLE void exitReview();
+    Q_INVOKABLE void endReview();
+    Q_INVOKABLE void reviewSkippedAgain();
+
+    Q_INVOKABLE void reviewAnswer(int stars);
+    Q_INVOKABLE void reviewAccept();
+    Q_INVOKABLE void reviewSkip();
+    Q_INVOKABLE void reviewBack();
+    // Takes back the newest step of the undo history, the last answer when that is it.
+    Q_INVOKABLE void reviewUndoLast();
+
+    // Questions about a burst: the best shot, its stars, and in a large burst the second best.
+    Q_INVOKABLE void reviewPickBest(const QString &id);
+    Q_INVOKABLE void reviewUnpickBest();
+    Q_INVOKABLE void reviewBothBest();
+    Q_INVOKABLE int reviewSuggestedTopStars() const;
+    Q_INVOKABLE void reviewGroupStars(int stars);
+    Q_INVOKABLE void reviewRate(const QString &id, int stars);
+    // An empty id: none.
+    Q_INVOKABLE void reviewPickSecond(const QString &id);
+    Q_INVOKABLE void reviewMoveFocus(int step);
+
+    // The confident suggestions that nobody was asked about, by time.
+    QList<Photo> reviewRest() const;
+    void reviewApplyRest(const QStringList &ids);
+    // An empty id closes it.
+    Q_INVOKABLE void reviewOpenRest(const QString &id);
+    RestMemory restMemory() const;
+    void setRestMemory(const RestMemory &memory);
+
+Q_SIGNALS:
+    void changed();
+    void questionCountChanged();
+
+private:
+    using Stars = QHash<QString, int>;
+    struct Outlook {
+        QList<ReviewStep> steps;
+        bool hasRest = false;
+    };
+
+    void buildReviewSteps(Task &task, std::function<void(const Outlook &)> done);
+    void begin(const Outlook &outlook);
+    void count();
+    void reset();
+    const Photo *photo(const QString &id) const;
+    bool isShot(const QString &id) const;
+
+    std::optional<quint64> reviewSetStars(const Stars &stars);
+    bool answer(const Stars &stars, const QString &note, const QList<int> &given);
+    void record(const ReviewSession::Answer &answer);
+    void finishGroup(const QString &second);
+    void settle();
+    void skipSettledSteps();
+    bool isSettled(const ReviewStep &step) const;
+    void clearGroupPicks();
+    void leaveZoom();
+    void undone(quint64 step);
+    void redone(quint64 step);
+    ReviewSession &openSession();
+    void reopen(ReviewSession::Answer answer);
+
+    Library *m_library;
+    std::optional<ReviewSession> m_session;
+    std::optional<ReviewSession> m_paused;
+    QList<ReviewSession::Answer> m_answers;  // of the session, the last one last
+    QList<ReviewSession::Answer> m_undone;   // those taken back, which may be given again
+    QHash<QString, RestMemory> m_restMemory; // by folder
+    int m_questionCount = 0;
+    bool m_hasRest = false;
+    DelayedCall m_countSoon;
+    Task m_counting;
+    Task m_building;
+};

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Photos/Photo.h"
+
+#include <QHash>
+#include <QObject>
+#include <QPointF>
+#include <functional>
+
+class Library;
+
+// Goes through the photos with the arrow keys, and zooms on one face after the other: in a single photo on its faces,
+// in a burst on each person, wherever that person is in each frame.
+class FaceZoom : public QObject
+{
+    Q_OBJECT
+public:
+    // Where one face or person is in each photo that shows it.
+    using Target = QHash<QString, QPointF>;
+
+    explicit FaceZoom(Library *library);
+
+    // The photos that stand side by side now.
+    QList<Photo> framesOnScreen() const;
+    // In stepping order, from what is known by now of the people in the frames.
+    QList<Target> faceTargets() const;
+
+    // To the next photos, or back. Inside a burst that the filmstrip shows alone it goes round.
+    Q_INVOKABLE void move(int step);
+    // Space: on the first face, or out again.
+    Q_INVOKABLE void toggleFaceZoom();
+    // Tab and Shift+Tab: 1 or -1.
+    Q_INVOKABLE void nextFace(int step);
+    // Between the whole photos and the faces in all of them.
+    Q_INVOKABLE void setFacesMode(bool on);
+
+private:
+    void withPeople(const std::function<void()> &call);
+    void step(int step, qsizetype count);
+    void zoomOnTarget();
+    void countTargets();
+
+    Library *m_library;
+    int m_request = 0; // a newer key press replaces one that waits for the people
+};

@@ -1,0 +1,188 @@
+#include "Library/Shown/Selection.h"
+
+#include <algorithm>
+
+Selection::Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent)
+    : QObject(parent), m_photos(photos), m_visible(visible)
+{
+    connect(visible, &VisiblePhotos::removed, this, &Selection::leave);
+    connect(visible, &VisiblePhotos::inserted, this, &Selection::clampSelection);
+    connect(visible, &VisiblePhotos::changed, this, [this](int index) {
+        if (index == m_index)
+            Q_EMIT photoChanged();
+    });
+    connect(visible, &VisiblePhotos::reset, this, [this] {
+        clampSelection();
+        Q_EMIT photoChanged();
+    });
+}
+
+void Selection::setSelectedID(const QString &id)
+{
+    setMultiSelection({});
+    assign(id);
+}
+
+void Selection::assign(const QString &id)
+{
+    if (m_selectedID == id)
+        return updateIndex();
+    m_selectedID = id;
+    updateIndex();
+    Q_EMIT selectedChanged();
+    Q_EMIT photoChanged();
+}
+
+const Photo *Selection::selected() const
+{
+    const int index = m_selectedID.isEmpty() ? -1 : m_visible->indexOf(m_selectedID);
+    return index < 0 ? nullptr : &m_visible->at(index);
+}
+
+Photo Selection::photo() const
+{
+    const Photo *photo = selected();
+    return photo ? *photo : Photo();
+}
+
+void Selection::select(const QString &id, bool toggle, bool range)
+{
+    const int anchor = m_visible->indexOf(m_selectedID);
+    const int clicked = m_visible->indexOf(id);
+    if (range && anchor >= 0 && clicked >= 0) {
+        QSet<QString> ids;
+        ids.reserve(std::abs(clicked - anchor) + 1);
+        for (int index = std::min(anchor, clicked); index <= std::max(anchor, clicked); ++index)
+            ids << m_visible->at(index).id;
+        return setMultiSelection(ids);
+    }
+    if (!toggle)
+        return setSelectedID(id);
+
+    QSet<QString> ids = m_multiSelection;
+    if (!m_selectedID.isEmpty())
+        ids << m_selectedID;
+    QString selected = id;
+    if (ids.remove(id)) {
+        selected = ids.contains(m_selectedID) ? m_selectedID : QString();
+        for (int index = 0; selected.isEmpty() && !ids.isEmpty() && index < m_visible->count(); ++index) {
+            if (ids.contains(m_visible->at(index).id))
+                selected = m_visible->at(index).id;
+        }
+    } else {
+        ids << id;
+    }
+    setMultiSelection(ids.size() >= 2 ? ids : QSet<QString>());
+    assign(selected);
+}
+
+void Selection::setMultiSelection(const QSet<QString> &ids)
+{
+    if (m_multiSelection == ids)
+        return;
+    m_multiSelection = ids;
+    Q_EMIT multiSelectionChanged();
+}
+
+QStringList Selection::selection() const
+{
+    if (m_multiSelection.isEmpty())
+        return m_selectedID.isEmpty() ? QStringList() : QStringList{m_selectedID};
+    QList<int> indexes;
+    const auto add = [&](const QString &id) {
+        if (const int index = m_visible->indexOf(id); index >= 0)
+            indexes << index;
+    };
+    for (const QString &id : m_multiSelection)
+        add(id);
+    if (!m_multiSelection.contains(m_selectedID))
+        add(m_selectedID);
+    std::sort(indexes.begin(), indexes.end());
+    QStringList ids;
+    for (const int index : std::as_const(indexes))
+        ids << m_visible->at(index).id;
+    return ids;
+}
+
+int Selection::count() const
+{
+    return m_multiSelection.isEmpty() ? !m_selectedID.isEmpty()
+                                      : int(m_multiSelection.size()) + !m_multiSelection.contains(m_selectedID);
+}
+
+void Selection::move(int step)
+{
+    if (m_visible->isEmpty())
+        return;
+    const int target = std::clamp(std::max(m_index, 0) + step, 0, m_visible->count() - 1);
+    setSelectedID(m_visible->at(target).id);
+}
+
+void Selection::clampSelection()
+{
+    if (m_visible->indexOf(m_selectedID) >= 0)
+        return updateIndex();
+    // A burst that a filter or the folded view changed is still the same burst.
+    if (const Photo *hidden = m_photos->photo(m_selectedID); hidden && hidden->groupID) {
+        for (const int member : m_photos->indexes().members.value(*hidden->groupID)) {
+            if (m_visible->indexOfPosition(member) >= 0)
+                return setSelectedID(m_photos->list()[member].id);
+        }
+    }
+    if (m_visible->isEmpty())
+        return selectNone();
+    const QString before = std::exchange(m_hiddenID, {});
+    setSelectedID(m_visible->indexOf(before) >= 0 ? before : m_visible->at(0).id);
+}
+
+// A filter that hides every photo doesn't cost the place among them.
+void Selection::selectNone()
+{
+    if (m_photos->list().isEmpty())
+        m_hiddenID.clear();
+    else if (!m_selectedID.isEmpty())
+        m_hiddenID = m_selectedID;
+    setSelectedID({});
+}
+
+// When the selected photo leaves, its neighbour takes over, so that nobody loses their place.
+void Selection::leave(int index)
+{
+    if (index != m_index)
+        return updateIndex();
+    if (m_visible->isEmpty())
+        return selectNone();
+    setSelectedID(m_visible->at(std::min(index, m_visible->count() - 1)).id);
+}
+
+void Selection::updateIndex()
+{
+    const int index = m_selectedID.isEmpty() ? -1 : m_visible->indexOf(m_selectedID);
+    if (m_index == index)
+        return;
+    m_index = index;
+    Q_EMIT indexChanged();
+}
+
+QList<Photo> Selection::groupMates() const
+{
+    const Photo *photo = selected();
+    return photo && photo->groupID && photo->groupSize >= 2 ? m_photos->members(*photo->groupID) : QList<Photo>();
+}
+
+QList<Photo> Selection::burst() const
+{
+    const QList<Photo> mates = groupMates();
+    const Photo *photo = selected();
+    return mates.isEmpty() && photo ? QList<Photo>{*photo} : mates;
+}
+
+QList<Photo> Selection::preloadPhotos() const
+{
+    QList<Photo> photos;
+    for (const int index : {m_index + 1, m_index - 1, m_index + 2}) {
+        if (m_index >= 0 && index >= 0 && index < m_visible->count())
+            photos << m_visible->at(index);
+    }
+    return photos;
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Library/Shown/VisiblePhotos.h"
+
+#include <QSet>
+
+// Which photos the next command applies to: one that the loupe and the inspector show, and more beside it after
+// range and toggle clicks.
+class Selection : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(QString selectedID READ selectedID WRITE setSelectedID NOTIFY selectedChanged)
+    Q_PROPERTY(int index READ index NOTIFY indexChanged)
+    Q_PROPERTY(Photo photo READ photo NOTIFY photoChanged)
+    Q_PROPERTY(int count READ count NOTIFY multiSelectionChanged)
+public:
+    Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent = nullptr);
+
+    // Empty when no photo is selected; a filter may hide the photo.
+    QString selectedID() const { return m_selectedID; }
+    // Every assignment, also of the same photo, ends a multiple selection.
+    void setSelectedID(const QString &id);
+    // The selected photo when it is on show, else null.
+    const Photo *selected() const;
+    // The same for QML, one without an id when there is none.
+    Photo photo() const;
+    // Its place among the photos on show, else -1.
+    int index() const { return m_index; }
+
+    // A click on a photo, with the key that toggles or the one that selects a range.
+    Q_INVOKABLE void select(const QString &id, bool toggle, bool range);
+    const QSet<QString> &multiSelection() const { return m_multiSelection; }
+    Q_INVOKABLE bool contains(const QString &id) const { return id == m_selectedID || m_multiSelection.contains(id); }
+    // The ids that a command for many photos applies to, as shown.
+    Q_INVOKABLE QStringList selection() const;
+    int count() const;
+
+    // Steps through the photos on show, as far as they go.
+    Q_INVOKABLE void move(int step);
+    // Selects a photo on show in place of one that isn't.
+    void clampSelection();
+
+    // The selected photo's burst, best first; empty for a photo alone.
+    QList<Photo> groupMates() const;
+    // The same, or the photo alone.
+    QList<Photo> burst() const;
+    // The photos that are likely to be looked at next, likeliest first.
+    QList<Photo> preloadPhotos() const;
+
+Q_SIGNALS:
+    void selectedChanged();
+    // Another photo is selected, or the selected one looks different.
+    void photoChanged();
+    // The selected photo's place among the photos on show, also when it only moved.
+    void indexChanged();
+    void multiSelectionChanged();
+
+private:
+    void assign(const QString &id);
+    void setMultiSelection(const QSet<QString> &ids);
+    void updateIndex();
+    void leave(int index);
+    void selectNone();
+
+    PhotoStore *m_photos;
+    VisiblePhotos *m_visible;
+    QString m_selectedID;
+    QString m_hiddenID; // was selected when the last photo on show left
+    QSet<QString> m_multiSelection;
+    int m_index = -1;
+};

@@ -1,0 +1,157 @@
+#pragma once
+
+#include "Photos/Filter.h"
+
+#include <QHash>
+#include <QObject>
+#include <QPointF>
+
+class SettingsStore;
+class VisiblePhotos;
+
+// How the window shows the photos: which screen, zoomed on what, with which panels.
+class ViewState : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(ViewMode viewMode READ viewMode WRITE setViewMode NOTIFY viewModeChanged)
+    Q_PROPERTY(bool loupe READ loupe WRITE setLoupe NOTIFY loupeChanged)
+    Q_PROPERTY(bool compare READ compare NOTIFY compareChanged)
+    Q_PROPERTY(bool showFaces READ showFaces WRITE setShowFaces NOTIFY showFacesChanged)
+    Q_PROPERTY(bool loupeZoomed READ loupeZoomed WRITE setLoupeZoomed NOTIFY loupeZoomedChanged)
+    Q_PROPERTY(QPointF zoomCenter READ zoomCenter WRITE setZoomCenter NOTIFY zoomCenterChanged)
+    Q_PROPERTY(int zoomTarget READ zoomTarget WRITE setZoomTarget NOTIFY zoomTargetChanged)
+    Q_PROPERTY(int zoomTargetCount READ zoomTargetCount WRITE setZoomTargetCount NOTIFY zoomTargetCountChanged)
+    Q_PROPERTY(bool faceGrid READ faceGrid WRITE setFaceGrid NOTIFY faceGridChanged)
+    Q_PROPERTY(bool filmstripHidden READ filmstripHidden WRITE setFilmstripHidden NOTIFY filmstripHiddenChanged)
+    Q_PROPERTY(bool filmstripFocus READ filmstripFocus WRITE setFilmstripFocus NOTIFY filmstripFocusChanged)
+    Q_PROPERTY(bool compareFacesExpanded READ compareFacesExpanded WRITE setCompareFacesExpanded NOTIFY
+                   compareFacesExpandedChanged)
+    Q_PROPERTY(bool filterPanelOpen READ filterPanelOpen WRITE setFilterPanelOpen NOTIFY filterPanelOpenChanged)
+    Q_PROPERTY(Filter::Kind filterHighlight READ filterHighlight WRITE setFilterHighlight NOTIFY filterHighlightChanged)
+    Q_PROPERTY(int focusRequest READ focusRequest NOTIFY focusRequested)
+    Q_PROPERTY(QString flowActiveSectionID READ flowActiveSectionID WRITE setFlowActiveSectionID NOTIFY
+                   flowActiveSectionChanged)
+    Q_PROPERTY(bool duplicatesOpen READ duplicatesOpen WRITE setDuplicatesOpen NOTIFY duplicatesOpenChanged)
+    Q_PROPERTY(qint64 bookAlbum READ bookAlbum WRITE setBookAlbum NOTIFY bookAlbumChanged)
+public:
+    enum class ViewMode { Grid, Photo, Compare };
+    Q_ENUM(ViewMode)
+
+    ViewState(SettingsStore *settings, VisiblePhotos *visible, QObject *parent = nullptr);
+
+    ViewMode viewMode() const;
+    void setViewMode(ViewMode mode);
+    // Enters the comparison, or goes back to where it was entered from.
+    Q_INVOKABLE void toggleCompare();
+    // The comparison keeps it on.
+    bool loupe() const { return m_loupe; }
+    void setLoupe(bool on);
+    bool compare() const { return m_compare; }
+
+    bool showFaces() const { return m_showFaces; }
+    void setShowFaces(bool on) { set(m_showFaces, on, &ViewState::showFacesChanged); }
+
+    bool loupeZoomed() const { return m_loupeZoomed; }
+    void setLoupeZoomed(bool on) { set(m_loupeZoomed, on, &ViewState::loupeZoomedChanged); }
+    // Where the zoom looks, as a share of the photo: the photo's own point, else the common one.
+    Q_INVOKABLE QPointF zoomCenterFor(const QString &id) const { return m_zoomFocus.value(id, m_zoomCenter); }
+    QPointF zoomCenter() const { return m_zoomCenter; }
+    void setZoomCenter(const QPointF &center) { set(m_zoomCenter, center, &ViewState::zoomCenterChanged); }
+    const QHash<QString, QPointF> &zoomFocus() const { return m_zoomFocus; }
+    void setZoomFocus(const QHash<QString, QPointF> &points) { set(m_zoomFocus, points, &ViewState::zoomFocusChanged); }
+    Q_INVOKABLE void setZoomFocusOf(const QString &id, const QPointF &point);
+    Q_INVOKABLE void clearZoomFocus() { setZoomFocus({}); }
+    // Which face is zoomed on, and how many there are to step through.
+    int zoomTarget() const { return m_zoomTarget; }
+    void setZoomTarget(int target) { set(m_zoomTarget, target, &ViewState::zoomTargetChanged); }
+    int zoomTargetCount() const { return m_zoomTargetCount; }
+    void setZoomTargetCount(int count) { set(m_zoomTargetCount, count, &ViewState::zoomTargetCountChanged); }
+    bool faceGrid() const { return m_faceGrid; }
+    void setFaceGrid(bool on) { set(m_faceGrid, on, &ViewState::faceGridChanged); }
+
+    bool filmstripHidden() const { return m_filmstripHidden; }
+    void setFilmstripHidden(bool on);
+    // The filmstrip shows the selected photo's burst alone.
+    bool filmstripFocus() const { return m_filmstripFocus; }
+    void setFilmstripFocus(bool on);
+    bool compareFacesExpanded() const { return m_compareFacesExpanded; }
+    void setCompareFacesExpanded(bool on);
+
+    bool filterPanelOpen() const { return m_filterPanelOpen; }
+    void setFilterPanelOpen(bool open);
+    Filter::Kind filterHighlight() const { return m_filterHighlight; }
+    void setFilterHighlight(Filter::Kind filter) { set(m_filterHighlight, filter, &ViewState::filterHighlightChanged); }
+
+    // Each rise asks the main view to take the keyboard.
+    int focusRequest() const { return m_focusRequest; }
+    Q_INVOKABLE void requestFocus();
+
+    // The date section that the grid has scrolled to.
+    QString flowActiveSectionID() const { return m_flowActiveSectionID; }
+    void setFlowActiveSectionID(const QString &id)
+    {
+        set(m_flowActiveSectionID, id, &ViewState::flowActiveSectionChanged);
+    }
+
+    bool duplicatesOpen() const { return m_duplicatesOpen; }
+    void setDuplicatesOpen(bool open) { set(m_duplicatesOpen, open, &ViewState::duplicatesOpenChanged); }
+    // The album whose book is being made, 0 for none.
+    qint64 bookAlbum() const { return m_bookAlbum; }
+    void setBookAlbum(qint64 album) { set(m_bookAlbum, album, &ViewState::bookAlbumChanged); }
+    // Back to the photos from the screens that take their place.
+    void leaveOtherScreens();
+
+Q_SIGNALS:
+    void viewModeChanged();
+    void loupeChanged();
+    void compareChanged();
+    void showFacesChanged();
+    void loupeZoomedChanged();
+    void zoomCenterChanged();
+    void zoomFocusChanged();
+    void zoomTargetChanged();
+    void zoomTargetCountChanged();
+    void faceGridChanged();
+    void filmstripHiddenChanged();
+    void filmstripFocusChanged();
+    void compareFacesExpandedChanged();
+    void filterPanelOpenChanged();
+    void filterHighlightChanged();
+    void focusRequested();
+    void flowActiveSectionChanged();
+    void duplicatesOpenChanged();
+    void bookAlbumChanged();
+
+private:
+    template <typename T>
+    bool set(T &member, const T &value, void (ViewState::*changed)())
+    {
+        if (member == value)
+            return false;
+        member = value;
+        Q_EMIT(this->*changed)();
+        return true;
+    }
+
+    SettingsStore *m_settings;
+    VisiblePhotos *m_visible;
+    bool m_loupe = false;
+    bool m_compare = false;
+    ViewMode m_modeBeforeCompare = ViewMode::Grid;
+    bool m_showFaces = false;
+    bool m_loupeZoomed = false;
+    QPointF m_zoomCenter{0.5, 0.5};
+    QHash<QString, QPointF> m_zoomFocus;
+    int m_zoomTarget = 0;
+    int m_zoomTargetCount = 0;
+    bool m_faceGrid = false;
+    bool m_filmstripHidden;
+    bool m_filmstripFocus;
+    bool m_compareFacesExpanded;
+    bool m_filterPanelOpen = false;
+    Filter::Kind m_filterHighlight = Filter::All;
+    int m_focusRequest = 0;
+    QString m_flowActiveSectionID;
+    bool m_duplicatesOpen = false;
+    qint64 m_bookAlbum = 0;
+};

@@ -1,0 +1,332 @@
+#include "Library/Shown/VisiblePhotos.h"
+
+#include "Platform/System/SettingsStore.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace
+{
+constexpr int MostSteps = 200;   // more photos that come and go are shown at once
+constexpr int MostSorted = 2000; // by confidence, on the main thread
+
+QString onePerGroupKey()
+{
+    return QStringLiteral("onePerGroup");
+}
+
+QList<int> byConfidence(const PhotoList &photos, QList<int> order, const VisiblePhotos::Confidence &confidenceOf)
+{
+    QList<double> confidence;
+    confidence.reserve(photos.size());
+    for (const Photo &photo : photos)
+        confidence << confidenceOf(photo.path);
+    std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return confidence[a] > confidence[b]; });
+    return order;
+}
+} // namespace
+
+VisiblePhotos::VisiblePhotos(PhotoStore *photos, SettingsStore *settings, QObject *parent)
+    : QObject(parent), m_photos(photos), m_settings(settings),
+      m_onePerGroup(settings->boolean(onePerGroupKey()).value_or(false))
+{
+    connect(photos, &PhotoStore::aboutToPublish, this, &VisiblePhotos::prepare);
+    connect(photos, &PhotoStore::published, this, &VisiblePhotos::install);
+    connect(photos, &PhotoStore::changed, this, &VisiblePhotos::follow);
+}
+
+Photo VisiblePhotos::photo(int index) const
+{
+    return index >= 0 && index < count() ? at(index) : Photo();
+}
+
+int VisiblePhotos::indexOfPosition(int position) const
+{
+    if (position < 0)
+        return -1;
+    const int index = placeOf(position);
+    return index < count() && m_positions.at(index) == position ? index : -1;
+}
+
+int VisiblePhotos::placeOf(int position) const
+{
+    const auto place = std::lower_bound(m_positions.begin(), m_positions.end(), position,
+                                        [this](int a, int b) { return m_rank.at(a) < m_rank.at(b); });
+    return int(place - m_positions.begin());
+}
+
+std::optional<GroupBracket> VisiblePhotos::bracket(int index) const
+{
+    if (index < 0 || index >= count())
+        return {};
+    const Photo &photo = at(index);
+    const auto sameGroup = [&](int other) {
+        return other >= 0 && other < count() && at(other).groupID == photo.groupID;
+    };
+    if (!photo.groupID || photo.groupSize < 2 || (!sameGroup(index - 1) && !sameGroup(index + 1)))
+        return {};
+    return GroupBracket{!sameGroup(index - 1), !sameGroup(index + 1)};
+}
+
+void VisiblePhotos::setFilter(Filter filter)
+{
+    if (m_filter == filter)
+        return;
+    m_filter = filter;
+    refresh();
+    Q_EMIT filterChanged();
+}
+
+void VisiblePhotos::setOnePerGroup(bool on)
+{
+    m_settings->setBoolean(onePerGroupKey(), on);
+    if (m_onePerGroup == on)
+        return;
+    m_onePerGroup = on;
+    refresh();
+    Q_EMIT onePerGroupChanged();
+}
+
+void VisiblePhotos::setOrder(Order order, const Confidence &confidence)
+{
+    if (m_orderRule == order && order != Order::Confident)
+        return;
+    m_orderRule = order;
+    m_confidence = confidence;
+    if (isSortedLater(m_photos->list()))
+        return sortLater();
+    m_sorting.cancel();
+    setOrderOfPhotos(shownOrder(m_photos->list(), m_photos->indexes()));
+    refresh();
+}
+
+bool VisiblePhotos::isSortedLater(const PhotoList &photos) const
+{
+    return m_orderRule == Order::Confident && photos.size() > MostSorted;
+}
+
+void VisiblePhotos::sortLater()
+{
+    const auto sort = [photos = m_photos->list(), order = m_photos->indexes().order,
+                       confidence = m_confidence](std::stop_token) { return byConfidence(photos, order, confidence); };
+    m_sorting.start(Threads::pool(Urgency::User), sort, [this](const QList<int> &order) {
+        setOrderOfPhotos(order);
+        refresh();
+    });
+}
+
+QList<int> VisiblePhotos::shownOrder(const PhotoList &photos, const PhotoIndexes &indexes) const
+{
+    QList<int> order = indexes.order;
+    if (m_orderRule == Order::Captured) {
+        std::iota(order.begin(), order.end(), 0);
+    } else if (m_orderRule == Order::Confident) {
+        order = byConfidence(photos, order, m_confidence);
+    }
+    return order;
+}
+
+// Photos stay where they are until the new ones are sorted.
+QList<int> VisiblePhotos::keptOrder(const PhotoStore::Prepared &prepared) const
+{
+    QList<int> order;
+    order.reserve(prepared.photos.size());
+    QList<bool> isPlaced(prepared.photos.size(), false);
+    const auto place = [&](int position) {
+        if (position < 0 || std::exchange(isPlaced[position], true))
+            return;
+        order << position;
+    };
+    for (const int position : m_order)
+        place(prepared.moved.at(position));
+    for (const int position : prepared.indexes.order)
+        place(position);
+    return order;
+}
+
+void VisiblePhotos::setOrderOfPhotos(const QList<int> &order)
+{
+    m_order = order;
+    m_rank.resize(order.size());
+    for (int rank = 0; rank < order.size(); ++rank)
+        m_rank[order.at(rank)] = rank;
+}
+
+// A burst is represented by its best photo that the filter lets through, wherever the order puts it.
+QList<int> VisiblePhotos::select(const PhotoIndexes &indexes, const QList<int> &order) const
+{
+    const quint16 bit = Filter::bit(m_filter);
+    QList<int> result;
+    result.reserve(order.size());
+    if (!m_onePerGroup) {
+        std::copy_if(order.begin(), order.end(), std::back_inserter(result),
+                     [&](int position) { return indexes.matching.at(position) & bit; });
+        return result;
+    }
+    QList<bool> isSeen(indexes.groups, false);
+    QList<bool> isShown(order.size(), false);
+    for (const int position : indexes.order) {
+        const int burst = indexes.bursts.at(position);
+        if (!(indexes.matching.at(position) & bit) || (burst >= 0 && isSeen.at(burst)))
+            continue;
+        isShown[position] = true;
+        if (burst >= 0)
+            isSeen[burst] = true;
+    }
+    std::copy_if(order.begin(), order.end(), std::back_inserter(result),
+                 [&](int position) { return isShown.at(position); });
+    return result;
+}
+
+// How to get from one list to the other photo by photo; nothing when photos change places, or too many come and go.
+std::optional<VisiblePhotos::Steps> VisiblePhotos::steps(const QList<int> &before, const QList<int> &after,
+                                                         int photoCount)
+{
+    QList<bool> wasThere(photoCount, false);
+    QList<bool> willBeThere(photoCount, false);
+    for (const int position : before) {
+        if (position >= 0)
+            wasThere[position] = true;
+    }
+    for (const int position : after)
+        willBeThere[position] = true;
+
+    Steps result;
+    QList<int> staying;
+    staying.reserve(before.size());
+    for (int index = 0; index < before.size(); ++index) {
+        if (before.at(index) >= 0 && willBeThere.at(before.at(index)))
+            staying << before.at(index);
+        else
+            result.removals.prepend(index);
+        if (result.removals.size() > MostSteps)
+            return {};
+    }
+    int next = 0;
+    for (int index = 0; index < after.size(); ++index) {
+        if (!wasThere.at(after.at(index)))
+            result.insertions << index;
+        else if (next >= staying.size() || staying.at(next++) != after.at(index))
+            return {};
+        if (result.insertions.size() > MostSteps)
+            return {};
+    }
+    return result;
+}
+
+void VisiblePhotos::prepare(const PhotoStore::Prepared &prepared)
+{
+    m_nextOrder = isSortedLater(prepared.photos) ? keptOrder(prepared) : shownOrder(prepared.photos, prepared.indexes);
+    m_nextPositions = select(prepared.indexes, m_nextOrder);
+    QList<int> before;
+    before.reserve(m_positions.size());
+    for (const int position : std::as_const(m_positions))
+        before << prepared.moved.at(position);
+    m_steps = m_positions.isEmpty() || m_nextPositions.isEmpty()
+                  ? std::nullopt
+                  : steps(before, m_nextPositions, int(prepared.photos.size()));
+    if (m_steps) {
+        for (const int index : std::as_const(m_steps->removals))
+            hide(index);
+    }
+}
+
+void VisiblePhotos::install(const QList<int> &moved, const QList<int> &changedPhotos)
+{
+    setOrderOfPhotos(std::exchange(m_nextOrder, {}));
+    const QList<int> next = std::exchange(m_nextPositions, {});
+    m_sorting.cancel();
+    if (isSortedLater(m_photos->list()))
+        sortLater();
+    if (!m_steps) {
+        if (!m_positions.isEmpty() || !next.isEmpty())
+            replace(next);
+        return;
+    }
+    for (int &position : m_positions)
+        position = moved.at(position);
+    for (const int index : std::as_const(m_steps->insertions))
+        show(next.at(index));
+    if (changedPhotos.size() > MostSteps) {
+        Q_EMIT reset();
+        return;
+    }
+    for (const int position : changedPhotos) {
+        const int index = indexOfPosition(position);
+        if (index >= 0)
+            Q_EMIT changed(index);
+    }
+}
+
+void VisiblePhotos::follow(int position, const Photo &before)
+{
+    const bool matched = m_filter.matches(before);
+    const bool matches = m_photos->indexes().matching.at(position) & Filter::bit(m_filter);
+    if (m_onePerGroup && matched != matches && m_photos->indexes().bursts.at(position) >= 0)
+        return followBurst(position);
+    const int index = indexOfPosition(position);
+    if (index >= 0 && matches)
+        Q_EMIT changed(index);
+    else if (index >= 0)
+        hide(index);
+    else if (matches && !matched)
+        show(position);
+}
+
+// Another photo of the burst may have to stand for it now.
+void VisiblePhotos::followBurst(int position)
+{
+    const PhotoIndexes &indexes = m_photos->indexes();
+    const QList<int> members = indexes.members.value(*m_photos->list()[position].groupID);
+    const auto matching = std::find_if(members.begin(), members.end(),
+                                       [&](int member) { return indexes.matching.at(member) & Filter::bit(m_filter); });
+    const int wanted = matching == members.end() ? -1 : *matching;
+    for (const int member : members) {
+        const int index = indexOfPosition(member);
+        if (index >= 0 && member == wanted)
+            return;
+        if (index >= 0) {
+            hide(index);
+            break;
+        }
+    }
+    if (wanted >= 0)
+        show(wanted);
+}
+
+void VisiblePhotos::refresh()
+{
+    const QList<int> positions = select(m_photos->indexes(), m_order);
+    if (positions != m_positions)
+        replace(positions);
+}
+
+void VisiblePhotos::replace(const QList<int> &positions)
+{
+    const bool otherCount = positions.size() != m_positions.size();
+    m_positions = positions;
+    ++m_version;
+    Q_EMIT reset();
+    if (otherCount)
+        Q_EMIT countChanged();
+    Q_EMIT versionChanged();
+}
+
+void VisiblePhotos::show(int position)
+{
+    const int index = placeOf(position);
+    m_positions.insert(index, position);
+    ++m_version;
+    Q_EMIT inserted(index);
+    Q_EMIT countChanged();
+    Q_EMIT versionChanged();
+}
+
+void VisiblePhotos::hide(int index)
+{
+    m_positions.removeAt(index);
+    ++m_version;
+    Q_EMIT removed(index);
+    Q_EMIT countChanged();
+    Q_EMIT versionChanged();
+}

@@ -1,0 +1,202 @@
+#include "Photos/Grouper.h"
+
+#include "Photos/BurstSelection.h"
+#include "Photos/DotProduct.h"
+#include "Photos/Reasons.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace
+{
+constexpr double LeastBest = 55;
+constexpr double LeastMaybe = 35;
+
+// A photo while it is judged.
+struct Candidate {
+    int index = 0; // position among the photos
+    double score = 0;
+    QStringList reasons;
+    bool keeper = false;
+};
+using Group = QList<Candidate>;
+
+bool isSoft(const QString &reason)
+{
+    return reason == Reason::softer || reason == Reason::noFace || Reason::speaksForKeeping(reason);
+}
+
+// Whether the next photo continues the burst: soon after the last one, similar to it, and similar to the burst as a
+// whole, so that a slow drift ends it.
+bool continues(const Photo &last, const Photo &next, const QList<float> &before, const QList<float> &embedding,
+               const QList<float> &sum, const GroupingParams &params)
+{
+    if (last.capturedAt && next.capturedAt && !(std::abs(*next.capturedAt - *last.capturedAt) <= params.maxGap))
+        return false;
+    if (embedding.isEmpty() || before.isEmpty() || sum.isEmpty())
+        return false;
+    const double length = std::sqrt(double(dotProduct(sum, sum)));
+    return dotProduct(embedding, before) >= params.similarity &&
+           dotProduct(embedding, sum) / length >= params.similarity - 0.03;
+}
+
+void add(QList<float> &sum, const QList<float> &embedding)
+{
+    float *values = sum.data();
+    for (qsizetype i = 0; i < std::min(sum.size(), embedding.size()); ++i)
+        values[i] += embedding[i];
+}
+
+QList<Group> cluster(const PhotoList &photos, const PhotoVectors &vectors, const GroupingParams &params)
+{
+    QList<Group> groups;
+    const Photo *last = nullptr;
+    QList<float> before;
+    QList<float> sum;
+    for (int i = 0; i < photos.size(); ++i) {
+        const Photo &photo = photos[i];
+        if (!photo.analyzed || !photo.baseScore)
+            continue;
+        const QList<float> embedding = vectors.embedding(photo);
+        if (last && continues(*last, photo, before, embedding, sum, params)) {
+            add(sum, embedding);
+        } else {
+            groups.append(Group());
+            sum = embedding;
+        }
+        groups.last().append({i, *photo.baseScore, photo.baseReasons});
+        last = &photo;
+        before = embedding;
+    }
+    return groups;
+}
+
+void markSofter(const PhotoList &photos, Group &group)
+{
+    double sharpest = -1;
+    for (const Candidate &member : std::as_const(group))
+        sharpest = std::max(sharpest, photos[member.index].scores.sharpness.value_or(-1));
+    for (Candidate &member : group) {
+        const auto sharpness = photos[member.index].scores.sharpness;
+        if (sharpness && *sharpness < 50 && sharpest - *sharpness >= 30 &&
+            !member.reasons.contains(Reason::faceOutOfFocus) && !member.reasons.contains(Reason::blurry)) {
+            member.score *= 0.8;
+            member.reasons.append(Reason::softer);
+        }
+    }
+}
+
+void markFaceless(const PhotoList &photos, Group &group)
+{
+    const bool faceShown = std::any_of(group.cbegin(), group.cend(), [&](const Candidate &member) {
+        const Photo &photo = photos[member.index];
+        return photo.subjectStrength >= 0.5 && photo.subjectSharpness.value_or(0) >= 50 &&
+               !member.reasons.contains(Reason::eyesClosed);
+    });
+    for (Candidate &member : group) {
+        if (faceShown && photos[member.index].subjectStrength < 0.2) {
+            member.score *= 0.9;
+            member.reasons.append(Reason::noFace);
+        }
+    }
+}
+
+double topScore(const Group &group)
+{
+    return std::max_element(group.cbegin(), group.cend(),
+                            [](const Candidate &a, const Candidate &b) { return a.score < b.score; })
+        ->score;
+}
+
+void raiseKeepers(const PhotoList &photos, const PhotoVectors &vectors, Group &group)
+{
+    const double top = topScore(group);
+    QList<BurstSelection::Member> members;
+    for (const Candidate &member : std::as_const(group))
+        members.append({member.index, member.score, !member.reasons.isEmpty()});
+    for (const BurstSelection::Pick &pick : BurstSelection::additions(photos, members, vectors)) {
+        Candidate &member = *std::find_if(group.begin(), group.end(),
+                                          [&](const Candidate &other) { return other.index == pick.index; });
+        member.keeper = true;
+        member.score = std::min(member.score + pick.bonus, top - 0.1);
+        member.reasons << Reason::alternative << pick.reasons;
+        if (pick.recommended)
+            member.reasons << Reason::keeper;
+    }
+}
+
+// What the best photo of a burst must reach: the middle of all bursts' best, but never too little.
+double barForBest(const QList<Group> &groups)
+{
+    QList<double> tops;
+    for (const Group &group : groups)
+        tops.append(topScore(group));
+    if (tops.isEmpty())
+        return LeastBest;
+    std::sort(tops.begin(), tops.end());
+    const qsizetype half = tops.size() / 2;
+    return std::max(tops.size() % 2 ? tops[half] : (tops[half - 1] + tops[half]) / 2, LeastBest);
+}
+
+// The category of the member at a rank (0 for the first); it may add the reason.
+Category judge(const Group &group, qsizetype rank, Candidate &member, double bar)
+{
+    if (!std::all_of(member.reasons.cbegin(), member.reasons.cend(), isSoft))
+        return Category::Worst;
+    if (member.score < LeastMaybe) {
+        if (member.reasons.isEmpty())
+            member.reasons.append(Reason::lowScore);
+        return Category::Worst;
+    }
+    if (rank == 0 && member.score >= bar) {
+        if (group.size() >= 2)
+            member.reasons.append(Reason::bestOf + QString::number(group.size()));
+        return Category::Best;
+    }
+    if (rank > 0 && member.reasons.contains(Reason::softer))
+        return Category::Worst;
+    if (group.size() >= 3 && member.score < group.first().score - 20 && !member.keeper) {
+        member.reasons.append(Reason::beaten);
+        return Category::Worst;
+    }
+    return Category::Maybe;
+}
+
+void write(PhotoList &photos, Group &group, qint64 number, double bar)
+{
+    std::sort(group.begin(), group.end(), [](const Candidate &a, const Candidate &b) {
+        return a.score != b.score ? a.score > b.score : a.index < b.index;
+    });
+    for (qsizetype rank = 0; rank < group.size(); ++rank) {
+        Candidate &member = group[rank];
+        Photo &photo = photos.edit(member.index);
+        photo.category = judge(group, rank, member, bar);
+        photo.groupID = number;
+        photo.groupRank = int(rank) + 1;
+        photo.groupSize = int(group.size());
+        photo.reasons = member.reasons;
+        photo.scores.overall = member.score;
+    }
+}
+} // namespace
+
+void Grouper::apply(PhotoList &photos, const Embeddings &embeddings, const GroupingParams &params, bool diversity)
+{
+    apply(photos, LoadedVectors(embeddings), params, diversity);
+}
+
+void Grouper::apply(PhotoList &photos, const PhotoVectors &vectors, const GroupingParams &params, bool diversity)
+{
+    QList<Group> groups = cluster(photos, vectors, params);
+    for (Group &group : groups) {
+        if (group.size() >= 2)
+            markSofter(photos, group);
+        if (!diversity)
+            markFaceless(photos, group);
+        else if (group.size() >= 2)
+            raiseKeepers(photos, vectors, group);
+    }
+    const double bar = barForBest(groups);
+    for (qsizetype i = 0; i < groups.size(); ++i)
+        write(photos, groups[i], i + 1, bar);
+}

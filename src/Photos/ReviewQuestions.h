@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Photos/PhotoList.h"
+#include "Photos/ReviewSession.h"
+
+// Finds the photos whose suggested stars are doubtful, and words a question for each.
+namespace ReviewQuestions
+{
+// Each burst's photos by their positions, best first; the score that parts two from three suggested stars, by source.
+QList<ReviewStep> build(const PhotoList &photos, const QHash<qint64, QList<int>> &bursts,
+                        const QHash<int, double> &medians);
+
+// Suggested for rejection, and the user hasn't said otherwise.
+bool isSuggestedReject(const Photo &photo);
+// Has suggested stars that the user may confirm without a question.
+bool isRest(const Photo &photo);
+} // namespace ReviewQuestions

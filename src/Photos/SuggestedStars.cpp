@@ -1,0 +1,63 @@
+#include "SuggestedStars.h"
+
+#include "Photos/Reasons.h"
+
+#include <algorithm>
+
+namespace
+{
+bool isChosenFromBurst(const Photo &photo)
+{
+    return (photo.groupSize >= 2 && photo.groupRank == 1) || photo.reasons.contains(Reason::keeper);
+}
+} // namespace
+
+int SuggestedStars::autoRating(const Photo &photo, double middleMedian)
+{
+    if (photo.category == Category::Worst)
+        return 1;
+    if (photo.category == Category::Best || isChosenFromBurst(photo))
+        return 4;
+    return photo.scores.overall.value_or(0) >= middleMedian ? 3 : 2;
+}
+
+QHash<int, double> SuggestedStars::middleMedians(const PhotoList &photos)
+{
+    QHash<int, QList<double>> scores;
+    for (const Photo &photo : photos) {
+        if (photo.analyzed && photo.category == Category::Maybe && photo.scores.overall && !isChosenFromBurst(photo))
+            scores[photo.source].append(*photo.scores.overall);
+    }
+    QHash<int, double> medians;
+    for (auto source = scores.begin(); source != scores.end(); ++source) {
+        const auto middle = source->begin() + source->size() / 2;
+        std::nth_element(source->begin(), middle, source->end());
+        medians.insert(source.key(), *middle);
+    }
+    return medians;
+}
+
+bool SuggestedStars::isOpen(const Photo &photo)
+{
+    return photo.analyzed && photo.category && (photo.rating == 0 || photo.ratingAuto);
+}
+
+QList<int> SuggestedStars::refresh(PhotoList &photos)
+{
+    const QHash<int, double> medians = middleMedians(photos);
+    QList<int> changed;
+    for (int position = 0; position < photos.size(); ++position) {
+        const Photo &photo = photos[position];
+        if (!isOpen(photo))
+            continue;
+        const int stars = autoRating(photo, medians.value(photo.source));
+        if (photo.ratingAuto && photo.rating == stars)
+            continue;
+        Photo &edited = photos.edit(position);
+        edited.rating = stars;
+        edited.ratingAuto = true;
+        edited.ratingConfirmed = false;
+        changed.append(position);
+    }
+    return changed;
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Photos/PhotoList.h"
+
+#include <QHash>
+
+// Stars for photos that the user hasn't rated, from what the analysis found.
+namespace SuggestedStars
+{
+// 1 to 4; plain photos get 3 from their folder's median on, else 2.
+int autoRating(const Photo &photo, double middleMedian);
+// The median score of each source's plain photos: neither best nor worst, nor chosen from a burst.
+QHash<int, double> middleMedians(const PhotoList &photos);
+// Whether a refresh may change the photo's stars: never the user's own, nor confirmed ones.
+bool isOpen(const Photo &photo);
+// Suggests anew where it may; the positions of the photos that changed.
+QList<int> refresh(PhotoList &photos);
+} // namespace SuggestedStars

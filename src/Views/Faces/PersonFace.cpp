@@ -1,0 +1,68 @@
+#include "Views/Faces/PersonFace.h"
+
+#include "Catalog/FaceImages.h"
+#include "Views/Bridge/Bridge.h"
+#include "Views/Shared/MarkPainter.h"
+
+#include <QQuickWindow>
+#include <QSGImageNode>
+#include <QSGRectangleNode>
+
+PersonFace::PersonFace(QQuickItem *parent) : QQuickItem(parent)
+{
+    setFlag(ItemHasContents);
+}
+
+void PersonFace::setFace(double face)
+{
+    if (qint64(face) == m_face)
+        return;
+    m_face = qint64(face);
+    show({});
+    load();
+    Q_EMIT faceChanged();
+}
+
+void PersonFace::componentComplete()
+{
+    QQuickItem::componentComplete();
+    load();
+}
+
+void PersonFace::load()
+{
+    m_request.cancel();
+    const QQmlEngine *engine = qmlEngine(this);
+    auto *faces = engine && isComponentComplete() ? Bridge::find<FaceImages>(engine) : nullptr;
+    if (!faces || m_face == 0)
+        return;
+    show(faces->cached(m_face));
+    if (m_image.isNull())
+        m_request = faces->image(m_face, [this](const QImage &image) { show(image); });
+}
+
+void PersonFace::show(const QImage &image)
+{
+    m_image = image;
+    update();
+    Q_EMIT loadedChanged();
+}
+
+QSGNode *PersonFace::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
+{
+    delete node;
+    if (m_image.isNull()) {
+        QSGRectangleNode *ground = window()->createRectangleNode();
+        ground->setRect(boundingRect());
+        ground->setColor(MarkPainter::of(qmlEngine(this))->color("fill"));
+        return ground;
+    }
+    QSGImageNode *face = window()->createImageNode();
+    face->setTexture(window()->createTextureFromImage(m_image));
+    face->setOwnsTexture(true);
+    face->setFiltering(QSGTexture::Linear);
+    const QSizeF shown = size().scaled(m_image.size(), Qt::KeepAspectRatio);
+    face->setSourceRect({QPointF(m_image.width() - shown.width(), m_image.height() - shown.height()) / 2, shown});
+    face->setRect(boundingRect());
+    return face;
+}

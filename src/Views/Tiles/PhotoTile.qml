@@ -1,0 +1,40 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Shared
+import Quirn.Faces
+import Quirn.Tiles
+
+/** A photo in the grid or, compact, in the filmstrip. */
+PhotoTileBase {
+    id: tile
+
+    showSuggestions: Settings.showSuggestedStars
+    Accessible.role: Accessible.ListItem
+    Accessible.name: photo.filename
+    Accessible.selected: selected
+
+    // Few tiles have any of this: the others go without it.
+    Loader {
+        anchors.fill: parent
+        active: tile.face > 0 || tile.analysis === PhotoTileBase.Analysis.Processing || (!tile.compact && tile.photo.suggestedTurns > 0)
+        sourceComponent: Item {
+            Loader {
+                active: !tile.compact && tile.photo.suggestedTurns > 0
+                x: tile.frame.x + tile.frame.width - width - Theme.xs
+                y: tile.frame.y + Theme.xs + (tile.collapsed && tile.photo.groupSize > 1 ? 20 : 0)
+                sourceComponent: RotateBadge { photo: tile.photo; tight: tile.frame.width < 96 }
+            }
+            Loader {
+                active: tile.analysis === PhotoTileBase.Analysis.Processing
+                anchors.centerIn: parent
+                sourceComponent: Spinner {}
+            }
+            Loader {
+                active: tile.face > 0
+                anchors { fill: parent; margins: Theme.xs; bottomMargin: Theme.xl }
+                sourceComponent: PersonFace { face: tile.face }
+            }
+        }
+    }
+}

@@ -1,0 +1,96 @@
+#include "Views/Tiles/PhotoTile.h"
+#include "Catalog/FaceImages.h"
+#include "Library/Decisions/Decisions.h"
+#include "Library/Shown/Selection.h"
+#include "Library/Shown/VisiblePhotos.h"
+#include "Support/PhotoFolder.h"
+#include "Support/Screen.h"
+#include "Views/Faces/PersonFace.h"
+#include "Views/Tiles/VisibleTiles.h"
+
+#include <QAbstractItemModelTester>
+#include <QSignalSpy>
+#include <gtest/gtest.h>
+
+TEST(VisibleTiles, FollowsThePhotosOnShow)
+{
+    const PhotoFolder folder(12);
+    Screen screen;
+    VisibleTiles tiles;
+    const QAbstractItemModelTester tester(&tiles, QAbstractItemModelTester::FailureReportingMode::Fatal);
+    tiles.setLibrary(screen.library());
+    EXPECT_EQ(tiles.rowCount(), 0);
+    screen.open(folder.path());
+    EXPECT_EQ(tiles.rowCount(), 12);
+
+    QSignalSpy changes(&tiles, &QAbstractItemModel::dataChanged);
+    screen.library()->selection()->setSelectedID(tiles.key(4));
+    changes.clear();
+    screen.library()->decisions()->setRating(3, false);
+    ASSERT_EQ(changes.size(), 1) << "one photo, one tile";
+    EXPECT_EQ(changes.first().first().toModelIndex().row(), 4);
+
+    screen.library()->visible()->setFilter(Filter::Unrated);
+    EXPECT_EQ(tiles.rowCount(), 11);
+    screen.library()->decisions()->setRating(2, false);
+    EXPECT_EQ(tiles.rowCount(), 10);
+    screen.library()->visible()->setFilter(Filter::Stars5);
+    EXPECT_EQ(tiles.rowCount(), 0);
+    EXPECT_EQ(tiles.key(0), QString());
+}
+
+TEST(PhotoTile, SuggestionsLookUnlikeDecisions)
+{
+    Screen screen;
+    auto *tile = qobject_cast<PhotoTile *>(screen.show(QStringLiteral("PhotoTileBase {}"), {173, 173}));
+    const auto strip = [&](const Photo &photo, bool showSuggestions) {
+        tile->setProperty("showSuggestions", showSuggestions);
+        tile->setPhoto(photo);
+        screen.settle();
+        return screen.window()->grabWindow().copy(0, 145, 173, 28);
+    };
+    Photo suggested, decided, flagged, none;
+    suggested.rating = decided.rating = flagged.rating = 4;
+    suggested.flag = decided.flag = flagged.flag = Flag::Pick;
+    suggested.ratingAuto = flagged.ratingAuto = true;
+    flagged.flagFollowsStars = false;
+    const QImage empty = strip(none, true);
+    EXPECT_NE(strip(suggested, true), strip(decided, true));
+    EXPECT_NE(strip(suggested, true), empty);
+    EXPECT_EQ(strip(suggested, false), empty) << "the user turned them off";
+    EXPECT_NE(strip(flagged, false), empty) << "the flag is the user's own";
+    EXPECT_EQ(strip(decided, false), strip(decided, true));
+}
+
+namespace
+{
+class Faces : public FaceImages
+{
+public:
+    QImage cached(qint64) override { return {}; }
+    Request image(qint64, std::function<void(const QImage &)> answer) override
+    {
+        answers.append(answer);
+        return {};
+    }
+    QList<std::function<void(const QImage &)>> answers;
+};
+} // namespace
+
+TEST(PersonFace, NeverShowsTheFaceBefore)
+{
+    Faces faces;
+    Screen screen;
+    Bridge::offer(screen.engine(), static_cast<FaceImages *>(&faces));
+    auto *crop = qobject_cast<PersonFace *>(screen.show(QStringLiteral("PersonFace { face: 1 }"), {100, 100}));
+    ASSERT_EQ(faces.answers.size(), 1);
+    QImage face(64, 80, QImage::Format_RGB32);
+    face.fill(Qt::red);
+    faces.answers[0](face);
+    screen.settle();
+    EXPECT_EQ(screen.window()->grabWindow().pixelColor(50, 50), QColor(Qt::red));
+    crop->setFace(2);
+    screen.settle();
+    EXPECT_FALSE(crop->isLoaded());
+    EXPECT_NE(screen.window()->grabWindow().pixelColor(50, 50), QColor(Qt::red));
+}
