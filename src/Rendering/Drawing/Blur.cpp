@@ -1,0 +1,75 @@
+#include "Blur.h"
+
+#include "Platform/System/FrameThreads.h"
+#include "Rendering/Drawing/Kernels.h"
+
+#include <cmath>
+
+namespace Drawing
+{
+static std::vector<float> weightsFor(double sigma)
+{
+    const int reach = int(std::ceil(3 * sigma));
+    std::vector<float> weights;
+    double sum = 0;
+    for (int i = -reach; i <= reach; ++i)
+        sum += std::exp(-i * i / (2 * sigma * sigma));
+    for (int i = -reach; i <= reach; ++i)
+        weights.push_back(float(std::exp(-i * i / (2 * sigma * sigma)) / sum));
+    return weights;
+}
+
+Plane halved(const Plane &plane)
+{
+    Plane half(std::max(2, plane.width / 2), std::max(2, plane.height / 2));
+    for (int y = 0; y < half.height; ++y) {
+        const float *const above = plane.row(2 * y);
+        const float *const below = plane.row(2 * y + 1);
+        float *const out = half.row(y);
+        for (int x = 0; x < half.width; ++x)
+            out[x] = (above[2 * x] + above[2 * x + 1] + below[2 * x] + below[2 * x + 1]) * .25f;
+    }
+    return half;
+}
+
+static Plane blurred(const Plane &plane, const std::vector<float> &weights)
+{
+    const int size = int(weights.size());
+    const int reach = size / 2;
+    const int width = plane.width;
+    Plane result(width, plane.height);
+    FrameThreads::bands(plane.height, 8, [&](int begin, int end) {
+        std::vector<const float *> rows(weights.size());
+        PictureMemory::Values<float> wide(size_t(width + 2 * reach));
+        for (int y = begin; y < end; ++y) {
+            for (int k = 0; k < size; ++k)
+                rows[size_t(k)] = plane.row(std::clamp(y + k - reach, 0, plane.height - 1));
+            Kernels::sumRows(&wide[size_t(reach)], width, rows.data(), weights.data(), size);
+            std::fill_n(wide.begin(), reach, wide[size_t(reach)]);
+            std::fill_n(wide.end() - reach, reach, wide[size_t(reach + width - 1)]);
+            Kernels::sumNeighbours(result.row(y), width, wide.data(), weights.data(), size);
+        }
+    });
+    return result;
+}
+
+void soften(Plane &plane, double sigma)
+{
+    plane = blurred(plane, weightsFor(sigma));
+}
+
+void blur(const std::vector<Plane *> &planes, double sigma)
+{
+    sigma = std::max(1., sigma * planes[0]->longSide());
+    if (sigma > 4 && std::min(planes[0]->width, planes[0]->height) >= 4) {
+        FrameThreads::bands(int(planes.size()), 1, [&](int begin, int end) {
+            for (int i = begin; i < end; ++i)
+                *planes[size_t(i)] = halved(*planes[size_t(i)]);
+        });
+        sigma /= 2;
+    }
+    const auto weights = weightsFor(sigma);
+    for (Plane *plane : planes)
+        *plane = blurred(*plane, weights);
+}
+} // namespace Drawing

@@ -1,0 +1,189 @@
+#include "Development.h"
+
+#include "Platform/System/FrameThreads.h"
+
+#include <cmath>
+
+namespace Drawing
+{
+using Kernels::Row;
+
+namespace
+{
+const uint32_t *pixels(const QImage &image, int y)
+{
+    return reinterpret_cast<const uint32_t *>(image.constBits() + qsizetype(y) * image.bytesPerLine());
+}
+
+// How much of the pixel `from` lies between begin and end, as a share of that distance.
+float share(int from, double begin, double end)
+{
+    return float((std::min(end, from + 1.) - std::max(begin, double(from))) / (end - begin));
+}
+
+// Averages the pixels that each small one covers.
+SmallCopy reduced(const QImage &photo, SmallCopy::Size size)
+{
+    const double scale = std::min(1., double(size) / std::max(photo.width(), photo.height()));
+    const int width = std::max(2, int(std::lround(photo.width() * scale)));
+    const int height = std::max(2, int(std::lround(photo.height() * scale)));
+    const double across = double(photo.width()) / width;
+    const double down = double(photo.height()) / height;
+    SmallCopy copy{size, {Plane(width, height), Plane(width, height), Plane(width, height)}};
+    FrameThreads::bands(height, 4, [&](int begin, int end) {
+        const auto length = size_t(photo.width());
+        PictureMemory::Values<float> values(3 * length), sums(3 * length);
+        for (int y = begin; y < end; ++y) {
+            const double top = y * down;
+            const double bottom = top + down;
+            std::fill(sums.begin(), sums.end(), 0.f);
+            for (int from = int(top); from < bottom && from < photo.height(); ++from) {
+                Kernels::load({&values[0], &values[length], &values[2 * length], photo.width()}, pixels(photo, from));
+                Kernels::addScaled(sums.data(), int(sums.size()), values.data(), share(from, top, bottom));
+            }
+            for (int x = 0; x < width; ++x) {
+                const double left = x * across;
+                const double right = left + across;
+                float mean[3] = {};
+                for (int from = int(left); from < right && from < photo.width(); ++from) {
+                    const float weight = share(from, left, right);
+                    for (size_t c = 0; c < 3; ++c)
+                        mean[c] += weight * sums[c * length + size_t(from)];
+                }
+                for (size_t c = 0; c < 3; ++c)
+                    copy.channels[c].row(y)[x] = mean[c];
+            }
+        }
+    });
+    return copy;
+}
+
+void change(const Step &step, Row row, int x, int y)
+{
+    GuideSpace space[6];
+    const float *guides[6] = {};
+    for (size_t i = 0; i < step.guides.size(); ++i)
+        guides[i] = step.guides[i].row(x, y, row.count, space[i]);
+    step.change(row, guides);
+}
+
+void change(const Adjustment &adjustment, Row row, int x, int y)
+{
+    const auto runSteps = [&] {
+        for (const auto &step : adjustment.steps)
+            change(*step, row, x, y);
+    };
+    if (adjustment.mask.isEverywhere())
+        return runSteps();
+
+    GuideSpace space;
+    const float *const mask = adjustment.mask.row(x, y, row.count, space);
+    if (std::all_of(mask, mask + row.count, [](float share) { return share <= 0; }))
+        return;
+    float before[3][Piece];
+    std::copy_n(row.r, row.count, before[0]);
+    std::copy_n(row.g, row.count, before[1]);
+    std::copy_n(row.b, row.count, before[2]);
+    runSteps();
+    Kernels::blend(row, {before[0], before[1], before[2], row.count}, mask);
+}
+
+template <typename Work>
+void eachPiece(const QRect &area, Work work)
+{
+    FrameThreads::bands(area.height(), 8, [&](int begin, int end) {
+        for (int y = area.y() + begin; y < area.y() + end; ++y) {
+            for (int x = area.x(); x < area.x() + area.width(); x += Piece)
+                work(x, y, std::min(Piece, area.x() + area.width() - x));
+        }
+    });
+}
+
+void fit(Adjustments &adjustments, int width, int height)
+{
+    for (Adjustment &adjustment : adjustments) {
+        adjustment.mask.fit(width, height);
+        for (auto &step : adjustment.steps) {
+            for (Guide &guide : step->guides)
+                guide.fit(width, height);
+        }
+    }
+}
+
+SmallCopy copied(const SmallCopy &from)
+{
+    const int width = from.width();
+    const int height = from.height();
+    SmallCopy copy{from.size, {Plane(width, height), Plane(width, height), Plane(width, height)}};
+    FrameThreads::bands(height, 32, [&](int begin, int end) {
+        for (size_t c = 0; c < 3; ++c)
+            std::copy_n(from.channels[c].row(begin), (end - begin) * width, copy.channels[c].row(begin));
+    });
+    return copy;
+}
+
+// Runs the chain on a small copy, so that each step measures what the steps before it made.
+void measure(Adjustments &adjustments, const SmallCopy &photo)
+{
+    qsizetype left = 0;
+    for (const Adjustment &adjustment : adjustments)
+        left += std::ranges::count_if(adjustment.steps, [&](const auto &step) { return step->needs(photo.size); });
+    if (left == 0)
+        return;
+
+    SmallCopy copy = copied(photo);
+    const QRect all(0, 0, copy.width(), copy.height());
+    fit(adjustments, all.width(), all.height());
+    for (Adjustment &adjustment : adjustments) {
+        const bool isMasked = !adjustment.mask.isEverywhere();
+        SmallCopy before = isMasked ? copied(copy) : SmallCopy{copy.size, {}};
+        for (auto &step : adjustment.steps) {
+            if (step->needs(copy.size)) {
+                step->measure(copy);
+                if (--left == 0)
+                    return;
+                for (Guide &guide : step->guides)
+                    guide.fit(all.width(), all.height());
+            }
+            eachPiece(all, [&](int x, int y, int count) { change(*step, copy.row(x, y, count), x, y); });
+        }
+        if (isMasked) {
+            eachPiece(all, [&](int x, int y, int count) {
+                GuideSpace space;
+                Kernels::blend(copy.row(x, y, count), before.row(x, y, count), adjustment.mask.row(x, y, count, space));
+            });
+        }
+    }
+}
+
+// An area of the photo with everything applied, pixel by pixel.
+QImage developed(const QImage &photo, Adjustments &adjustments, const QRect &area)
+{
+    QImage result = PictureMemory::image(area.size(), QImage::Format_RGB32);
+    auto *const out = reinterpret_cast<uint32_t *>(result.bits());
+    fit(adjustments, photo.width(), photo.height());
+    eachPiece(area, [&](int x, int y, int count) {
+        float r[Piece], g[Piece], b[Piece];
+        const Row row{r, g, b, count};
+        Kernels::load(row, pixels(photo, y) + x);
+        for (const Adjustment &adjustment : adjustments)
+            change(adjustment, row, x, y);
+        Kernels::store(row, out + qsizetype(y - area.y()) * area.width() + x - area.x());
+    });
+    return result;
+}
+} // namespace
+
+Surroundings::Surroundings(const QImage &photo)
+    : broad(reduced(photo, SmallCopy::Broad)), fine(reduced(photo, SmallCopy::Fine))
+{
+}
+
+QImage develop(const QImage &photo, const Surroundings &surroundings, Adjustments &adjustments, const Warp &warp)
+{
+    measure(adjustments, surroundings.broad);
+    measure(adjustments, surroundings.fine);
+    const QImage part = developed(photo, adjustments, warp.part(photo.size()));
+    return warp.isPlain(photo.size()) ? part : warped(part, photo.size(), warp);
+}
+} // namespace Drawing

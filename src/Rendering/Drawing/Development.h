@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Rendering/Drawing/Mask.h"
+#include "Rendering/Drawing/Steps.h"
+#include "Rendering/Drawing/Warp.h"
+
+namespace Drawing
+{
+// Filters applied one after another, to the whole picture or through a mask.
+struct Adjustment {
+    std::vector<std::unique_ptr<Step>> steps;
+    Mask mask;
+};
+using Adjustments = std::vector<Adjustment>;
+
+// The small copies of a photo: made once, used for its proxy and its full size alike.
+struct Surroundings {
+    explicit Surroundings(const QImage &photo);
+    SmallCopy broad, fine;
+};
+
+// The photo (Format_RGB32, at least 2 x 2 pixels) with everything applied, as much of it as the warp shows. Throws
+// bad_alloc when there is no memory for it.
+QImage develop(const QImage &photo, const Surroundings &surroundings, Adjustments &adjustments, const Warp &warp);
+} // namespace Drawing

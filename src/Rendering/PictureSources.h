@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Platform/Image/MemoryCache.h"
+#include "Rendering/Drawing/Development.h"
+
+// Photos made ready for drawing: in the pixels that the filters work on, smaller where that is enough, with the small
+// copies that the filters measure. What was used lately is kept. Safe from every thread.
+class PictureSources
+{
+public:
+    struct Source {
+        QImage image;
+        std::shared_ptr<const Drawing::Surroundings> surroundings;
+    };
+
+    // At most `maxPixels` long; 0: as it is.
+    Source source(const QImage &photo, int maxPixels);
+    // The same, smaller by a factor.
+    Source scaled(const QImage &photo, const Source &source, double factor);
+
+    // For one picture that won't be drawn again: nothing is kept.
+    static Source once(const QImage &photo);
+
+private:
+    MemoryCache<QImage> m_images{120'000'000};
+    MemoryCache<QImage> m_scaled{40'000'000};
+    MemoryCache<std::shared_ptr<const Drawing::Surroundings>> m_surroundings{70'000'000};
+};
