@@ -13,14 +13,18 @@ QList<float> NativeCLIP::input(const QImage &image)
     constexpr std::array deviation = {0.26862954f, 0.26130258f, 0.27577711f};
 
     const int side = std::max(image.width(), image.height());
-    QImage canvas(side, side, QImage::Format_RGBX8888);
-    canvas.fill(QColor(123, 117, 104)); // the mean of all photos: says nothing
+    QImage border(side, 1, QImage::Format_RGBX8888);
+    border.fill(QColor(123, 117, 104)); // the mean of all photos: says nothing
+    QImage line = border.copy();
     const QPoint offset((side - image.width()) / 2, (side - image.height()) / 2);
-    for (int y = 0; y < image.height(); ++y) {
-        std::copy_n(image.constScanLine(y), qsizetype(image.width()) * 4,
-                    canvas.scanLine(y + offset.y()) + qsizetype(offset.x()) * 4);
+    NativeImage::RowScaler scaler({side, side}, {Side, Side}, 1, NativeImage::Filter::Bicubic, border.format());
+    for (int y = -offset.y(); y < side - offset.y(); ++y) {
+        const bool isInside = y >= 0 && y < image.height();
+        if (isInside)
+            std::copy_n(image.constScanLine(y), qsizetype(image.width()) * 4, line.bits() + qsizetype(offset.x()) * 4);
+        scaler.add(isInside ? line.constBits() : border.constBits());
     }
-    const QImage small = NativeImage::resample(canvas, Side, Side, NativeImage::Filter::Bicubic);
+    const QImage small = scaler.image();
     QList<float> planes(3 * Side * Side);
     for (int channel = 0; channel < 3; ++channel) {
         float *plane = planes.data() + channel * Side * Side;

@@ -94,21 +94,40 @@ Plane NativeQuality::resizeArea(const Plane &plane, int width, int height)
     return result;
 }
 
+// The middle of the nine values around each pixel, by exchanges: the compiler does them for several pixels at once.
+static void medians(const float *above, const float *here, const float *below, float *out, int count)
+{
+    for (int x = 0; x < count; ++x) {
+        float v[] = {above[x - 1], above[x],     above[x + 1], here[x - 1], here[x],
+                     here[x + 1],  below[x - 1], below[x],     below[x + 1]};
+        const auto order = [&](int i, int j) {
+            const float a = v[i], b = v[j];
+            v[i] = a < b ? a : b;
+            v[j] = a < b ? b : a;
+        };
+        order(1, 2), order(4, 5), order(7, 8), order(0, 1), order(3, 4), order(6, 7), order(1, 2);
+        order(4, 5), order(7, 8), order(0, 3), order(5, 8), order(4, 7), order(3, 6), order(1, 4);
+        order(2, 5), order(4, 7), order(4, 2), order(6, 4), order(4, 2);
+        out[x] = v[4];
+    }
+}
+
 Plane NativeQuality::median3(const Plane &plane)
 {
     Plane result(plane.width, plane.height);
+    // Three rows, each with its first and last value once more.
+    const size_t length = size_t(plane.width) + 2;
+    std::vector<float> lines(length * 3);
     for (int y = 0; y < plane.height; ++y) {
-        const float *rows[] = {plane.row(std::max(y - 1, 0)), plane.row(y),
-                               plane.row(std::min(y + 1, plane.height - 1))};
-        float *out = result.row(y);
-        for (int x = 0; x < plane.width; ++x) {
-            const int columns[] = {std::max(x - 1, 0), x, std::min(x + 1, plane.width - 1)};
-            std::array<float, 9> around;
-            for (int i = 0; i < 9; ++i)
-                around[size_t(i)] = rows[i / 3][columns[i % 3]];
-            std::ranges::nth_element(around, around.begin() + 4);
-            out[x] = around[4];
+        for (int i = 0; i < 3; ++i) {
+            const float *row = plane.row(std::clamp(y + i - 1, 0, plane.height - 1));
+            float *line = lines.data() + length * size_t(i);
+            std::copy_n(row, plane.width, line + 1);
+            line[0] = row[0];
+            line[length - 1] = row[plane.width - 1];
         }
+        const float *first = lines.data() + 1;
+        medians(first, first + length, first + 2 * length, result.row(y), plane.width);
     }
     return result;
 }

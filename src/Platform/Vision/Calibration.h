@@ -31,6 +31,8 @@ constexpr float sureFace = 0.8f;
 // divided by how sure the second one is that it sees a face. 490 faces read in the right turn stay below 0.30; moss
 // reaches 0.38, hands, cats, headlights and faces read in a wrong turn 0.54 and more.
 constexpr double mostDoubt = 0.33;
+// A face that reads this well isn't read again in the other turns in which it was seen: 321 faces stayed as they were.
+constexpr double littleDoubt = 0.1;
 
 // Windows for the eye network, in widths of the eye; the mean of all counts. 55 portraits with open eyes: 2 below 0.35
 // and 50 above 0.6; with lids painted over them all below 0.35. One window of 1.6 widths missed a third of those.

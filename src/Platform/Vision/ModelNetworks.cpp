@@ -2,10 +2,12 @@
 
 #include "Platform/Image/Raster.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/Vision/Calibration.h"
 #include "Platform/Vision/FaceReader.h"
 #include "Platform/Vision/PersonMask.h"
 
 #include <algorithm>
+#include <opencv2/core.hpp>
 
 static const QString PhotoModel = QStringLiteral("photo_embedding");
 
@@ -47,6 +49,13 @@ QList<FoundFace> ModelNetworks::faces(const QImage &image, int turns)
     const PicturePyramid picture(Raster::turned(image, turns));
     std::vector<FaceReader::Reading> readings;
     for (const FaceCandidate &candidate : m_detector.find(picture)) {
+        // Most faces are seen in two or three turns; once one reads well, the others can't do better.
+        const bool isRead = std::ranges::any_of(readings, [&](const FaceReader::Reading &known) {
+            return known.doubt < Calibration::littleDoubt &&
+                   FaceCandidate::overlap(known.face.box, candidate.inPicture()) > 0.3;
+        });
+        if (isRead)
+            continue;
         if (const auto reading = m_reader.read(picture, candidate))
             readings.push_back(*reading);
     }
@@ -108,5 +117,6 @@ void ModelNetworks::release()
 
 extern "C" Q_DECL_EXPORT Networks *makeNetworks(const QStringList &folders)
 {
+    cv::setNumThreads(1); // every photo has a thread of its own
     return new ModelNetworks(folders);
 }

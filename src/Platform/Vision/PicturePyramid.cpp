@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 #include <opencv2/imgproc.hpp>
 
 static cv::Mat matOf(const QImage &image)
@@ -10,11 +11,75 @@ static cv::Mat matOf(const QImage &image)
             size_t(image.bytesPerLine())};
 }
 
-static QImage resized(const QImage &image, const QSize &size)
+// What cv::resize with INTER_AREA gives for four bytes a pixel, to the last bit. That is slow as soon as one side isn't
+// reduced by a whole number, and half of an odd length isn't.
+namespace
 {
+struct Share {
+    int first = 0, count = 0;
+    float weights[4] = {};
+};
+std::vector<Share> shares(int from, int to)
+{
+    std::vector<Share> result(static_cast<size_t>(to));
+    const double scale = 1 / (double(to) / from);
+    for (int i = 0; i < to; ++i) {
+        Share &share = result[size_t(i)];
+        const double start = i * scale, end = start + scale, cell = std::min(scale, from - start);
+        const int last = std::min(int(std::floor(end)), from - 1), first = std::min(int(std::ceil(start)), last);
+        share.first = first;
+        if (first - start > 1e-3) {
+            --share.first;
+            share.weights[share.count++] = float((first - start) / cell);
+        }
+        for (int j = first; j < last; ++j)
+            share.weights[share.count++] = float(1 / cell);
+        if (end - last > 1e-3)
+            share.weights[share.count++] = float(std::min(std::min(end - last, 1.), cell) / cell);
+    }
+    return result;
+}
+
+using Four = float __attribute__((vector_size(16)));
+using Bytes = uchar __attribute__((vector_size(4)));
+} // namespace
+
+static QImage halved(const QImage &image)
+{
+    const QSize size = (image.size() + QSize(1, 1)) / 2;
     QImage result(size, QImage::Format_RGBX8888);
-    cv::Mat target = matOf(result);
-    cv::resize(matOf(image), target, target.size(), 0, 0, cv::INTER_AREA);
+    const auto columns = shares(image.width(), size.width()), rows = shares(image.height(), size.height());
+    std::vector<Four> line(static_cast<size_t>(size.width())), sum(line.size());
+    int made = -1;
+    for (int y = 0; y < size.height(); ++y) {
+        const Share &share = rows[size_t(y)];
+        for (int j = 0; j < share.count; ++j) {
+            if (share.first + j != made) {
+                made = share.first + j;
+                const uchar *const source = image.constScanLine(made);
+                for (size_t x = 0; x < line.size(); ++x) {
+                    const Share &across = columns[x];
+                    Four total = {};
+                    for (int i = 0; i < across.count; ++i) {
+                        Bytes pixel;
+                        std::memcpy(&pixel, source + (across.first + i) * 4, 4);
+                        total += __builtin_convertvector(pixel, Four) * across.weights[i];
+                    }
+                    line[x] = total;
+                }
+            }
+            const float weight = share.weights[j];
+            for (size_t x = 0; x < line.size(); ++x)
+                sum[x] = j == 0 ? line[x] * weight : sum[x] + line[x] * weight;
+        }
+        uchar *const out = result.scanLine(y);
+        for (size_t x = 0; x < line.size(); ++x) {
+            // Added and taken away again, this number leaves whole ones, as it has no room for a fraction.
+            constexpr float Whole = 3 << 22;
+            const Bytes pixel = __builtin_convertvector((sum[x] + Whole) - Whole, Bytes);
+            std::memcpy(out + x * 4, &pixel, 4);
+        }
+    }
     return result;
 }
 
@@ -30,7 +95,7 @@ QImage PicturePyramid::window(const QTransform &toWindow, const QSize &size, Out
     size_t level = 0;
     for (; level < wanted && std::min(m_levels[level].width(), m_levels[level].height()) > 8; ++level) {
         if (level + 1 == m_levels.size())
-            m_levels.push_back(resized(m_levels[level], (m_levels[level].size() + QSize(1, 1)) / 2));
+            m_levels.push_back(halved(m_levels[level]));
     }
     const QImage &source = m_levels[level];
     const QTransform back =
