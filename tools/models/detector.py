@@ -25,6 +25,8 @@ def any_size(source):
     used = {name for node in nodes for name in node.input}
     outputs = [helper.make_tensor_value_info(name, onnx.TensorProto.FLOAT, [1, None, None, None]) for name in names]
     inputs = [value for value in graph.input if value.name in used]
+    for axis, name in ((2, "height"), (3, "width")):
+        inputs[0].type.tensor_type.shape.dim[axis].dim_param = name
     weights = [value for value in graph.initializer if value.name in used]
     small = helper.make_graph(nodes, "faces", inputs, outputs, weights)
     return helper.make_model(small, opset_imports=model.opset_import, producer_name="pytorch",

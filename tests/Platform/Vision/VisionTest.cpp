@@ -105,3 +105,22 @@ TEST_F(VisionWithFaces, CutsPeopleOut)
         EXPECT_GT(mask.pixelColor(face.noseTip.toPoint()).value(), 200);
     EXPECT_LT(mask.pixelColor(5, 5).value(), 50);
 }
+
+// The faster library for networks isn't there on every machine.
+TEST_F(VisionWithFaces, SeesTheSameWithOpenCVAlone)
+{
+    const QTemporaryDir folder;
+    for (const char *name : {"faces", "face_points", "face_mesh", "eyes", "identity", "person_mask"}) {
+        const QString file = ModelFiles::find(QLatin1String(name), ModelFiles::folders());
+        ASSERT_TRUE(QFile::link(file, folder.filePath(QLatin1String(name) + QStringLiteral(".onnx"))));
+    }
+    const Vision plain({folder.path()});
+    const QImage photo = FacePhotos::group();
+    const QList<FoundFace> faces = vision.faces(photo), same = plain.faces(photo);
+    ASSERT_EQ(faces.size(), same.size());
+    for (qsizetype i = 0; i < faces.size(); ++i)
+        EXPECT_LT(QLineF(faces[i].noseTip, same[i].noseTip).length(), 1);
+    const QImage mask = vision.people(photo, faces), sameMask = plain.people(photo, same);
+    for (const QPoint &place : {QPoint(5, 5), faces[0].noseTip.toPoint(), QPoint(250, 300)})
+        EXPECT_NEAR(mask.pixelColor(place).value(), sameMask.pixelColor(place).value(), 3);
+}

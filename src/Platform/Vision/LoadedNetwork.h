@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Platform/System/Result.h"
+
+#include <QByteArray>
+#include <QStringList>
+#include <memory>
+#include <vector>
+
+// Planes of numbers, one for each channel, row by row.
+struct NetworkInput {
+    int channels = 0;
+    int width = 0;
+    int height = 0;
+    std::vector<float> values;
+};
+
+// A trained network in memory. Any number of threads may run it at the same time.
+class LoadedNetwork
+{
+public:
+    using Outputs = std::vector<std::vector<float>>;
+
+    virtual ~LoadedNetwork() = default;
+    virtual Result<Outputs> run(const NetworkInput &input, const QStringList &outputs) = 0;
+
+    // With ONNX Runtime, which is two to seven times as fast, when its library lies in the folder; null otherwise.
+    static std::shared_ptr<LoadedNetwork> withRuntime(const QByteArray &model, const QString &folder);
+    // With OpenCV; null when the model is damaged.
+    static std::shared_ptr<LoadedNetwork> withOpenCV(const QByteArray &model);
+};
