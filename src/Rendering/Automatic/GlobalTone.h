@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Edits/Tone.h"
+#include "Rendering/Automatic/PictureMeasures.h"
+
+// The automatic tone of a whole photo.
+struct GlobalTone {
+    Tone tone;
+    double exposure = 0; // before it is rounded
+
+    static GlobalTone of(const PictureMeasures &measures);
+};

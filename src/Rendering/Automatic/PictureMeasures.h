@@ -1,0 +1,82 @@
+#pragma once
+
+#include "Edits/ColorTriple.h"
+
+#include <QImage>
+#include <QList>
+#include <QRectF>
+#include <array>
+#include <optional>
+
+// What one look at a small copy of a photo tells about its light. Brightness and colours are 0 to 1, as pixels have
+// them.
+class PictureMeasures
+{
+public:
+    // faces: shares of the photo.
+    PictureMeasures(const QImage &photo, const QList<QRectF> &faces);
+
+    bool isEmpty() const { return m_count == 0; }
+
+    // The brightness below which that share of the pixels lies.
+    double percentile(double share) const { return percentile(m_luma, share); }
+    // The same for the brightest channel of each pixel: lamps at night and red petals are bright too.
+    double peak(double share) const { return percentile(m_peaks, share); }
+    // The share of the pixels that are brighter or darker than a limit after a change of exposure.
+    double brighter(double limit, double ev) const;
+    double darker(double limit, double ev) const;
+    double chroma() const { return m_chroma; }
+
+    // Whether there is enough skin to go by, and what it is like.
+    bool usesFaces() const { return m_usesFaces; }
+    double face(double share) const;
+    double largestFace() const { return m_largestFace; } // share of the photo
+    double skinChroma() const { return m_skinChroma; }
+    const ColorTriple &skin() const { return m_skin; } // sum of its light
+    // The brightness around the faces, if there is anything around them.
+    std::optional<double> surround() const { return m_surround; }
+
+    // Sums of light that tell the colour of the lamp: of nearly grey pixels when there are enough.
+    bool isNeutral() const { return m_isNeutral; }
+    const ColorTriple &cast() const { return m_isNeutral ? m_neutral : m_middle; }
+    const ColorTriple &middle() const { return m_middle; }
+
+    struct Area {
+        double inside = 0;  // brightness
+        double outside = 0; // the same elsewhere
+        double saturation = 0;
+        double white = 0; // share of its pixels that are white
+    };
+    // Nothing when the area or the rest of the photo is too small to say.
+    std::optional<Area> area(const QImage &mask) const;
+
+private:
+    using Histogram = std::array<int, 256>;
+    struct Zone;
+    double percentile(const Histogram &histogram, double share) const;
+    void add(QRgb pixel, const Zone &zone);
+
+    QImage m_small;
+    int m_count = 0;
+    Histogram m_luma{}, m_peaks{};
+    double m_chroma = 0;
+    QList<double> m_faceLuma;
+    bool m_usesFaces = false;
+    double m_largestFace = 0;
+    double m_skinChroma = 0;
+    ColorTriple m_skin, m_neutral, m_middle;
+    std::optional<double> m_surround;
+    double m_surroundSum = 0;
+    int m_surroundCount = 0;
+    int m_neutralCount = 0;
+    bool m_isNeutral = false;
+};
+
+namespace Light
+{
+double luma(const ColorTriple &pixel);
+// A brightness as it is after a change of exposure.
+double shifted(double value, double ev);
+// The exposure that takes one brightness to another.
+double stops(double to, double value);
+} // namespace Light

@@ -1,0 +1,81 @@
+#include "Rendering/Automatic/AutoAdjust.h"
+
+#include <QPainter>
+#include <gmock/gmock.h>
+
+namespace
+{
+struct Column {
+    int width;
+    QRgb color;
+};
+
+QImage columns(const std::vector<Column> &columns)
+{
+    QImage image(200, 100, QImage::Format_RGB32);
+    QPainter painter(&image);
+    int x = 0;
+    for (const Column &column : columns) {
+        painter.fillRect(x, 0, column.width, 100, QColor(column.color));
+        x += column.width;
+    }
+    return image;
+}
+
+AutoAdjustment analyzed(const QImage &photo, const PhotoMasks *masks = nullptr)
+{
+    return AutoAdjust::analyze(photo, {}, masks, 1).value();
+}
+
+AreaMask left(int width)
+{
+    QImage mask = columns({{width, qRgb(255, 255, 255)}, {200 - width, qRgb(0, 0, 0)}});
+    return {mask.convertToFormat(QImage::Format_Grayscale8), width / 200., false};
+}
+} // namespace
+
+// Values that were computed apart from this program.
+TEST(AutoAdjust, MeasuresTheWholePhoto)
+{
+    const auto grey = [](int value) { return qRgb(value, value, value); };
+    EXPECT_EQ(analyzed(columns({{60, grey(20)}, {80, grey(70)}, {60, grey(180)}})).tone,
+              (Tone{.exposure = 0.83, .contrast = 5, .shadows = 39, .blacks = -24, .vibrance = 25}.quantized()));
+    EXPECT_EQ(analyzed(columns({{80, qRgb(60, 55, 48)}, {80, qRgb(140, 128, 112)}, {40, qRgb(210, 198, 180)}})).tone,
+              (Tone{.whites = 27, .blacks = -40, .temperature = -25, .tint = 4, .vibrance = 18}.quantized()));
+    EXPECT_EQ(analyzed(columns({{200, grey(127)}})).tone,
+              (Tone{.contrast = 25, .whites = 40, .blacks = -40, .vibrance = 25}.quantized()));
+}
+
+TEST(AutoAdjust, LeavesAloneWhatIsMeantToBeBrightOrDark)
+{
+    const QRgb white = qRgb(252, 252, 252);
+    EXPECT_EQ(analyzed(columns({{170, white}, {30, qRgb(90, 80, 70)}})).tone.exposure, 0) << "a white backdrop";
+    EXPECT_EQ(analyzed(columns({{190, qRgb(8, 8, 14)}, {10, qRgb(255, 200, 90)}})).tone.exposure, 0)
+        << "a night with lamps";
+
+    // White around the subject, and a white sky: neither may turn grey.
+    const QImage photo = columns({{60, qRgb(120, 90, 70)}, {140, white}});
+    const AreaMask rest{left(60).image.copy(), 0.7, true};
+    QImage skyImage = rest.image;
+    skyImage.invertPixels();
+    PhotoMasks masks{.sky = SkyMask{skyImage, 0.7, {0.99, 0.99, 0.99}, 0.99}, .subject = left(60)};
+    const AutoAdjustment found = analyzed(photo, &masks);
+    EXPECT_EQ(found.intents[LocalArea::Sky].pick, 0);
+    EXPECT_EQ(found.intents[LocalArea::Background].pick, 0);
+    EXPECT_FALSE(found.areas.contains(LocalArea::Background));
+    EXPECT_GT(found.intents[LocalArea::Subject].pick, 0);
+}
+
+TEST(AutoAdjust, FacesLimitTheLight)
+{
+    // A bright face before a dark wall.
+    QImage photo = columns({{200, qRgb(40, 40, 40)}});
+    QPainter(&photo).fillRect(80, 20, 40, 60, QColor(228, 216, 204));
+    const double without = AutoAdjust::analyze(photo, {}, nullptr, 1)->tone.exposure;
+    const auto with = AutoAdjust::analyze(photo, {{0.4, 0.2, 0.2, 0.6}}, nullptr, 1);
+    EXPECT_TRUE(with->usedFaces);
+    EXPECT_GE(without, 0.1);
+    EXPECT_LT(with->tone.exposure, without);
+    EXPECT_TRUE(with->intents.contains(LocalArea::Faces));
+    EXPECT_FALSE(AutoAdjust::analyze({}, {}, nullptr, 1));
+}
