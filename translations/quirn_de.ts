@@ -138,10 +138,6 @@
         <source>Show every photo again</source>
         <translation>Wieder alle Fotos zeigen</translation>
     </message>
-    <message>
-        <source>Only this group</source>
-        <translation>Nur diese Gruppe</translation>
-    </message>
 </context>
 <context>
     <name>BurstPeople</name>
@@ -328,6 +324,162 @@
     <message>
         <source>Comes with a later version</source>
         <translation>Kommt mit einer späteren Version</translation>
+    </message>
+    <message>
+        <source>Photo</source>
+        <translation>Foto</translation>
+    </message>
+    <message>
+        <source>One photo (Return)</source>
+        <translation>Ein Foto (Eingabe)</translation>
+    </message>
+    <message>
+        <source>Grid</source>
+        <translation>Raster</translation>
+    </message>
+    <message>
+        <source>Grid (Return from the photo)</source>
+        <translation>Raster (Eingabe vom Foto aus)</translation>
+    </message>
+    <message>
+        <source>Pick</source>
+        <translation>Auswählen</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Ablehnen</translation>
+    </message>
+    <message>
+        <source>Unflag</source>
+        <translation>Markierung aufheben</translation>
+    </message>
+    <message>
+        <source>Rate and go to the next photo</source>
+        <translation>Bewerten und weiter zum nächsten Foto</translation>
+    </message>
+    <message>
+        <source>Clear the rating</source>
+        <translation>Bewertung löschen</translation>
+    </message>
+    <message>
+        <source>Accept the suggested rating</source>
+        <translation>Vorgeschlagene Bewertung übernehmen</translation>
+    </message>
+    <message>
+        <source>Filter</source>
+        <translation>Filtern</translation>
+    </message>
+    <message>
+        <source>Filter the photos</source>
+        <translation>Die Fotos filtern</translation>
+    </message>
+    <message>
+        <source>One per group</source>
+        <translation>Eins je Gruppe</translation>
+    </message>
+    <message>
+        <source>Show Faces</source>
+        <translation>Gesichter zeigen</translation>
+    </message>
+    <message>
+        <source>Outline detected faces with their eyes and smile values</source>
+        <translation>Gefundene Gesichter umranden, mit Werten für Augen und Lächeln</translation>
+    </message>
+    <message>
+        <source>Filmstrip</source>
+        <translation>Filmstreifen</translation>
+    </message>
+    <message>
+        <source>Show or hide the strip of photos under the photo</source>
+        <translation>Den Streifen unter dem Foto zeigen oder verbergen</translation>
+    </message>
+    <message>
+        <source>Only this group</source>
+        <translation>Nur diese Gruppe</translation>
+    </message>
+    <message>
+        <source>Zoom on faces</source>
+        <translation>Auf Gesichter zoomen</translation>
+    </message>
+    <message>
+        <source>Browse</source>
+        <translation>Blättern</translation>
+    </message>
+    <message>
+        <source>move between photos</source>
+        <translation>zwischen Fotos wechseln</translation>
+    </message>
+    <message>
+        <source>open the photo / back to the grid</source>
+        <translation>Foto öffnen / zurück zum Raster</translation>
+    </message>
+    <message>
+        <source>filter menu (↑ ↓, Return)</source>
+        <translation>Filter (↑ ↓, Eingabe)</translation>
+    </message>
+    <message>
+        <source>one photo per group</source>
+        <translation>ein Foto je Gruppe</translation>
+    </message>
+    <message>
+        <source>leave zoom, then the view</source>
+        <translation>Zoom verlassen, dann die Ansicht</translation>
+    </message>
+    <message>
+        <source>Decide</source>
+        <translation>Entscheiden</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag</source>
+        <translation>auswählen / ablehnen / Markierung weg</translation>
+    </message>
+    <message>
+        <source>stars and next · clear stars</source>
+        <translation>Sterne und weiter · Sterne löschen</translation>
+    </message>
+    <message>
+        <source>accept the suggested stars and next</source>
+        <translation>vorgeschlagene Sterne übernehmen und weiter</translation>
+    </message>
+    <message>
+        <source>rotate left · right</source>
+        <translation>nach links · rechts drehen</translation>
+    </message>
+    <message>
+        <source>undo · redo</source>
+        <translation>rückgängig · wiederholen</translation>
+    </message>
+    <message>
+        <source>Look closer</source>
+        <translation>Genauer hinsehen</translation>
+    </message>
+    <message>
+        <source>zoom to 100% on faces</source>
+        <translation>Gesichter auf 100 % vergrößern</translation>
+    </message>
+    <message>
+        <source>next / previous face</source>
+        <translation>nächstes / voriges Gesicht</translation>
+    </message>
+    <message>
+        <source>outline faces (photo view)</source>
+        <translation>Gesichter umranden (Fotoansicht)</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Ordner</translation>
+    </message>
+    <message>
+        <source>show / hide suggestions</source>
+        <translation>Vorschläge zeigen / verbergen</translation>
+    </message>
+    <message>
+        <source>write to files for Lightroom</source>
+        <translation>für Lightroom in die Dateien schreiben</translation>
+    </message>
+    <message>
+        <source>open folder · analyze</source>
+        <translation>Ordner öffnen · analysieren</translation>
     </message>
 </context>
 <context>
@@ -1141,17 +1293,6 @@
     </message>
 </context>
 <context>
-    <name>FlagToggles</name>
-    <message>
-        <source>Pick</source>
-        <translation>Auswählen</translation>
-    </message>
-    <message>
-        <source>Reject</source>
-        <translation>Ablehnen</translation>
-    </message>
-</context>
-<context>
     <name>FloatingControls</name>
     <message>
         <source>One per Group</source>
@@ -1168,14 +1309,6 @@
     <message>
         <source>Grouping needs the folder analyzed</source>
         <translation>Zum Gruppieren muss der Ordner analysiert sein</translation>
-    </message>
-    <message>
-        <source>Filter</source>
-        <translation>Filtern</translation>
-    </message>
-    <message>
-        <source>Filter the photos</source>
-        <translation>Die Fotos filtern</translation>
     </message>
 </context>
 <context>
@@ -1462,109 +1595,6 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Taste %1</translation>
-    </message>
-</context>
-<context>
-    <name>KeyHelp</name>
-    <message>
-        <source>Browse</source>
-        <translation>Blättern</translation>
-    </message>
-    <message>
-        <source>move between photos</source>
-        <translation>zwischen Fotos wechseln</translation>
-    </message>
-    <message>
-        <source>Return</source>
-        <translation>Eingabe</translation>
-    </message>
-    <message>
-        <source>open the photo / back to the grid</source>
-        <translation>Foto öffnen / zurück zum Raster</translation>
-    </message>
-    <message>
-        <source>filter menu (↑ ↓, Return)</source>
-        <translation>Filter (↑ ↓, Eingabe)</translation>
-    </message>
-    <message>
-        <source>one photo per group</source>
-        <translation>ein Foto je Gruppe</translation>
-    </message>
-    <message>
-        <source>Esc</source>
-        <translation>Esc</translation>
-    </message>
-    <message>
-        <source>leave zoom, then the view</source>
-        <translation>Zoom verlassen, dann die Ansicht</translation>
-    </message>
-    <message>
-        <source>Decide</source>
-        <translation>Entscheiden</translation>
-    </message>
-    <message>
-        <source>pick / reject / clear flag</source>
-        <translation>auswählen / ablehnen / Markierung weg</translation>
-    </message>
-    <message>
-        <source>stars and next · clear stars</source>
-        <translation>Sterne und weiter · Sterne löschen</translation>
-    </message>
-    <message>
-        <source>accept the suggested stars and next</source>
-        <translation>vorgeschlagene Sterne übernehmen und weiter</translation>
-    </message>
-    <message>
-        <source>rotate left · right</source>
-        <translation>nach links · rechts drehen</translation>
-    </message>
-    <message>
-        <source>undo · redo</source>
-        <translation>rückgängig · wiederholen</translation>
-    </message>
-    <message>
-        <source>Look closer</source>
-        <translation>Genauer hinsehen</translation>
-    </message>
-    <message>
-        <source>Space / Z</source>
-        <translation>Leertaste / Z</translation>
-    </message>
-    <message>
-        <source>zoom to 100% on faces</source>
-        <translation>Gesichter auf 100 % vergrößern</translation>
-    </message>
-    <message>
-        <source>Tab / ⇧Tab</source>
-        <translation>Tab / ⇧Tab</translation>
-    </message>
-    <message>
-        <source>next / previous face</source>
-        <translation>nächstes / voriges Gesicht</translation>
-    </message>
-    <message>
-        <source>outline faces (photo view)</source>
-        <translation>Gesichter umranden (Fotoansicht)</translation>
-    </message>
-    <message>
-        <source>Folder</source>
-        <translation>Ordner</translation>
-    </message>
-    <message>
-        <source>show / hide suggestions</source>
-        <translation>Vorschläge zeigen / verbergen</translation>
-    </message>
-    <message>
-        <source>write to files for Lightroom</source>
-        <translation>für Lightroom in die Dateien schreiben</translation>
-    </message>
-    <message>
-        <source>open folder · analyze</source>
-        <translation>Ordner öffnen · analysieren</translation>
-    </message>
-    <message>
-        <source>Keyboard Shortcuts</source>
-        <translation>Tastaturkürzel</translation>
     </message>
 </context>
 <context>
@@ -1926,6 +1956,22 @@
     <message>
         <source>Alt</source>
         <translation>Alt</translation>
+    </message>
+    <message>
+        <source>Return</source>
+        <translation>Eingabe</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Leertaste</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
     </message>
 </context>
 <context>
@@ -2325,41 +2371,6 @@
     <message>
         <source>%1 Comes with a later version.</source>
         <translation>%1 Kommt mit einer späteren Version.</translation>
-    </message>
-</context>
-<context>
-    <name>ViewBar</name>
-    <message>
-        <source>Grid</source>
-        <translation>Raster</translation>
-    </message>
-    <message>
-        <source>Grid (Return from the photo)</source>
-        <translation>Raster (Eingabe vom Foto aus)</translation>
-    </message>
-    <message>
-        <source>Photo</source>
-        <translation>Foto</translation>
-    </message>
-    <message>
-        <source>One photo (Return)</source>
-        <translation>Ein Foto (Eingabe)</translation>
-    </message>
-    <message>
-        <source>Show Faces</source>
-        <translation>Gesichter zeigen</translation>
-    </message>
-    <message>
-        <source>Outline detected faces with their eyes and smile values</source>
-        <translation>Gefundene Gesichter umranden, mit Werten für Augen und Lächeln</translation>
-    </message>
-    <message>
-        <source>Filmstrip</source>
-        <translation>Filmstreifen</translation>
-    </message>
-    <message>
-        <source>Show or hide the strip of photos under the photo</source>
-        <translation>Den Streifen unter dem Foto zeigen oder verbergen</translation>
     </message>
 </context>
 <context>

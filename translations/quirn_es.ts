@@ -138,10 +138,6 @@
         <source>Show every photo again</source>
         <translation>Volver a mostrar todas las fotos</translation>
     </message>
-    <message>
-        <source>Only this group</source>
-        <translation>Solo este grupo</translation>
-    </message>
 </context>
 <context>
     <name>BurstPeople</name>
@@ -328,6 +324,162 @@
     <message>
         <source>Comes with a later version</source>
         <translation>Llegará en una versión posterior</translation>
+    </message>
+    <message>
+        <source>Photo</source>
+        <translation>Foto</translation>
+    </message>
+    <message>
+        <source>One photo (Return)</source>
+        <translation>Una foto (Intro)</translation>
+    </message>
+    <message>
+        <source>Grid</source>
+        <translation>Cuadrícula</translation>
+    </message>
+    <message>
+        <source>Grid (Return from the photo)</source>
+        <translation>Cuadrícula (Intro desde la foto)</translation>
+    </message>
+    <message>
+        <source>Pick</source>
+        <translation>Elegir</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Rechazar</translation>
+    </message>
+    <message>
+        <source>Unflag</source>
+        <translation>Quitar la marca</translation>
+    </message>
+    <message>
+        <source>Rate and go to the next photo</source>
+        <translation>Valorar y pasar a la foto siguiente</translation>
+    </message>
+    <message>
+        <source>Clear the rating</source>
+        <translation>Quitar la valoración</translation>
+    </message>
+    <message>
+        <source>Accept the suggested rating</source>
+        <translation>Aceptar la valoración sugerida</translation>
+    </message>
+    <message>
+        <source>Filter</source>
+        <translation>Filtrar</translation>
+    </message>
+    <message>
+        <source>Filter the photos</source>
+        <translation>Filtrar las fotos</translation>
+    </message>
+    <message>
+        <source>One per group</source>
+        <translation>Una por grupo</translation>
+    </message>
+    <message>
+        <source>Show Faces</source>
+        <translation>Mostrar caras</translation>
+    </message>
+    <message>
+        <source>Outline detected faces with their eyes and smile values</source>
+        <translation>Marcar las caras encontradas con sus valores de ojos y sonrisa</translation>
+    </message>
+    <message>
+        <source>Filmstrip</source>
+        <translation>Tira de fotos</translation>
+    </message>
+    <message>
+        <source>Show or hide the strip of photos under the photo</source>
+        <translation>Mostrar u ocultar la tira de fotos bajo la foto</translation>
+    </message>
+    <message>
+        <source>Only this group</source>
+        <translation>Solo este grupo</translation>
+    </message>
+    <message>
+        <source>Zoom on faces</source>
+        <translation>Ampliar las caras</translation>
+    </message>
+    <message>
+        <source>Browse</source>
+        <translation>Explorar</translation>
+    </message>
+    <message>
+        <source>move between photos</source>
+        <translation>moverse entre las fotos</translation>
+    </message>
+    <message>
+        <source>open the photo / back to the grid</source>
+        <translation>abrir la foto / volver a la cuadrícula</translation>
+    </message>
+    <message>
+        <source>filter menu (↑ ↓, Return)</source>
+        <translation>menú de filtros (↑ ↓, Intro)</translation>
+    </message>
+    <message>
+        <source>one photo per group</source>
+        <translation>una foto por grupo</translation>
+    </message>
+    <message>
+        <source>leave zoom, then the view</source>
+        <translation>salir del zoom y luego de la vista</translation>
+    </message>
+    <message>
+        <source>Decide</source>
+        <translation>Decidir</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag</source>
+        <translation>elegir / rechazar / quitar la marca</translation>
+    </message>
+    <message>
+        <source>stars and next · clear stars</source>
+        <translation>estrellas y siguiente · quitar estrellas</translation>
+    </message>
+    <message>
+        <source>accept the suggested stars and next</source>
+        <translation>aceptar las estrellas sugeridas y seguir</translation>
+    </message>
+    <message>
+        <source>rotate left · right</source>
+        <translation>girar a la izquierda · derecha</translation>
+    </message>
+    <message>
+        <source>undo · redo</source>
+        <translation>deshacer · rehacer</translation>
+    </message>
+    <message>
+        <source>Look closer</source>
+        <translation>Mirar de cerca</translation>
+    </message>
+    <message>
+        <source>zoom to 100% on faces</source>
+        <translation>ampliar las caras al 100 %</translation>
+    </message>
+    <message>
+        <source>next / previous face</source>
+        <translation>cara siguiente / anterior</translation>
+    </message>
+    <message>
+        <source>outline faces (photo view)</source>
+        <translation>marcar las caras (vista de foto)</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Carpeta</translation>
+    </message>
+    <message>
+        <source>show / hide suggestions</source>
+        <translation>mostrar / ocultar sugerencias</translation>
+    </message>
+    <message>
+        <source>write to files for Lightroom</source>
+        <translation>escribir en los archivos para Lightroom</translation>
+    </message>
+    <message>
+        <source>open folder · analyze</source>
+        <translation>abrir carpeta · analizar</translation>
     </message>
 </context>
 <context>
@@ -1141,17 +1293,6 @@
     </message>
 </context>
 <context>
-    <name>FlagToggles</name>
-    <message>
-        <source>Pick</source>
-        <translation>Elegir</translation>
-    </message>
-    <message>
-        <source>Reject</source>
-        <translation>Rechazar</translation>
-    </message>
-</context>
-<context>
     <name>FloatingControls</name>
     <message>
         <source>One per Group</source>
@@ -1168,14 +1309,6 @@
     <message>
         <source>Grouping needs the folder analyzed</source>
         <translation>Para agrupar hay que analizar la carpeta</translation>
-    </message>
-    <message>
-        <source>Filter</source>
-        <translation>Filtrar</translation>
-    </message>
-    <message>
-        <source>Filter the photos</source>
-        <translation>Filtrar las fotos</translation>
     </message>
 </context>
 <context>
@@ -1462,109 +1595,6 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Atajo %1</translation>
-    </message>
-</context>
-<context>
-    <name>KeyHelp</name>
-    <message>
-        <source>Browse</source>
-        <translation>Explorar</translation>
-    </message>
-    <message>
-        <source>move between photos</source>
-        <translation>moverse entre las fotos</translation>
-    </message>
-    <message>
-        <source>Return</source>
-        <translation>Intro</translation>
-    </message>
-    <message>
-        <source>open the photo / back to the grid</source>
-        <translation>abrir la foto / volver a la cuadrícula</translation>
-    </message>
-    <message>
-        <source>filter menu (↑ ↓, Return)</source>
-        <translation>menú de filtros (↑ ↓, Intro)</translation>
-    </message>
-    <message>
-        <source>one photo per group</source>
-        <translation>una foto por grupo</translation>
-    </message>
-    <message>
-        <source>Esc</source>
-        <translation>Esc</translation>
-    </message>
-    <message>
-        <source>leave zoom, then the view</source>
-        <translation>salir del zoom y luego de la vista</translation>
-    </message>
-    <message>
-        <source>Decide</source>
-        <translation>Decidir</translation>
-    </message>
-    <message>
-        <source>pick / reject / clear flag</source>
-        <translation>elegir / rechazar / quitar la marca</translation>
-    </message>
-    <message>
-        <source>stars and next · clear stars</source>
-        <translation>estrellas y siguiente · quitar estrellas</translation>
-    </message>
-    <message>
-        <source>accept the suggested stars and next</source>
-        <translation>aceptar las estrellas sugeridas y seguir</translation>
-    </message>
-    <message>
-        <source>rotate left · right</source>
-        <translation>girar a la izquierda · derecha</translation>
-    </message>
-    <message>
-        <source>undo · redo</source>
-        <translation>deshacer · rehacer</translation>
-    </message>
-    <message>
-        <source>Look closer</source>
-        <translation>Mirar de cerca</translation>
-    </message>
-    <message>
-        <source>Space / Z</source>
-        <translation>Espacio / Z</translation>
-    </message>
-    <message>
-        <source>zoom to 100% on faces</source>
-        <translation>ampliar las caras al 100 %</translation>
-    </message>
-    <message>
-        <source>Tab / ⇧Tab</source>
-        <translation>Tab / ⇧Tab</translation>
-    </message>
-    <message>
-        <source>next / previous face</source>
-        <translation>cara siguiente / anterior</translation>
-    </message>
-    <message>
-        <source>outline faces (photo view)</source>
-        <translation>marcar las caras (vista de foto)</translation>
-    </message>
-    <message>
-        <source>Folder</source>
-        <translation>Carpeta</translation>
-    </message>
-    <message>
-        <source>show / hide suggestions</source>
-        <translation>mostrar / ocultar sugerencias</translation>
-    </message>
-    <message>
-        <source>write to files for Lightroom</source>
-        <translation>escribir en los archivos para Lightroom</translation>
-    </message>
-    <message>
-        <source>open folder · analyze</source>
-        <translation>abrir carpeta · analizar</translation>
-    </message>
-    <message>
-        <source>Keyboard Shortcuts</source>
-        <translation>Atajos de teclado</translation>
     </message>
 </context>
 <context>
@@ -1926,6 +1956,22 @@
     <message>
         <source>Alt</source>
         <translation>Alt</translation>
+    </message>
+    <message>
+        <source>Return</source>
+        <translation>Intro</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Espacio</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
     </message>
 </context>
 <context>
@@ -2325,41 +2371,6 @@
     <message>
         <source>%1 Comes with a later version.</source>
         <translation>%1 Llegará en una versión posterior.</translation>
-    </message>
-</context>
-<context>
-    <name>ViewBar</name>
-    <message>
-        <source>Grid</source>
-        <translation>Cuadrícula</translation>
-    </message>
-    <message>
-        <source>Grid (Return from the photo)</source>
-        <translation>Cuadrícula (Intro desde la foto)</translation>
-    </message>
-    <message>
-        <source>Photo</source>
-        <translation>Foto</translation>
-    </message>
-    <message>
-        <source>One photo (Return)</source>
-        <translation>Una foto (Intro)</translation>
-    </message>
-    <message>
-        <source>Show Faces</source>
-        <translation>Mostrar caras</translation>
-    </message>
-    <message>
-        <source>Outline detected faces with their eyes and smile values</source>
-        <translation>Marcar las caras encontradas con sus valores de ojos y sonrisa</translation>
-    </message>
-    <message>
-        <source>Filmstrip</source>
-        <translation>Tira de fotos</translation>
-    </message>
-    <message>
-        <source>Show or hide the strip of photos under the photo</source>
-        <translation>Mostrar u ocultar la tira de fotos bajo la foto</translation>
     </message>
 </context>
 <context>

@@ -138,10 +138,6 @@
         <source>Show every photo again</source>
         <translation>Afficher à nouveau toutes les photos</translation>
     </message>
-    <message>
-        <source>Only this group</source>
-        <translation>Seulement ce groupe</translation>
-    </message>
 </context>
 <context>
     <name>BurstPeople</name>
@@ -328,6 +324,162 @@
     <message>
         <source>Comes with a later version</source>
         <translation>Arrivera dans une version ultérieure</translation>
+    </message>
+    <message>
+        <source>Photo</source>
+        <translation>Photo</translation>
+    </message>
+    <message>
+        <source>One photo (Return)</source>
+        <translation>Une photo (Entrée)</translation>
+    </message>
+    <message>
+        <source>Grid</source>
+        <translation>Grille</translation>
+    </message>
+    <message>
+        <source>Grid (Return from the photo)</source>
+        <translation>Grille (Entrée depuis la photo)</translation>
+    </message>
+    <message>
+        <source>Pick</source>
+        <translation>Retenir</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Rejeter</translation>
+    </message>
+    <message>
+        <source>Unflag</source>
+        <translation>Retirer le drapeau</translation>
+    </message>
+    <message>
+        <source>Rate and go to the next photo</source>
+        <translation>Noter et passer à la photo suivante</translation>
+    </message>
+    <message>
+        <source>Clear the rating</source>
+        <translation>Effacer la note</translation>
+    </message>
+    <message>
+        <source>Accept the suggested rating</source>
+        <translation>Accepter la note proposée</translation>
+    </message>
+    <message>
+        <source>Filter</source>
+        <translation>Filtrer</translation>
+    </message>
+    <message>
+        <source>Filter the photos</source>
+        <translation>Filtrer les photos</translation>
+    </message>
+    <message>
+        <source>One per group</source>
+        <translation>Une par groupe</translation>
+    </message>
+    <message>
+        <source>Show Faces</source>
+        <translation>Afficher les visages</translation>
+    </message>
+    <message>
+        <source>Outline detected faces with their eyes and smile values</source>
+        <translation>Encadrer les visages détectés avec leurs valeurs d’yeux et de sourire</translation>
+    </message>
+    <message>
+        <source>Filmstrip</source>
+        <translation>Pellicule</translation>
+    </message>
+    <message>
+        <source>Show or hide the strip of photos under the photo</source>
+        <translation>Afficher ou masquer la bande de photos sous la photo</translation>
+    </message>
+    <message>
+        <source>Only this group</source>
+        <translation>Seulement ce groupe</translation>
+    </message>
+    <message>
+        <source>Zoom on faces</source>
+        <translation>Zoomer sur les visages</translation>
+    </message>
+    <message>
+        <source>Browse</source>
+        <translation>Parcourir</translation>
+    </message>
+    <message>
+        <source>move between photos</source>
+        <translation>passer d’une photo à l’autre</translation>
+    </message>
+    <message>
+        <source>open the photo / back to the grid</source>
+        <translation>ouvrir la photo / retour à la grille</translation>
+    </message>
+    <message>
+        <source>filter menu (↑ ↓, Return)</source>
+        <translation>filtres (↑ ↓, Entrée)</translation>
+    </message>
+    <message>
+        <source>one photo per group</source>
+        <translation>une photo par groupe</translation>
+    </message>
+    <message>
+        <source>leave zoom, then the view</source>
+        <translation>quitter le zoom, puis la vue</translation>
+    </message>
+    <message>
+        <source>Decide</source>
+        <translation>Décider</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag</source>
+        <translation>retenir / rejeter / retirer le drapeau</translation>
+    </message>
+    <message>
+        <source>stars and next · clear stars</source>
+        <translation>étoiles et suivante · effacer</translation>
+    </message>
+    <message>
+        <source>accept the suggested stars and next</source>
+        <translation>accepter les étoiles suggérées et suivante</translation>
+    </message>
+    <message>
+        <source>rotate left · right</source>
+        <translation>pivoter à gauche · à droite</translation>
+    </message>
+    <message>
+        <source>undo · redo</source>
+        <translation>annuler · rétablir</translation>
+    </message>
+    <message>
+        <source>Look closer</source>
+        <translation>Voir de près</translation>
+    </message>
+    <message>
+        <source>zoom to 100% on faces</source>
+        <translation>zoom à 100 % sur les visages</translation>
+    </message>
+    <message>
+        <source>next / previous face</source>
+        <translation>visage suivant / précédent</translation>
+    </message>
+    <message>
+        <source>outline faces (photo view)</source>
+        <translation>encadrer les visages (vue photo)</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Dossier</translation>
+    </message>
+    <message>
+        <source>show / hide suggestions</source>
+        <translation>afficher / masquer les suggestions</translation>
+    </message>
+    <message>
+        <source>write to files for Lightroom</source>
+        <translation>écrire dans les fichiers pour Lightroom</translation>
+    </message>
+    <message>
+        <source>open folder · analyze</source>
+        <translation>ouvrir un dossier · analyser</translation>
     </message>
 </context>
 <context>
@@ -1141,17 +1293,6 @@
     </message>
 </context>
 <context>
-    <name>FlagToggles</name>
-    <message>
-        <source>Pick</source>
-        <translation>Retenir</translation>
-    </message>
-    <message>
-        <source>Reject</source>
-        <translation>Rejeter</translation>
-    </message>
-</context>
-<context>
     <name>FloatingControls</name>
     <message>
         <source>One per Group</source>
@@ -1168,14 +1309,6 @@
     <message>
         <source>Grouping needs the folder analyzed</source>
         <translation>Pour grouper, le dossier doit être analysé</translation>
-    </message>
-    <message>
-        <source>Filter</source>
-        <translation>Filtrer</translation>
-    </message>
-    <message>
-        <source>Filter the photos</source>
-        <translation>Filtrer les photos</translation>
     </message>
 </context>
 <context>
@@ -1462,109 +1595,6 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Raccourci %1</translation>
-    </message>
-</context>
-<context>
-    <name>KeyHelp</name>
-    <message>
-        <source>Browse</source>
-        <translation>Parcourir</translation>
-    </message>
-    <message>
-        <source>move between photos</source>
-        <translation>passer d’une photo à l’autre</translation>
-    </message>
-    <message>
-        <source>Return</source>
-        <translation>Entrée</translation>
-    </message>
-    <message>
-        <source>open the photo / back to the grid</source>
-        <translation>ouvrir la photo / retour à la grille</translation>
-    </message>
-    <message>
-        <source>filter menu (↑ ↓, Return)</source>
-        <translation>filtres (↑ ↓, Entrée)</translation>
-    </message>
-    <message>
-        <source>one photo per group</source>
-        <translation>une photo par groupe</translation>
-    </message>
-    <message>
-        <source>Esc</source>
-        <translation>Échap</translation>
-    </message>
-    <message>
-        <source>leave zoom, then the view</source>
-        <translation>quitter le zoom, puis la vue</translation>
-    </message>
-    <message>
-        <source>Decide</source>
-        <translation>Décider</translation>
-    </message>
-    <message>
-        <source>pick / reject / clear flag</source>
-        <translation>retenir / rejeter / retirer le drapeau</translation>
-    </message>
-    <message>
-        <source>stars and next · clear stars</source>
-        <translation>étoiles et suivante · effacer</translation>
-    </message>
-    <message>
-        <source>accept the suggested stars and next</source>
-        <translation>accepter les étoiles suggérées et suivante</translation>
-    </message>
-    <message>
-        <source>rotate left · right</source>
-        <translation>pivoter à gauche · à droite</translation>
-    </message>
-    <message>
-        <source>undo · redo</source>
-        <translation>annuler · rétablir</translation>
-    </message>
-    <message>
-        <source>Look closer</source>
-        <translation>Voir de près</translation>
-    </message>
-    <message>
-        <source>Space / Z</source>
-        <translation>Espace / Z</translation>
-    </message>
-    <message>
-        <source>zoom to 100% on faces</source>
-        <translation>zoom à 100 % sur les visages</translation>
-    </message>
-    <message>
-        <source>Tab / ⇧Tab</source>
-        <translation>Tab / ⇧Tab</translation>
-    </message>
-    <message>
-        <source>next / previous face</source>
-        <translation>visage suivant / précédent</translation>
-    </message>
-    <message>
-        <source>outline faces (photo view)</source>
-        <translation>encadrer les visages (vue photo)</translation>
-    </message>
-    <message>
-        <source>Folder</source>
-        <translation>Dossier</translation>
-    </message>
-    <message>
-        <source>show / hide suggestions</source>
-        <translation>afficher / masquer les suggestions</translation>
-    </message>
-    <message>
-        <source>write to files for Lightroom</source>
-        <translation>écrire dans les fichiers pour Lightroom</translation>
-    </message>
-    <message>
-        <source>open folder · analyze</source>
-        <translation>ouvrir un dossier · analyser</translation>
-    </message>
-    <message>
-        <source>Keyboard Shortcuts</source>
-        <translation>Raccourcis clavier</translation>
     </message>
 </context>
 <context>
@@ -1926,6 +1956,22 @@
     <message>
         <source>Alt</source>
         <translation>Alt</translation>
+    </message>
+    <message>
+        <source>Return</source>
+        <translation>Entrée</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Échap</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Espace</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
     </message>
 </context>
 <context>
@@ -2325,41 +2371,6 @@
     <message>
         <source>%1 Comes with a later version.</source>
         <translation>%1 Arrivera dans une version ultérieure.</translation>
-    </message>
-</context>
-<context>
-    <name>ViewBar</name>
-    <message>
-        <source>Grid</source>
-        <translation>Grille</translation>
-    </message>
-    <message>
-        <source>Grid (Return from the photo)</source>
-        <translation>Grille (Entrée depuis la photo)</translation>
-    </message>
-    <message>
-        <source>Photo</source>
-        <translation>Photo</translation>
-    </message>
-    <message>
-        <source>One photo (Return)</source>
-        <translation>Une photo (Entrée)</translation>
-    </message>
-    <message>
-        <source>Show Faces</source>
-        <translation>Afficher les visages</translation>
-    </message>
-    <message>
-        <source>Outline detected faces with their eyes and smile values</source>
-        <translation>Encadrer les visages détectés avec leurs valeurs d’yeux et de sourire</translation>
-    </message>
-    <message>
-        <source>Filmstrip</source>
-        <translation>Pellicule</translation>
-    </message>
-    <message>
-        <source>Show or hide the strip of photos under the photo</source>
-        <translation>Afficher ou masquer la bande de photos sous la photo</translation>
     </message>
 </context>
 <context>

@@ -138,10 +138,6 @@
         <source>Show every photo again</source>
         <translation>Mostra di nuovo tutte le foto</translation>
     </message>
-    <message>
-        <source>Only this group</source>
-        <translation>Solo questo gruppo</translation>
-    </message>
 </context>
 <context>
     <name>BurstPeople</name>
@@ -328,6 +324,162 @@
     <message>
         <source>Comes with a later version</source>
         <translation>Arriverà con una versione futura</translation>
+    </message>
+    <message>
+        <source>Photo</source>
+        <translation>Foto</translation>
+    </message>
+    <message>
+        <source>One photo (Return)</source>
+        <translation>Una foto (Invio)</translation>
+    </message>
+    <message>
+        <source>Grid</source>
+        <translation>Griglia</translation>
+    </message>
+    <message>
+        <source>Grid (Return from the photo)</source>
+        <translation>Griglia (Invio dalla foto)</translation>
+    </message>
+    <message>
+        <source>Pick</source>
+        <translation>Scegli</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Scarta</translation>
+    </message>
+    <message>
+        <source>Unflag</source>
+        <translation>Togli il contrassegno</translation>
+    </message>
+    <message>
+        <source>Rate and go to the next photo</source>
+        <translation>Valuta e passa alla foto successiva</translation>
+    </message>
+    <message>
+        <source>Clear the rating</source>
+        <translation>Togli la valutazione</translation>
+    </message>
+    <message>
+        <source>Accept the suggested rating</source>
+        <translation>Accetta la valutazione suggerita</translation>
+    </message>
+    <message>
+        <source>Filter</source>
+        <translation>Filtra</translation>
+    </message>
+    <message>
+        <source>Filter the photos</source>
+        <translation>Filtra le foto</translation>
+    </message>
+    <message>
+        <source>One per group</source>
+        <translation>Una per gruppo</translation>
+    </message>
+    <message>
+        <source>Show Faces</source>
+        <translation>Mostra i volti</translation>
+    </message>
+    <message>
+        <source>Outline detected faces with their eyes and smile values</source>
+        <translation>Contorna i volti trovati con i valori di occhi e sorriso</translation>
+    </message>
+    <message>
+        <source>Filmstrip</source>
+        <translation>Provino</translation>
+    </message>
+    <message>
+        <source>Show or hide the strip of photos under the photo</source>
+        <translation>Mostra o nascondi la striscia di foto sotto la foto</translation>
+    </message>
+    <message>
+        <source>Only this group</source>
+        <translation>Solo questo gruppo</translation>
+    </message>
+    <message>
+        <source>Zoom on faces</source>
+        <translation>Ingrandisci i volti</translation>
+    </message>
+    <message>
+        <source>Browse</source>
+        <translation>Sfoglia</translation>
+    </message>
+    <message>
+        <source>move between photos</source>
+        <translation>passa da una foto all’altra</translation>
+    </message>
+    <message>
+        <source>open the photo / back to the grid</source>
+        <translation>apri la foto / torna alla griglia</translation>
+    </message>
+    <message>
+        <source>filter menu (↑ ↓, Return)</source>
+        <translation>filtri (↑ ↓, Invio)</translation>
+    </message>
+    <message>
+        <source>one photo per group</source>
+        <translation>una foto per gruppo</translation>
+    </message>
+    <message>
+        <source>leave zoom, then the view</source>
+        <translation>esci dallo zoom, poi dalla vista</translation>
+    </message>
+    <message>
+        <source>Decide</source>
+        <translation>Decidi</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag</source>
+        <translation>scegli / scarta / togli il contrassegno</translation>
+    </message>
+    <message>
+        <source>stars and next · clear stars</source>
+        <translation>stelle e successiva · togli le stelle</translation>
+    </message>
+    <message>
+        <source>accept the suggested stars and next</source>
+        <translation>accetta le stelle suggerite e successiva</translation>
+    </message>
+    <message>
+        <source>rotate left · right</source>
+        <translation>ruota a sinistra · destra</translation>
+    </message>
+    <message>
+        <source>undo · redo</source>
+        <translation>annulla · ripeti</translation>
+    </message>
+    <message>
+        <source>Look closer</source>
+        <translation>Guarda da vicino</translation>
+    </message>
+    <message>
+        <source>zoom to 100% on faces</source>
+        <translation>ingrandisci i volti al 100%</translation>
+    </message>
+    <message>
+        <source>next / previous face</source>
+        <translation>volto successivo / precedente</translation>
+    </message>
+    <message>
+        <source>outline faces (photo view)</source>
+        <translation>contorna i volti (vista foto)</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Cartella</translation>
+    </message>
+    <message>
+        <source>show / hide suggestions</source>
+        <translation>mostra / nascondi suggerimenti</translation>
+    </message>
+    <message>
+        <source>write to files for Lightroom</source>
+        <translation>scrivi nei file per Lightroom</translation>
+    </message>
+    <message>
+        <source>open folder · analyze</source>
+        <translation>apri cartella · analizza</translation>
     </message>
 </context>
 <context>
@@ -1141,17 +1293,6 @@
     </message>
 </context>
 <context>
-    <name>FlagToggles</name>
-    <message>
-        <source>Pick</source>
-        <translation>Scegli</translation>
-    </message>
-    <message>
-        <source>Reject</source>
-        <translation>Scarta</translation>
-    </message>
-</context>
-<context>
     <name>FloatingControls</name>
     <message>
         <source>One per Group</source>
@@ -1168,14 +1309,6 @@
     <message>
         <source>Grouping needs the folder analyzed</source>
         <translation>Per raggruppare, la cartella va analizzata</translation>
-    </message>
-    <message>
-        <source>Filter</source>
-        <translation>Filtra</translation>
-    </message>
-    <message>
-        <source>Filter the photos</source>
-        <translation>Filtra le foto</translation>
     </message>
 </context>
 <context>
@@ -1462,109 +1595,6 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Scorciatoia %1</translation>
-    </message>
-</context>
-<context>
-    <name>KeyHelp</name>
-    <message>
-        <source>Browse</source>
-        <translation>Sfoglia</translation>
-    </message>
-    <message>
-        <source>move between photos</source>
-        <translation>passa da una foto all’altra</translation>
-    </message>
-    <message>
-        <source>Return</source>
-        <translation>Invio</translation>
-    </message>
-    <message>
-        <source>open the photo / back to the grid</source>
-        <translation>apri la foto / torna alla griglia</translation>
-    </message>
-    <message>
-        <source>filter menu (↑ ↓, Return)</source>
-        <translation>filtri (↑ ↓, Invio)</translation>
-    </message>
-    <message>
-        <source>one photo per group</source>
-        <translation>una foto per gruppo</translation>
-    </message>
-    <message>
-        <source>Esc</source>
-        <translation>Esc</translation>
-    </message>
-    <message>
-        <source>leave zoom, then the view</source>
-        <translation>esci dallo zoom, poi dalla vista</translation>
-    </message>
-    <message>
-        <source>Decide</source>
-        <translation>Decidi</translation>
-    </message>
-    <message>
-        <source>pick / reject / clear flag</source>
-        <translation>scegli / scarta / togli il contrassegno</translation>
-    </message>
-    <message>
-        <source>stars and next · clear stars</source>
-        <translation>stelle e successiva · togli le stelle</translation>
-    </message>
-    <message>
-        <source>accept the suggested stars and next</source>
-        <translation>accetta le stelle suggerite e successiva</translation>
-    </message>
-    <message>
-        <source>rotate left · right</source>
-        <translation>ruota a sinistra · destra</translation>
-    </message>
-    <message>
-        <source>undo · redo</source>
-        <translation>annulla · ripeti</translation>
-    </message>
-    <message>
-        <source>Look closer</source>
-        <translation>Guarda da vicino</translation>
-    </message>
-    <message>
-        <source>Space / Z</source>
-        <translation>Spazio / Z</translation>
-    </message>
-    <message>
-        <source>zoom to 100% on faces</source>
-        <translation>ingrandisci i volti al 100%</translation>
-    </message>
-    <message>
-        <source>Tab / ⇧Tab</source>
-        <translation>Tab / ⇧Tab</translation>
-    </message>
-    <message>
-        <source>next / previous face</source>
-        <translation>volto successivo / precedente</translation>
-    </message>
-    <message>
-        <source>outline faces (photo view)</source>
-        <translation>contorna i volti (vista foto)</translation>
-    </message>
-    <message>
-        <source>Folder</source>
-        <translation>Cartella</translation>
-    </message>
-    <message>
-        <source>show / hide suggestions</source>
-        <translation>mostra / nascondi suggerimenti</translation>
-    </message>
-    <message>
-        <source>write to files for Lightroom</source>
-        <translation>scrivi nei file per Lightroom</translation>
-    </message>
-    <message>
-        <source>open folder · analyze</source>
-        <translation>apri cartella · analizza</translation>
-    </message>
-    <message>
-        <source>Keyboard Shortcuts</source>
-        <translation>Scorciatoie da tastiera</translation>
     </message>
 </context>
 <context>
@@ -1926,6 +1956,22 @@
     <message>
         <source>Alt</source>
         <translation>Alt</translation>
+    </message>
+    <message>
+        <source>Return</source>
+        <translation>Invio</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Spazio</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
     </message>
 </context>
 <context>
@@ -2325,41 +2371,6 @@
     <message>
         <source>%1 Comes with a later version.</source>
         <translation>%1 Arriverà con una versione futura.</translation>
-    </message>
-</context>
-<context>
-    <name>ViewBar</name>
-    <message>
-        <source>Grid</source>
-        <translation>Griglia</translation>
-    </message>
-    <message>
-        <source>Grid (Return from the photo)</source>
-        <translation>Griglia (Invio dalla foto)</translation>
-    </message>
-    <message>
-        <source>Photo</source>
-        <translation>Foto</translation>
-    </message>
-    <message>
-        <source>One photo (Return)</source>
-        <translation>Una foto (Invio)</translation>
-    </message>
-    <message>
-        <source>Show Faces</source>
-        <translation>Mostra i volti</translation>
-    </message>
-    <message>
-        <source>Outline detected faces with their eyes and smile values</source>
-        <translation>Contorna i volti trovati con i valori di occhi e sorriso</translation>
-    </message>
-    <message>
-        <source>Filmstrip</source>
-        <translation>Provino</translation>
-    </message>
-    <message>
-        <source>Show or hide the strip of photos under the photo</source>
-        <translation>Mostra o nascondi la striscia di foto sotto la foto</translation>
     </message>
 </context>
 <context>

@@ -31,17 +31,9 @@
 #include <QImageReader>
 #include <QOpenGLContext>
 #include <QQmlComponent>
-#include <QQmlExtensionPlugin>
 #include <QQuickWindow>
+#include <ViewPlugins.h>
 
-Q_IMPORT_QML_PLUGIN(Quirn_ControlsPlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_BridgePlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_SharedPlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_FacesPlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_TilesPlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_GridPlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_InspectorPlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_LoupePlugin)
 Q_IMPORT_QML_PLUGIN(Quirn_WindowPlugin)
 
 namespace

@@ -48,6 +48,10 @@ Library::Library(const LibraryServices &services, QObject *parent)
     m_visible = new VisiblePhotos(m_photos, services.settings, this);
     m_selection = new Selection(m_photos, m_visible, this);
     m_view = new ViewState(services.settings, m_visible, this);
+    const auto selected = [this] { return m_selection->selected() ? QList{*m_selection->selected()} : QList<Photo>(); };
+    m_view->setFrames(ViewState::Screen::Grid, selected);
+    m_view->setFrames(ViewState::Screen::Photo, selected);
+    m_view->setFrames(ViewState::Screen::Compare, [this] { return m_selection->burst(); });
     m_sources = new FolderSources(services.databases, services.history, this);
     m_grouping = new Grouping(m_photos, services.settings, this);
     m_reloading = new Reloading(this);

@@ -9,15 +9,8 @@
 
 #include <QCoreApplication>
 #include <QQmlComponent>
-#include <QQmlExtensionPlugin>
+#include <ViewPlugins.h>
 
-Q_IMPORT_QML_PLUGIN(Quirn_ControlsPlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_BridgePlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_SharedPlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_FacesPlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_TilesPlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_GridPlugin)
-Q_IMPORT_QML_PLUGIN(Quirn_LoupePlugin)
 // No test of a screen measures photos.
 struct Screen::Idle : PhotoMeasurer {
     Result<void> prepare() override { return {}; }
@@ -62,11 +55,7 @@ void Screen::open(const QString &folder)
 QQuickItem *Screen::show(const QString &qml, const QSize &size)
 {
     QQmlComponent component(&m_engine);
-    component.setData(QByteArray("import QtQuick\nimport Quirn.Bridge\nimport Quirn.Controls\nimport "
-                                 "Quirn.Shared\nimport Quirn.Faces\nimport Quirn.Tiles\n"
-                                 "import Quirn.Grid\nimport Quirn.Loupe\n") +
-                          qml.toUtf8(),
-                      {});
+    component.setData(QUIRN_VIEW_IMPORTS + qml.toUtf8(), {});
     delete m_shown;
     auto *item = qobject_cast<QQuickItem *>(component.create());
     if (!item)

@@ -27,6 +27,9 @@ GuidedReview::GuidedReview(Library *library) : QObject(library), m_library(libra
     connect(library->undoHistory(), &UndoHistory::undone, this, &GuidedReview::undone);
     connect(library->undoHistory(), &UndoHistory::forgotten, this, &GuidedReview::undone);
     connect(library->undoHistory(), &UndoHistory::redone, this, &GuidedReview::redone);
+    library->view()->setFrames(ViewState::Screen::Review, [this] { return shots(); });
+    connect(this, &GuidedReview::changed, library->view(),
+            [this] { m_library->view()->setOpen(ViewState::Screen::Review, isRunning()); });
     const auto countSoon = [this] { m_countSoon.after(std::chrono::milliseconds(300), [this] { count(); }); };
     connect(library->photos(), &PhotoStore::decisionsRevisionChanged, this, countSoon);
     connect(library->photos(), &PhotoStore::published, this, countSoon);
@@ -45,6 +48,16 @@ void GuidedReview::reset()
 const Photo *GuidedReview::photo(const QString &id) const
 {
     return m_library->photos()->photo(id);
+}
+
+QList<Photo> GuidedReview::shots() const
+{
+    QList<Photo> shots;
+    for (const QString &id : currentStep() ? currentStep()->photoIDs : QStringList()) {
+        if (const Photo *shot = photo(id))
+            shots.append(*shot);
+    }
+    return shots;
 }
 
 bool GuidedReview::isShot(const QString &id) const

@@ -86,6 +86,7 @@ private:
     void count();
     void reset();
     const Photo *photo(const QString &id) const;
+    QList<Photo> shots() const; // of the question on show
     bool isShot(const QString &id) const;
 
     std::optional<quint64> reviewSetStars(const Stars &stars);

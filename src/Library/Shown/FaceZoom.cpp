@@ -3,7 +3,6 @@
 #include "Library/Library.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
-#include "Library/Review/GuidedReview.h"
 #include "Library/Shown/Selection.h"
 #include "Library/Shown/ViewState.h"
 #include "Photos/BurstPeople.h"
@@ -47,25 +46,9 @@ FaceZoom::FaceZoom(Library *library) : QObject(library), m_library(library)
     });
 }
 
-QList<Photo> FaceZoom::framesOnScreen() const
-{
-    if (const ReviewStep *step = m_library->review()->currentStep()) {
-        QList<Photo> frames;
-        for (const QString &id : step->photoIDs) {
-            if (const Photo *photo = m_library->photos()->photo(id))
-                frames.append(*photo);
-        }
-        return frames;
-    }
-    if (m_library->view()->compare())
-        return m_library->selection()->burst();
-    const Photo *selected = m_library->selection()->selected();
-    return selected ? QList<Photo>{*selected} : QList<Photo>();
-}
-
 QList<FaceZoom::Target> FaceZoom::faceTargets() const
 {
-    QList<Photo> frames = framesOnScreen();
+    QList<Photo> frames = m_library->view()->framesOnScreen();
     if (frames.size() < 2)
         return frames.isEmpty() ? QList<Target>() : facesOf(frames.first());
     frames = m_library->identities()->withIdentities(frames);
@@ -85,7 +68,7 @@ QList<FaceZoom::Target> FaceZoom::faceTargets() const
 
 void FaceZoom::withPeople(const std::function<void()> &call)
 {
-    const QList<Photo> frames = framesOnScreen();
+    const QList<Photo> frames = m_library->view()->framesOnScreen();
     const int request = ++m_request;
     if (frames.size() < 2)
         return call();
@@ -99,7 +82,7 @@ void FaceZoom::move(int step)
 {
     const ViewState *view = m_library->view();
     Selection *selection = m_library->selection();
-    if (!view->filmstripFocus() || !view->loupe() || view->compare() || selection->selectedID().isEmpty())
+    if (!view->filmstripFocus() || view->screen() != ViewState::Screen::Photo || selection->selectedID().isEmpty())
         return selection->move(step);
     const QList<Photo> mates = selection->groupMates();
     const auto isSelected = [&](const Photo &photo) { return photo.id == selection->selectedID(); };
@@ -111,8 +94,8 @@ void FaceZoom::move(int step)
 void FaceZoom::toggleFaceZoom()
 {
     ViewState *view = m_library->view();
-    if (!m_library->review()->isRunning() && !view->loupe() && !view->compare())
-        view->setLoupe(true);
+    if (view->screen() == ViewState::Screen::Grid)
+        view->setViewMode(ViewState::ViewMode::Photo);
     if (view->loupeZoomed()) {
         ++m_request;
         view->setLoupeZoomed(false);
@@ -174,7 +157,7 @@ void FaceZoom::zoomOnTarget()
     view->setZoomTargetCount(static_cast<int>(targets.size()));
     const Target target = targets.value(view->zoomTarget());
     QPointF center(0.5, 0.5);
-    const QList<Photo> frames = framesOnScreen();
+    const QList<Photo> frames = m_library->view()->framesOnScreen();
     for (auto frame = frames.crbegin(); frame != frames.crend(); ++frame)
         center = target.value(frame->id, center);
     view->setZoomFocus(target);

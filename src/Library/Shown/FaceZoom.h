@@ -20,9 +20,7 @@ public:
 
     explicit FaceZoom(Library *library);
 
-    // The photos that stand side by side now.
-    QList<Photo> framesOnScreen() const;
-    // In stepping order, from what is known by now of the people in the frames.
+    // Of the photos side by side, in stepping order, from what is known by now of the people in the frames.
     QList<Target> faceTargets() const;
 
     // To the next photos, or back. Inside a burst that the filmstrip shows alone it goes round.

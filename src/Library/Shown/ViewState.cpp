@@ -11,41 +11,78 @@ ViewState::ViewState(SettingsStore *settings, VisiblePhotos *visible, QObject *p
 {
 }
 
-ViewState::ViewMode ViewState::viewMode() const
+ViewState::Screen ViewState::screen() const
 {
-    if (m_compare)
-        return ViewMode::Compare;
-    return m_loupe ? ViewMode::Photo : ViewMode::Grid;
+    for (const Screen screen : {Screen::Duplicates, Screen::Book, Screen::Review}) {
+        if (isOpen(screen))
+            return screen;
+    }
+    return m_mode;
+}
+
+void ViewState::setOpen(Screen screen, bool open)
+{
+    if (isOpen(screen) == open || screen <= Screen::Compare)
+        return;
+    m_open ^= bit(screen);
+    Q_EMIT screenChanged();
+}
+
+void ViewState::leaveOtherScreens()
+{
+    setDuplicatesOpen(false);
+    setBookAlbum(0);
+}
+
+void ViewState::setBookAlbum(qint64 album)
+{
+    set(m_bookAlbum, album, &ViewState::bookAlbumChanged);
+    setOpen(Screen::Book, album != 0);
+}
+
+QList<Photo> ViewState::framesOnScreen() const
+{
+    const auto framesOf = [this](Screen screen) {
+        const Frames frames = m_frames.value(screen);
+        return frames ? frames() : QList<Photo>();
+    };
+    const QList<Photo> frames = framesOf(screen());
+    return frames.isEmpty() ? framesOf(m_mode) : frames;
 }
 
 void ViewState::setViewMode(ViewMode mode)
 {
-    const ViewMode before = viewMode();
-    if (before == mode)
+    if (m_mode == mode || mode > ViewMode::Compare)
         return;
     if (mode == ViewMode::Compare)
-        m_modeBeforeCompare = before;
-    const bool otherCompare = m_compare != (mode == ViewMode::Compare);
-    m_compare = mode == ViewMode::Compare;
-    const bool otherLoupe = m_loupe != (mode != ViewMode::Grid);
-    m_loupe = mode != ViewMode::Grid;
-    if (!m_loupe)
+        m_modeBeforeCompare = m_mode;
+    const ViewMode before = std::exchange(m_mode, mode);
+    if (!loupe())
         setFilmstripFocus(false);
-    if (otherCompare)
+    if (compare() != (before == ViewMode::Compare))
         Q_EMIT compareChanged();
-    if (otherLoupe)
+    if (loupe() != (before != ViewMode::Grid))
         Q_EMIT loupeChanged();
     Q_EMIT viewModeChanged();
+    Q_EMIT screenChanged();
 }
 
 void ViewState::toggleCompare()
 {
-    setViewMode(m_compare ? m_modeBeforeCompare : ViewMode::Compare);
+    setViewMode(compare() ? m_modeBeforeCompare : ViewMode::Compare);
+}
+
+void ViewState::stepOut()
+{
+    if (m_loupeZoomed)
+        setLoupeZoomed(false);
+    else
+        setViewMode(ViewMode::Grid);
 }
 
 void ViewState::setLoupe(bool on)
 {
-    if (m_loupe != on)
+    if (loupe() != on)
         setViewMode(on ? ViewMode::Photo : ViewMode::Grid);
 }
 
@@ -86,10 +123,4 @@ void ViewState::requestFocus()
 {
     ++m_focusRequest;
     Q_EMIT focusRequested();
-}
-
-void ViewState::leaveOtherScreens()
-{
-    setDuplicatesOpen(false);
-    setBookAlbum(0);
 }

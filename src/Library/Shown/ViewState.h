@@ -5,15 +5,18 @@
 #include <QHash>
 #include <QObject>
 #include <QPointF>
+#include <functional>
 
 class SettingsStore;
 class VisiblePhotos;
 
-// How the window shows the photos: which screen, zoomed on what, with which panels.
+// Which screen the window shows, with which photos side by side, zoomed on what, with which panels. Each screen has its
+// file and its side panel in Views/Window/Screens.qml.
 class ViewState : public QObject
 {
     Q_OBJECT
-    Q_PROPERTY(ViewMode viewMode READ viewMode WRITE setViewMode NOTIFY viewModeChanged)
+    Q_PROPERTY(Screen screen READ screen NOTIFY screenChanged)
+    Q_PROPERTY(Screen viewMode READ viewMode WRITE setViewMode NOTIFY viewModeChanged)
     Q_PROPERTY(bool loupe READ loupe WRITE setLoupe NOTIFY loupeChanged)
     Q_PROPERTY(bool compare READ compare NOTIFY compareChanged)
     Q_PROPERTY(bool showFaces READ showFaces WRITE setShowFaces NOTIFY showFacesChanged)
@@ -31,22 +34,41 @@ class ViewState : public QObject
     Q_PROPERTY(int focusRequest READ focusRequest NOTIFY focusRequested)
     Q_PROPERTY(QString flowActiveSectionID READ flowActiveSectionID WRITE setFlowActiveSectionID NOTIFY
                    flowActiveSectionChanged)
-    Q_PROPERTY(bool duplicatesOpen READ duplicatesOpen WRITE setDuplicatesOpen NOTIFY duplicatesOpenChanged)
+    Q_PROPERTY(bool duplicatesOpen READ duplicatesOpen WRITE setDuplicatesOpen NOTIFY screenChanged)
     Q_PROPERTY(qint64 bookAlbum READ bookAlbum WRITE setBookAlbum NOTIFY bookAlbumChanged)
 public:
-    enum class ViewMode { Grid, Photo, Compare };
-    Q_ENUM(ViewMode)
+    // The first three are ways to look at the open photos. The others lie on them while they are open, each over those
+    // before it.
+    enum class Screen { Grid, Photo, Compare, Review, Book, Duplicates };
+    Q_ENUM(Screen)
+    using ViewMode = Screen;
+    using Frames = std::function<QList<Photo>()>;
 
     ViewState(SettingsStore *settings, VisiblePhotos *visible, QObject *parent = nullptr);
 
-    ViewMode viewMode() const;
+    // What the window shows.
+    Screen screen() const;
+    // Whether a screen lies on the photos, perhaps under another one.
+    Q_INVOKABLE bool isOpen(Screen screen) const { return m_open & bit(screen); }
+    Q_INVOKABLE void setOpen(Screen screen, bool open);
+    // Back to the photos, or to the question about them, from the screens that take their place.
+    void leaveOtherScreens();
+
+    // The photos that stand side by side on the screen. Whoever fills a screen says which they are there.
+    QList<Photo> framesOnScreen() const;
+    void setFrames(Screen screen, const Frames &frames) { m_frames[screen] = frames; }
+
+    // Grid, Photo or Compare, whatever lies on them.
+    ViewMode viewMode() const { return m_mode; }
     void setViewMode(ViewMode mode);
     // Enters the comparison, or goes back to where it was entered from.
     Q_INVOKABLE void toggleCompare();
-    // The comparison keeps it on.
-    bool loupe() const { return m_loupe; }
+    // Back from the zoom, then to the grid.
+    Q_INVOKABLE void stepOut();
+    // The photos are large. The comparison keeps it on.
+    bool loupe() const { return m_mode != ViewMode::Grid; }
     void setLoupe(bool on);
-    bool compare() const { return m_compare; }
+    bool compare() const { return m_mode == ViewMode::Compare; }
 
     bool showFaces() const { return m_showFaces; }
     void setShowFaces(bool on) { set(m_showFaces, on, &ViewState::showFacesChanged); }
@@ -93,15 +115,14 @@ public:
         set(m_flowActiveSectionID, id, &ViewState::flowActiveSectionChanged);
     }
 
-    bool duplicatesOpen() const { return m_duplicatesOpen; }
-    void setDuplicatesOpen(bool open) { set(m_duplicatesOpen, open, &ViewState::duplicatesOpenChanged); }
+    bool duplicatesOpen() const { return isOpen(Screen::Duplicates); }
+    void setDuplicatesOpen(bool open) { setOpen(Screen::Duplicates, open); }
     // The album whose book is being made, 0 for none.
     qint64 bookAlbum() const { return m_bookAlbum; }
-    void setBookAlbum(qint64 album) { set(m_bookAlbum, album, &ViewState::bookAlbumChanged); }
-    // Back to the photos from the screens that take their place.
-    void leaveOtherScreens();
+    void setBookAlbum(qint64 album);
 
 Q_SIGNALS:
+    void screenChanged();
     void viewModeChanged();
     void loupeChanged();
     void compareChanged();
@@ -119,10 +140,11 @@ Q_SIGNALS:
     void filterHighlightChanged();
     void focusRequested();
     void flowActiveSectionChanged();
-    void duplicatesOpenChanged();
     void bookAlbumChanged();
 
 private:
+    static constexpr quint32 bit(Screen screen) { return 1u << int(screen); }
+
     template <typename T>
     bool set(T &member, const T &value, void (ViewState::*changed)())
     {
@@ -135,8 +157,9 @@ private:
 
     SettingsStore *m_settings;
     VisiblePhotos *m_visible;
-    bool m_loupe = false;
-    bool m_compare = false;
+    ViewMode m_mode = ViewMode::Grid;
+    quint32 m_open = 0; // a bit for each screen that lies on the photos
+    QHash<Screen, Frames> m_frames;
     ViewMode m_modeBeforeCompare = ViewMode::Grid;
     bool m_showFaces = false;
     bool m_loupeZoomed = false;
@@ -152,6 +175,5 @@ private:
     Filter::Kind m_filterHighlight = Filter::All;
     int m_focusRequest = 0;
     QString m_flowActiveSectionID;
-    bool m_duplicatesOpen = false;
     qint64 m_bookAlbum = 0;
 };

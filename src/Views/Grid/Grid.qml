@@ -2,6 +2,7 @@ import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Grid
+import Quirn.Keys
 import Quirn.Shared
 import Quirn.Tiles
 
@@ -14,8 +15,6 @@ Rectangle {
 
     /** Selects the photo a row above (-1) or below (1) the selected one. */
     function moveVertically(direction: int) { gridGuide.moveVertically(direction) }
-    /** Scrolls by pages; to an end when infinite. */
-    function page(pages: real) { view.page(pages) }
     /** Shows the period before (-1) or after (1) the one that is open. */
     function stepPeriod(offset: int) { dateGuide.step(offset) }
 
@@ -24,6 +23,12 @@ Rectangle {
     Accessible.role: Accessible.List
     Accessible.name: qsTr("Photos")
 
+    Connections {
+        target: Commands
+        enabled: grid.visible
+        function onMovedVertically(direction: int) { grid.moveVertically(direction) }
+        function onPaged(pages: real) { view.page(pages) }
+    }
     GridGuide {
         id: gridGuide
         library: Library

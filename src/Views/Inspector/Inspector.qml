@@ -3,12 +3,12 @@ import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Inspector
+import Quirn.Keys
 
 /** The selected photo in words and numbers. */
 Item {
     id: inspector
 
-    property string panelKey                         // hides the inspector
     property Tones tones: Theme.around(inspector)
     readonly property bool hasPhoto: Library.selection.photo.id !== ""
     readonly property string tab: Settings.inspectorTab === "info" ? "info" : "cull"
@@ -33,7 +33,7 @@ Item {
             symbol: "panel"
             text: qsTr("Inspector")
             tip: qsTr("Hide the inspector")
-            key: inspector.panelKey
+            key: Commands.inspector.keyText
             onClicked: Settings.inspectorShown = false
         }
     }

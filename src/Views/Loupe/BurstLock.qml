@@ -1,6 +1,7 @@
 import QtQuick
 import QtQuick.Templates as T
 import Quirn.Controls
+import Quirn.Keys
 
 /** Where a burst begins or ends in the filmstrip. */
 T.AbstractButton {
@@ -29,5 +30,5 @@ T.AbstractButton {
         color: Theme.glass
         Icon { anchors.centerIn: parent; size: 14; name: lock.narrowed ? "lock-filled" : "lock"; color: lock.narrowed ? lock.tones.accent : lock.tones.text }
     }
-    Tip { control: lock; text: lock.narrowed ? qsTr("Show every photo again") : qsTr("Only this group"); key: "O" }
+    Tip { control: lock; text: lock.narrowed ? qsTr("Show every photo again") : Commands.filmstripFocus.text; key: Commands.filmstripFocus.keyText }
 }

@@ -1,6 +1,7 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
 
 /** Pick and reject. A click on a suggested flag makes it the user's own, a click on the user's own clears it. */
 Row {
@@ -15,7 +16,7 @@ Row {
     spacing: Theme.tiny
 
     Repeater {
-        model: [{ flag: "pick", tip: qsTr("Pick"), key: "P" }, { flag: "reject", tip: qsTr("Reject"), key: "X" }]
+        model: [{ flag: "pick", command: Commands.pick }, { flag: "reject", command: Commands.reject }]
         ActionButton {
             required property var modelData
             readonly property bool on: toggles.photo.flag === modelData.flag && (!toggles.suggested || toggles.showSuggested)
@@ -23,9 +24,9 @@ Row {
             kind: ActionButton.Quiet
             focusPolicy: Qt.NoFocus
             iconOnly: true
-            text: modelData.tip
-            tip: modelData.tip
-            key: modelData.key
+            text: modelData.command.text
+            tip: modelData.command.text
+            key: modelData.command.keyText
             symbol: modelData.flag + (on && !toggles.suggested ? "-filled" : "")
             ink: !on ? toggles.tones.soft : modelData.flag === "pick" ? toggles.tones.pick : toggles.tones.reject
             onClicked: Library.decisions.toggleFlag(toggles.photo.id, modelData.flag)

@@ -1,6 +1,7 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
 import Quirn.Shared
 
 /** Grouping and filter, over the lower right corner of the photos. */
@@ -23,7 +24,7 @@ Row {
         text: checked ? qsTr("One per Group") : qsTr("Grouping")
         checked: Library.visible.onePerGroup && controls.analyzed
         tip: popover.item?.opened ? "" : controls.analyzed ? qsTr("How similar photos are grouped") : qsTr("Grouping needs the folder analyzed")
-        key: controls.analyzed ? "G" : ""
+        key: controls.analyzed ? Commands.onePerGroup.keyText : ""
         onClicked: {
             popover.source = "GroupingPopover.qml";
             popover.item.opened ? popover.item.close() : popover.item.open();
@@ -34,13 +35,13 @@ Row {
         iconOnly: controls.narrow && !controls.filtered
         focusPolicy: Qt.TabFocus
         symbol: "filter"
-        text: !controls.filtered ? qsTr("Filter") : controls.filter.title || "★".repeat(controls.filter.stars)
+        text: !controls.filtered ? Commands.filter.text : controls.filter.title || "★".repeat(controls.filter.stars)
         note: controls.filtered ? Library.photos.filterCounts[controls.filter.kind] : ""
         checked: controls.filtered
         clearable: controls.filtered
-        tip: Library.view.filterPanelOpen ? "" : qsTr("Filter the photos")
-        key: "F"
-        onClicked: Library.view.filterPanelOpen = !Library.view.filterPanelOpen
+        tip: Library.view.filterPanelOpen ? "" : Commands.filter.tip
+        key: Commands.filter.keyText
+        onClicked: Commands.filter.run()
         onCleared: FilterChoice.apply(0)
         // Made when it opens for the first time: the window starts sooner.
         Loader {

@@ -2,6 +2,7 @@ import QtQuick
 import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
 import "Grouping.js" as Grouping
 
 /** How alike and how close in time shots have to be to form a group. */
@@ -51,7 +52,7 @@ Popover {
             width: parent.width
             height: Theme.controlSmall
             Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("Show one photo per group") }
-            KeyCap { anchors { right: toggle.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter } key: "G" }
+            KeyCap { anchors { right: toggle.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter } key: Commands.onePerGroup.keyText }
             Toggle {
                 id: toggle
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }

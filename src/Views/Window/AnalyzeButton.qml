@@ -1,22 +1,22 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
 
 /** There while the folder has photos that were never measured. */
 ActionButton {
     id: button
 
-    required property Commands commands
     readonly property string when: Engine.running ? qsTr("Queued: analyzed after the folders before it, while you keep browsing")
                                                   : Library.photos.isAnalyzed ? qsTr("Photos added to the folder or changed since the last analysis")
                                                                        : qsTr("Analyze this folder's photos")
 
     visible: Library.rescan.newPhotoCount > 0
-    symbol: commands.analyzeNew.symbol
+    symbol: Commands.analyzeNew.symbol
     text: qsTr("Analyze")
     count: Library.rescan.newPhotoCount
     tip: when + "\n" + (Library.photos.isAnalyzed ? qsTr("%Ln new photo(s)", "", count) : qsTr("%Ln photo(s)", "", count))
-    key: commands.analyzeNew.nativeText
+    key: Commands.analyzeNew.keyText
     showKey: false
-    onClicked: commands.analyzeNew.activated()
+    onClicked: Commands.analyzeNew.run()
 }

@@ -1,12 +1,12 @@
 import QtQuick
 import QtQuick.Templates as T
 import Quirn.Controls
+import Quirn.Keys
 
 /** The menu bar of the window. */
 T.MenuBar {
     id: bar
 
-    required property Commands commands
     property Tones tones: Theme.around(bar)
 
     implicitHeight: Theme.menuBar
@@ -35,28 +35,28 @@ T.MenuBar {
 
     CommandMenu {
         title: qsTr("&File")
-        commands: [bar.commands.addFolder, null, bar.commands.settings, bar.commands.quit]
+        commands: [Commands.addFolder, null, Commands.settings, Commands.quit]
     }
     CommandMenu {
         title: qsTr("&Edit")
-        commands: [bar.commands.undo, bar.commands.redo]
+        commands: [Commands.undo, Commands.redo]
     }
     CommandMenu {
         title: qsTr("&View")
-        commands: [bar.commands.showSuggestions, bar.commands.inspector]
+        commands: [Commands.showSuggestions, Commands.inspector]
     }
     CommandMenu {
         title: qsTr("&Cull")
         commands: [
-            bar.commands.analyzeNew, bar.commands.analyzeAll, null,
-            bar.commands.clearFlags, null,
-            bar.commands.rotateLeft, bar.commands.rotateRight, null,
-            bar.commands.review, bar.commands.confirmSuggested, bar.commands.resetSuggested, null,
-            bar.commands.writeToFiles, bar.commands.readFromFiles, bar.commands.copyPicks, bar.commands.moveRejects
+            Commands.analyzeNew, Commands.analyzeAll, null,
+            Commands.clearFlags, null,
+            Commands.rotateLeft, Commands.rotateRight, null,
+            Commands.review, Commands.confirmSuggested, Commands.resetSuggested, null,
+            Commands.writeToFiles, Commands.readFromFiles, Commands.copyPicks, Commands.moveRejects
         ]
     }
     CommandMenu {
         title: qsTr("&Help")
-        commands: [bar.commands.keyHelp, bar.commands.welcome]
+        commands: [Commands.keyHelp, Commands.welcome]
     }
 }

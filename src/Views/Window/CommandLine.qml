@@ -1,18 +1,19 @@
 import QtQuick
 import Quirn.Controls
+import Quirn.Keys
 
 /** A command as a line of a menu. */
 MenuLine {
     id: line
 
-    required property Command command
+    required property KeyCommand command
 
     text: command.text
     symbol: command.checkable ? (command.checked ? "check" : "") : command.symbol
-    keys: command.nativeText
+    keys: command.keyText
     enabled: command.enabled
     Accessible.checkable: command.checkable
     Accessible.checked: command.checked
-    onTriggered: command.activated()
+    onTriggered: command.run()
     Tip { control: line; text: line.enabled ? "" : line.command.reason }
 }

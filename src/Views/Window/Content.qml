@@ -1,6 +1,7 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
 import Quirn.Window
 
 /** What the program's window shows. It is made before the window. */
@@ -19,13 +20,13 @@ FocusScope {
         content.show();
     }
 
-    Commands {
-        id: everyCommand
-        enabled: Settings.onboardingDone
-        onSettingsAsked: settings.ask()
+    WindowShortcuts {}
+    Connections {
+        target: Commands
+        function onSettingsAsked() { settings.ask() }
     }
     // Every other part is named by its file and read when it is needed: the window starts sooner.
-    Component { id: frame; Frame { commands: everyCommand } }
+    Component { id: frame; Frame {} }
     Loader {
         id: content
         readonly property Tones tones: page.tones
@@ -34,7 +35,7 @@ FocusScope {
             if (welcomed)
                 sourceComponent = frame;
             else
-                setSource("Onboarding.qml", { commands: everyCommand });
+                source = "Onboarding.qml";
         }
         anchors.fill: parent
         focus: true

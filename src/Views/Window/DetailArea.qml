@@ -1,19 +1,40 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
+import Quirn.Shared
+import Quirn.Window
 
-/** What is open: the toolbar, and below it the screen that fits. */
+/** What is open: the toolbar, below it the screen that fits, and the keys for it. */
 Item {
     id: area
 
-    required property Commands commands
-    required property bool hasPanel
+    /** What the keys are for. */
+    readonly property Item shown: cover.item as Item ?? (screen.open ? screen.item as Item : null)
 
-    Toolbar { id: toolbar; width: parent.width; commands: area.commands; panelButton: area.hasPanel && !Settings.inspectorShown }
+    function takeFocus() {
+        shown?.forceActiveFocus();
+    }
+
+    onShownChanged: takeFocus()
+    Connections {
+        target: Library.view
+        function onFocusRequested() { Qt.callLater(area.takeFocus) }
+        function onScreenChanged() { area.takeFocus() }
+    }
+    PhotoKeys {
+        photos: area.shown
+        commands: Commands
+        screen: Library.view.screen
+        panelOpen: Library.view.filterPanelOpen
+        onPressedInPanel: (key, text, isRepeat) => FilterChoice.press(key, text, isRepeat)
+    }
+
+    Toolbar { id: toolbar; width: parent.width; panelButton: Screens.hasPanel && !Settings.inspectorShown }
     // The ground of the photos is there before them: a light window doesn't turn dark.
     Rectangle {
         anchors { fill: screen; topMargin: Theme.viewBar }
-        visible: screen.open && screen.status !== Loader.Ready
+        visible: screen.open && screen.visible && screen.status !== Loader.Ready
         color: Theme.stage
     }
     Loader {
@@ -21,11 +42,12 @@ Item {
         readonly property bool open: Library.loading.isOpen
         function show() {
             if (open)
-                setSource("PhotosArea.qml", { commands: area.commands });
+                source = "PhotosArea.qml";
             else
                 sourceComponent = nothing;
         }
         anchors { left: parent.left; right: parent.right; top: toolbar.bottom; bottom: parent.bottom }
+        visible: cover.source.toString() === ""
         active: area.Window.window?.drawn === true    // the window is there first, photos follow
         onOpenChanged: show()
         Component.onCompleted: {
@@ -34,14 +56,16 @@ Item {
         }
     }
 
+    Loader { id: cover; anchors.fill: screen; source: Screens.cover }
+
     Component {
         id: nothing
         EmptyState {
             symbol: "photos"
             title: qsTr("Add a folder of photos to start culling")
             detail: qsTr("Photos are analyzed on this computer. Nothing is uploaded.")
-            action: area.commands.addFolder.text
-            onActed: area.commands.addFolder.activated()
+            action: Commands.addFolder.text
+            onActed: Commands.addFolder.run()
             // The last folder is found a moment after the start: no need to ask for one before.
             opacity: 0
             SequentialAnimation on opacity {

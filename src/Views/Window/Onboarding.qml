@@ -1,12 +1,12 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
 
 /** The first minute: what the program is for, how it works, the first folder. */
 FocusScope {
     id: onboarding
 
-    required property Commands commands
     property int page: 0
     property int usage: Usage.Cull
     readonly property Tones tones: Theme.desktop
@@ -85,7 +85,7 @@ FocusScope {
             symbol: "folder-add"
             title: qsTr("Cull your first folder")
             detail: qsTr("Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.")
-            action: onboarding.commands.addFolder.text
+            action: Commands.addFolder.text
             onActed: {
                 Library.loading.importFolder();
                 Settings.onboardingDone = true;

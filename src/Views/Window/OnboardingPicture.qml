@@ -17,6 +17,5 @@ Window {
         Theme.dark = Desktop.dark;
     }
 
-    Commands { id: everyCommand; enabled: false }
-    Onboarding { anchors.fill: parent; page: picture.page; usage: picture.usage; commands: everyCommand }
+    Onboarding { anchors.fill: parent; page: picture.page; usage: picture.usage }
 }

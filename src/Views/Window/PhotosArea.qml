@@ -4,26 +4,18 @@ import Quirn.Controls
 import Quirn.Grid
 import Quirn.Window
 
-/** The photos of what is open, as a grid or one at a time, and the keys for them. */
+/** The photos of what is open, as a grid or large. */
 Item {
     id: area
 
-    required property Commands commands
     readonly property bool empty: Library.photos.count === 0 && !Library.loading.isLoadingListing
     readonly property bool filteredOut: Library.visible.filterKind !== Filter.All && Library.visible.count === 0
                                         && !Library.loading.isLoadingListing
+    readonly property bool large: Screens.photos.toString() !== ""
 
-    focus: true
     activeFocusOnTab: true
     Accessible.role: Accessible.Pane
     Accessible.name: WindowTitle.title
-
-    PhotoKeys {
-        photos: area
-        library: Library
-        onMovedVertically: direction => grid.moveVertically(direction)
-        onPaged: pages => grid.page(pages)
-    }
 
     Column {
         id: bars
@@ -35,24 +27,12 @@ Item {
         }
     }
     Item {
-        id: screen
         anchors { left: parent.left; right: parent.right; top: bars.bottom; bottom: parent.bottom }
 
         // The grid stays where it is while a photo is looked at.
-        Grid { id: grid; anchors.fill: parent; visible: !Library.view.loupe && !area.empty }
-        Loader {
-            anchors.fill: parent
-            active: Library.view.loupe && !area.empty
-            source: "qrc:/qml/Quirn/Loupe/Loupe.qml"
-        }
-        FilteredState { anchors.fill: parent; visible: area.filteredOut && !Library.view.loupe && !area.empty }
-        Loader { anchors.fill: parent; active: area.empty; sourceComponent: FolderEmptyState { commands: area.commands } }
+        Grid { anchors.fill: parent; visible: !area.large && !area.empty }
+        Loader { anchors.fill: parent; source: area.empty ? "" : Screens.photos }
+        FilteredState { anchors.fill: parent; visible: area.filteredOut && !area.large && !area.empty }
+        Loader { anchors.fill: parent; active: area.empty; sourceComponent: FolderEmptyState {} }
     }
-
-    Connections {
-        target: Library.view
-        function onFocusRequested() { Qt.callLater(area.forceActiveFocus) }
-        function onLoupeChanged() { area.forceActiveFocus() }
-    }
-    Component.onCompleted: forceActiveFocus()
 }

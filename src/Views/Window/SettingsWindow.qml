@@ -2,6 +2,7 @@ import QtQuick
 import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
 
 /** The settings, each with its sentence; all of them hold at once. */
 Window {
@@ -88,7 +89,7 @@ Window {
             }
             SettingCard {
                 title: qsTr("Show suggestions")
-                footer: qsTr("Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).").arg(KeyNames.shown("Ctrl+Alt+H"))
+                footer: qsTr("Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).").arg(Commands.showSuggestions.keyText)
                 Toggle { checked: Settings.showSuggestedStars; onToggled: Settings.showSuggestedStars = checked }
             }
         }

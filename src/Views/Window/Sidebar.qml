@@ -2,17 +2,17 @@ import QtQuick
 import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
 
 /** The Library: what there is to open, and how the analysis is getting on. */
 Item {
     id: sidebar
 
-    required property Commands commands
     property Tones tones: Theme.around(sidebar)
 
     function showKeys(shown: bool) {
         if (!help.item)
-            help.setSource("KeyHelp.qml", { parent: keys, x: 0 });
+            help.setSource("qrc:/qml/Quirn/Keys/KeyHelp.qml", { parent: keys, x: 0 });
         shown ? help.item.open() : help.item.close();
     }
 
@@ -21,12 +21,12 @@ Item {
     ActionButton {
         id: add
         anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.s; topMargin: (Theme.toolbar - height) / 2 }
-        symbol: sidebar.commands.addFolder.symbol
-        text: sidebar.commands.addFolder.text
+        symbol: Commands.addFolder.symbol
+        text: Commands.addFolder.text
         tip: qsTr("Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed")
-        key: sidebar.commands.addFolder.nativeText
+        key: Commands.addFolder.keyText
         showKey: false
-        onClicked: sidebar.commands.addFolder.activated()
+        onClicked: Commands.addFolder.run()
     }
 
     Flickable {
@@ -80,14 +80,14 @@ Item {
             symbol: "settings"
             text: qsTr("Settings")
             tip: text
-            key: sidebar.commands.settings.nativeText
+            key: Commands.settings.keyText
             ink: sidebar.tones.soft
-            onClicked: sidebar.commands.settings.activated()
+            onClicked: Commands.settings.run()
         }
     }
 
     Connections {
-        target: sidebar.commands
+        target: Commands
         function onKeyHelpAsked() { sidebar.showKeys(true) }
     }
 }

@@ -1,12 +1,12 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
 
 /** What is open, and the standing actions. Where it gets narrow, the titles go and the counts stay. */
 Item {
     id: toolbar
 
-    required property Commands commands
     property bool panelButton: false
     property Tones tones: Theme.around(toolbar)
     readonly property bool narrow: width < 760
@@ -28,24 +28,24 @@ Item {
             iconOnly: true
             symbol: "undo"
             text: qsTr("Undo")
-            tip: enabled ? toolbar.commands.undo.text : qsTr("Nothing to undo")
-            key: enabled ? toolbar.commands.undo.nativeText : ""
-            enabled: toolbar.commands.undo.enabled
-            onClicked: toolbar.commands.undo.activated()
+            tip: enabled ? Commands.undo.text : qsTr("Nothing to undo")
+            key: enabled ? Commands.undo.keyText : ""
+            enabled: Commands.undo.enabled
+            onClicked: Commands.undo.run()
         }
         ActionButton {
             kind: ActionButton.Quiet
             iconOnly: true
             symbol: "redo"
             text: qsTr("Redo")
-            tip: enabled ? toolbar.commands.redo.text : qsTr("Nothing to redo")
-            key: enabled ? toolbar.commands.redo.nativeText : ""
-            enabled: toolbar.commands.redo.enabled
-            onClicked: toolbar.commands.redo.activated()
+            tip: enabled ? Commands.redo.text : qsTr("Nothing to redo")
+            key: enabled ? Commands.redo.keyText : ""
+            enabled: Commands.redo.enabled
+            onClicked: Commands.redo.run()
         }
         Item { width: Theme.s; height: 1 }
-        WriteButton { commands: toolbar.commands; iconOnly: toolbar.narrow }
-        AnalyzeButton { commands: toolbar.commands; iconOnly: toolbar.narrow }
+        WriteButton { iconOnly: toolbar.narrow }
+        AnalyzeButton { iconOnly: toolbar.narrow }
         ActionButton {
             visible: toolbar.panelButton
             kind: ActionButton.Quiet
@@ -53,8 +53,8 @@ Item {
             symbol: "panel"
             text: qsTr("Inspector")
             tip: qsTr("Show the inspector")
-            key: toolbar.commands.inspector.nativeText
-            onClicked: toolbar.commands.inspector.activated()
+            key: Commands.inspector.keyText
+            onClicked: Commands.inspector.run()
         }
     }
 }

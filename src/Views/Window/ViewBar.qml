@@ -1,6 +1,8 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
+import Quirn.Window
 
 /** How the photos are shown: all or one, and what goes with it. */
 Item {
@@ -14,38 +16,23 @@ Item {
         anchors { left: parent.left; leftMargin: Theme.s; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
         strong: true
         value: Library.view.viewMode
-        choices: [
-            { value: ViewState.Grid, title: qsTr("Grid"), symbol: "grid", tip: qsTr("Grid (Return from the photo)") },
-            { value: ViewState.Photo, title: qsTr("Photo"), symbol: "photo", tip: qsTr("One photo (Return)") }
-        ]
+        choices: Screens.choices()
         onChosen: value => Library.view.viewMode = value
     }
     Row {
         anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
         spacing: Theme.xs
-        ActionButton {
-            visible: Library.view.loupe && Library.photos.isAnalyzed
+        CommandButton {
+            visible: Library.view.loupe && enabled
             kind: ActionButton.Quiet
             iconOnly: bar.narrow
-            symbol: "faces"
-            text: qsTr("Show Faces")
-            key: "⇧F"
-            tip: qsTr("Outline detected faces with their eyes and smile values")
-            checkable: true
-            checked: Library.view.showFaces
-            onToggled: Library.view.showFaces = checked
+            command: Commands.showFaces
         }
-        ActionButton {
-            visible: Library.view.loupe
+        CommandButton {
+            visible: command.holdsOn(Library.view.screen)
             kind: ActionButton.Quiet
             iconOnly: bar.narrow
-            symbol: "filmstrip"
-            text: qsTr("Filmstrip")
-            key: "S"
-            tip: qsTr("Show or hide the strip of photos under the photo")
-            checkable: true
-            checked: !Library.view.filmstripHidden
-            onToggled: Library.view.filmstripHidden = !checked
+            command: Commands.filmstrip
         }
     }
 }

@@ -2,12 +2,12 @@ import QtQuick
 import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Keys
 
 /** Writes decisions into the photo files; while files are being worked on, how far that is. */
 Item {
     id: place
 
-    required property Commands commands
     property bool iconOnly: false
     readonly property bool working: Library.fileWork.isRunning
 
@@ -19,15 +19,15 @@ Item {
         readonly property bool behind: Library.fileState.unsavedCount > 0
         visible: !place.working
         iconOnly: place.iconOnly
-        symbol: place.commands.writeToFiles.symbol
+        symbol: Commands.writeToFiles.symbol
         text: behind ? qsTr("Write") : qsTr("Up to Date")
         count: Library.fileState.unsavedCount
         enabled: Library.loading.isOpen && behind
         tip: behind ? qsTr("Embed stars, labels, pick/reject keywords and rotations for Lightroom Classic. Photos marked with a dot in the grid.")
                     : qsTr("Every file already has its stars, flags and rotation")
-        key: enabled ? place.commands.writeToFiles.nativeText : ""
+        key: enabled ? Commands.writeToFiles.keyText : ""
         showKey: false
-        onClicked: place.commands.writeToFiles.activated()
+        onClicked: Commands.writeToFiles.run()
     }
     Loader {
         id: progress

@@ -1,36 +1,16 @@
 import QtQuick
 import Quirn.Controls
+import Quirn.Keys
 
 /** The reference card of the keyboard. */
 Popover {
     id: help
 
-    readonly property var sections: [
-        { title: qsTr("Browse"), rows: [
-            ["← → ↑ ↓", qsTr("move between photos")],
-            [qsTr("Return"), qsTr("open the photo / back to the grid")],
-            ["F", qsTr("filter menu (↑ ↓, Return)")],
-            ["G", qsTr("one photo per group")],
-            [qsTr("Esc"), qsTr("leave zoom, then the view")]] },
-        { title: qsTr("Decide"), rows: [
-            ["P / X / U", qsTr("pick / reject / clear flag")],
-            ["1–5 · 0", qsTr("stars and next · clear stars")],
-            ["V", qsTr("accept the suggested stars and next")],
-            [keys("Ctrl+[") + " · " + keys("Ctrl+]"), qsTr("rotate left · right")],
-            [keys("Ctrl+Z") + " · " + keys("Ctrl+Shift+Z"), qsTr("undo · redo")]] },
-        { title: qsTr("Look closer"), rows: [
-            [qsTr("Space / Z"), qsTr("zoom to 100% on faces")],
-            [qsTr("Tab / ⇧Tab"), qsTr("next / previous face")],
-            ["⇧F", qsTr("outline faces (photo view)")]] },
-        { title: qsTr("Folder"), rows: [
-            [keys("Ctrl+Alt+H"), qsTr("show / hide suggestions")],
-            [keys("Ctrl+S"), qsTr("write to files for Lightroom")],
-            [keys("Ctrl+O") + " · " + keys("Ctrl+R"), qsTr("open folder · analyze")]] }
-    ]
-
+    readonly property var sections: Commands.helpSections()
     property real keyColumn: 0                       // as wide as the widest keys of all sections
 
-    function keys(sequence: string): string { return KeyNames.shown(sequence) }
+    // "P / X / U", "1–5 · 0"
+    function keysOf(row: var): string { return row.commands.map(command => command.keyText).join(row.between ?? " / ") }
 
     contentItem: Column {
         readonly property Tones tones: help.tones
@@ -39,7 +19,7 @@ Popover {
         Row {
             spacing: Theme.s
             Icon { anchors.verticalCenter: parent.verticalCenter; name: "keyboard" }
-            Label { text: qsTr("Keyboard Shortcuts"); font: Theme.heading }
+            Label { text: Commands.keyHelp.text; font: Theme.heading }
         }
         Repeater {
             model: help.sections
@@ -53,7 +33,7 @@ Popover {
                     columnSpacing: Theme.m
                     rowSpacing: 3
                     Repeater {
-                        model: [].concat(...section.modelData.rows)
+                        model: [].concat(...section.modelData.rows.map(row => [help.keysOf(row), row.text]))
                         Label {
                             required property int index
                             required property string modelData

@@ -1,14 +1,10 @@
-#include "Views/Window/PhotoKeys.h"
+#include "Views/Keys/PhotoKeys.h"
 
-#include "Library/Library.h"
-#include "Library/Shown/FaceZoom.h"
-#include "Library/Shown/ViewState.h"
 #include "Views/Controls/WindowKeys.h"
-#include "Views/Window/KeyCommands.h"
+#include "Views/Keys/KeyNames.h"
 
 #include <QKeyEvent>
 #include <QQuickWindow>
-#include <limits>
 
 namespace
 {
@@ -17,21 +13,6 @@ bool works(const QQuickItem &control, int key)
     static const QSet<int> buttons = {Qt::Key_Tab, Qt::Key_Backtab, Qt::Key_Space, Qt::Key_Return, Qt::Key_Enter};
     static const QSet<int> others = {Qt::Key_Left, Qt::Key_Right, Qt::Key_Up, Qt::Key_Down};
     return buttons.contains(key) || (others.contains(key) && !control.inherits("QQuickAbstractButton"));
-}
-
-// Some keyboards, the French ones among them, write digits only with Shift. X11 and Wayland number the places of the
-// keys alike.
-QString plainDigit(const QKeyEvent &press)
-{
-    const quint32 place = press.nativeScanCode();
-    const bool isDigit = place >= 10 && place <= 19 && !press.modifiers().testFlag(Qt::ShiftModifier);
-    return isDigit ? QString::number((place - 9) % 10) : QString();
-}
-
-double pagesOf(int key)
-{
-    constexpr double all = std::numeric_limits<double>::infinity();
-    return key == Qt::Key_PageUp ? -1 : key == Qt::Key_PageDown ? 1 : key == Qt::Key_Home ? -all : all;
 }
 } // namespace
 
@@ -85,7 +66,7 @@ bool PhotoKeys::eventFilter(QObject *, QEvent *event)
         m_releasedKey = release.nativeScanCode();
         m_releasedAt = release.timestamp();
     }
-    if (!m_library || !m_photos || !m_photos->isVisible())
+    if (!m_commands || !m_photos || !m_photos->isVisible())
         return false;
     // The mouse takes over. What it clicks on may want the focus after this.
     if (event->type() == QEvent::MouseButtonPress && isOnControl())
@@ -95,74 +76,25 @@ bool PhotoKeys::eventFilter(QObject *, QEvent *event)
     const auto &key = static_cast<const QKeyEvent &>(*event);
     if (!belongsToPhotos(key))
         return false;
+    if (m_isPanelOpen) {
+        Q_EMIT pressedInPanel(key.key(), key.text(), isRepeated(key));
+        return true;
+    }
     const bool wasOnControl = isOnControl();
     const bool leaves = wasOnControl && key.key() == Qt::Key_Escape;
-    const bool isCounted = !isRepeated(key) || key.key() == Qt::Key_PageUp || key.key() == Qt::Key_PageDown;
-    const bool taken = !isCounted || leaves || press(key);
+    const bool taken = leaves || m_commands->press(m_screen, KeyNames::namesOf(key), isRepeated(key)) || press(key);
     if (taken && wasOnControl)
         m_photos->forceActiveFocus();
     return taken;
 }
 
+// A screen may know keys of its own. Tab goes on from where the focus is.
 bool PhotoKeys::press(const QKeyEvent &press)
 {
-    ViewState &view = *m_library->view();
-    const bool loupe = view.loupe();
-    switch (press.key()) {
-    case Qt::Key_Left:
-        m_library->faceZoom()->move(-1);
-        return true;
-    case Qt::Key_Right:
-        m_library->faceZoom()->move(1);
-        return true;
-    case Qt::Key_Up:
-        moveUpOrDown(-1);
-        return true;
-    case Qt::Key_Down:
-        moveUpOrDown(1);
-        return true;
-    case Qt::Key_PageUp:
-    case Qt::Key_PageDown:
-    case Qt::Key_Home:
-    case Qt::Key_End:
-        if (!loupe)
-            Q_EMIT paged(pagesOf(press.key()));
-        return !loupe;
-    case Qt::Key_Return:
-    case Qt::Key_Enter:
-        view.setViewMode(loupe && !view.compare() ? ViewState::ViewMode::Grid : ViewState::ViewMode::Photo);
-        return true;
-    case Qt::Key_Space:
-        if (loupe)
-            m_library->faceZoom()->toggleFaceZoom();
-        return true;
-    case Qt::Key_Tab:
-    case Qt::Key_Backtab:
-        if (loupe)
-            m_library->faceZoom()->nextFace(press.key() == Qt::Key_Backtab ? -1 : 1);
-        return loupe;
-    case Qt::Key_Escape:
-        stepOut();
-        return true;
-    default:
-        return !(press.modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier)) &&
-               (KeyCommands::run(*m_library, press.text()) || KeyCommands::run(*m_library, plainDigit(press)));
-    }
-}
-
-void PhotoKeys::moveUpOrDown(int direction)
-{
-    if (m_library->view()->loupe())
-        m_library->faceZoom()->move(direction);
-    else
-        Q_EMIT movedVertically(direction);
-}
-
-void PhotoKeys::stepOut()
-{
-    ViewState &view = *m_library->view();
-    if (view.loupeZoomed())
-        view.setLoupeZoomed(false);
-    else
-        view.setViewMode(ViewState::ViewMode::Grid);
+    if (m_photos->hasActiveFocus() || press.key() == Qt::Key_Tab || press.key() == Qt::Key_Backtab)
+        return false;
+    const std::unique_ptr<QKeyEvent> copy(press.clone());
+    copy->ignore();
+    QCoreApplication::sendEvent(m_photos, copy.get());
+    return copy->isAccepted();
 }

@@ -1,0 +1,293 @@
+pragma Singleton
+import QtQuick
+import Quirn.Bridge
+import Quirn.Keys
+
+/** Every command of the program. A new one is one entry here: its words, its keys, the screens where they hold, and what
+    it does. A command with its place in a menu stands in AppMenus.qml too, one for the key help in helpSections(). */
+KeyTable {
+    id: commands
+
+    // The ways to look at the open photos, and those in which photos are large.
+    readonly property var photos: [ViewState.Grid, ViewState.Photo, ViewState.Compare]
+    readonly property var large: [ViewState.Photo, ViewState.Compare]
+
+    signal settingsAsked
+    signal keyHelpAsked
+    signal movedVertically(int direction)            // a row up (-1) or down (1): only the grid knows which photo that is
+    signal paged(real pages)                         // to an end when infinite; the selection stays
+
+    // From photo to photo
+    readonly property KeyCommand previous: KeyCommand { keys: ["Left"]; screens: commands.photos; onTriggered: Library.faceZoom.move(-1) }
+    readonly property KeyCommand next: KeyCommand { keys: ["Right"]; screens: commands.photos; onTriggered: Library.faceZoom.move(1) }
+    readonly property KeyCommand rowUp: KeyCommand { keys: ["Up"]; screens: [ViewState.Grid]; onTriggered: commands.movedVertically(-1) }
+    readonly property KeyCommand rowDown: KeyCommand { keys: ["Down"]; screens: [ViewState.Grid]; onTriggered: commands.movedVertically(1) }
+    readonly property KeyCommand up: KeyCommand { keys: ["Up"]; screens: commands.large; onTriggered: Library.faceZoom.move(-1) }
+    readonly property KeyCommand down: KeyCommand { keys: ["Down"]; screens: commands.large; onTriggered: Library.faceZoom.move(1) }
+    readonly property KeyCommand pageUp: KeyCommand { keys: ["PgUp"]; repeats: true; screens: [ViewState.Grid]; onTriggered: commands.paged(-1) }
+    readonly property KeyCommand pageDown: KeyCommand { keys: ["PgDown"]; repeats: true; screens: [ViewState.Grid]; onTriggered: commands.paged(1) }
+    readonly property KeyCommand toStart: KeyCommand { keys: ["Home"]; screens: [ViewState.Grid]; onTriggered: commands.paged(-Infinity) }
+    readonly property KeyCommand toEnd: KeyCommand { keys: ["End"]; screens: [ViewState.Grid]; onTriggered: commands.paged(Infinity) }
+
+    // From screen to screen
+    readonly property KeyCommand openPhoto: KeyCommand {
+        text: qsTr("Photo")
+        tip: qsTr("One photo (Return)")
+        symbol: "photo"
+        keys: ["Return"]
+        screens: [ViewState.Grid, ViewState.Compare]
+        onTriggered: Library.view.viewMode = ViewState.Photo
+    }
+    readonly property KeyCommand openGrid: KeyCommand {
+        text: qsTr("Grid")
+        tip: qsTr("Grid (Return from the photo)")
+        symbol: "grid"
+        keys: ["Return"]
+        screens: [ViewState.Photo]
+        onTriggered: Library.view.viewMode = ViewState.Grid
+    }
+    readonly property KeyCommand stepOut: KeyCommand { keys: ["Esc"]; screens: commands.photos; onTriggered: Library.view.stepOut() }
+
+    // Decisions
+    readonly property KeyCommand pick: KeyCommand {
+        text: qsTr("Pick")
+        keys: ["P"]
+        screens: commands.photos
+        onTriggered: Library.decisions.setFlag("pick", true)
+    }
+    readonly property KeyCommand reject: KeyCommand {
+        text: qsTr("Reject")
+        keys: ["X"]
+        screens: commands.photos
+        onTriggered: Library.decisions.setFlag("reject", true)
+    }
+    readonly property KeyCommand unflag: KeyCommand {
+        text: qsTr("Unflag")
+        keys: ["U"]
+        screens: commands.photos
+        onTriggered: Library.decisions.setFlag("", false)
+    }
+    readonly property KeyCommand rate: KeyCommand {
+        text: qsTr("Rate and go to the next photo")
+        keys: ["1", "2", "3", "4", "5"]
+        screens: commands.photos
+        onTriggered: key => Library.decisions.setRating(Number(key), true)
+    }
+    readonly property KeyCommand clearRating: KeyCommand {
+        text: qsTr("Clear the rating")
+        keys: ["0"]
+        screens: commands.photos
+        onTriggered: Library.decisions.setRating(0, false)
+    }
+    readonly property KeyCommand acceptSuggestion: KeyCommand {
+        text: qsTr("Accept the suggested rating")
+        keys: ["V"]
+        screens: commands.photos
+        onTriggered: Library.suggestions.acceptSuggestedRating()
+    }
+    readonly property KeyCommand undo: KeyCommand {
+        text: Library.undoHistory.undoLabel ? qsTr("Undo %1").arg(Library.undoHistory.undoLabel) : qsTr("Undo")
+        symbol: "undo"
+        keys: ["Ctrl+Z"]
+        enabled: Library.undoHistory.canUndo
+        onTriggered: Library.undoHistory.undo()
+    }
+    readonly property KeyCommand redo: KeyCommand {
+        text: Library.undoHistory.redoLabel ? qsTr("Redo %1").arg(Library.undoHistory.redoLabel) : qsTr("Redo")
+        symbol: "redo"
+        keys: ["Ctrl+Shift+Z"]
+        enabled: Library.undoHistory.canRedo
+        onTriggered: Library.undoHistory.redo()
+    }
+    readonly property KeyCommand clearFlags: KeyCommand {
+        text: qsTr("Clear All Flags")
+        onTriggered: Library.decisions.clearFlags()
+    }
+    readonly property KeyCommand rotateLeft: KeyCommand {
+        text: qsTr("Rotate Left")
+        symbol: "rotate-left"
+        keys: ["Ctrl+["]
+        enabled: Library.selection.selectedID !== ""
+        onTriggered: Library.rotation.rotate([Library.selection.selectedID], -1)
+    }
+    readonly property KeyCommand rotateRight: KeyCommand {
+        text: qsTr("Rotate Right")
+        symbol: "rotate-right"
+        keys: ["Ctrl+]"]
+        enabled: Library.selection.selectedID !== ""
+        onTriggered: Library.rotation.rotate([Library.selection.selectedID], 1)
+    }
+    readonly property KeyCommand review: KeyCommand {
+        text: qsTr("Guided Review…")
+        symbol: "review"
+        keys: ["Ctrl+Alt+V"]
+        reason: qsTr("Comes with a later version")
+        enabled: false
+        onTriggered: Library.review.startReview()
+    }
+    readonly property KeyCommand confirmSuggested: KeyCommand {
+        text: qsTr("Confirm Suggested Ratings (%1)").arg(Library.suggestions.unconfirmedShown)
+        enabled: Library.suggestions.unconfirmedShown > 0
+        onTriggered: Library.suggestions.confirmSuggestedRatings()
+    }
+    readonly property KeyCommand resetSuggested: KeyCommand {
+        text: qsTr("Reset to Suggested Ratings (%1)").arg(Library.suggestions.confirmedShown)
+        enabled: Library.suggestions.confirmedShown > 0
+        onTriggered: Library.suggestions.resetSuggestions()
+    }
+
+    // What is shown, and how
+    readonly property KeyCommand filter: KeyCommand {
+        text: qsTr("Filter")
+        tip: qsTr("Filter the photos")
+        symbol: "filter"
+        keys: ["F"]
+        screens: [ViewState.Grid, ViewState.Photo]
+        onTriggered: Library.view.filterPanelOpen = !Library.view.filterPanelOpen
+    }
+    readonly property KeyCommand onePerGroup: KeyCommand {
+        text: qsTr("One per group")
+        keys: ["G"]
+        screens: commands.photos
+        onTriggered: Library.visible.onePerGroup = !Library.visible.onePerGroup
+    }
+    readonly property KeyCommand showFaces: KeyCommand {
+        text: qsTr("Show Faces")
+        tip: qsTr("Outline detected faces with their eyes and smile values")
+        symbol: "faces"
+        keys: ["Shift+F"]
+        screens: commands.photos
+        enabled: Library.photos.isAnalyzed
+        checkable: true
+        checked: Library.view.showFaces
+        onTriggered: Library.view.showFaces = !Library.view.showFaces
+    }
+    readonly property KeyCommand filmstrip: KeyCommand {
+        text: qsTr("Filmstrip")
+        tip: qsTr("Show or hide the strip of photos under the photo")
+        symbol: "filmstrip"
+        keys: ["S"]
+        screens: [ViewState.Photo]
+        checkable: true
+        checked: !Library.view.filmstripHidden
+        onTriggered: Library.view.filmstripHidden = !Library.view.filmstripHidden
+    }
+    readonly property KeyCommand filmstripFocus: KeyCommand {
+        text: qsTr("Only this group")
+        keys: ["O"]
+        screens: [ViewState.Photo]
+        enabled: !Library.view.filmstripHidden
+        onTriggered: Library.view.filmstripFocus = !Library.view.filmstripFocus
+    }
+    readonly property KeyCommand zoomOnFaces: KeyCommand {
+        text: qsTr("Zoom on faces")
+        keys: ["Z"]
+        screens: commands.photos
+        onTriggered: Library.faceZoom.toggleFaceZoom()
+    }
+    readonly property KeyCommand zoom: KeyCommand { keys: ["Space"]; screens: commands.large; onTriggered: Library.faceZoom.toggleFaceZoom() }
+    readonly property KeyCommand nextFace: KeyCommand { keys: ["Tab"]; screens: commands.large; onTriggered: Library.faceZoom.nextFace(1) }
+    readonly property KeyCommand previousFace: KeyCommand { keys: ["Shift+Tab"]; screens: commands.large; onTriggered: Library.faceZoom.nextFace(-1) }
+    readonly property KeyCommand showSuggestions: KeyCommand {
+        text: qsTr("Show Suggestions")
+        keys: ["Ctrl+Alt+H"]
+        checkable: true
+        checked: Settings.showSuggestedStars
+        onTriggered: Settings.showSuggestedStars = !Settings.showSuggestedStars
+    }
+    readonly property KeyCommand inspector: KeyCommand {
+        text: qsTr("Inspector")
+        symbol: "panel"
+        keys: ["Ctrl+Alt+I"]
+        checkable: true
+        checked: Settings.inspectorShown
+        onTriggered: Settings.inspectorShown = !Settings.inspectorShown
+    }
+
+    // Folders and files
+    readonly property KeyCommand addFolder: KeyCommand {
+        text: Settings.libraryBrowsing ? qsTr("Add Folder to Library…") : qsTr("Import Folder…")
+        symbol: "folder-add"
+        keys: ["Ctrl+O"]
+        onTriggered: Library.loading.importFolder()
+    }
+    readonly property KeyCommand analyzeNew: KeyCommand {
+        text: qsTr("Analyze New Photos")
+        symbol: "analyze"
+        keys: ["Ctrl+R"]
+        onTriggered: Library.analysis.analyze(false)
+    }
+    readonly property KeyCommand analyzeAll: KeyCommand {
+        text: qsTr("Re-analyze Everything")
+        keys: ["Ctrl+Shift+R"]
+        onTriggered: Library.analysis.analyze(true)
+    }
+    readonly property KeyCommand writeToFiles: KeyCommand {
+        text: qsTr("Write to Files for Lightroom…")
+        symbol: "write"
+        keys: ["Ctrl+S"]
+        onTriggered: Library.fileOutput.writeToFiles()
+    }
+    readonly property KeyCommand readFromFiles: KeyCommand {
+        text: qsTr("Read Metadata from Files…")
+        onTriggered: Library.fileImport.readMetadataFromFiles()
+    }
+    readonly property KeyCommand copyPicks: KeyCommand {
+        text: qsTr("Copy Picks to Folder…")
+        symbol: "hand-over"
+        keys: ["Ctrl+E"]
+        onTriggered: Library.fileTransfers.copyPicks()
+    }
+    readonly property KeyCommand moveRejects: KeyCommand {
+        text: qsTr("Move Rejects to _Rejected…")
+        onTriggered: Library.fileTransfers.moveRejects()
+    }
+
+    // The program
+    readonly property KeyCommand settings: KeyCommand {
+        text: qsTr("Settings…")
+        symbol: "settings"
+        keys: ["Ctrl+,"]
+        onTriggered: commands.settingsAsked()
+    }
+    readonly property KeyCommand keyHelp: KeyCommand {
+        text: qsTr("Keyboard Shortcuts")
+        symbol: "keyboard"
+        onTriggered: commands.keyHelpAsked()
+    }
+    readonly property KeyCommand welcome: KeyCommand {
+        text: qsTr("Welcome to Quirn…")
+        onTriggered: Settings.onboardingDone = false
+    }
+    readonly property KeyCommand quit: KeyCommand {
+        text: qsTr("Quit")
+        keys: ["Ctrl+Q"]
+        onTriggered: Qt.quit()
+    }
+
+    /** The reference card: a title, and rows of commands, what they do, and what stands between their keys. */
+    function helpSections(): var {
+        return [
+            { title: qsTr("Browse"), rows: [
+                { commands: [previous, next, up, down], text: qsTr("move between photos"), between: " " },
+                { commands: [openPhoto], text: qsTr("open the photo / back to the grid") },
+                { commands: [filter], text: qsTr("filter menu (↑ ↓, Return)") },
+                { commands: [onePerGroup], text: qsTr("one photo per group") },
+                { commands: [stepOut], text: qsTr("leave zoom, then the view") }] },
+            { title: qsTr("Decide"), rows: [
+                { commands: [pick, reject, unflag], text: qsTr("pick / reject / clear flag") },
+                { commands: [rate, clearRating], text: qsTr("stars and next · clear stars"), between: " · " },
+                { commands: [acceptSuggestion], text: qsTr("accept the suggested stars and next") },
+                { commands: [rotateLeft, rotateRight], text: qsTr("rotate left · right"), between: " · " },
+                { commands: [undo, redo], text: qsTr("undo · redo"), between: " · " }] },
+            { title: qsTr("Look closer"), rows: [
+                { commands: [zoom, zoomOnFaces], text: qsTr("zoom to 100% on faces") },
+                { commands: [nextFace, previousFace], text: qsTr("next / previous face") },
+                { commands: [showFaces], text: qsTr("outline faces (photo view)") }] },
+            { title: qsTr("Folder"), rows: [
+                { commands: [showSuggestions], text: qsTr("show / hide suggestions") },
+                { commands: [writeToFiles], text: qsTr("write to files for Lightroom") },
+                { commands: [addFolder, analyzeNew], text: qsTr("open folder · analyze"), between: " · " }] }
+        ];
+    }
+}
