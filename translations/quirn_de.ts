@@ -2,6 +2,61 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="de">
 <context>
+    <name>Adjustment</name>
+    <message>
+        <source>Exposure</source>
+        <translation>Belichtung</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Kontrast</translation>
+    </message>
+    <message>
+        <source>Highlights</source>
+        <translation>Lichter</translation>
+    </message>
+    <message>
+        <source>Shadows</source>
+        <translation>Tiefen</translation>
+    </message>
+    <message>
+        <source>Whites</source>
+        <translation>Weiß</translation>
+    </message>
+    <message>
+        <source>Blacks</source>
+        <translation>Schwarz</translation>
+    </message>
+    <message>
+        <source>Temp</source>
+        <translation>Temperatur</translation>
+    </message>
+    <message>
+        <source>Tint</source>
+        <translation>Farbton</translation>
+    </message>
+    <message>
+        <source>Vibrance</source>
+        <translation>Dynamik</translation>
+    </message>
+    <message>
+        <source>Saturation</source>
+        <translation>Sättigung</translation>
+    </message>
+    <message>
+        <source>Texture</source>
+        <translation>Struktur</translation>
+    </message>
+    <message>
+        <source>Clarity</source>
+        <translation>Klarheit</translation>
+    </message>
+    <message>
+        <source>Dehaze</source>
+        <translation>Dunst entfernen</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisStatus</name>
     <message>
         <source>Stop</source>
@@ -125,6 +180,77 @@
     </message>
 </context>
 <context>
+    <name>BlackWhite</name>
+    <message>
+        <source>Auto</source>
+        <translation>Auto</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s mix for this photo: its colours pulled apart in grey, skin kept luminous, a sky darkened, the full range from black to white</source>
+        <translation>Quirns Mischung für dieses Foto: Farben auch in Grau gut unterscheidbar, Haut leuchtend, Himmel dunkler, der volle Umfang von Schwarz bis Weiß</translation>
+    </message>
+    <message>
+        <source>Neutral</source>
+        <translation>Neutral</translation>
+    </message>
+    <message>
+        <source>Every colour at its own brightness</source>
+        <translation>Jede Farbe in ihrer eigenen Helligkeit</translation>
+    </message>
+    <message>
+        <source>Red</source>
+        <translation>Rot</translation>
+    </message>
+    <message>
+        <source>Like a red filter: dramatic skies, strong contrast</source>
+        <translation>Wie ein Rotfilter: dramatischer Himmel, starker Kontrast</translation>
+    </message>
+    <message>
+        <source>Orange</source>
+        <translation>Orange</translation>
+    </message>
+    <message>
+        <source>Like an orange filter: portraits and skin</source>
+        <translation>Wie ein Orangefilter: Porträts und Haut</translation>
+    </message>
+    <message>
+        <source>Yellow</source>
+        <translation>Gelb</translation>
+    </message>
+    <message>
+        <source>Like a yellow filter: gentle landscapes</source>
+        <translation>Wie ein Gelbfilter: sanfte Landschaften</translation>
+    </message>
+    <message>
+        <source>Green</source>
+        <translation>Grün</translation>
+    </message>
+    <message>
+        <source>Like a green filter: foliage, freckles</source>
+        <translation>Wie ein Grünfilter: Laub, Sommersprossen</translation>
+    </message>
+    <message>
+        <source>Blue</source>
+        <translation>Blau</translation>
+    </message>
+    <message>
+        <source>Like a blue filter: fog, moody</source>
+        <translation>Wie ein Blaufilter: Nebel, stimmungsvoll</translation>
+    </message>
+    <message>
+        <source>Aqua</source>
+        <translation>Aquamarin</translation>
+    </message>
+    <message>
+        <source>Purple</source>
+        <translation>Lila</translation>
+    </message>
+    <message>
+        <source>Magenta</source>
+        <translation>Magenta</translation>
+    </message>
+</context>
+<context>
     <name>BurstLock</name>
     <message>
         <source>Unlock group</source>
@@ -221,6 +347,49 @@
     <message>
         <source>Best photo of its group</source>
         <translation>Bestes Foto seiner Gruppe</translation>
+    </message>
+</context>
+<context>
+    <name>ColorGrade</name>
+    <message>
+        <source>Warm Highlights</source>
+        <translation>Warme Lichter</translation>
+    </message>
+    <message>
+        <source>Cool Shadows</source>
+        <translation>Kühle Tiefen</translation>
+    </message>
+    <message>
+        <source>Teal &amp; Orange</source>
+        <translation>Petrol &amp; Orange</translation>
+    </message>
+    <message>
+        <source>Golden</source>
+        <translation>Golden</translation>
+    </message>
+    <message>
+        <source>Cinematic</source>
+        <translation>Filmisch</translation>
+    </message>
+    <message>
+        <source>Faded Film</source>
+        <translation>Verblasster Film</translation>
+    </message>
+    <message>
+        <source>Blue Hour</source>
+        <translation>Blaue Stunde</translation>
+    </message>
+    <message>
+        <source>Split Tone</source>
+        <translation>Teiltonung</translation>
+    </message>
+    <message>
+        <source>Sepia</source>
+        <translation>Sepia</translation>
+    </message>
+    <message>
+        <source>Selenium</source>
+        <translation>Selen</translation>
     </message>
 </context>
 <context>
@@ -924,6 +1093,25 @@
     </message>
 </context>
 <context>
+    <name>FacePart</name>
+    <message>
+        <source>Skin</source>
+        <translation>Haut</translation>
+    </message>
+    <message>
+        <source>Eyes</source>
+        <translation>Augen</translation>
+    </message>
+    <message>
+        <source>Brows</source>
+        <translation>Augenbrauen</translation>
+    </message>
+    <message>
+        <source>Lips</source>
+        <translation>Lippen</translation>
+    </message>
+</context>
+<context>
     <name>FaceReport</name>
     <message>
         <source>Eyes: %1 (%2% open)</source>
@@ -1261,6 +1449,21 @@
     </message>
 </context>
 <context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Keine Fotos passen zu „%1“</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Der Filter verbirgt alle Fotos dieses Ordners.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Alle Fotos zeigen</translation>
+    </message>
+</context>
+<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -1275,21 +1478,6 @@
             <numerusform>%n Stern</numerusform>
             <numerusform>%n Sterne</numerusform>
         </translation>
-    </message>
-</context>
-<context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Keine Fotos passen zu „%1“</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>Der Filter verbirgt alle Fotos dieses Ordners.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Alle Fotos zeigen</translation>
     </message>
 </context>
 <context>
@@ -1633,6 +1821,101 @@
     <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
         <translation>Unterordner erscheinen, sobald der Ordner in der Mediathek ist (wird erfasst …)</translation>
+    </message>
+</context>
+<context>
+    <name>LocalArea</name>
+    <message>
+        <source>Subject</source>
+        <translation>Motiv</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Select Subject.</source>
+        <translation>Lightroom findet es mit seinem eigenen „Motiv auswählen“.</translation>
+    </message>
+    <message>
+        <source>Blend</source>
+        <translation>Einfügen</translation>
+    </message>
+    <message>
+        <source>Pop</source>
+        <translation>Hervorheben</translation>
+    </message>
+    <message>
+        <source>Background</source>
+        <translation>Hintergrund</translation>
+    </message>
+    <message>
+        <source>Lightroom gets Select Subject, inverted.</source>
+        <translation>Lightroom bekommt „Motiv auswählen“, umgekehrt.</translation>
+    </message>
+    <message>
+        <source>Quieter</source>
+        <translation>Ruhiger</translation>
+    </message>
+    <message>
+        <source>Brighter</source>
+        <translation>Heller</translation>
+    </message>
+    <message>
+        <source>Sky</source>
+        <translation>Himmel</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Select Sky.</source>
+        <translation>Lightroom findet ihn mit seinem eigenen „Himmel auswählen“.</translation>
+    </message>
+    <message>
+        <source>Calm</source>
+        <translation>Ruhig</translation>
+    </message>
+    <message>
+        <source>Dramatic</source>
+        <translation>Dramatisch</translation>
+    </message>
+    <message>
+        <source>Vegetation</source>
+        <translation>Vegetation</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Landscape Vegetation mask.</source>
+        <translation>Lightroom findet sie mit seiner eigenen Landschaftsmaske „Vegetation“.</translation>
+    </message>
+    <message>
+        <source>Natural</source>
+        <translation>Natürlich</translation>
+    </message>
+    <message>
+        <source>Lush</source>
+        <translation>Üppig</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Personen</translation>
+    </message>
+    <message>
+        <source>Lightroom gets Select People (skin, hair, clothes).</source>
+        <translation>Lightroom bekommt „Personen auswählen“ (Haut, Haare, Kleidung).</translation>
+    </message>
+    <message>
+        <source>Lit</source>
+        <translation>Beleuchtet</translation>
+    </message>
+    <message>
+        <source>Faces</source>
+        <translation>Gesichter</translation>
+    </message>
+    <message>
+        <source>Lightroom uses its own Facial Skin mask.</source>
+        <translation>Lightroom verwendet seine eigene Maske „Gesichtshaut“.</translation>
+    </message>
+    <message>
+        <source>Smooth</source>
+        <translation>Glatt</translation>
+    </message>
+    <message>
+        <source>Bright</source>
+        <translation>Hell</translation>
     </message>
 </context>
 <context>
@@ -2137,25 +2420,6 @@
     </message>
 </context>
 <context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Ein anderes Programm benutzt die Datenbank.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>Der Datenträger ist voll.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>Die Datenbank lässt sich nicht beschreiben.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>Die Datenbank ist beschädigt.</translation>
-    </message>
-</context>
-<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -2241,6 +2505,25 @@
     <message>
         <source>Settings</source>
         <translation>Einstellungen</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Ein anderes Programm benutzt die Datenbank.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Der Datenträger ist voll.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>Die Datenbank lässt sich nicht beschreiben.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>Die Datenbank ist beschädigt.</translation>
     </message>
 </context>
 <context>

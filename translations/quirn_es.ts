@@ -2,6 +2,61 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="es">
 <context>
+    <name>Adjustment</name>
+    <message>
+        <source>Exposure</source>
+        <translation>Exposición</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Contraste</translation>
+    </message>
+    <message>
+        <source>Highlights</source>
+        <translation>Iluminaciones</translation>
+    </message>
+    <message>
+        <source>Shadows</source>
+        <translation>Sombras</translation>
+    </message>
+    <message>
+        <source>Whites</source>
+        <translation>Blancos</translation>
+    </message>
+    <message>
+        <source>Blacks</source>
+        <translation>Negros</translation>
+    </message>
+    <message>
+        <source>Temp</source>
+        <translation>Temperatura</translation>
+    </message>
+    <message>
+        <source>Tint</source>
+        <translation>Matiz</translation>
+    </message>
+    <message>
+        <source>Vibrance</source>
+        <translation>Intensidad</translation>
+    </message>
+    <message>
+        <source>Saturation</source>
+        <translation>Saturación</translation>
+    </message>
+    <message>
+        <source>Texture</source>
+        <translation>Textura</translation>
+    </message>
+    <message>
+        <source>Clarity</source>
+        <translation>Claridad</translation>
+    </message>
+    <message>
+        <source>Dehaze</source>
+        <translation>Quitar neblina</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisStatus</name>
     <message>
         <source>Stop</source>
@@ -125,6 +180,77 @@
     </message>
 </context>
 <context>
+    <name>BlackWhite</name>
+    <message>
+        <source>Auto</source>
+        <translation>Auto</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s mix for this photo: its colours pulled apart in grey, skin kept luminous, a sky darkened, the full range from black to white</source>
+        <translation>La mezcla de Quirn para esta foto: los colores se distinguen en gris, la piel sigue luminosa, el cielo se oscurece, con toda la gama del negro al blanco</translation>
+    </message>
+    <message>
+        <source>Neutral</source>
+        <translation>Neutro</translation>
+    </message>
+    <message>
+        <source>Every colour at its own brightness</source>
+        <translation>Cada color con su propio brillo</translation>
+    </message>
+    <message>
+        <source>Red</source>
+        <translation>Rojo</translation>
+    </message>
+    <message>
+        <source>Like a red filter: dramatic skies, strong contrast</source>
+        <translation>Como un filtro rojo: cielos dramáticos, mucho contraste</translation>
+    </message>
+    <message>
+        <source>Orange</source>
+        <translation>Naranja</translation>
+    </message>
+    <message>
+        <source>Like an orange filter: portraits and skin</source>
+        <translation>Como un filtro naranja: retratos y piel</translation>
+    </message>
+    <message>
+        <source>Yellow</source>
+        <translation>Amarillo</translation>
+    </message>
+    <message>
+        <source>Like a yellow filter: gentle landscapes</source>
+        <translation>Como un filtro amarillo: paisajes suaves</translation>
+    </message>
+    <message>
+        <source>Green</source>
+        <translation>Verde</translation>
+    </message>
+    <message>
+        <source>Like a green filter: foliage, freckles</source>
+        <translation>Como un filtro verde: follaje, pecas</translation>
+    </message>
+    <message>
+        <source>Blue</source>
+        <translation>Azul</translation>
+    </message>
+    <message>
+        <source>Like a blue filter: fog, moody</source>
+        <translation>Como un filtro azul: niebla, ambiente melancólico</translation>
+    </message>
+    <message>
+        <source>Aqua</source>
+        <translation>Aguamarina</translation>
+    </message>
+    <message>
+        <source>Purple</source>
+        <translation>Púrpura</translation>
+    </message>
+    <message>
+        <source>Magenta</source>
+        <translation>Magenta</translation>
+    </message>
+</context>
+<context>
     <name>BurstLock</name>
     <message>
         <source>Unlock group</source>
@@ -221,6 +347,49 @@
     <message>
         <source>Best photo of its group</source>
         <translation>La mejor foto de su grupo</translation>
+    </message>
+</context>
+<context>
+    <name>ColorGrade</name>
+    <message>
+        <source>Warm Highlights</source>
+        <translation>Iluminaciones cálidas</translation>
+    </message>
+    <message>
+        <source>Cool Shadows</source>
+        <translation>Sombras frías</translation>
+    </message>
+    <message>
+        <source>Teal &amp; Orange</source>
+        <translation>Turquesa y naranja</translation>
+    </message>
+    <message>
+        <source>Golden</source>
+        <translation>Dorado</translation>
+    </message>
+    <message>
+        <source>Cinematic</source>
+        <translation>Cinematográfico</translation>
+    </message>
+    <message>
+        <source>Faded Film</source>
+        <translation>Película desvaída</translation>
+    </message>
+    <message>
+        <source>Blue Hour</source>
+        <translation>Hora azul</translation>
+    </message>
+    <message>
+        <source>Split Tone</source>
+        <translation>Tono dividido</translation>
+    </message>
+    <message>
+        <source>Sepia</source>
+        <translation>Sepia</translation>
+    </message>
+    <message>
+        <source>Selenium</source>
+        <translation>Selenio</translation>
     </message>
 </context>
 <context>
@@ -924,6 +1093,25 @@
     </message>
 </context>
 <context>
+    <name>FacePart</name>
+    <message>
+        <source>Skin</source>
+        <translation>Piel</translation>
+    </message>
+    <message>
+        <source>Eyes</source>
+        <translation>Ojos</translation>
+    </message>
+    <message>
+        <source>Brows</source>
+        <translation>Cejas</translation>
+    </message>
+    <message>
+        <source>Lips</source>
+        <translation>Labios</translation>
+    </message>
+</context>
+<context>
     <name>FaceReport</name>
     <message>
         <source>Eyes: %1 (%2% open)</source>
@@ -1261,6 +1449,21 @@
     </message>
 </context>
 <context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Ninguna foto coincide con «%1»</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>El filtro oculta todas las fotos de esta carpeta.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Mostrar todas las fotos</translation>
+    </message>
+</context>
+<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -1275,21 +1478,6 @@
             <numerusform>%n estrella</numerusform>
             <numerusform>%n estrellas</numerusform>
         </translation>
-    </message>
-</context>
-<context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Ninguna foto coincide con «%1»</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>El filtro oculta todas las fotos de esta carpeta.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Mostrar todas las fotos</translation>
     </message>
 </context>
 <context>
@@ -1633,6 +1821,101 @@
     <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
         <translation>Las subcarpetas aparecen cuando la carpeta esté en la biblioteca (indexando…)</translation>
+    </message>
+</context>
+<context>
+    <name>LocalArea</name>
+    <message>
+        <source>Subject</source>
+        <translation>Sujeto</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Select Subject.</source>
+        <translation>Lightroom lo encuentra con su propio «Seleccionar sujeto».</translation>
+    </message>
+    <message>
+        <source>Blend</source>
+        <translation>Integrar</translation>
+    </message>
+    <message>
+        <source>Pop</source>
+        <translation>Resaltar</translation>
+    </message>
+    <message>
+        <source>Background</source>
+        <translation>Fondo</translation>
+    </message>
+    <message>
+        <source>Lightroom gets Select Subject, inverted.</source>
+        <translation>Lightroom recibe «Seleccionar sujeto», invertido.</translation>
+    </message>
+    <message>
+        <source>Quieter</source>
+        <translation>Más tranquilo</translation>
+    </message>
+    <message>
+        <source>Brighter</source>
+        <translation>Más claro</translation>
+    </message>
+    <message>
+        <source>Sky</source>
+        <translation>Cielo</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Select Sky.</source>
+        <translation>Lightroom lo encuentra con su propio «Seleccionar cielo».</translation>
+    </message>
+    <message>
+        <source>Calm</source>
+        <translation>Sereno</translation>
+    </message>
+    <message>
+        <source>Dramatic</source>
+        <translation>Dramático</translation>
+    </message>
+    <message>
+        <source>Vegetation</source>
+        <translation>Vegetación</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Landscape Vegetation mask.</source>
+        <translation>Lightroom la encuentra con su propia máscara de paisaje «Vegetación».</translation>
+    </message>
+    <message>
+        <source>Natural</source>
+        <translation>Natural</translation>
+    </message>
+    <message>
+        <source>Lush</source>
+        <translation>Frondoso</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Personas</translation>
+    </message>
+    <message>
+        <source>Lightroom gets Select People (skin, hair, clothes).</source>
+        <translation>Lightroom recibe «Seleccionar personas» (piel, pelo, ropa).</translation>
+    </message>
+    <message>
+        <source>Lit</source>
+        <translation>Iluminado</translation>
+    </message>
+    <message>
+        <source>Faces</source>
+        <translation>Caras</translation>
+    </message>
+    <message>
+        <source>Lightroom uses its own Facial Skin mask.</source>
+        <translation>Lightroom usa su propia máscara «Piel del rostro».</translation>
+    </message>
+    <message>
+        <source>Smooth</source>
+        <translation>Suave</translation>
+    </message>
+    <message>
+        <source>Bright</source>
+        <translation>Luminoso</translation>
     </message>
 </context>
 <context>
@@ -2137,25 +2420,6 @@
     </message>
 </context>
 <context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Otro programa está usando la base de datos.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>El disco está lleno.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>No se puede escribir en la base de datos.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>La base de datos está dañada.</translation>
-    </message>
-</context>
-<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -2241,6 +2505,25 @@
     <message>
         <source>Settings</source>
         <translation>Ajustes</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Otro programa está usando la base de datos.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>El disco está lleno.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>No se puede escribir en la base de datos.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>La base de datos está dañada.</translation>
     </message>
 </context>
 <context>

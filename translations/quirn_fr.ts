@@ -2,6 +2,61 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="fr">
 <context>
+    <name>Adjustment</name>
+    <message>
+        <source>Exposure</source>
+        <translation>Exposition</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Contraste</translation>
+    </message>
+    <message>
+        <source>Highlights</source>
+        <translation>Hautes lumières</translation>
+    </message>
+    <message>
+        <source>Shadows</source>
+        <translation>Ombres</translation>
+    </message>
+    <message>
+        <source>Whites</source>
+        <translation>Blancs</translation>
+    </message>
+    <message>
+        <source>Blacks</source>
+        <translation>Noirs</translation>
+    </message>
+    <message>
+        <source>Temp</source>
+        <translation>Température</translation>
+    </message>
+    <message>
+        <source>Tint</source>
+        <translation>Teinte</translation>
+    </message>
+    <message>
+        <source>Vibrance</source>
+        <translation>Vibrance</translation>
+    </message>
+    <message>
+        <source>Saturation</source>
+        <translation>Saturation</translation>
+    </message>
+    <message>
+        <source>Texture</source>
+        <translation>Texture</translation>
+    </message>
+    <message>
+        <source>Clarity</source>
+        <translation>Clarté</translation>
+    </message>
+    <message>
+        <source>Dehaze</source>
+        <translation>Correction du voile</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisStatus</name>
     <message>
         <source>Stop</source>
@@ -125,6 +180,77 @@
     </message>
 </context>
 <context>
+    <name>BlackWhite</name>
+    <message>
+        <source>Auto</source>
+        <translation>Auto</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s mix for this photo: its colours pulled apart in grey, skin kept luminous, a sky darkened, the full range from black to white</source>
+        <translation>Le mélange de Quirn pour cette photo : des couleurs bien distinctes en gris, une peau lumineuse, un ciel assombri, toute la gamme du noir au blanc</translation>
+    </message>
+    <message>
+        <source>Neutral</source>
+        <translation>Neutre</translation>
+    </message>
+    <message>
+        <source>Every colour at its own brightness</source>
+        <translation>Chaque couleur avec sa propre luminosité</translation>
+    </message>
+    <message>
+        <source>Red</source>
+        <translation>Rouge</translation>
+    </message>
+    <message>
+        <source>Like a red filter: dramatic skies, strong contrast</source>
+        <translation>Comme un filtre rouge : ciels dramatiques, fort contraste</translation>
+    </message>
+    <message>
+        <source>Orange</source>
+        <translation>Orange</translation>
+    </message>
+    <message>
+        <source>Like an orange filter: portraits and skin</source>
+        <translation>Comme un filtre orange : portraits et peau</translation>
+    </message>
+    <message>
+        <source>Yellow</source>
+        <translation>Jaune</translation>
+    </message>
+    <message>
+        <source>Like a yellow filter: gentle landscapes</source>
+        <translation>Comme un filtre jaune : paysages doux</translation>
+    </message>
+    <message>
+        <source>Green</source>
+        <translation>Vert</translation>
+    </message>
+    <message>
+        <source>Like a green filter: foliage, freckles</source>
+        <translation>Comme un filtre vert : feuillage, taches de rousseur</translation>
+    </message>
+    <message>
+        <source>Blue</source>
+        <translation>Bleu</translation>
+    </message>
+    <message>
+        <source>Like a blue filter: fog, moody</source>
+        <translation>Comme un filtre bleu : brouillard, atmosphère</translation>
+    </message>
+    <message>
+        <source>Aqua</source>
+        <translation>Bleu-vert</translation>
+    </message>
+    <message>
+        <source>Purple</source>
+        <translation>Pourpre</translation>
+    </message>
+    <message>
+        <source>Magenta</source>
+        <translation>Magenta</translation>
+    </message>
+</context>
+<context>
     <name>BurstLock</name>
     <message>
         <source>Unlock group</source>
@@ -221,6 +347,49 @@
     <message>
         <source>Best photo of its group</source>
         <translation>Meilleure photo de son groupe</translation>
+    </message>
+</context>
+<context>
+    <name>ColorGrade</name>
+    <message>
+        <source>Warm Highlights</source>
+        <translation>Hautes lumières chaudes</translation>
+    </message>
+    <message>
+        <source>Cool Shadows</source>
+        <translation>Ombres froides</translation>
+    </message>
+    <message>
+        <source>Teal &amp; Orange</source>
+        <translation>Sarcelle et orange</translation>
+    </message>
+    <message>
+        <source>Golden</source>
+        <translation>Doré</translation>
+    </message>
+    <message>
+        <source>Cinematic</source>
+        <translation>Cinématographique</translation>
+    </message>
+    <message>
+        <source>Faded Film</source>
+        <translation>Film passé</translation>
+    </message>
+    <message>
+        <source>Blue Hour</source>
+        <translation>Heure bleue</translation>
+    </message>
+    <message>
+        <source>Split Tone</source>
+        <translation>Virage partiel</translation>
+    </message>
+    <message>
+        <source>Sepia</source>
+        <translation>Sépia</translation>
+    </message>
+    <message>
+        <source>Selenium</source>
+        <translation>Sélénium</translation>
     </message>
 </context>
 <context>
@@ -924,6 +1093,25 @@
     </message>
 </context>
 <context>
+    <name>FacePart</name>
+    <message>
+        <source>Skin</source>
+        <translation>Peau</translation>
+    </message>
+    <message>
+        <source>Eyes</source>
+        <translation>Yeux</translation>
+    </message>
+    <message>
+        <source>Brows</source>
+        <translation>Sourcils</translation>
+    </message>
+    <message>
+        <source>Lips</source>
+        <translation>Lèvres</translation>
+    </message>
+</context>
+<context>
     <name>FaceReport</name>
     <message>
         <source>Eyes: %1 (%2% open)</source>
@@ -1261,6 +1449,21 @@
     </message>
 </context>
 <context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Aucune photo pour « %1 »</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Le filtre masque toutes les photos de ce dossier.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Afficher toutes les photos</translation>
+    </message>
+</context>
+<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -1275,21 +1478,6 @@
             <numerusform>%n étoile</numerusform>
             <numerusform>%n étoiles</numerusform>
         </translation>
-    </message>
-</context>
-<context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Aucune photo pour « %1 »</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>Le filtre masque toutes les photos de ce dossier.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Afficher toutes les photos</translation>
     </message>
 </context>
 <context>
@@ -1633,6 +1821,101 @@
     <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
         <translation>Les sous-dossiers apparaîtront une fois ce dossier dans la photothèque (indexation…)</translation>
+    </message>
+</context>
+<context>
+    <name>LocalArea</name>
+    <message>
+        <source>Subject</source>
+        <translation>Sujet</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Select Subject.</source>
+        <translation>Lightroom le trouve avec sa propre fonction « Sélectionner un sujet ».</translation>
+    </message>
+    <message>
+        <source>Blend</source>
+        <translation>Fondre</translation>
+    </message>
+    <message>
+        <source>Pop</source>
+        <translation>Ressortir</translation>
+    </message>
+    <message>
+        <source>Background</source>
+        <translation>Arrière-plan</translation>
+    </message>
+    <message>
+        <source>Lightroom gets Select Subject, inverted.</source>
+        <translation>Lightroom reçoit « Sélectionner un sujet », inversé.</translation>
+    </message>
+    <message>
+        <source>Quieter</source>
+        <translation>Plus discret</translation>
+    </message>
+    <message>
+        <source>Brighter</source>
+        <translation>Plus clair</translation>
+    </message>
+    <message>
+        <source>Sky</source>
+        <translation>Ciel</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Select Sky.</source>
+        <translation>Lightroom le trouve avec sa propre fonction « Sélectionner le ciel ».</translation>
+    </message>
+    <message>
+        <source>Calm</source>
+        <translation>Calme</translation>
+    </message>
+    <message>
+        <source>Dramatic</source>
+        <translation>Dramatique</translation>
+    </message>
+    <message>
+        <source>Vegetation</source>
+        <translation>Végétation</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Landscape Vegetation mask.</source>
+        <translation>Lightroom la trouve avec son propre masque de paysage « Végétation ».</translation>
+    </message>
+    <message>
+        <source>Natural</source>
+        <translation>Naturel</translation>
+    </message>
+    <message>
+        <source>Lush</source>
+        <translation>Luxuriant</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Personnes</translation>
+    </message>
+    <message>
+        <source>Lightroom gets Select People (skin, hair, clothes).</source>
+        <translation>Lightroom reçoit « Sélectionner des personnes » (peau, cheveux, vêtements).</translation>
+    </message>
+    <message>
+        <source>Lit</source>
+        <translation>Éclairé</translation>
+    </message>
+    <message>
+        <source>Faces</source>
+        <translation>Visages</translation>
+    </message>
+    <message>
+        <source>Lightroom uses its own Facial Skin mask.</source>
+        <translation>Lightroom utilise son propre masque « Peau du visage ».</translation>
+    </message>
+    <message>
+        <source>Smooth</source>
+        <translation>Lisse</translation>
+    </message>
+    <message>
+        <source>Bright</source>
+        <translation>Lumineux</translation>
     </message>
 </context>
 <context>
@@ -2137,25 +2420,6 @@
     </message>
 </context>
 <context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Un autre programme utilise la base de données.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>Le disque est plein.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>La base de données ne peut pas être écrite.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>La base de données est endommagée.</translation>
-    </message>
-</context>
-<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -2241,6 +2505,25 @@
     <message>
         <source>Settings</source>
         <translation>Réglages</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Un autre programme utilise la base de données.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Le disque est plein.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>La base de données ne peut pas être écrite.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>La base de données est endommagée.</translation>
     </message>
 </context>
 <context>

@@ -2,6 +2,61 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="it">
 <context>
+    <name>Adjustment</name>
+    <message>
+        <source>Exposure</source>
+        <translation>Esposizione</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Contrasto</translation>
+    </message>
+    <message>
+        <source>Highlights</source>
+        <translation>Luci</translation>
+    </message>
+    <message>
+        <source>Shadows</source>
+        <translation>Ombre</translation>
+    </message>
+    <message>
+        <source>Whites</source>
+        <translation>Bianchi</translation>
+    </message>
+    <message>
+        <source>Blacks</source>
+        <translation>Neri</translation>
+    </message>
+    <message>
+        <source>Temp</source>
+        <translation>Temperatura</translation>
+    </message>
+    <message>
+        <source>Tint</source>
+        <translation>Tinta</translation>
+    </message>
+    <message>
+        <source>Vibrance</source>
+        <translation>Vividezza</translation>
+    </message>
+    <message>
+        <source>Saturation</source>
+        <translation>Saturazione</translation>
+    </message>
+    <message>
+        <source>Texture</source>
+        <translation>Texture</translation>
+    </message>
+    <message>
+        <source>Clarity</source>
+        <translation>Chiarezza</translation>
+    </message>
+    <message>
+        <source>Dehaze</source>
+        <translation>Rimuovi foschia</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisStatus</name>
     <message>
         <source>Stop</source>
@@ -125,6 +180,77 @@
     </message>
 </context>
 <context>
+    <name>BlackWhite</name>
+    <message>
+        <source>Auto</source>
+        <translation>Auto</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s mix for this photo: its colours pulled apart in grey, skin kept luminous, a sky darkened, the full range from black to white</source>
+        <translation>La miscela di Quirn per questa foto: colori ben distinti in grigio, pelle luminosa, cielo più scuro, l&apos;intera gamma dal nero al bianco</translation>
+    </message>
+    <message>
+        <source>Neutral</source>
+        <translation>Neutro</translation>
+    </message>
+    <message>
+        <source>Every colour at its own brightness</source>
+        <translation>Ogni colore con la propria luminosità</translation>
+    </message>
+    <message>
+        <source>Red</source>
+        <translation>Rosso</translation>
+    </message>
+    <message>
+        <source>Like a red filter: dramatic skies, strong contrast</source>
+        <translation>Come un filtro rosso: cieli drammatici, forte contrasto</translation>
+    </message>
+    <message>
+        <source>Orange</source>
+        <translation>Arancione</translation>
+    </message>
+    <message>
+        <source>Like an orange filter: portraits and skin</source>
+        <translation>Come un filtro arancione: ritratti e pelle</translation>
+    </message>
+    <message>
+        <source>Yellow</source>
+        <translation>Giallo</translation>
+    </message>
+    <message>
+        <source>Like a yellow filter: gentle landscapes</source>
+        <translation>Come un filtro giallo: paesaggi delicati</translation>
+    </message>
+    <message>
+        <source>Green</source>
+        <translation>Verde</translation>
+    </message>
+    <message>
+        <source>Like a green filter: foliage, freckles</source>
+        <translation>Come un filtro verde: fogliame, lentiggini</translation>
+    </message>
+    <message>
+        <source>Blue</source>
+        <translation>Blu</translation>
+    </message>
+    <message>
+        <source>Like a blue filter: fog, moody</source>
+        <translation>Come un filtro blu: nebbia, atmosfera</translation>
+    </message>
+    <message>
+        <source>Aqua</source>
+        <translation>Acquamarina</translation>
+    </message>
+    <message>
+        <source>Purple</source>
+        <translation>Viola</translation>
+    </message>
+    <message>
+        <source>Magenta</source>
+        <translation>Magenta</translation>
+    </message>
+</context>
+<context>
     <name>BurstLock</name>
     <message>
         <source>Unlock group</source>
@@ -221,6 +347,49 @@
     <message>
         <source>Best photo of its group</source>
         <translation>La foto migliore del suo gruppo</translation>
+    </message>
+</context>
+<context>
+    <name>ColorGrade</name>
+    <message>
+        <source>Warm Highlights</source>
+        <translation>Luci calde</translation>
+    </message>
+    <message>
+        <source>Cool Shadows</source>
+        <translation>Ombre fredde</translation>
+    </message>
+    <message>
+        <source>Teal &amp; Orange</source>
+        <translation>Ottanio e arancio</translation>
+    </message>
+    <message>
+        <source>Golden</source>
+        <translation>Dorato</translation>
+    </message>
+    <message>
+        <source>Cinematic</source>
+        <translation>Cinematografico</translation>
+    </message>
+    <message>
+        <source>Faded Film</source>
+        <translation>Pellicola sbiadita</translation>
+    </message>
+    <message>
+        <source>Blue Hour</source>
+        <translation>Ora blu</translation>
+    </message>
+    <message>
+        <source>Split Tone</source>
+        <translation>Viraggio parziale</translation>
+    </message>
+    <message>
+        <source>Sepia</source>
+        <translation>Seppia</translation>
+    </message>
+    <message>
+        <source>Selenium</source>
+        <translation>Selenio</translation>
     </message>
 </context>
 <context>
@@ -924,6 +1093,25 @@
     </message>
 </context>
 <context>
+    <name>FacePart</name>
+    <message>
+        <source>Skin</source>
+        <translation>Pelle</translation>
+    </message>
+    <message>
+        <source>Eyes</source>
+        <translation>Occhi</translation>
+    </message>
+    <message>
+        <source>Brows</source>
+        <translation>Sopracciglia</translation>
+    </message>
+    <message>
+        <source>Lips</source>
+        <translation>Labbra</translation>
+    </message>
+</context>
+<context>
     <name>FaceReport</name>
     <message>
         <source>Eyes: %1 (%2% open)</source>
@@ -1261,6 +1449,21 @@
     </message>
 </context>
 <context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Nessuna foto per “%1”</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Il filtro nasconde tutte le foto di questa cartella.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Mostra tutte le foto</translation>
+    </message>
+</context>
+<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -1275,21 +1478,6 @@
             <numerusform>%n stella</numerusform>
             <numerusform>%n stelle</numerusform>
         </translation>
-    </message>
-</context>
-<context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Nessuna foto per “%1”</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>Il filtro nasconde tutte le foto di questa cartella.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Mostra tutte le foto</translation>
     </message>
 </context>
 <context>
@@ -1633,6 +1821,101 @@
     <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
         <translation>Le sottocartelle compaiono quando la cartella è nella libreria (indicizzazione…)</translation>
+    </message>
+</context>
+<context>
+    <name>LocalArea</name>
+    <message>
+        <source>Subject</source>
+        <translation>Soggetto</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Select Subject.</source>
+        <translation>Lightroom lo trova con il proprio «Seleziona soggetto».</translation>
+    </message>
+    <message>
+        <source>Blend</source>
+        <translation>Fondi</translation>
+    </message>
+    <message>
+        <source>Pop</source>
+        <translation>Risalta</translation>
+    </message>
+    <message>
+        <source>Background</source>
+        <translation>Sfondo</translation>
+    </message>
+    <message>
+        <source>Lightroom gets Select Subject, inverted.</source>
+        <translation>Lightroom riceve «Seleziona soggetto», invertito.</translation>
+    </message>
+    <message>
+        <source>Quieter</source>
+        <translation>Più discreto</translation>
+    </message>
+    <message>
+        <source>Brighter</source>
+        <translation>Più chiaro</translation>
+    </message>
+    <message>
+        <source>Sky</source>
+        <translation>Cielo</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Select Sky.</source>
+        <translation>Lightroom lo trova con il proprio «Seleziona cielo».</translation>
+    </message>
+    <message>
+        <source>Calm</source>
+        <translation>Calmo</translation>
+    </message>
+    <message>
+        <source>Dramatic</source>
+        <translation>Drammatico</translation>
+    </message>
+    <message>
+        <source>Vegetation</source>
+        <translation>Vegetazione</translation>
+    </message>
+    <message>
+        <source>Lightroom finds it with its own Landscape Vegetation mask.</source>
+        <translation>Lightroom la trova con la propria maschera di paesaggio «Vegetazione».</translation>
+    </message>
+    <message>
+        <source>Natural</source>
+        <translation>Naturale</translation>
+    </message>
+    <message>
+        <source>Lush</source>
+        <translation>Rigoglioso</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Persone</translation>
+    </message>
+    <message>
+        <source>Lightroom gets Select People (skin, hair, clothes).</source>
+        <translation>Lightroom riceve «Seleziona persone» (pelle, capelli, vestiti).</translation>
+    </message>
+    <message>
+        <source>Lit</source>
+        <translation>Illuminato</translation>
+    </message>
+    <message>
+        <source>Faces</source>
+        <translation>Volti</translation>
+    </message>
+    <message>
+        <source>Lightroom uses its own Facial Skin mask.</source>
+        <translation>Lightroom usa la propria maschera «Pelle del viso».</translation>
+    </message>
+    <message>
+        <source>Smooth</source>
+        <translation>Liscio</translation>
+    </message>
+    <message>
+        <source>Bright</source>
+        <translation>Luminoso</translation>
     </message>
 </context>
 <context>
@@ -2137,25 +2420,6 @@
     </message>
 </context>
 <context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Un altro programma sta usando il database.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>Il disco è pieno.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>Impossibile scrivere nel database.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>Il database è danneggiato.</translation>
-    </message>
-</context>
-<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -2241,6 +2505,25 @@
     <message>
         <source>Settings</source>
         <translation>Impostazioni</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Un altro programma sta usando il database.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Il disco è pieno.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>Impossibile scrivere nel database.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>Il database è danneggiato.</translation>
     </message>
 </context>
 <context>

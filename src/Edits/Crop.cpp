@@ -80,6 +80,16 @@ bool Crop::fits(const QSizeF &photo) const
     });
 }
 
+std::optional<Crop> Crop::withinPhoto() const
+{
+    constexpr double steepest = 45;
+    const QRectF photo(0, 0, 1, 1);
+    const QRectF normal = rect.normalized();
+    const bool isInside = photo.adjusted(-nearby, -nearby, nearby, nearby).contains(normal);
+    const Crop crop{isInside ? normal : normal.intersected(photo), std::clamp(angle, -steepest, steepest)};
+    return crop.rect.width() > 0 && crop.rect.height() > 0 ? std::optional(crop) : std::nullopt;
+}
+
 Crop Crop::shrunkToFit(const QSizeF &photo) const
 {
     if (fits(photo))

@@ -2,6 +2,7 @@
 
 #include <QRectF>
 #include <array>
+#include <optional>
 
 // The part of a photo that is kept. Shares of the photo as it is displayed, from the top left corner.
 struct Crop {
@@ -18,6 +19,8 @@ struct Crop {
     std::array<QPointF, 4> corners(const QSizeF &photo) const;
     // Whether the frame lies in the picture, half a pixel aside.
     bool fits(const QSizeF &photo) const;
+    // What lies in the photo of a frame that somebody else made. Nothing when that is nothing.
+    std::optional<Crop> withinPhoto() const;
     // The largest frame of the same shape that does.
     Crop shrunkToFit(const QSizeF &photo) const;
     // From the pixels as a file with that EXIF orientation stores them to the photo as it is displayed.

@@ -1,8 +1,10 @@
 #include "MetadataWriter.h"
 
+#include "Edits/EditXmp.h"
 #include "Photos/Photo.h"
 #include "Platform/Metadata/ExifEditor.h"
 #include "Platform/Metadata/FileReplacement.h"
+#include "Platform/Metadata/Orientation.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 
@@ -86,6 +88,12 @@ void write(XmpTree &tree, const MetadataWriter::Current &before, const MetadataW
         tree.set(subjectName, XmpValue::list(XmpValue::Kind::Bag, items));
 }
 
+bool editDiffers(const MetadataWriter::Desired &desired, const MetadataWriter::Current &current)
+{
+    return desired.edit &&
+           !desired.edit->quantized().looksSame(current.editAfter(desired.rotation).value_or(PhotoEdit()));
+}
+
 MetadataWriter::Outcome failed(const QString &reason)
 {
     return {MetadataWriter::Outcome::Kind::Failed, 0, 0, reason};
@@ -111,11 +119,16 @@ struct MetadataWriter::Sidecar {
     Current current;
 };
 
+std::optional<PhotoEdit> MetadataWriter::Current::editAfter(int rotation) const
+{
+    const int shown = Orientation::turned(rawOrientation.value_or(orientation), rotation);
+    return edit ? std::optional(edit->turned(Orientation::turnsBetween(orientation, shown).value_or(0))) : std::nullopt;
+}
+
 MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, bool withEdits) const
 {
     Current current;
-    const bool wantsEdit = withEdits && m_edits;
-    if (wantsEdit)
+    if (withEdits)
         current.orientation = metadata.orientation;
     const std::optional<XmpValue> subject = metadata.xmp ? metadata.xmp->value(subjectName) : std::nullopt;
     // Other programs show the older fields as long as the newer ones are missing.
@@ -124,8 +137,8 @@ MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, bool
         return current;
     current.rating = wholeNumber(metadata.xmp->text(ratingName));
     current.label = metadata.xmp->text(labelName);
-    if (wantsEdit)
-        current.edit = m_edits->read(*metadata.xmp, metadata.orientation);
+    if (withEdits)
+        current.edit = EditXmp::read(*metadata.xmp, metadata.orientation);
     return current;
 }
 
@@ -183,18 +196,14 @@ MetadataWriter::Outcome MetadataWriter::sync(const Desired &desired, const QStri
                : syncInPlace(desired, path, *source, *metadata);
 }
 
-bool MetadataWriter::editDiffers(const Desired &desired, const Current &current, int turns) const
-{
-    return m_edits && desired.edit && !m_edits->looksSame(*desired.edit, current.edit, turns);
-}
-
 MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, const QString &path,
                                                     const ByteSource &source, const PhotoMetadata &raw) const
 {
     Sidecar sidecar = readSidecar(path, raw, desired.edit.has_value());
     const Current after = merged(sidecar.current, desired);
-    const int turned = desired.isTurned ? orientation(raw.orientation, desired.rotation) : sidecar.current.orientation;
-    const bool newEdit = editDiffers(desired, sidecar.current, 0);
+    const int turned =
+        desired.isTurned ? Orientation::turned(raw.orientation, desired.rotation) : sidecar.current.orientation;
+    const bool newEdit = editDiffers(desired, sidecar.current);
     if (after == sidecar.current && turned == sidecar.current.orientation && !newEdit)
         return {};
     if (!sidecar.reason.isEmpty())
@@ -205,7 +214,7 @@ MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, cons
     write(tree, sidecar.tree ? sidecar.current : Current(), after);
     tree.set(orientationName, QString::number(turned));
     if (newEdit)
-        m_edits->write(*desired.edit, turned, tree);
+        EditXmp::write(*desired.edit, Orientation::turned(raw.orientation, desired.rotation), tree);
     const QByteArray packet = tree.packet();
     const auto isSound = [&](const ByteSource &file) { return file.read(0, file.size()) == packet; };
     const Result<void> written = [&]() -> Result<void> {
@@ -228,8 +237,8 @@ MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, cons
     const Current current = read(metadata, desired.edit.has_value());
     const Current after = merged(current, desired);
     const int turns = desired.rotation & 3;
-    const int turned = orientation(metadata.orientation, turns);
-    const bool newEdit = editDiffers(desired, current, turns);
+    const int turned = Orientation::turned(metadata.orientation, turns);
+    const bool newEdit = editDiffers(desired, current);
     if (after == current && !newEdit && turns == 0)
         return {};
     if (metadata.isDamaged)
@@ -242,7 +251,7 @@ MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, cons
     if (repeats)
         tree.set(orientationName, QString::number(turned));
     if (newEdit)
-        m_edits->write(*desired.edit, turned, tree);
+        EditXmp::write(*desired.edit, turned, tree);
     MetadataChange change;
     change.turns = turns;
     if (after != current || newEdit || repeats)
@@ -291,15 +300,4 @@ MetadataWriter::Current MetadataWriter::merged(const Current &current, const Des
     else if (result.rating == -1 && desired.isDecided && desired.flag != Flag::Reject)
         result.rating = 0; // other programs' mark for a reject would win over ours
     return result;
-}
-
-int MetadataWriter::orientation(int orientation, int turns)
-{
-    constexpr std::array<std::array<int, 4>, 2> rings{{{1, 6, 3, 8}, {2, 7, 4, 5}}};
-    for (const auto &ring : rings) {
-        const auto found = std::find(ring.begin(), ring.end(), orientation);
-        if (found != ring.end())
-            return ring[(found - ring.begin() + turns) & 3];
-    }
-    return rings[0][turns & 3];
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/EditMetadata.h"
+#include "Edits/PhotoEdit.h"
 #include "Files/Sidecars.h"
 #include "Photos/Flag.h"
 #include "Platform/Metadata/PhotoMetadata.h"
@@ -18,20 +18,22 @@ public:
         std::optional<qint64> rating;
         std::optional<QString> label;
         QStringList keywords;
-        std::optional<QString> edit;       // read only on request
+        std::optional<PhotoEdit> edit;     // of the photo as displayed; read only on request
         int orientation = 1;               // 1 to 8; 1 when not read
         std::optional<int> rawOrientation; // of a raw photo's own file
 
         bool operator==(const Current &) const = default;
+        // The edit for the photo as it is displayed once the user has turned it by so many quarter turns.
+        std::optional<PhotoEdit> editAfter(int rotation) const;
     };
 
     // What it should say.
     struct Desired {
         std::optional<Flag> flag;
-        int rating = 0;              // 0: none to give, the file keeps its own
-        int rotation = 0;            // quarter turns clockwise, on top of the picture's own orientation
-        std::optional<QString> edit; // absent: develop settings aren't touched
-        bool isDecided = true;       // the user's word, which also takes back another program's reject mark
+        int rating = 0;                // 0: none to give, the file keeps its own
+        int rotation = 0;              // quarter turns clockwise, on top of the picture's own orientation
+        std::optional<PhotoEdit> edit; // absent: develop settings aren't touched
+        bool isDecided = true;         // the user's word, which also takes back another program's reject mark
         bool isTurned = true; // the same for the rotation: without it, a raw photo keeps the one another program noted
     };
 
@@ -44,9 +46,6 @@ public:
         QString reason; // of a failure
     };
 
-    // Without `edits` the files' develop settings are neither read nor changed.
-    explicit MetadataWriter(const EditMetadata *edits = nullptr) : m_edits(edits) {}
-
     // Nothing when the file is no photo or can't be read.
     std::optional<Current> read(const QString &path, bool withEdits = false) const;
     Outcome sync(const Desired &desired, const QString &path) const;
@@ -55,20 +54,16 @@ public:
     static Desired decision(const Current &current);
     // What the file should say once the decision is laid over it; different from `current` when it is behind.
     static Current merged(const Current &current, const Desired &desired);
-    // An orientation after so many quarter turns clockwise.
-    static int orientation(int orientation, int turns);
 
 private:
     struct Sidecar;
 
     Current read(const PhotoMetadata &metadata, bool withEdits) const;
     Sidecar readSidecar(const QString &path, const PhotoMetadata &raw, bool withEdits) const;
-    bool editDiffers(const Desired &desired, const Current &current, int turns) const;
     Outcome syncSidecar(const Desired &desired, const QString &path, const ByteSource &source,
                         const PhotoMetadata &raw) const;
     Outcome syncInPlace(const Desired &desired, const QString &path, const ByteSource &source,
                         PhotoMetadata &metadata) const;
 
-    const EditMetadata *m_edits;
     mutable Sidecars m_sidecars;
 };

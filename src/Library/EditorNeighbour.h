@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Edits/PhotoEdit.h"
+
 #include <QHash>
 #include <QString>
 #include <functional>
@@ -15,14 +17,14 @@ public:
     virtual ~EditorNeighbour() = default;
 
     virtual bool isEnabled() const { return false; }
-    // The photos' edits by photo id, in the form in which the databases keep them.
-    virtual QHash<QString, QString> edits() const { return {}; }
+    // By photo id.
+    virtual QHash<QString, PhotoEdit> edits() const { return {}; }
     // Whether a photo's edit isn't the one that its file holds, if any. Workers ask that of whole folders: what they
     // get here goes by the edits of this moment.
-    using IsUnsaved = std::function<bool(const Photo &photo, const std::optional<QString> &inFile)>;
+    using IsUnsaved = std::function<bool(const Photo &photo, const std::optional<PhotoEdit> &inFile)>;
     virtual IsUnsaved isUnsaved() const
     {
-        return [](const Photo &, const std::optional<QString> &) { return false; };
+        return [](const Photo &, const std::optional<PhotoEdit> &) { return false; };
     }
     // Reads the stored edits of the photos on show anew.
     virtual void loadEdits() {}

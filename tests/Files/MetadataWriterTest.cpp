@@ -1,5 +1,6 @@
 #include "Files/MetadataWriter.h"
 
+#include "Platform/Metadata/Orientation.h"
 #include "Platform/System/FileNames.h"
 #include "Support/ExifTool.h"
 #include "Support/PhotoFiles.h"
@@ -27,24 +28,6 @@ Current current(std::optional<qint64> rating, const char *label, const QStringLi
 {
     return {rating, label ? std::optional(text(label)) : std::nullopt, keywords};
 }
-
-// Stands for the editor: one setting, which says itself how it was turned.
-class OneSetting : public EditMetadata
-{
-public:
-    std::optional<QString> read(const XmpTree &tree, int) const override { return tree.text(name); }
-    bool looksSame(const QString &wanted, const std::optional<QString> &inFile, int turns) const override
-    {
-        return wanted == inFile.value_or(QString()) && turns == 0;
-    }
-    void write(const QString &edit, int orientation, XmpTree &tree) const override
-    {
-        tree.set(name, edit);
-        tree.set({Xmp::CameraRaw, "WrittenFor"}, QString::number(orientation));
-    }
-
-    const XmpName name{Xmp::CameraRaw, "Exposure2012"};
-};
 
 class MetadataWriterTest : public testing::Test
 {
@@ -123,8 +106,8 @@ TEST(MetadataWriter, OrientationsTurnAlongTheirRings)
                             {5, 2, 7, 4, 4}, {6, 3, 8, 1, 1}, {7, 4, 5, 2, 2}, {8, 1, 6, 3, 3}};
     for (int orientation = 0; orientation <= 8; ++orientation) {
         for (int turns = 0; turns < 4; ++turns)
-            EXPECT_EQ(MetadataWriter::orientation(orientation, turns), rows[orientation][turns]);
-        EXPECT_EQ(MetadataWriter::orientation(orientation, -1), rows[orientation][4]);
+            EXPECT_EQ(Orientation::turned(orientation, turns), rows[orientation][turns]);
+        EXPECT_EQ(Orientation::turned(orientation, -1), rows[orientation][4]);
     }
 }
 
@@ -217,19 +200,35 @@ TEST_F(MetadataWriterTest, OlderFieldsDoNotContradictTheNewOnes)
     EXPECT_EQ(fields[text("XMP-tiff:Orientation")].toInt(), 6);
 }
 
-TEST_F(MetadataWriterTest, EditsTravelAndForeignOnesStayWithoutAnEditor)
+TEST_F(MetadataWriterTest, EditsTravelAndStayWithTheirPhoto)
 {
-    const OneSetting setting;
-    const MetadataWriter editing(&setting);
+    PhotoEdit edit;
+    edit.manual.exposure = 0.35;
+    edit.crop = Crop{{0.1, 0.2, 0.5, 0.6}, 1.5};
+    edit.blackWhite.emplace();
+    edit = edit.quantized();
+    const auto holds = [this](const QString &path, int turns, const PhotoEdit &wanted) {
+        const auto found = m_writer.read(path, true)->editAfter(turns);
+        return found && found->looksSame(wanted);
+    };
     for (const QString &path :
          {save("a.jpg", PhotoFiles::jpeg(m_photo, {1})), save("b.dng", PhotoFiles::dng(m_photo, 1, 16))}) {
-        const bool isRaw = path.endsWith(text("dng"));
-        ASSERT_EQ(editing.sync({{}, 0, 1, text("+0.50")}, path).kind, Kind::Written);
-        EXPECT_EQ(editing.read(path, true)->edit, text("+0.50"));
-        EXPECT_FALSE(editing.read(path, false)->edit);
-        EXPECT_EQ(editing.sync({{}, 0, isRaw ? 1 : 0, text("+0.50")}, path).kind, Kind::Unchanged);
-        ASSERT_EQ(m_writer.sync({Flag::Pick, 3, isRaw ? 1 : 0}, path).kind, Kind::Written);
-        EXPECT_EQ(editing.read(path, true)->edit, text("+0.50"));
+        const int turns = path.endsWith(text("dng")) ? 1 : 0; // which a raw photo's own file never takes over
+        ASSERT_EQ(m_writer.sync({{}, 0, 1, edit}, path).kind, Kind::Written);
+        EXPECT_TRUE(holds(path, turns, edit));
+        EXPECT_FALSE(m_writer.read(path, false)->edit);
+        EXPECT_EQ(m_writer.sync({{}, 0, turns, edit}, path).kind, Kind::Unchanged);
+        ASSERT_EQ(m_writer.sync({Flag::Pick, 3, turns}, path).kind, Kind::Written);
+        EXPECT_TRUE(holds(path, turns, edit));
+
+        // Turned here, the edit turns with it: the file needs nothing but its new orientation.
+        ASSERT_EQ(m_writer.sync({Flag::Pick, 3, turns + 2, edit.turned(2)}, path).kind, Kind::Written);
+        EXPECT_TRUE(holds(path, turns ? turns + 2 : 0, edit.turned(2)));
+
+        PhotoEdit colour = edit.turned(2);
+        colour.blackWhite.reset();
+        ASSERT_EQ(m_writer.sync({{}, 0, turns ? turns + 2 : 0, colour}, path).kind, Kind::Written);
+        EXPECT_TRUE(holds(path, turns ? turns + 2 : 0, colour));
     }
 }
 

@@ -30,7 +30,7 @@ private:
     struct Run {
         PhotoList photos;
         QList<FolderSource> sources;
-        QHash<QString, QString> edits; // by photo id
+        QHash<QString, PhotoEdit> edits; // by photo id
         std::vector<MetadataWriter::Outcome> outcomes;
         const MetadataWriter *writer = nullptr;
         DatabaseWriter *databases = nullptr;

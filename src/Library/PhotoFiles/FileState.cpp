@@ -4,6 +4,7 @@
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Rescan.h"
 #include "Library/Shown/PhotoStore.h"
+#include "Platform/Metadata/Orientation.h"
 
 #include <QThread>
 
@@ -52,7 +53,7 @@ bool FileState::isBehind(const MetadataWriter::Current &file, const Photo &photo
     const MetadataWriter::Desired wanted = desired(photo);
     const bool isTurned =
         file.rawOrientation
-            ? wanted.isTurned && MetadataWriter::orientation(*file.rawOrientation, photo.rotation) != file.orientation
+            ? wanted.isTurned && Orientation::turned(*file.rawOrientation, photo.rotation) != file.orientation
             : (photo.rotation & 3) != 0;
     return isTurned || MetadataWriter::merged(file, wanted) != file;
 }
@@ -60,7 +61,7 @@ bool FileState::isBehind(const MetadataWriter::Current &file, const Photo &photo
 bool FileState::Known::isUnsaved(const Photo &photo, const EditorNeighbour::IsUnsaved &isEditUnsaved) const
 {
     const auto file = metadata.constFind(photo.id);
-    return file != metadata.cend() && (isBehind(*file, photo) || isEditUnsaved(photo, file->edit));
+    return file != metadata.cend() && (isBehind(*file, photo) || isEditUnsaved(photo, file->editAfter(photo.rotation)));
 }
 
 // Answers whether that changed anything.

@@ -298,6 +298,14 @@ void XmpTree::remove(const XmpName &name)
     m_nodes->each(name, drop);
 }
 
+void XmpTree::removeAll(const XmpSpace &space)
+{
+    m_nodes->eachProperty([&](xmlNode *node) {
+        if (isIn(node->ns, space.uri))
+            drop(node);
+    });
+}
+
 void XmpTree::replaceItems(const XmpName &name, const std::function<bool(const XmpValue &)> &isOurs,
                            const QList<XmpValue> &items)
 {

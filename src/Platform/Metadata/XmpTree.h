@@ -28,6 +28,7 @@ public:
     std::optional<QString> text(const XmpName &name) const;
     void set(const XmpName &name, const XmpValue &value);
     void remove(const XmpName &name);
+    void removeAll(const XmpSpace &space);
     // In an ordered list: drops the items for which isOurs holds and appends the new ones. The others aren't rewritten.
     void replaceItems(const XmpName &name, const std::function<bool(const XmpValue &)> &isOurs,
                       const QList<XmpValue> &items);

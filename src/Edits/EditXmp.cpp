@@ -1,0 +1,92 @@
+#include "EditXmp.h"
+
+#include "Edits/DevelopSettings.h"
+#include "Edits/EditJson.h"
+#include "Edits/LocalXMP.h"
+#include "Platform/Metadata/Orientation.h"
+#include "Platform/Metadata/XmpTree.h"
+
+#include <algorithm>
+
+namespace
+{
+const XmpName editName{Xmp::Quirn, "Edit"};
+// The orientation that the file had when the edit was written: another program may turn the photo afterwards.
+const XmpName orientationName{Xmp::Quirn, "Orientation"};
+
+struct Record {
+    PhotoEdit edit;
+    int orientation = 1;
+};
+
+DevelopSettings::Lookup settingsOf(const XmpTree &tree)
+{
+    return [&tree](const QByteArray &name) { return tree.text({Xmp::CameraRaw, name}); };
+}
+
+std::optional<Record> recordIn(const XmpTree &tree)
+{
+    const auto text = tree.text(editName);
+    const auto edit = text ? EditJson::read(*text) : std::nullopt;
+    const int orientation = tree.text(orientationName).value_or(QString()).toInt();
+    return edit && orientation >= 1 && orientation <= 8 ? std::optional<Record>({*edit, orientation}) : std::nullopt;
+}
+
+// Whether the settings are those that were written with the record.
+bool isCurrent(const Record &record, const XmpTree &tree)
+{
+    const auto values = DevelopSettings::xmpValues(record.edit, record.orientation);
+    return LocalXMP::tonesIn(tree) == LocalXMP::tonesOf(record.edit) &&
+           std::all_of(values.begin(), values.end(), [&](const DevelopSettings::Value &one) {
+               return tree.text({Xmp::CameraRaw, one.first}) == one.second;
+           });
+}
+
+PhotoEdit displayed(const Record &record, int orientation)
+{
+    if (const auto turns = Orientation::turnsBetween(record.orientation, orientation))
+        return record.edit.turned(*turns);
+    // Mirrored since: nothing in it lies where it lay.
+    PhotoEdit edit = record.edit;
+    const auto mirrored = [&](const Crop &crop) { return crop.stored(record.orientation).reoriented(orientation); };
+    if (edit.crop)
+        edit.crop = mirrored(*edit.crop);
+    for (FaceAdjustment &one : edit.faceAdjustments) {
+        if (one.target.rect)
+            one.target.rect = mirrored({*one.target.rect}).rect;
+    }
+    edit.upright.reset();
+    return edit.quantized();
+}
+} // namespace
+
+std::optional<PhotoEdit> EditXmp::read(const XmpTree &tree, int orientation)
+{
+    if (DevelopSettings::isApplied(settingsOf(tree)))
+        return {};
+    if (const auto record = recordIn(tree); record && isCurrent(*record, tree))
+        return displayed(*record, orientation);
+    return LocalXMP::includingLocalEdits(DevelopSettings::fromXMP(orientation, settingsOf(tree)), tree);
+}
+
+void EditXmp::write(const PhotoEdit &wanted, int orientation, XmpTree &tree)
+{
+    const PhotoEdit edit = wanted.quantized();
+    const auto values = DevelopSettings::xmpValues(edit, orientation);
+    if (DevelopSettings::isApplied(settingsOf(tree))) {
+        // These settings tell how the pixels came about. Beside ours, other programs would apply them once more.
+        tree.removeAll(Xmp::CameraRaw);
+    } else if (const auto before = recordIn(tree)) {
+        for (const auto &[name, value] : DevelopSettings::xmpValues(before->edit, before->orientation)) {
+            if (tree.text({Xmp::CameraRaw, name}) == value)
+                tree.remove({Xmp::CameraRaw, name});
+        }
+    }
+    for (const auto &[name, value] : values)
+        tree.set({Xmp::CameraRaw, name}, value);
+    LocalXMP::write(edit, tree);
+    if (const auto text = EditJson::json(edit)) {
+        tree.set(editName, *text);
+        tree.set(orientationName, QString::number(orientation));
+    }
+}
