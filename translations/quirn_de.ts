@@ -2,6 +2,24 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="de">
 <context>
+    <name>AccessNotice</name>
+    <message numerus="yes">
+        <source>Quirn can&apos;t open %n Library folder(s)</source>
+        <translation>
+            <numerusform>Quirn kann %n Ordner der Bibliothek nicht öffnen</numerusform>
+            <numerusform>Quirn kann %n Ordner der Bibliothek nicht öffnen</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Its photos and decisions are kept; choose the folder again to continue.</source>
+        <translation>Fotos und Entscheidungen bleiben erhalten; wählen Sie den Ordner erneut, um fortzufahren.</translation>
+    </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Zugriff geben …</translation>
+    </message>
+</context>
+<context>
     <name>Adjustment</name>
     <message>
         <source>Exposure</source>
@@ -54,6 +72,21 @@
     <message>
         <source>Dehaze</source>
         <translation>Dunst entfernen</translation>
+    </message>
+</context>
+<context>
+    <name>AnalysisMark</name>
+    <message>
+        <source>Blue arrow: new photos came in since the last analysis</source>
+        <translation>Blauer Pfeil: Seit der letzten Analyse sind neue Fotos dazugekommen</translation>
+    </message>
+    <message>
+        <source>Orange star: all analyzed, but some photos don&apos;t have a final rating yet</source>
+        <translation>Oranger Stern: Alles analysiert, aber einige Fotos haben noch keine endgültige Bewertung</translation>
+    </message>
+    <message>
+        <source>Green check: every photo is analyzed and has its final rating</source>
+        <translation>Grüner Haken: Jedes Foto ist analysiert und endgültig bewertet</translation>
     </message>
 </context>
 <context>
@@ -340,6 +373,67 @@
     <message>
         <source>No frame has everyone good. %1 has the fewest problems: %2.</source>
         <translation>Auf keiner Aufnahme sind alle gut getroffen. %1 hat die wenigsten Mängel: %2.</translation>
+    </message>
+</context>
+<context>
+    <name>Catalog</name>
+    <message>
+        <source>Adding %1…</source>
+        <translation>%1 wird hinzugefügt …</translation>
+    </message>
+    <message>
+        <source>Indexing %1: %2 photos</source>
+        <translation>%1 wird erfasst: %2 Fotos</translation>
+    </message>
+    <message>
+        <source>Reading previews in %1: %2 of %3</source>
+        <translation>Vorschaubilder in %1 werden gelesen: %2 von %3</translation>
+    </message>
+    <message>
+        <source>Drive</source>
+        <translation>Laufwerk</translation>
+    </message>
+    <message>
+        <source>No Date</source>
+        <translation>Ohne Datum</translation>
+    </message>
+    <message>
+        <source>Photos with no date</source>
+        <translation>Fotos ohne Datum</translation>
+    </message>
+</context>
+<context>
+    <name>CatalogSettings</name>
+    <message>
+        <source>Catalog</source>
+        <translation>Katalog</translation>
+    </message>
+    <message>
+        <source>No folders yet</source>
+        <translation>Noch keine Ordner</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s)</source>
+        <translation>
+            <numerusform>%Ln Foto</numerusform>
+            <numerusform>%Ln Fotos</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Remove from the catalog (the photos stay where they are)</source>
+        <translation>Aus dem Katalog entfernen (die Fotos bleiben, wo sie sind)</translation>
+    </message>
+    <message>
+        <source>Rescan</source>
+        <translation>Erneut durchsuchen</translation>
+    </message>
+    <message>
+        <source>Look for photos added, changed or removed since the last scan</source>
+        <translation>Nach Fotos suchen, die seither dazugekommen, geändert oder verschwunden sind</translation>
+    </message>
+    <message>
+        <source>Folders shown in the sidebar&apos;s Library, added with Add Folder to Library… (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+        <translation>Ordner der Bibliothek in der Seitenleiste, hinzugefügt mit „Ordner zur Bibliothek hinzufügen …“ (Strg+O). Beim Erfassen werden nur Dateinamen, Daten und die kleinen Vorschaubilder in den Fotos gelesen; nichts wird verschoben oder geändert.</translation>
     </message>
 </context>
 <context>
@@ -690,6 +784,16 @@
     <message>
         <source>No capture date</source>
         <translation>Kein Aufnahmedatum</translation>
+    </message>
+</context>
+<context>
+    <name>DateRows</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln Foto</numerusform>
+            <numerusform>%1: %Ln Fotos</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -1616,6 +1720,75 @@
     </message>
 </context>
 <context>
+    <name>FolderRows</name>
+    <message>
+        <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
+        <translation>Wird zur Bibliothek hinzugefügt. Unterordner und Zahlen erscheinen, sobald er erfasst ist.</translation>
+    </message>
+    <message>
+        <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
+        <translation>Quirn darf %1 nicht öffnen. Klicken Sie, um den Ordner erneut zu wählen; Fotos und Entscheidungen bleiben erhalten.</translation>
+    </message>
+    <message>
+        <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
+        <translation>%1: Laufwerk nicht verbunden (die Fotos öffnen sich aus den Vorschaubildern der Bibliothek)</translation>
+    </message>
+    <message>
+        <source>not analyzed yet</source>
+        <translation>noch nicht analysiert</translation>
+    </message>
+    <message>
+        <source>%1 new since the last analysis</source>
+        <translation>%1 neu seit der letzten Analyse</translation>
+    </message>
+    <message>
+        <source>all analyzed, %1 without a final rating</source>
+        <translation>alle analysiert, %1 ohne endgültige Bewertung</translation>
+    </message>
+    <message>
+        <source>all analyzed and rated</source>
+        <translation>alle analysiert und bewertet</translation>
+    </message>
+    <message>
+        <source>Being analyzed</source>
+        <translation>Wird analysiert</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed</source>
+        <translation>Wartet auf die Analyse</translation>
+    </message>
+    <message>
+        <source>%1 with subfolders (%2 analyzed)</source>
+        <translation>%1 mit Unterordnern (%2 analysiert)</translation>
+    </message>
+    <message>
+        <source>Give Access</source>
+        <translation>Zugriff geben</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s), %1</source>
+        <translation>
+            <numerusform>%Ln Foto, %1</numerusform>
+            <numerusform>%Ln Fotos, %1</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>FolderTreeRow</name>
+    <message>
+        <source>No access</source>
+        <translation>Kein Zugriff</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Im Dateimanager zeigen</translation>
+    </message>
+    <message>
+        <source>Remove from Library</source>
+        <translation>Aus der Bibliothek entfernen</translation>
+    </message>
+</context>
+<context>
     <name>Grid</name>
     <message>
         <source>Photos</source>
@@ -1794,6 +1967,14 @@
     <message>
         <source>Folders</source>
         <translation>Ordner</translation>
+    </message>
+    <message>
+        <source>Dates</source>
+        <translation>Daten</translation>
+    </message>
+    <message>
+        <source>Add folders to the Library to browse their photos by date.</source>
+        <translation>Fügen Sie der Bibliothek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
     </message>
 </context>
 <context>
@@ -2109,6 +2290,17 @@
     <message>
         <source>Flash</source>
         <translation>Blitz</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoLooks</name>
+    <message>
+        <source>Muted colours and strong light and shade: try Quirn&apos;s Auto black &amp; white mix. You can undo the change.</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
+        <translation type="unfinished"></translation>
     </message>
 </context>
 <context>
@@ -2490,6 +2682,14 @@
     <message>
         <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
         <translation>Quirn ließ sich nicht neu starten: Beende es und öffne es selbst.</translation>
+    </message>
+    <message>
+        <source>Browse the Library</source>
+        <translation>In der Bibliothek stöbern</translation>
+    </message>
+    <message>
+        <source>Shows the photos of all folders by date in the sidebar.</source>
+        <translation>Zeigt die Fotos aller Ordner nach Datum in der Seitenleiste.</translation>
     </message>
 </context>
 <context>

@@ -2,6 +2,16 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="en">
 <context>
+    <name>AccessNotice</name>
+    <message numerus="yes">
+        <source>Quirn can&apos;t open %n Library folder(s)</source>
+        <translation>
+            <numerusform>Quirn can&apos;t open %n Library folder</numerusform>
+            <numerusform>Quirn can&apos;t open %n Library folders</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>AnalysisStatus</name>
     <message numerus="yes">
         <source>Stop analyzing %1 and clear the queue (%n more folder(s))</source>
@@ -56,6 +66,26 @@
         <translation>
             <numerusform>%n more</numerusform>
             <numerusform>%n more</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>CatalogSettings</name>
+    <message numerus="yes">
+        <source>%Ln photo(s)</source>
+        <translation>
+            <numerusform>%Ln photo</numerusform>
+            <numerusform>%Ln photos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>DateRows</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln photo</numerusform>
+            <numerusform>%1: %Ln photos</numerusform>
         </translation>
     </message>
 </context>
@@ -227,6 +257,16 @@
         <translation>
             <numerusform>%Ln photo</numerusform>
             <numerusform>%Ln photos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>FolderRows</name>
+    <message numerus="yes">
+        <source>%Ln photo(s), %1</source>
+        <translation>
+            <numerusform>%Ln photo, %1</numerusform>
+            <numerusform>%Ln photos, %1</numerusform>
         </translation>
     </message>
 </context>

@@ -2,6 +2,24 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="es">
 <context>
+    <name>AccessNotice</name>
+    <message numerus="yes">
+        <source>Quirn can&apos;t open %n Library folder(s)</source>
+        <translation>
+            <numerusform>Quirn no puede abrir %n carpeta de la Biblioteca</numerusform>
+            <numerusform>Quirn no puede abrir %n carpetas de la Biblioteca</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Its photos and decisions are kept; choose the folder again to continue.</source>
+        <translation>Sus fotos y decisiones se conservan; vuelve a elegir la carpeta para continuar.</translation>
+    </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Dar acceso…</translation>
+    </message>
+</context>
+<context>
     <name>Adjustment</name>
     <message>
         <source>Exposure</source>
@@ -54,6 +72,21 @@
     <message>
         <source>Dehaze</source>
         <translation>Quitar neblina</translation>
+    </message>
+</context>
+<context>
+    <name>AnalysisMark</name>
+    <message>
+        <source>Blue arrow: new photos came in since the last analysis</source>
+        <translation>Flecha azul: han llegado fotos nuevas desde el último análisis</translation>
+    </message>
+    <message>
+        <source>Orange star: all analyzed, but some photos don&apos;t have a final rating yet</source>
+        <translation>Estrella naranja: todo analizado, pero algunas fotos aún no tienen valoración definitiva</translation>
+    </message>
+    <message>
+        <source>Green check: every photo is analyzed and has its final rating</source>
+        <translation>Marca verde: cada foto está analizada y tiene su valoración definitiva</translation>
     </message>
 </context>
 <context>
@@ -340,6 +373,67 @@
     <message>
         <source>No frame has everyone good. %1 has the fewest problems: %2.</source>
         <translation>No salen todos bien en ninguna toma. %1 tiene menos problemas: %2.</translation>
+    </message>
+</context>
+<context>
+    <name>Catalog</name>
+    <message>
+        <source>Adding %1…</source>
+        <translation>Añadiendo %1…</translation>
+    </message>
+    <message>
+        <source>Indexing %1: %2 photos</source>
+        <translation>Indexando %1: %2 fotos</translation>
+    </message>
+    <message>
+        <source>Reading previews in %1: %2 of %3</source>
+        <translation>Leyendo vistas previas en %1: %2 de %3</translation>
+    </message>
+    <message>
+        <source>Drive</source>
+        <translation>Unidad</translation>
+    </message>
+    <message>
+        <source>No Date</source>
+        <translation>Sin fecha</translation>
+    </message>
+    <message>
+        <source>Photos with no date</source>
+        <translation>Fotos sin fecha</translation>
+    </message>
+</context>
+<context>
+    <name>CatalogSettings</name>
+    <message>
+        <source>Catalog</source>
+        <translation>Catálogo</translation>
+    </message>
+    <message>
+        <source>No folders yet</source>
+        <translation>Aún no hay carpetas</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s)</source>
+        <translation>
+            <numerusform>%Ln foto</numerusform>
+            <numerusform>%Ln fotos</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Remove from the catalog (the photos stay where they are)</source>
+        <translation>Quitar del catálogo (las fotos se quedan donde están)</translation>
+    </message>
+    <message>
+        <source>Rescan</source>
+        <translation>Volver a explorar</translation>
+    </message>
+    <message>
+        <source>Look for photos added, changed or removed since the last scan</source>
+        <translation>Buscar fotos añadidas, cambiadas o quitadas desde la última exploración</translation>
+    </message>
+    <message>
+        <source>Folders shown in the sidebar&apos;s Library, added with Add Folder to Library… (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+        <translation>Carpetas de la Biblioteca de la barra lateral, añadidas con «Añadir carpeta a la Biblioteca…» (Ctrl+O). La indexación solo lee nombres de archivo, fechas y las pequeñas vistas previas de cada foto; no se mueve ni se cambia nada.</translation>
     </message>
 </context>
 <context>
@@ -690,6 +784,16 @@
     <message>
         <source>No capture date</source>
         <translation>Sin fecha de captura</translation>
+    </message>
+</context>
+<context>
+    <name>DateRows</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln foto</numerusform>
+            <numerusform>%1: %Ln fotos</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -1616,6 +1720,75 @@
     </message>
 </context>
 <context>
+    <name>FolderRows</name>
+    <message>
+        <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
+        <translation>Se está añadiendo a la Biblioteca. Sus subcarpetas y cifras aparecen cuando esté indexada.</translation>
+    </message>
+    <message>
+        <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
+        <translation>Quirn no tiene permiso para abrir %1. Haz clic para volver a elegirla; sus fotos y decisiones se conservan.</translation>
+    </message>
+    <message>
+        <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
+        <translation>%1: unidad no conectada (sus fotos se abren con las vistas previas de la Biblioteca)</translation>
+    </message>
+    <message>
+        <source>not analyzed yet</source>
+        <translation>aún sin analizar</translation>
+    </message>
+    <message>
+        <source>%1 new since the last analysis</source>
+        <translation>%1 nuevas desde el último análisis</translation>
+    </message>
+    <message>
+        <source>all analyzed, %1 without a final rating</source>
+        <translation>todas analizadas, %1 sin valoración definitiva</translation>
+    </message>
+    <message>
+        <source>all analyzed and rated</source>
+        <translation>todas analizadas y valoradas</translation>
+    </message>
+    <message>
+        <source>Being analyzed</source>
+        <translation>Analizándose</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed</source>
+        <translation>En espera de análisis</translation>
+    </message>
+    <message>
+        <source>%1 with subfolders (%2 analyzed)</source>
+        <translation>%1 con subcarpetas (%2 analizadas)</translation>
+    </message>
+    <message>
+        <source>Give Access</source>
+        <translation>Dar acceso</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s), %1</source>
+        <translation>
+            <numerusform>%Ln foto, %1</numerusform>
+            <numerusform>%Ln fotos, %1</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>FolderTreeRow</name>
+    <message>
+        <source>No access</source>
+        <translation>Sin acceso</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Mostrar en el gestor de archivos</translation>
+    </message>
+    <message>
+        <source>Remove from Library</source>
+        <translation>Quitar de la Biblioteca</translation>
+    </message>
+</context>
+<context>
     <name>Grid</name>
     <message>
         <source>Photos</source>
@@ -1794,6 +1967,14 @@
     <message>
         <source>Folders</source>
         <translation>Carpetas</translation>
+    </message>
+    <message>
+        <source>Dates</source>
+        <translation>Fechas</translation>
+    </message>
+    <message>
+        <source>Add folders to the Library to browse their photos by date.</source>
+        <translation>Añade carpetas a la Biblioteca para ver sus fotos por fecha.</translation>
     </message>
 </context>
 <context>
@@ -2109,6 +2290,17 @@
     <message>
         <source>Flash</source>
         <translation>Flash</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoLooks</name>
+    <message>
+        <source>Muted colours and strong light and shade: try Quirn&apos;s Auto black &amp; white mix. You can undo the change.</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
+        <translation type="unfinished"></translation>
     </message>
 </context>
 <context>
@@ -2490,6 +2682,14 @@
     <message>
         <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
         <translation>Quirn no ha podido reiniciarse: ciérralo y ábrelo tú.</translation>
+    </message>
+    <message>
+        <source>Browse the Library</source>
+        <translation>Explorar la Biblioteca</translation>
+    </message>
+    <message>
+        <source>Shows the photos of all folders by date in the sidebar.</source>
+        <translation>Muestra las fotos de todas las carpetas por fecha en la barra lateral.</translation>
     </message>
 </context>
 <context>

@@ -2,6 +2,24 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="fr">
 <context>
+    <name>AccessNotice</name>
+    <message numerus="yes">
+        <source>Quirn can&apos;t open %n Library folder(s)</source>
+        <translation>
+            <numerusform>Quirn ne peut pas ouvrir %n dossier de la Bibliothèque</numerusform>
+            <numerusform>Quirn ne peut pas ouvrir %n dossiers de la Bibliothèque</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Its photos and decisions are kept; choose the folder again to continue.</source>
+        <translation>Ses photos et décisions sont conservées ; choisissez à nouveau le dossier pour continuer.</translation>
+    </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Donner l’accès…</translation>
+    </message>
+</context>
+<context>
     <name>Adjustment</name>
     <message>
         <source>Exposure</source>
@@ -54,6 +72,21 @@
     <message>
         <source>Dehaze</source>
         <translation>Correction du voile</translation>
+    </message>
+</context>
+<context>
+    <name>AnalysisMark</name>
+    <message>
+        <source>Blue arrow: new photos came in since the last analysis</source>
+        <translation>Flèche bleue : de nouvelles photos sont arrivées depuis la dernière analyse</translation>
+    </message>
+    <message>
+        <source>Orange star: all analyzed, but some photos don&apos;t have a final rating yet</source>
+        <translation>Étoile orange : tout est analysé, mais certaines photos n’ont pas encore de note définitive</translation>
+    </message>
+    <message>
+        <source>Green check: every photo is analyzed and has its final rating</source>
+        <translation>Coche verte : chaque photo est analysée et a sa note définitive</translation>
     </message>
 </context>
 <context>
@@ -340,6 +373,67 @@
     <message>
         <source>No frame has everyone good. %1 has the fewest problems: %2.</source>
         <translation>Tout le monde n’est bien sur aucune vue. %1 a le moins de défauts : %2.</translation>
+    </message>
+</context>
+<context>
+    <name>Catalog</name>
+    <message>
+        <source>Adding %1…</source>
+        <translation>Ajout de %1…</translation>
+    </message>
+    <message>
+        <source>Indexing %1: %2 photos</source>
+        <translation>Indexation de %1 : %2 photos</translation>
+    </message>
+    <message>
+        <source>Reading previews in %1: %2 of %3</source>
+        <translation>Lecture des aperçus dans %1 : %2 sur %3</translation>
+    </message>
+    <message>
+        <source>Drive</source>
+        <translation>Disque</translation>
+    </message>
+    <message>
+        <source>No Date</source>
+        <translation>Sans date</translation>
+    </message>
+    <message>
+        <source>Photos with no date</source>
+        <translation>Photos sans date</translation>
+    </message>
+</context>
+<context>
+    <name>CatalogSettings</name>
+    <message>
+        <source>Catalog</source>
+        <translation>Catalogue</translation>
+    </message>
+    <message>
+        <source>No folders yet</source>
+        <translation>Aucun dossier pour l’instant</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s)</source>
+        <translation>
+            <numerusform>%Ln photo</numerusform>
+            <numerusform>%Ln photos</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Remove from the catalog (the photos stay where they are)</source>
+        <translation>Retirer du catalogue (les photos restent où elles sont)</translation>
+    </message>
+    <message>
+        <source>Rescan</source>
+        <translation>Analyser à nouveau</translation>
+    </message>
+    <message>
+        <source>Look for photos added, changed or removed since the last scan</source>
+        <translation>Chercher les photos ajoutées, modifiées ou supprimées depuis la dernière fois</translation>
+    </message>
+    <message>
+        <source>Folders shown in the sidebar&apos;s Library, added with Add Folder to Library… (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+        <translation>Dossiers de la Bibliothèque dans la barre latérale, ajoutés avec « Ajouter un dossier à la Bibliothèque… » (Ctrl+O). L’indexation ne lit que les noms de fichiers, les dates et les petits aperçus de chaque photo ; rien n’est déplacé ni modifié.</translation>
     </message>
 </context>
 <context>
@@ -690,6 +784,16 @@
     <message>
         <source>No capture date</source>
         <translation>Aucune date de prise de vue</translation>
+    </message>
+</context>
+<context>
+    <name>DateRows</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1 : %Ln photo</numerusform>
+            <numerusform>%1 : %Ln photos</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -1616,6 +1720,75 @@
     </message>
 </context>
 <context>
+    <name>FolderRows</name>
+    <message>
+        <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
+        <translation>En cours d’ajout à la Bibliothèque. Ses sous-dossiers et nombres apparaissent une fois indexé.</translation>
+    </message>
+    <message>
+        <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
+        <translation>Quirn n’a pas le droit d’ouvrir %1. Cliquez pour le choisir à nouveau ; ses photos et décisions sont conservées.</translation>
+    </message>
+    <message>
+        <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
+        <translation>%1 : disque non connecté (ses photos s’ouvrent à partir des aperçus de la Bibliothèque)</translation>
+    </message>
+    <message>
+        <source>not analyzed yet</source>
+        <translation>pas encore analysées</translation>
+    </message>
+    <message>
+        <source>%1 new since the last analysis</source>
+        <translation>%1 nouvelles depuis la dernière analyse</translation>
+    </message>
+    <message>
+        <source>all analyzed, %1 without a final rating</source>
+        <translation>toutes analysées, %1 sans note définitive</translation>
+    </message>
+    <message>
+        <source>all analyzed and rated</source>
+        <translation>toutes analysées et notées</translation>
+    </message>
+    <message>
+        <source>Being analyzed</source>
+        <translation>En cours d’analyse</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed</source>
+        <translation>En attente d’analyse</translation>
+    </message>
+    <message>
+        <source>%1 with subfolders (%2 analyzed)</source>
+        <translation>%1 avec les sous-dossiers (%2 analysées)</translation>
+    </message>
+    <message>
+        <source>Give Access</source>
+        <translation>Donner l’accès</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s), %1</source>
+        <translation>
+            <numerusform>%Ln photo, %1</numerusform>
+            <numerusform>%Ln photos, %1</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>FolderTreeRow</name>
+    <message>
+        <source>No access</source>
+        <translation>Pas d’accès</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Afficher dans le gestionnaire de fichiers</translation>
+    </message>
+    <message>
+        <source>Remove from Library</source>
+        <translation>Retirer de la Bibliothèque</translation>
+    </message>
+</context>
+<context>
     <name>Grid</name>
     <message>
         <source>Photos</source>
@@ -1794,6 +1967,14 @@
     <message>
         <source>Folders</source>
         <translation>Dossiers</translation>
+    </message>
+    <message>
+        <source>Dates</source>
+        <translation>Dates</translation>
+    </message>
+    <message>
+        <source>Add folders to the Library to browse their photos by date.</source>
+        <translation>Ajoutez des dossiers à la Bibliothèque pour parcourir leurs photos par date.</translation>
     </message>
 </context>
 <context>
@@ -2109,6 +2290,17 @@
     <message>
         <source>Flash</source>
         <translation>Flash</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoLooks</name>
+    <message>
+        <source>Muted colours and strong light and shade: try Quirn&apos;s Auto black &amp; white mix. You can undo the change.</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
+        <translation type="unfinished"></translation>
     </message>
 </context>
 <context>
@@ -2490,6 +2682,14 @@
     <message>
         <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
         <translation>Quirn n’a pas pu redémarrer : quittez-le et rouvrez-le.</translation>
+    </message>
+    <message>
+        <source>Browse the Library</source>
+        <translation>Parcourir la Bibliothèque</translation>
+    </message>
+    <message>
+        <source>Shows the photos of all folders by date in the sidebar.</source>
+        <translation>Affiche dans la barre latérale les photos de tous les dossiers par date.</translation>
     </message>
 </context>
 <context>

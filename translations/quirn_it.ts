@@ -2,6 +2,24 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="it">
 <context>
+    <name>AccessNotice</name>
+    <message numerus="yes">
+        <source>Quirn can&apos;t open %n Library folder(s)</source>
+        <translation>
+            <numerusform>Quirn non può aprire %n cartella della Libreria</numerusform>
+            <numerusform>Quirn non può aprire %n cartelle della Libreria</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Its photos and decisions are kept; choose the folder again to continue.</source>
+        <translation>Le foto e le decisioni restano; scegli di nuovo la cartella per continuare.</translation>
+    </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Consenti accesso…</translation>
+    </message>
+</context>
+<context>
     <name>Adjustment</name>
     <message>
         <source>Exposure</source>
@@ -54,6 +72,21 @@
     <message>
         <source>Dehaze</source>
         <translation>Rimuovi foschia</translation>
+    </message>
+</context>
+<context>
+    <name>AnalysisMark</name>
+    <message>
+        <source>Blue arrow: new photos came in since the last analysis</source>
+        <translation>Freccia blu: sono arrivate nuove foto dopo l’ultima analisi</translation>
+    </message>
+    <message>
+        <source>Orange star: all analyzed, but some photos don&apos;t have a final rating yet</source>
+        <translation>Stella arancione: tutto analizzato, ma alcune foto non hanno ancora una valutazione definitiva</translation>
+    </message>
+    <message>
+        <source>Green check: every photo is analyzed and has its final rating</source>
+        <translation>Spunta verde: ogni foto è analizzata e ha la sua valutazione definitiva</translation>
     </message>
 </context>
 <context>
@@ -340,6 +373,67 @@
     <message>
         <source>No frame has everyone good. %1 has the fewest problems: %2.</source>
         <translation>In nessuno scatto sono venuti bene tutti. %1 ha meno difetti: %2.</translation>
+    </message>
+</context>
+<context>
+    <name>Catalog</name>
+    <message>
+        <source>Adding %1…</source>
+        <translation>Aggiunta di %1…</translation>
+    </message>
+    <message>
+        <source>Indexing %1: %2 photos</source>
+        <translation>Indicizzazione di %1: %2 foto</translation>
+    </message>
+    <message>
+        <source>Reading previews in %1: %2 of %3</source>
+        <translation>Lettura delle anteprime in %1: %2 di %3</translation>
+    </message>
+    <message>
+        <source>Drive</source>
+        <translation>Unità</translation>
+    </message>
+    <message>
+        <source>No Date</source>
+        <translation>Senza data</translation>
+    </message>
+    <message>
+        <source>Photos with no date</source>
+        <translation>Foto senza data</translation>
+    </message>
+</context>
+<context>
+    <name>CatalogSettings</name>
+    <message>
+        <source>Catalog</source>
+        <translation>Catalogo</translation>
+    </message>
+    <message>
+        <source>No folders yet</source>
+        <translation>Ancora nessuna cartella</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s)</source>
+        <translation>
+            <numerusform>%Ln foto</numerusform>
+            <numerusform>%Ln foto</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Remove from the catalog (the photos stay where they are)</source>
+        <translation>Rimuovi dal catalogo (le foto restano dove sono)</translation>
+    </message>
+    <message>
+        <source>Rescan</source>
+        <translation>Ripeti scansione</translation>
+    </message>
+    <message>
+        <source>Look for photos added, changed or removed since the last scan</source>
+        <translation>Cerca le foto aggiunte, modificate o rimosse dall’ultima scansione</translation>
+    </message>
+    <message>
+        <source>Folders shown in the sidebar&apos;s Library, added with Add Folder to Library… (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+        <translation>Cartelle della Libreria nella barra laterale, aggiunte con «Aggiungi cartella alla Libreria…» (Ctrl+O). L’indicizzazione legge solo nomi di file, date e le piccole anteprime di ogni foto; nulla viene spostato o modificato.</translation>
     </message>
 </context>
 <context>
@@ -690,6 +784,16 @@
     <message>
         <source>No capture date</source>
         <translation>Nessuna data di scatto</translation>
+    </message>
+</context>
+<context>
+    <name>DateRows</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln foto</numerusform>
+            <numerusform>%1: %Ln foto</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -1616,6 +1720,75 @@
     </message>
 </context>
 <context>
+    <name>FolderRows</name>
+    <message>
+        <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
+        <translation>In aggiunta alla Libreria. Sottocartelle e numeri appaiono al termine dell’indicizzazione.</translation>
+    </message>
+    <message>
+        <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
+        <translation>Quirn non ha il permesso di aprire %1. Fai clic per sceglierla di nuovo; foto e decisioni restano.</translation>
+    </message>
+    <message>
+        <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
+        <translation>%1: unità non collegata (le sue foto si aprono dalle anteprime della Libreria)</translation>
+    </message>
+    <message>
+        <source>not analyzed yet</source>
+        <translation>non ancora analizzate</translation>
+    </message>
+    <message>
+        <source>%1 new since the last analysis</source>
+        <translation>%1 nuove dall’ultima analisi</translation>
+    </message>
+    <message>
+        <source>all analyzed, %1 without a final rating</source>
+        <translation>tutte analizzate, %1 senza valutazione definitiva</translation>
+    </message>
+    <message>
+        <source>all analyzed and rated</source>
+        <translation>tutte analizzate e valutate</translation>
+    </message>
+    <message>
+        <source>Being analyzed</source>
+        <translation>Analisi in corso</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed</source>
+        <translation>In attesa di analisi</translation>
+    </message>
+    <message>
+        <source>%1 with subfolders (%2 analyzed)</source>
+        <translation>%1 con le sottocartelle (%2 analizzate)</translation>
+    </message>
+    <message>
+        <source>Give Access</source>
+        <translation>Consenti accesso</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s), %1</source>
+        <translation>
+            <numerusform>%Ln foto, %1</numerusform>
+            <numerusform>%Ln foto, %1</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>FolderTreeRow</name>
+    <message>
+        <source>No access</source>
+        <translation>Nessun accesso</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Mostra nel gestore di file</translation>
+    </message>
+    <message>
+        <source>Remove from Library</source>
+        <translation>Rimuovi dalla Libreria</translation>
+    </message>
+</context>
+<context>
     <name>Grid</name>
     <message>
         <source>Photos</source>
@@ -1794,6 +1967,14 @@
     <message>
         <source>Folders</source>
         <translation>Cartelle</translation>
+    </message>
+    <message>
+        <source>Dates</source>
+        <translation>Date</translation>
+    </message>
+    <message>
+        <source>Add folders to the Library to browse their photos by date.</source>
+        <translation>Aggiungi cartelle alla Libreria per sfogliarne le foto per data.</translation>
     </message>
 </context>
 <context>
@@ -2109,6 +2290,17 @@
     <message>
         <source>Flash</source>
         <translation>Flash</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoLooks</name>
+    <message>
+        <source>Muted colours and strong light and shade: try Quirn&apos;s Auto black &amp; white mix. You can undo the change.</source>
+        <translation type="unfinished"></translation>
+    </message>
+    <message>
+        <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
+        <translation type="unfinished"></translation>
     </message>
 </context>
 <context>
@@ -2490,6 +2682,14 @@
     <message>
         <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
         <translation>Quirn non è riuscito a riavviarsi: chiudilo e riaprilo.</translation>
+    </message>
+    <message>
+        <source>Browse the Library</source>
+        <translation>Sfoglia la Libreria</translation>
+    </message>
+    <message>
+        <source>Shows the photos of all folders by date in the sidebar.</source>
+        <translation>Mostra nella barra laterale le foto di tutte le cartelle per data.</translation>
     </message>
 </context>
 <context>

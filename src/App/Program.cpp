@@ -3,6 +3,7 @@
 #include "App/MemoryTrim.h"
 #include "App/Translations.h"
 
+#include "Catalog/Catalog.h"
 #include "Engine/EngineRunner.h"
 #include "Engine/NativeScorer.h"
 #include "Engine/NativeStore.h"
@@ -32,6 +33,7 @@
 #include <QOpenGLContext>
 #include <QQmlComponent>
 #include <QQuickWindow>
+#include <QTimer>
 #include <ViewPlugins.h>
 
 Q_IMPORT_QML_PLUGIN(Quirn_WindowPlugin)
@@ -58,7 +60,8 @@ std::future<void> loadGraphicsDriver(QThreadPool *workers)
 Program::Program(const QStringList &arguments)
     : m_arguments(arguments), m_graphics(loadGraphicsDriver(&m_starters)), m_store(Directories::settingsFile()),
       m_databases(std::make_unique<DatabaseWriter>()), m_history(std::make_unique<FolderHistory>(m_store)),
-      m_pictures(std::make_unique<ImagePipeline>(Directories::cache())),
+      m_catalog(std::make_unique<Catalog>(Catalog::defaultDirectory(), &m_notifications)),
+      m_pictures(std::make_unique<ImagePipeline>(Directories::cache(), m_catalog->pictures())),
       m_faces(std::make_unique<FaceCropper>(m_pictures.get())), m_metadata(std::make_unique<MetadataWriter>()),
       m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get())), m_vision(std::make_unique<Vision>()),
       m_measurer(std::make_unique<VisionMeasurer>(*m_vision)),
@@ -76,6 +79,7 @@ Program::Program(const QStringList &arguments)
           .metadata = m_metadata.get(),
           .engine = m_analysis.get(),
           .prompts = m_prompts.get(),
+          .catalog = m_catalog.get(),
           .rescore = [this](const QString &folder, const GroupingParams &grouping) { score(folder, grouping); },
       }))
 {
@@ -93,7 +97,9 @@ Program::Program(const QStringList &arguments)
     Bridge::offer(&m_engine, m_pictures.get());
     Bridge::offer(&m_engine, m_analysis.get());
     Bridge::offer(&m_engine, m_history.get());
+    Bridge::offer(&m_engine, m_catalog.get());
     Bridge::offer(&m_engine, m_library.get());
+    connectCatalog();
     QObject::connect(&m_engine, &QQmlEngine::quit, qGuiApp, &QCoreApplication::quit, Qt::QueuedConnection);
     m_engine.addImportPath(QStringLiteral("qrc:/qml"));
 }
@@ -102,6 +108,15 @@ Program::Program(const QStringList &arguments)
 Program::~Program()
 {
     m_library->decisions()->finish();
+}
+
+void Program::connectCatalog()
+{
+    Loading *loading = m_library->loading();
+    QObject::connect(loading, &Loading::openChanged, m_catalog.get(),
+                     [this, loading] { m_catalog->show(loading->folder()); });
+    // The disks are compared once the window is there and its first photos are on show.
+    QTimer::singleShot(3000, m_catalog.get(), [this] { m_catalog->startSync(); });
 }
 
 void Program::score(const QString &folder, const GroupingParams &grouping) const

@@ -10,6 +10,7 @@
 #include <future>
 #include <memory>
 
+class Catalog;
 class DatabaseWriter;
 class Desktop;
 class EngineRunner;
@@ -40,6 +41,7 @@ public:
 
 private:
     void openFirstFolder();
+    void connectCatalog();
     // On a worker.
     void score(const QString &folder, const GroupingParams &grouping) const;
 
@@ -53,6 +55,7 @@ private:
     const AppSettings m_appSettings{m_store};
     const std::unique_ptr<DatabaseWriter> m_databases;
     const std::unique_ptr<FolderHistory> m_history;
+    const std::unique_ptr<Catalog> m_catalog;
     const std::unique_ptr<ImagePipeline> m_pictures;
     const std::unique_ptr<FaceCropper> m_faces;
     const std::unique_ptr<MetadataWriter> m_metadata;

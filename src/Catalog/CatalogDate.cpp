@@ -20,6 +20,12 @@ std::optional<double> CatalogDate::dateInName(const QString &filename)
     return ahead ? std::nullopt : std::optional(date.toMSecsSinceEpoch() / 1000.0);
 }
 
+std::optional<double> CatalogDate::guess(const QString &filename, double mtime)
+{
+    const std::optional<double> date = dateInName(filename);
+    return date || mtime <= 0 ? date : std::optional(mtime);
+}
+
 bool operator==(const CatalogDate &a, const CatalogDate &b)
 {
     return a.id == b.id && a.title == b.title && a.longTitle == b.longTitle && a.start == b.start && a.end == b.end &&

@@ -29,5 +29,8 @@ public:
     // it.
     static std::optional<double> dateInName(const QString &filename);
 
+    // For a photo that carries no capture date: its name tells, or the time of its file.
+    static std::optional<double> guess(const QString &filename, double mtime);
+
     friend bool operator==(const CatalogDate &a, const CatalogDate &b);
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Catalog/Catalog.h"
 #include "Engine/AnalysisQueue.h"
 #include "Engine/EngineRunner.h"
 #include "Files/FolderHistory.h"
@@ -38,6 +39,15 @@ struct LibraryInQml {
     QML_SINGLETON
 public:
     static Library *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Library>(engine); }
+};
+
+struct CatalogInQml {
+    Q_GADGET
+    QML_FOREIGN(Catalog)
+    QML_NAMED_ELEMENT(Catalog)
+    QML_SINGLETON
+public:
+    static Catalog *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Catalog>(engine); }
 };
 
 struct EngineInQml {

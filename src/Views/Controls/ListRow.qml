@@ -8,6 +8,9 @@ T.ItemDelegate {
     property string symbol
     property string note                             // at the right edge: a count, a state
     property string noteSymbol
+    property int noteSpace: 0                        // kept free left of it
+    property string tip
+    readonly property real noteWidth: count.width
     property bool current: false
     property bool heads: false                       // names a group of rows
     property bool folds: false                       // has rows of its own
@@ -53,7 +56,7 @@ T.ItemDelegate {
             id: title
             anchors {
                 left: mark.right; leftMargin: Theme.s
-                right: count.left; rightMargin: Theme.xs
+                right: count.left; rightMargin: Theme.xs + row.noteSpace
                 verticalCenter: parent.verticalCenter
             }
             text: row.text
@@ -74,7 +77,7 @@ T.ItemDelegate {
             color: row.tones.faint
         }
     }
-    Tip { control: row; text: title.truncated ? row.text : "" }
+    Tip { control: row; text: row.tip || (title.truncated ? row.text : "") }
     background: Rectangle {
         radius: Theme.corner
         color: row.current ? row.tones.accentSoft : row.down ? row.tones.fillPressed : row.hovered ? row.tones.fill : "transparent"

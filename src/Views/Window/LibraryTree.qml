@@ -1,49 +1,65 @@
 import QtQuick
 import Quirn.Bridge
+import Quirn.Catalog
 import Quirn.Controls
 
-/** What the user can open: the folders that were opened before, the newest first. None moves away under the pointer. */
+/** The Library by folder, by date and by what else is known of its photos. Each group folds; what was open stays open. */
 Column {
     id: tree
 
+    required property Flickable page
     property Tones tones: Theme.around(tree)
-    property var folders: []
 
-    Component.onCompleted: folders = Array.from(FolderHistory.recent)
-    Connections {
-        target: FolderHistory
-        function onRecentChanged() {
-            const recent = FolderHistory.recent;
-            const kept = tree.folders.filter(folder => recent.includes(folder));
-            const added = recent.filter(folder => !tree.folders.includes(folder));
-            const newest = Math.min(...kept.map(folder => recent.indexOf(folder)));
-            const isNewer = folder => recent.indexOf(folder) < newest;
-            if (added.length > 0 || kept.length < tree.folders.length)
-                tree.folders = added.filter(isNewer).concat(kept, added.filter(folder => !isNewer(folder)));
-        }
-    }
-
-    Label { leftPadding: Theme.s; height: Theme.controlSmall; text: qsTr("Library"); font: Theme.caption; color: tree.tones.faint }
-    ListRow {
-        width: parent.width
-        symbol: "folder"
-        text: qsTr("Folders")
+    component Group: ListRow {
+        property string setting
+        width: tree.width
         heads: true
         folds: true
-        unfolded: Settings.libraryFoldersOpen
-        onClicked: Settings.libraryFoldersOpen = !Settings.libraryFoldersOpen
+        unfolded: Settings[setting]
+        onClicked: Settings[setting] = !Settings[setting]
         onFoldClicked: clicked()
     }
-    Repeater {
-        model: Settings.libraryFoldersOpen ? tree.folders : []
-        ListRow {
-            required property string modelData
-            width: tree.width
-            depth: 1
-            current: Library.loading.folder === modelData
-            symbol: current ? "folder-filled" : "folder"
-            text: Format.folder(modelData)
-            onClicked: if (!current) Library.loading.openFolder(modelData)
+    component Gap: Item { width: 1; height: Theme.s }
+
+    Label { leftPadding: Theme.s; height: Theme.controlSmall; text: qsTr("Library"); font: Theme.caption; color: tree.tones.faint }
+    AccessNotice { width: parent.width; onAsked: folders.giveAccess() }
+    Gap { visible: Catalog.unreadableCount > 0 }
+
+    FolderRows { id: folders; catalog: Catalog; library: Library; jobs: Engine.jobs }
+    Group { setting: "libraryFoldersOpen"; symbol: "folder"; text: qsTr("Folders") }
+    RowWindow {
+        visible: Settings.libraryFoldersOpen
+        width: parent.width
+        page: tree.page
+        count: visible ? folders.count : 0
+        delegate: Component { FolderTreeRow { rows: folders } }
+    }
+    Gap { visible: Settings.libraryFoldersOpen && folders.count > 0 }
+
+    Loader {
+        width: parent.width
+        active: Settings.libraryBrowsing
+        visible: active
+        sourceComponent: Column {
+            DateRows { id: dates; catalog: Catalog; library: Library }
+            Group { setting: "libraryDatesOpen"; symbol: "calendar"; text: qsTr("Dates") }
+            RowWindow {
+                visible: Settings.libraryDatesOpen
+                width: parent.width
+                page: tree.page
+                count: visible ? dates.count : 0
+                delegate: Component { DateTreeRow { rows: dates } }
+            }
+            Label {
+                visible: Settings.libraryDatesOpen && dates.count === 0
+                x: Theme.l + Theme.xs
+                width: parent.width - x - Theme.s
+                text: qsTr("Add folders to the Library to browse their photos by date.")
+                font: Theme.caption
+                color: tree.tones.faint
+                wrapMode: Text.Wrap
+            }
+            Gap { visible: Settings.libraryDatesOpen }
         }
     }
 }

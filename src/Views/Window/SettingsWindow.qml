@@ -1,6 +1,7 @@
 import QtQuick
 import QtQuick.Templates as T
 import Quirn.Bridge
+import Quirn.Catalog
 import Quirn.Controls
 import Quirn.Keys
 
@@ -92,6 +93,12 @@ Window {
                 footer: qsTr("Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).").arg(Commands.showSuggestions.keyText)
                 Toggle { checked: Settings.showSuggestedStars; onToggled: Settings.showSuggestedStars = checked }
             }
+            SettingCard {
+                title: qsTr("Browse the Library")
+                footer: qsTr("Shows the photos of all folders by date in the sidebar.")
+                Toggle { checked: Settings.libraryBrowsing; onToggled: Settings.libraryBrowsing = checked }
+            }
+            CatalogSettings { width: parent.width }
         }
     }
     Shortcut { sequences: ["Esc", StandardKey.Close]; onActivated: window.close() }

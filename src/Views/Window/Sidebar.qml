@@ -39,6 +39,7 @@ Item {
 
         LibraryTree {
             id: tree
+            page: list
             x: Theme.s
             width: parent.width - 2 * Theme.s
             topPadding: Theme.xs

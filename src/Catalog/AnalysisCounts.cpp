@@ -1,0 +1,46 @@
+#include "AnalysisCounts.h"
+
+#include "Files/FolderDatabase.h"
+#include "Platform/System/Files.h"
+
+namespace
+{
+double stampOf(const QString &database)
+{
+    const auto modified = [](const QString &file) {
+        const auto status = Files::status(file);
+        return status ? status->modified : 0;
+    };
+    return std::max(modified(database), modified(database + QStringLiteral("-wal")));
+}
+} // namespace
+
+std::optional<AnalysisCounts> AnalysisCounts::read(const QString &folder, double known)
+{
+    AnalysisCounts counts{.stamp = stampOf(FolderDatabase::path(folder))};
+    if (counts.stamp == known)
+        return {};
+    const auto db = FolderDatabase::openExisting(folder);
+    if (!db)
+        return {};
+    if (!*db || !(*db)->tableExists(QStringLiteral("photos")))
+        return counts;
+    const auto count = [&](const QString &sql) {
+        std::optional<int> number;
+        const bool isRead =
+            (*db)->query(sql, {}, [&](const SQLiteDB::Row &row) { number = int(row.integer(0).value_or(0)); });
+        return isRead ? number : std::nullopt;
+    };
+    const auto analyzed = count(QStringLiteral("SELECT COUNT(*) FROM photos WHERE analyzed = 1"));
+    const auto rated = !analyzed || !(*db)->tableExists(QStringLiteral("decisions"))
+                           ? std::optional(0)
+                           : count(QStringLiteral("SELECT COUNT(*) FROM decisions d JOIN photos p "
+                                                  "ON p.filename = d.filename WHERE p.analyzed = 1 AND "
+                                                  "((d.rating > 0 AND COALESCE(d.rating_source, 'user') <> 'auto') OR "
+                                                  "(d.flag = 'reject' AND COALESCE(d.source, 'user') = 'user'))"));
+    if (!analyzed || !rated)
+        return {};
+    counts.analyzed = *analyzed;
+    counts.rated = *rated;
+    return counts;
+}

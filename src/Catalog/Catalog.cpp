@@ -1,0 +1,340 @@
+#include "Catalog.h"
+
+#include "Catalog/CrawlRules.h"
+#include "Photos/InterfaceLocale.h"
+#include "Platform/System/Directories.h"
+#include "Platform/System/MountWatcher.h"
+#include "Platform/System/Notifications.h"
+
+#include <QPointer>
+
+Catalog::Catalog(const QString &directory, Notifications *notifications, std::function<MountTable()> mounts,
+                 QObject *parent)
+    : QObject(parent), m_directory(directory), m_notifications(notifications), m_mounts(std::move(mounts)),
+      m_pictures(std::make_shared<CatalogPictures>(directory, m_mounts)), m_mountWatcher(new MountWatcher),
+      m_reader(directory, m_mounts), m_crawler(directory, m_mounts, m_pictures->thumbs(), reports())
+{
+    connect(&m_access, &RootAccess::changed, this, &Catalog::accessChanged);
+    connect(m_mountWatcher.get(), &MountWatcher::changed, this, [this] {
+        m_crawler.scanAll();
+        refresh(All);
+    });
+    m_crawler.open();
+    if (const QString folder = qEnvironmentVariable("PICKFRAME_CATALOG_ADD"); !folder.isEmpty())
+        add(FileNames::standardized(folder), true, {});
+}
+
+Catalog::~Catalog() = default;
+
+QString Catalog::defaultDirectory()
+{
+    const QByteArray wanted = qgetenv("PICKFRAME_CATALOG_DIR");
+    return wanted.isEmpty() ? Directories::data() + QStringLiteral("/Catalog")
+                            : FileNames::standardized(FileNames::fromBytes(wanted));
+}
+
+CatalogCrawler::Reports Catalog::reports()
+{
+    const auto onMain = [self = QPointer(this)](auto call) {
+        Threads::onMain([self, call] {
+            if (self)
+                call(self.data());
+        });
+    };
+    return {.progress =
+                [onMain](const CatalogProgress &progress) {
+                    onMain([progress](Catalog *catalog) {
+                        catalog->m_progress = progress;
+                        Q_EMIT catalog->progressChanged();
+                    });
+                },
+            .changed =
+                [onMain] {
+                    onMain([](Catalog *catalog) {
+                        Q_EMIT catalog->photosChanged();
+                        catalog->refresh(All);
+                    });
+                },
+            .failed =
+                [onMain](const QString &reason) {
+                    onMain([reason](Catalog *catalog) {
+                        catalog->m_failure = reason;
+                        Q_EMIT catalog->changed();
+                    });
+                }};
+}
+
+void Catalog::startSync()
+{
+    m_crawler.scanAll();
+}
+
+void Catalog::refresh(Parts parts)
+{
+    if (!m_isLoaded)
+        parts = All;
+    if (m_isRefreshing) {
+        m_refreshAgain |= parts;
+        return;
+    }
+    m_isRefreshing = true;
+    m_loadQueue.async([this, parts, before = m_state] {
+        Threads::stepBack(Urgency::Utility);
+        if (!m_loading) {
+            const auto opened = CatalogDatabase::open(m_directory);
+            m_loading = opened ? *opened : nullptr;
+        }
+        auto state = m_loading ? CatalogSnapshot::load(*m_loading, m_mounts()) : std::nullopt;
+        std::shared_ptr<const CatalogSnapshot> now;
+        if (state)
+            now = std::make_shared<const CatalogSnapshot>(*std::move(state));
+        m_pictures->forget();
+        Threads::onMain([self = QPointer(this), now, parts] {
+            if (self)
+                self->loaded(now, parts);
+        });
+    });
+}
+
+void Catalog::loaded(std::shared_ptr<const CatalogSnapshot> state, Parts parts)
+{
+    if (state) {
+        Threads::dispose(std::exchange(m_state, std::move(state)));
+        m_isLoaded = true;
+        dropIndexedPending();
+        m_access.check(*m_state);
+        locateCurrent();
+        Q_EMIT changed();
+        if (m_notifications)
+            m_notifications->post(QStringLiteral("CatalogDidChange"), {{QStringLiteral("parts"), int(parts)}});
+    }
+    const auto calls = std::exchange(m_afterRefresh, {});
+    m_isRefreshing = false;
+    for (const auto &call : calls)
+        call();
+    if (const Parts again = std::exchange(m_refreshAgain, {}))
+        refresh(again);
+}
+
+// A refresh that runs already may have read too early.
+void Catalog::afterNextRefresh(std::function<void()> call)
+{
+    if (!m_isRefreshing) {
+        m_afterRefresh << std::move(call);
+        return refresh(All);
+    }
+    m_afterRefresh << [self = QPointer(this), call = std::move(call)] {
+        if (self) {
+            self->m_afterRefresh << call;
+            self->refresh(All);
+        }
+    };
+}
+
+void Catalog::add(const QString &folder, bool recursive, std::function<void(QStringList)> indexed)
+{
+    const QString path = FileNames::standardized(folder);
+    if (!m_pending.contains(path)) {
+        m_pending << path;
+        Q_EMIT pendingChanged();
+    }
+    m_progress = {CatalogProgress::Adding, FileNames::nameOf(path), 0, 0};
+    Q_EMIT progressChanged();
+    const auto done = [self = QPointer(this), path, indexed] {
+        Threads::onMain([self, path, indexed] {
+            if (!self)
+                return;
+            self->afterNextRefresh([self, path, indexed] {
+                self->m_pending.removeAll(path);
+                Q_EMIT self->pendingChanged();
+                if (indexed)
+                    indexed(self->photoFoldersBelow(path));
+            });
+        });
+    };
+    m_crawler.add({path}, recursive, done);
+}
+
+QStringList Catalog::photoFoldersBelow(const QString &folder) const
+{
+    QStringList paths;
+    for (const CatalogFolder &each : m_state->folders) {
+        const QString path = each.photoCount > 0 ? folderPath(each.id) : QString();
+        if (!path.isEmpty() && FileNames::isInside(path, folder))
+            paths << path;
+    }
+    paths.sort();
+    return paths;
+}
+
+void Catalog::dropIndexedPending()
+{
+    const qsizetype before = m_pending.size();
+    m_pending.removeIf([&](const QString &path) {
+        const auto place = locate(path);
+        const auto folder = place ? m_state->folders.constFind(m_state->byPath.value(*place)) : m_state->folders.cend();
+        return folder != m_state->folders.cend() && folder->totalCount > 0;
+    });
+    if (m_pending.size() != before)
+        Q_EMIT pendingChanged();
+}
+
+void Catalog::removeFolder(qint64 id)
+{
+    const auto folder = m_state->folders.constFind(id);
+    if (folder == m_state->folders.cend())
+        return;
+    const std::pair key(folder->volumeID, folder->relPath);
+    m_removing << key;
+    m_crawler.exclude(key.first, key.second, [self = QPointer(this), key] {
+        Threads::onMain([self, key] {
+            if (self)
+                self->afterNextRefresh([self, key] {
+                    self->m_removing.remove(key);
+                    Q_EMIT self->changed();
+                });
+        });
+    });
+    Q_EMIT changed();
+}
+
+void Catalog::removeRoot(qint64 id)
+{
+    m_crawler.remove(id, [] {});
+}
+
+bool Catalog::isRemoving(const CatalogFolder &folder) const
+{
+    return std::any_of(m_removing.begin(), m_removing.end(), [&](const auto &removed) {
+        return removed.first == folder.volumeID && CrawlRules::isBelow(folder.relPath, removed.second);
+    });
+}
+
+void Catalog::rescan()
+{
+    m_crawler.scanAll();
+}
+
+void Catalog::recheck(const QString &folder)
+{
+    m_crawler.recheck(folder);
+}
+
+QString Catalog::progressText() const
+{
+    const QLocale locale = interfaceLocale();
+    const QString done = locale.toString(m_progress.done);
+    switch (m_progress.step) {
+    case CatalogProgress::Adding:
+        return tr("Adding %1…").arg(m_progress.folder);
+    case CatalogProgress::Indexing:
+        return tr("Indexing %1: %2 photos").arg(m_progress.folder, done);
+    case CatalogProgress::ReadingPreviews:
+        return tr("Reading previews in %1: %2 of %3").arg(m_progress.folder, done, locale.toString(m_progress.total));
+    case CatalogProgress::Idle:
+        break;
+    }
+    return {};
+}
+
+// Where a folder is in the catalog: on a connected drive, else where one was seen last.
+std::optional<std::pair<qint64, QString>> Catalog::locate(const QString &path) const
+{
+    const CatalogVolume *best = nullptr;
+    const auto mountOf = [](const CatalogVolume &volume) {
+        return volume.mount.isEmpty() ? volume.lastMount : volume.mount;
+    };
+    for (const CatalogVolume &volume : m_state->volumes) {
+        const QString mount = mountOf(volume);
+        const bool isHere = !mount.isEmpty() && FileNames::isInside(path, mount);
+        if (isHere &&
+            (!best || mount.size() > mountOf(*best).size() || (mount == mountOf(*best) && !volume.mount.isEmpty())))
+            best = &volume;
+    }
+    return best ? std::optional(std::pair(best->id, MountTable::relative(path, mountOf(*best)))) : std::nullopt;
+}
+
+void Catalog::show(const QString &folder)
+{
+    m_currentPath.clear();
+    m_addsCurrent = !folder.isEmpty();
+    m_resolving.cancel();
+    if (folder.isEmpty())
+        return locateCurrent();
+    m_resolving.start(
+        Threads::pool(Urgency::User), [folder](std::stop_token) { return FileNames::resolved(folder); },
+        [this](const QString &path) {
+            m_currentPath = path;
+            locateCurrent();
+        });
+}
+
+void Catalog::locateCurrent()
+{
+    if (!m_isLoaded)
+        return;
+    const auto place = m_currentPath.isEmpty() ? std::nullopt : locate(m_currentPath);
+    const qint64 id = place ? m_state->byPath.value(*place) : 0;
+    const std::optional<qint64> folder = id ? std::optional(id) : std::nullopt;
+    if (std::exchange(m_currentFolder, folder) != folder)
+        Q_EMIT currentChanged();
+    if (m_currentPath.isEmpty() || !std::exchange(m_addsCurrent, false) || folder)
+        return;
+    const bool isCovered = std::any_of(m_state->roots.begin(), m_state->roots.end(), [&](const CatalogRoot &root) {
+        return place && CatalogDatabase::RootRow{0, root.volumeID, root.relPath, true}.covers(place->second) &&
+               root.volumeID == place->first;
+    });
+    if (!isCovered && !m_pending.contains(m_currentPath))
+        add(m_currentPath, true, {});
+}
+
+std::optional<CatalogDate> Catalog::date(const QString &id) const
+{
+    const QList<CatalogDate> *level = &m_state->dates;
+    while (level) {
+        const auto found = std::find_if(level->begin(), level->end(), [&](const CatalogDate &date) {
+            return id == date.id || id.startsWith(date.id + u'-');
+        });
+        if (found == level->end())
+            return {};
+        if (found->id == id)
+            return *found;
+        level = &found->children;
+    }
+    return {};
+}
+
+void Catalog::listing(const Request &request, std::function<void(std::optional<CatalogListing>)> answer)
+{
+    m_readQueue.async([this, request, answer = std::move(answer)] {
+        const auto listing = m_reader.listing(request);
+        Threads::onMain([answer, listing] { answer(listing); });
+    });
+}
+
+QStringList Catalog::analyzedFolders() const
+{
+    QStringList folders;
+    for (const CatalogFolder &folder : m_state->folders) {
+        const QString path = folder.analyzedCount > 0 ? folderPath(folder.id) : QString();
+        if (!path.isEmpty())
+            folders << path;
+    }
+    return folders;
+}
+
+QHash<QString, QString> Catalog::mountedVolumes() const
+{
+    QHash<QString, QString> mounts;
+    for (const CatalogVolume &volume : m_state->volumes) {
+        if (!volume.mount.isEmpty())
+            mounts[volume.key] = volume.mount;
+    }
+    return mounts;
+}
+
+void Catalog::setCurrentCollection(const QString &id)
+{
+    if (std::exchange(m_currentCollection, id) != id)
+        Q_EMIT currentChanged();
+}

@@ -1,0 +1,120 @@
+#pragma once
+
+#include "Catalog/CatalogCrawler.h"
+#include "Catalog/CatalogNeighbour.h"
+#include "Catalog/CatalogSnapshot.h"
+#include "Catalog/Database/CatalogReader.h"
+#include "Catalog/RootAccess.h"
+
+#include <QObject>
+
+class MountWatcher;
+class Notifications;
+
+// Every photo of the library by folder and by date, on all drives. Belongs to the main thread and never waits: what it
+// shows is a copy that workers make anew whenever something changed.
+class Catalog : public QObject, public CatalogNeighbour
+{
+    Q_OBJECT
+    // What the crawler does, in words; empty for nothing.
+    Q_PROPERTY(QString progressText READ progressText NOTIFY progressChanged)
+    Q_PROPERTY(double progressShare READ progressShare NOTIFY progressChanged)
+    // Why there is no catalog.
+    Q_PROPERTY(QString failure READ failure NOTIFY changed)
+    Q_PROPERTY(int unreadableCount READ unreadableCount NOTIFY accessChanged)
+public:
+    // What a reload covers; the numbers are those of the notice "CatalogDidChange".
+    enum Part { Tree = 1, Topics = 2, People = 4, All = 7 };
+    Q_DECLARE_FLAGS(Parts, Part)
+
+    // By default the system's mounts; a test has its own.
+    explicit Catalog(const QString &directory = defaultDirectory(), Notifications *notifications = nullptr,
+                     std::function<MountTable()> mounts = &MountTable::now, QObject *parent = nullptr);
+    ~Catalog() override;
+    static QString defaultDirectory();
+    // Compares the disks with the catalog, and goes on doing so.
+    void startSync();
+
+    // As it was when it was read last. Keep the pointer while you work with it.
+    std::shared_ptr<const CatalogSnapshot> state() const { return m_state; }
+    bool isLoaded() const { return m_isLoaded; }
+    // Folders that are being added.
+    const QStringList &pending() const { return m_pending; }
+    bool isRemoving(const CatalogFolder &folder) const;
+    const RootAccess &access() const { return m_access; }
+    int unreadableCount() const { return int(m_access.unreadable().size()); }
+    QString progressText() const;
+    double progressShare() const { return m_progress.total ? double(m_progress.done) / m_progress.total : 0; }
+    QString failure() const { return m_failure; }
+    std::shared_ptr<CatalogPictures> pictures() const { return m_pictures; }
+
+    // The folder that the library shows. One that nothing covers yet joins the catalog.
+    void show(const QString &folder);
+    std::optional<qint64> currentFolder() const { return m_currentFolder; }
+    QString currentCollection() const { return m_currentCollection; }
+    // A year, month or day by its id.
+    std::optional<CatalogDate> date(const QString &id) const;
+
+    Q_INVOKABLE void removeFolder(qint64 id);
+    Q_INVOKABLE void removeRoot(qint64 id);
+    Q_INVOKABLE void rescan();
+    void refresh(Parts parts);
+
+    void listing(const Request &request, std::function<void(std::optional<CatalogListing>)> answer) override;
+    QString folderPath(qint64 id) const override { return m_state->folderPath(id); }
+    QString lastKnownPath(qint64 id) const override { return m_state->lastKnownPath(id); }
+    QStringList analyzedFolders() const override;
+    void add(const QString &folder, bool recursive, std::function<void(QStringList)> indexed) override;
+    void recheck(const QString &folder) override;
+    QString directory() const override { return m_directory; }
+    QHash<QString, QString> mountedVolumes() const override;
+    void setCurrentCollection(const QString &id) override;
+
+Q_SIGNALS:
+    // The folders and dates were read anew.
+    void changed();
+    // Photos were added, changed or removed: whoever looks into them has work.
+    void photosChanged();
+    void pendingChanged();
+    void progressChanged();
+    void accessChanged();
+    void currentChanged();
+
+private:
+    CatalogCrawler::Reports reports();
+    void loaded(std::shared_ptr<const CatalogSnapshot> state, Parts parts);
+    void locateCurrent();
+    std::optional<std::pair<qint64, QString>> locate(const QString &path) const;
+    void dropIndexedPending();
+    void afterNextRefresh(std::function<void()> call);
+    QStringList photoFoldersBelow(const QString &folder) const;
+
+    const QString m_directory;
+    Notifications *const m_notifications;
+    const std::function<MountTable()> m_mounts;
+    const std::shared_ptr<CatalogPictures> m_pictures;
+    std::shared_ptr<const CatalogSnapshot> m_state = std::make_shared<CatalogSnapshot>();
+    bool m_isLoaded = false;
+    bool m_isRefreshing = false;
+    Parts m_refreshAgain;
+    QList<std::function<void()>> m_afterRefresh;
+    QStringList m_pending;
+    QSet<std::pair<qint64, QString>> m_removing; // volume and path
+    CatalogProgress m_progress;
+    QString m_failure;
+    QString m_currentPath; // with links resolved
+    Task m_resolving;
+    bool m_addsCurrent = false;
+    std::optional<qint64> m_currentFolder;
+    QString m_currentCollection;
+    RootAccess m_access;
+    std::unique_ptr<MountWatcher> m_mountWatcher;
+
+    CatalogReader m_reader;                     // the reading queue's own
+    std::shared_ptr<CatalogDatabase> m_loading; // the loading queue's own
+    // The threads end before anything above goes.
+    SerialQueue m_readQueue{QStringLiteral("catalog.read")};
+    SerialQueue m_loadQueue{QStringLiteral("catalog.refresh")};
+    CatalogCrawler m_crawler;
+};
+Q_DECLARE_OPERATORS_FOR_FLAGS(Catalog::Parts)

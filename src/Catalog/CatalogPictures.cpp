@@ -1,0 +1,99 @@
+#include "CatalogPictures.h"
+
+#include "Platform/System/Files.h"
+
+namespace
+{
+constexpr int FoldersAtHand = 500;
+constexpr double SameTime = 0.01; // some drives round their times
+} // namespace
+
+CatalogPictures::CatalogPictures(const QString &directory, std::function<MountTable()> mounts)
+    : m_directory(directory), m_mounts(std::move(mounts)), m_thumbs(directory), m_folders(FoldersAtHand)
+{
+}
+
+bool CatalogPictures::prepare()
+{
+    if (!m_volumes.isEmpty())
+        return true;
+    if (!m_db) {
+        const auto opened = CatalogDatabase::open(m_directory);
+        m_db = opened ? *opened : nullptr;
+    }
+    const auto volumes = m_db ? m_db->volumes() : std::nullopt;
+    const MountTable mounts = m_mounts();
+    // Where a drive is now counts more than where another one was.
+    for (const bool isConnected : {false, true}) {
+        for (const CatalogDatabase::VolumeRow &row : volumes.value_or(QList<CatalogDatabase::VolumeRow>())) {
+            const Volume *volume = mounts.withKey(row.key);
+            if (isConnected == (volume != nullptr))
+                m_volumes[volume ? volume->mount : row.mount] = row;
+        }
+    }
+    return !m_volumes.isEmpty();
+}
+
+CatalogPictures::Refs CatalogPictures::readFolder(const QString &folder)
+{
+    QString start = folder;
+    while (!m_volumes.contains(start) && start.size() > 1)
+        start = FileNames::folderOf(start);
+    const auto volume = m_volumes.constFind(start);
+    if (volume == m_volumes.cend())
+        return {};
+    Refs refs;
+    const auto rows = m_db->folders({volume->id, MountTable::relative(folder, start), false});
+    if (rows && !rows->isEmpty()) {
+        const auto files = m_db->files(rows->first().id);
+        for (const CatalogDatabase::FileRow &file : files.value_or(QList<CatalogDatabase::FileRow>()))
+            refs[file.name] = {file.id, volume->key, file.size, file.mtime};
+    }
+    return refs;
+}
+
+std::optional<CatalogRef> CatalogPictures::ref(const QString &path)
+{
+    const QString folder = FileNames::folderOf(path);
+    const QMutexLocker locker(&m_lock);
+    std::optional<Refs> refs = m_folders.value(folder);
+    if (!refs) {
+        if (!prepare())
+            return {};
+        refs = readFolder(folder);
+        m_folders.insert(folder, *refs, 1);
+    }
+    const auto ref = refs->constFind(FileNames::nameOf(path));
+    return ref == refs->cend() ? std::nullopt : std::optional(*ref);
+}
+
+bool CatalogPictures::isSame(const CatalogRef &ref, const QString &path)
+{
+    const auto status = Files::status(path);
+    return !status || (status->size == ref.size && std::abs(status->modified - ref.mtime) < SameTime);
+}
+
+bool CatalogPictures::knows(const QString &path)
+{
+    const auto known = ref(path);
+    return known && isSame(*known, path);
+}
+
+QImage CatalogPictures::load(const QString &path)
+{
+    const auto known = ref(path);
+    return known ? m_thumbs.load(known->id, known->volume) : QImage();
+}
+
+void CatalogPictures::keep(const QString &path, const QImage &image)
+{
+    if (const auto known = ref(path))
+        m_thumbs.keep(image, known->id, known->volume);
+}
+
+void CatalogPictures::forget()
+{
+    const QMutexLocker locker(&m_lock);
+    m_folders.clear();
+    m_volumes.clear();
+}

@@ -1,0 +1,134 @@
+#include "CatalogSnapshot.h"
+
+#include "Catalog/DateTree.h"
+#include "Platform/System/NaturalText.h"
+
+#include <QCoreApplication>
+
+CatalogFolder::Analysis CatalogFolder::analysis() const
+{
+    if (photoCount < 1 || analyzedCount == 0)
+        return Analysis::None;
+    if (analyzedCount < photoCount)
+        return Analysis::NewPhotos;
+    return ratedCount >= photoCount ? Analysis::Done : Analysis::Unrated;
+}
+
+std::optional<CatalogSnapshot> CatalogSnapshot::load(CatalogDatabase &db, const MountTable &mounts)
+{
+    SQLiteDB &connection = db.connection();
+    if (!connection.exec(QStringLiteral("BEGIN"))) // all that follows is of one moment
+        return {};
+    const auto volumes = db.volumes();
+    const auto folders = volumes ? db.folders() : std::nullopt;
+    const auto roots = folders ? db.roots() : std::nullopt;
+    CatalogSnapshot catalog;
+    for (const auto &row : volumes.value_or(QList<CatalogDatabase::VolumeRow>())) {
+        const Volume *now = mounts.withKey(row.key);
+        catalog.volumes[row.id] = {row.id, row.key, row.name, now ? now->mount : QString(), row.mount};
+    }
+    for (const auto &row : folders.value_or(QList<CatalogDatabase::FolderRow>())) {
+        catalog.folders[row.id] = {.id = row.id,
+                                   .volumeID = row.volume,
+                                   .parentID = row.parent,
+                                   .name = row.name,
+                                   .relPath = row.path,
+                                   .photoCount = row.photos,
+                                   .analyzedCount = std::min(row.photos, row.analyzed),
+                                   .ratedCount = std::min(row.photos, row.rated)};
+        catalog.byPath[{row.volume, row.path}] = row.id;
+    }
+    const bool isRead = roots && catalog.loadDates(db);
+    (void)connection.exec(QStringLiteral("COMMIT"));
+    if (!isRead)
+        return {};
+    catalog.loadRoots(*roots);
+    return catalog;
+}
+
+bool CatalogSnapshot::loadDates(CatalogDatabase &db)
+{
+    QSet<qint64> connected;
+    for (const CatalogFolder &folder : std::as_const(folders)) {
+        if (!volumes.value(folder.volumeID).mount.isEmpty())
+            connected << folder.id;
+    }
+    DateTree tree;
+    const bool isRead = db.readDates(
+        [&](qint64 folder, double capturedAt) {
+            if (connected.contains(folder))
+                tree.add(capturedAt);
+        },
+        [&](qint64 folder, const QString &name, double mtime) {
+            if (connected.contains(folder))
+                tree.add(CatalogDate::guess(name, mtime));
+        });
+    dates = tree.years();
+    return isRead;
+}
+
+void CatalogSnapshot::loadRoots(const QList<CatalogDatabase::RootRow> &rows)
+{
+    QSet<qint64> tops;
+    for (const CatalogDatabase::RootRow &row : rows)
+        tops << byPath.value({row.volume, row.path});
+    sortChildren(tops);
+    for (const CatalogDatabase::RootRow &row : rows) {
+        const CatalogVolume volume = volumes.value(row.volume);
+        const bool isConnected = !volume.mount.isEmpty();
+        const QString drive = volume.name.isEmpty() ? QCoreApplication::translate("Catalog", "Drive") : volume.name;
+        roots.append({row.id, row.volume, row.path, row.recursive,
+                      isConnected          ? MountTable::absolute(volume.mount, row.path)
+                      : row.path.isEmpty() ? drive
+                                           : drive + QStringLiteral(" ▸ ") + row.path,
+                      isConnected});
+        if (const qint64 top = byPath.value({row.volume, row.path})) {
+            addUp(top);
+            tree << top;
+        }
+    }
+    std::stable_sort(tree.begin(), tree.end(),
+                     [&](qint64 a, qint64 b) { return NaturalText::isLess(folders[a].name, folders[b].name); });
+}
+
+void CatalogSnapshot::sortChildren(const QSet<qint64> &tops)
+{
+    for (auto folder = folders.cbegin(); folder != folders.cend(); ++folder) {
+        if (folder->parentID && folders.contains(*folder->parentID) && !tops.contains(folder->id))
+            folders[*folder->parentID].children << folder->id;
+    }
+    for (CatalogFolder &folder : folders)
+        std::sort(folder.children.begin(), folder.children.end(), [&](qint64 a, qint64 b) {
+            return NaturalText::isLess(std::as_const(folders)[a].name, std::as_const(folders)[b].name);
+        });
+}
+
+// Whether there are photos in it or below.
+bool CatalogSnapshot::addUp(qint64 id)
+{
+    CatalogFolder folder = folders.value(id);
+    folder.totalCount = folder.photoCount;
+    folder.totalAnalyzed = folder.analyzedCount;
+    folder.children.removeIf([&](qint64 child) { return !addUp(child); });
+    for (const qint64 child : std::as_const(folder.children)) {
+        folder.totalCount += folders[child].totalCount;
+        folder.totalAnalyzed += folders[child].totalAnalyzed;
+    }
+    folders[id] = folder;
+    return folder.totalCount > 0;
+}
+
+QString CatalogSnapshot::folderPath(qint64 id) const
+{
+    const CatalogFolder folder = folders.value(id);
+    const QString mount = volumes.value(folder.volumeID).mount;
+    return mount.isEmpty() ? QString() : MountTable::absolute(mount, folder.relPath);
+}
+
+QString CatalogSnapshot::lastKnownPath(qint64 id) const
+{
+    const CatalogFolder folder = folders.value(id);
+    const CatalogVolume volume = volumes.value(folder.volumeID);
+    const QString mount = volume.mount.isEmpty() ? volume.lastMount : volume.mount;
+    return mount.isEmpty() ? QString() : MountTable::absolute(mount, folder.relPath);
+}

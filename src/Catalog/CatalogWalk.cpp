@@ -1,0 +1,256 @@
+#include "CatalogWalk.h"
+
+#include "Catalog/CrawlRules.h"
+#include "Photos/Photo.h"
+#include "Platform/System/Threads.h"
+
+namespace
+{
+constexpr qsizetype FoldersAtOnce = 256;
+constexpr int Readers = 4;
+
+QString parentOf(const QString &path)
+{
+    return path.left(std::max<qsizetype>(path.lastIndexOf(u'/'), 0));
+}
+
+QList<FolderListing> readAll(const QStringList &folders)
+{
+    QList<FolderListing> listings(folders.size());
+    Threads::parallel(int(folders.size()), Readers, [&, all = listings.data()](int i) {
+        all[i] = FolderListing::read(folders[i], Photo::isPhotoName);
+    });
+    return listings;
+}
+} // namespace
+
+void CatalogWalk::compare(const CatalogDatabase::RootRow &root, const Volume &volume, const QString &base,
+                          bool recursive)
+{
+    const auto excluded = m_db.excluded(root.volume);
+    const auto known = m_db.folders({root.volume, base, recursive});
+    m_isUnfinished |= !excluded || !known;
+    if (m_isUnfinished || CrawlRules::isOffLimits(base, root.path, volume.mount))
+        return;
+    m_volumes[root.volume] = volume;
+    Place place{root, volume.mount, m_hooks.mounts(), recursive, {}, {}};
+    for (const QString &path : *excluded) {
+        if (!CrawlRules::isBelow(root.path, path))
+            place.excluded << path;
+    }
+    for (const CatalogDatabase::FolderRow &folder : *known) {
+        if (!CrawlRules::isCovered(folder.path, place.excluded)) // else it belongs to a root of its own
+            place.known[folder.path] = folder;
+    }
+    for (QStringList level{base}, next; !level.isEmpty(); level = std::exchange(next, {})) {
+        for (qsizetype first = 0; first < level.size(); first += FoldersAtOnce) {
+            const QStringList paths = level.mid(first, FoldersAtOnce);
+            QStringList folders;
+            for (const QString &path : paths)
+                folders << MountTable::absolute(volume.mount, path);
+            m_hooks.listing(folders);
+            const QList<FolderListing> listings = readAll(folders);
+            for (qsizetype i = 0; i < paths.size(); ++i)
+                next << visit(place, paths[i], listings[i]);
+            m_hooks.found(m_count);
+            if ((m_isUnfinished |= m_hooks.isStopped()))
+                return;
+        }
+    }
+    leave(place);
+}
+
+// The folders below that are to be visited too.
+QStringList CatalogWalk::visit(Place &place, const QString &path, const FolderListing &listing)
+{
+    if (listing.state == FolderListing::State::Unreadable) {
+        qWarning("Catalog: can't read %s (%s), left as it was", qPrintable(MountTable::absolute(place.mount, path)),
+                 qPrintable(listing.reason));
+        protect(place, path);
+        return {};
+    }
+    if (listing.state == FolderListing::State::Gone)
+        return {};
+    compareFiles(place, path, listing);
+    QStringList below;
+    for (const QString &name : place.recursive ? listing.folders : QStringList()) {
+        const QString folder = path.isEmpty() ? name : path + u'/' + name;
+        if (enters(place, folder))
+            below << folder;
+    }
+    return below;
+}
+
+// Its rows stay as they are, and those of everything below it.
+void CatalogWalk::protect(Place &place, const QString &path)
+{
+    place.known.removeIf([&](const auto &folder) { return CrawlRules::isBelow(folder.key(), path); });
+}
+
+bool CatalogWalk::enters(Place &place, const QString &path)
+{
+    const QString folder = MountTable::absolute(place.mount, path);
+    const QString name = FileNames::nameOf(path);
+    if (place.mounts.isMountPoint(folder)) {
+        protect(place, path); // what is hidden under another drive is still there
+        return false;
+    }
+    return !place.excluded.contains(path) && !CrawlRules::isOffLimits(path, place.root.path, place.mount) &&
+           !CrawlRules::isSkipped(name) &&
+           !(CrawlRules::mayBeCache(name) && Files::exists(FileNames::join(folder, CrawlRules::CacheMark)));
+}
+
+void CatalogWalk::compareFiles(Place &place, const QString &path, const FolderListing &listing)
+{
+    const std::pair key(place.root.volume, path);
+    if (m_folders.contains(key))
+        return;
+    const CatalogDatabase::FolderRow folder = place.known.take(path);
+    m_folders[key] = {folder.id, folder.parent};
+    const auto home = std::make_shared<const PhotoMatching::Home>(PhotoMatching::Home{place.root, path});
+    const auto above = m_folders.constFind({place.root.volume, parentOf(path)});
+    const bool isTop = path == place.root.path;
+    if (folder.id && (isTop ? folder.parent.has_value() : above != m_folders.cend() && folder.parent != above->id))
+        m_misplaced << home;
+    const auto rows = folder.id ? m_db.files(folder.id) : QList<CatalogDatabase::FileRow>();
+    if ((m_isUnfinished |= !rows))
+        return;
+    QHash<QString, CatalogDatabase::FileRow> known;
+    for (const CatalogDatabase::FileRow &row : *rows)
+        known[row.name] = row;
+    for (const auto &[name, status] : listing.files) {
+        const CatalogDatabase::FileRow row = known.take(name);
+        const auto inode = qint64(status.inode);
+        if (row.id && row.size == status.size && row.mtime == status.modified)
+            continue;
+        PhotoMatching::Found found{home, {folder.id, name, status.size, status.modified, inode}};
+        if (row.id && (row.inode == inode || row.inode == 0)) {
+            m_photos.changed.append({row.id, found});
+            continue;
+        }
+        if (row.id) {
+            found.before = m_photos.missing.size();
+            m_photos.missing.append({row, place.root.volume, folder.id, true});
+        }
+        m_photos.found << found;
+    }
+    for (const QString &name : listing.unclear)
+        known.remove(name);
+    for (const CatalogDatabase::FileRow &row : std::as_const(known))
+        m_photos.missing.append({row, place.root.volume, folder.id});
+    m_count += int(listing.files.size());
+}
+
+// Folders that weren't met have gone. When the root itself is missing, its photos are kept until they turn up.
+void CatalogWalk::leave(const Place &place)
+{
+    const bool mayStay = place.known.contains(place.root.path);
+    for (const CatalogDatabase::FolderRow &folder : place.known) {
+        const auto rows = m_db.files(folder.id);
+        if ((m_isUnfinished |= !rows))
+            return;
+        for (const CatalogDatabase::FileRow &row : *rows)
+            m_photos.missing.append({row, folder.volume, folder.id, false, mayStay});
+        if (!mayStay)
+            m_goneFolders.append({folder.volume, folder.id});
+    }
+}
+
+void CatalogWalk::dropDisconnected()
+{
+    const MountTable mounts = m_hooks.mounts();
+    QSet<qint64> lost;
+    for (auto volume = m_volumes.cbegin(); volume != m_volumes.cend(); ++volume) {
+        const Volume *now = mounts.withKey(volume->key);
+        if (!now || now->mount != volume->mount)
+            lost << volume.key();
+    }
+    if (lost.isEmpty())
+        return;
+    m_photos.drop(lost);
+    m_misplaced.removeIf([&](const auto &folder) { return lost.contains(folder->root.volume); });
+    m_goneFolders.removeIf([&](const auto &folder) { return lost.contains(folder.first); });
+}
+
+Result<CatalogWalk::Counts> CatalogWalk::store()
+{
+    dropDisconnected();
+    if (m_isUnfinished)
+        return Failure{m_db.connection().lastError()};
+    m_photos.match();
+    Counts counts{.photos = m_count};
+    if (m_photos.found.isEmpty() && m_photos.missing.isEmpty() && m_photos.changed.isEmpty() &&
+        m_goneFolders.isEmpty() && m_misplaced.isEmpty())
+        return counts;
+    CatalogChanges changes(m_db);
+    write(changes, counts);
+    const auto stored = changes.commit();
+    return stored ? Result<Counts>(counts) : stored.failure();
+}
+
+qint64 CatalogWalk::folderID(CatalogChanges &changes, const CatalogDatabase::RootRow &root, const QString &path)
+{
+    const std::pair key(root.volume, path);
+    if (m_folders[key].isSettled)
+        return m_folders[key].id;
+    const std::optional<qint64> parent =
+        path == root.path ? std::nullopt : std::optional(folderID(changes, root, parentOf(path)));
+    Folder &folder = m_folders[key];
+    if (!folder.id) {
+        const QString name = path.isEmpty() ? m_volumes[root.volume].name : FileNames::nameOf(path);
+        folder.id = changes.addFolder(root.volume, parent, path, name);
+    } else if (folder.parent != parent) {
+        changes.setParent(folder.id, parent);
+    }
+    folder.isSettled = true;
+    return folder.id;
+}
+
+void CatalogWalk::write(CatalogChanges &changes, Counts &counts)
+{
+    QSet<qint64> touched;
+    QSet<qint64> goneFolders;
+    for (const auto &[volume, folder] : std::as_const(m_goneFolders))
+        goneFolders << folder;
+    QList<qint64> gone;
+    for (const PhotoMatching::Missing &photo : std::as_const(m_photos.missing)) {
+        touched << photo.folder;
+        if (photo.match >= 0 || photo.mayStay)
+            continue;
+        m_outdated[photo.volume] << photo.row.id;
+        ++counts.gone;
+        if (!goneFolders.contains(photo.folder))
+            gone << photo.row.id;
+    }
+    changes.remove(gone);
+
+    for (const auto &folder : std::as_const(m_misplaced))
+        folderID(changes, folder->root, folder->path);
+    QList<std::pair<qint64, CatalogChanges::File>> moved;
+    QList<CatalogChanges::File> added;
+    for (PhotoMatching::Found &photo : m_photos.found) {
+        photo.file.folder = folderID(changes, photo.home->root, photo.home->path);
+        touched << photo.file.folder;
+        if (photo.match < 0) {
+            added << photo.file;
+            continue;
+        }
+        const PhotoMatching::Missing &before = m_photos.missing[photo.match];
+        if (photo.match == photo.before || before.volume != photo.home->root.volume)
+            m_photos.changed.append({before.row.id, photo});
+        if (photo.match != photo.before)
+            moved.append({before.row.id, photo.file});
+    }
+    changes.move(moved);
+    changes.removeFolders(goneFolders.values());
+    for (const auto &[id, photo] : std::as_const(m_photos.changed)) {
+        changes.markChanged(id, photo.file);
+        m_outdated[photo.home->root.volume] << id;
+    }
+    changes.add(added);
+    changes.countPhotos((touched - goneFolders).values());
+    changes.removeEmptyFolders();
+    counts.added = int(added.size());
+    counts.moved = int(moved.size());
+    counts.changed = int(m_photos.changed.size());
+}

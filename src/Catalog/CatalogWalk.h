@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Catalog/PhotoMatching.h"
+#include "Platform/System/FolderListing.h"
+
+#include <functional>
+
+// Compares folders on the disk with what the catalog knows of them, and then writes all differences at once: so that a
+// photo which left one folder and turned up in another is seen to be the same. "Can't read" is never "gone".
+class CatalogWalk
+{
+public:
+    struct Hooks {
+        std::function<bool()> isStopped;
+        std::function<MountTable()> mounts;
+        std::function<void(const QStringList &)> listing; // these folders are about to be read
+        std::function<void(int)> found;                   // so many photos by now
+    };
+    struct Counts {
+        int photos = 0;
+        int added = 0;
+        int changed = 0;
+        int moved = 0;
+        int gone = 0;
+
+        bool isNothing() const { return added + changed + moved + gone == 0; }
+    };
+
+    CatalogWalk(CatalogDatabase &db, Hooks hooks) : m_db(db), m_hooks(std::move(hooks)) {}
+
+    // A folder of a root, with everything below it or alone.
+    void compare(const CatalogDatabase::RootRow &root, const Volume &volume, const QString &base, bool recursive);
+    // Drives that went away meanwhile keep all their rows.
+    Result<Counts> store();
+    // Photos whose stored previews no longer hold, by volume; known once all is stored.
+    const QHash<qint64, QList<qint64>> &outdated() const { return m_outdated; }
+
+private:
+    struct Folder {
+        qint64 id = 0; // 0 when it has no row yet
+        std::optional<qint64> parent;
+        bool isSettled = false; // its row is there and in its place in the tree
+    };
+    struct Place {
+        const CatalogDatabase::RootRow &root;
+        const QString mount;
+        const MountTable mounts;
+        const bool recursive;
+        QStringList excluded;
+        QHash<QString, CatalogDatabase::FolderRow> known; // those that weren't seen yet
+    };
+
+    QStringList visit(Place &place, const QString &path, const FolderListing &listing);
+    void compareFiles(Place &place, const QString &path, const FolderListing &listing);
+    static void protect(Place &place, const QString &path);
+    static bool enters(Place &place, const QString &path);
+    void leave(const Place &place);
+    void dropDisconnected();
+    qint64 folderID(CatalogChanges &changes, const CatalogDatabase::RootRow &root, const QString &path);
+    void write(CatalogChanges &changes, Counts &counts);
+
+    CatalogDatabase &m_db;
+    const Hooks m_hooks;
+    QHash<qint64, Volume> m_volumes;
+    QHash<std::pair<qint64, QString>, Folder> m_folders;           // by volume and path
+    QList<std::pair<qint64, qint64>> m_goneFolders;                // volume and id
+    QList<std::shared_ptr<const PhotoMatching::Home>> m_misplaced; // folders that hang elsewhere in the tree
+    PhotoMatching m_photos;
+    QHash<qint64, QList<qint64>> m_outdated;
+    int m_count = 0;
+    bool m_isUnfinished = false;
+};

@@ -1,0 +1,228 @@
+#include "CatalogDatabase.h"
+
+#include "Platform/System/Files.h"
+
+namespace
+{
+const QStringList schema{
+    QStringLiteral("CREATE TABLE IF NOT EXISTS volumes (id INTEGER PRIMARY KEY, key TEXT UNIQUE NOT NULL, name TEXT, "
+                   "mount_path TEXT, event_id INTEGER, events_uuid TEXT)"),
+    QStringLiteral("CREATE TABLE IF NOT EXISTS roots (id INTEGER PRIMARY KEY, volume_id INTEGER NOT NULL, "
+                   "rel_path TEXT NOT NULL, added_at REAL, recursive INTEGER NOT NULL DEFAULT 1, "
+                   "UNIQUE(volume_id, rel_path))"),
+    QStringLiteral("CREATE TABLE IF NOT EXISTS excluded (volume_id INTEGER NOT NULL, rel_path TEXT NOT NULL, "
+                   "PRIMARY KEY (volume_id, rel_path))"),
+    QStringLiteral("CREATE TABLE IF NOT EXISTS folders (id INTEGER PRIMARY KEY, volume_id INTEGER NOT NULL, "
+                   "parent_id INTEGER, rel_path TEXT NOT NULL, name TEXT NOT NULL, "
+                   "photo_count INTEGER NOT NULL DEFAULT 0, analyzed_count INTEGER NOT NULL DEFAULT 0, "
+                   "rated_count INTEGER NOT NULL DEFAULT 0, analysis_stamp REAL, UNIQUE(volume_id, rel_path))"),
+    QStringLiteral("CREATE TABLE IF NOT EXISTS files (id INTEGER PRIMARY KEY, folder_id INTEGER NOT NULL, "
+                   "name TEXT NOT NULL, size INTEGER, mtime REAL, captured_at REAL, width INTEGER, height INTEGER, "
+                   "meta_done INTEGER NOT NULL DEFAULT 0, inode INTEGER, UNIQUE(folder_id, name))"),
+    // Photos that went away: one that comes back gets its id again, and no id is ever given to another photo.
+    QStringLiteral("CREATE TABLE IF NOT EXISTS departed (id INTEGER PRIMARY KEY, name TEXT NOT NULL, size INTEGER, "
+                   "mtime REAL, inode INTEGER, gone_at REAL)"),
+    QStringLiteral("CREATE TABLE IF NOT EXISTS last_id (id INTEGER NOT NULL)"),
+    QStringLiteral("CREATE INDEX IF NOT EXISTS files_folder_time ON files(folder_id, captured_at)"),
+    QStringLiteral("CREATE INDEX IF NOT EXISTS files_todo ON files(folder_id) WHERE meta_done = 0"),
+    QStringLiteral("CREATE INDEX IF NOT EXISTS departed_size ON departed(size, mtime)"),
+};
+
+// Columns that earlier versions lacked.
+struct Column {
+    QString table;
+    QString name;
+    QString type;
+};
+const QList<Column> laterColumns{
+    {QStringLiteral("volumes"), QStringLiteral("event_id"), QStringLiteral("INTEGER")},
+    {QStringLiteral("volumes"), QStringLiteral("events_uuid"), QStringLiteral("TEXT")},
+    {QStringLiteral("folders"), QStringLiteral("analyzed_count"), QStringLiteral("INTEGER NOT NULL DEFAULT 0")},
+    {QStringLiteral("roots"), QStringLiteral("recursive"), QStringLiteral("INTEGER NOT NULL DEFAULT 1")},
+    {QStringLiteral("folders"), QStringLiteral("rated_count"), QStringLiteral("INTEGER NOT NULL DEFAULT 0")},
+    {QStringLiteral("folders"), QStringLiteral("analysis_stamp"), QStringLiteral("REAL")},
+    {QStringLiteral("files"), QStringLiteral("inode"), QStringLiteral("INTEGER")},
+};
+
+QString marks(qsizetype count)
+{
+    return QStringList(count, QStringLiteral("?")).join(u',');
+}
+
+SQLiteDB::Values valuesOf(const QList<qint64> &numbers)
+{
+    return SQLiteDB::Values(numbers.begin(), numbers.end());
+}
+} // namespace
+
+bool CatalogDatabase::RootRow::covers(const QString &folder) const
+{
+    return folder == path || (recursive && (path.isEmpty() || folder.startsWith(path + u'/')));
+}
+
+QString CatalogDatabase::path(const QString &directory)
+{
+    return FileNames::join(directory, QStringLiteral("catalog.db"));
+}
+
+Result<std::shared_ptr<CatalogDatabase>> CatalogDatabase::create(const QString &directory)
+{
+    if (const auto made = Files::makeFolder(directory); !made)
+        return made.failure();
+    auto db = SQLiteDB::open(path(directory), SQLiteDB::Access::Create);
+    if (!db)
+        return db.failure();
+    const std::shared_ptr<CatalogDatabase> catalog(new CatalogDatabase(*std::move(db)));
+    const auto updated = catalog->update();
+    return updated ? Result<std::shared_ptr<CatalogDatabase>>(catalog) : updated.failure();
+}
+
+Result<std::shared_ptr<CatalogDatabase>> CatalogDatabase::open(const QString &directory)
+{
+    auto db = SQLiteDB::open(path(directory), SQLiteDB::Access::ReadWrite);
+    if (!db)
+        return db.failure();
+    return std::shared_ptr<CatalogDatabase>(new CatalogDatabase(*std::move(db)));
+}
+
+Result<void> CatalogDatabase::update()
+{
+    if (!m_db->exec(QStringLiteral("PRAGMA journal_mode=WAL")) ||
+        !m_db->exec(QStringLiteral("PRAGMA synchronous=NORMAL")))
+        return Failure{m_db->lastError()};
+    const bool isNew = !m_db->tableExists(QStringLiteral("folders"));
+    m_lacksRatedCounts = !isNew && !m_db->columns(QStringLiteral("folders")).contains(QStringLiteral("rated_count"));
+    SQLiteDB::Transaction transaction(*m_db);
+    for (const Column &column : laterColumns) {
+        const QStringList present = m_db->columns(column.table);
+        if (!present.isEmpty() && !present.contains(column.name))
+            transaction.exec(
+                QStringLiteral("ALTER TABLE %1 ADD COLUMN %2 %3").arg(column.table, column.name, column.type));
+    }
+    for (const QString &statement : schema)
+        transaction.exec(statement);
+    return transaction.commit();
+}
+
+std::pair<QString, SQLiteDB::Values> CatalogDatabase::condition(const Scope &scope)
+{
+    if (!scope.recursive)
+        return {QStringLiteral("d.volume_id = ? AND d.rel_path = ?"), {scope.volume, scope.path}};
+    if (scope.path.isEmpty())
+        return {QStringLiteral("d.volume_id = ?"), {scope.volume}};
+    // "0" comes right after "/": the index serves the range, and the rest leaves out folders beside this one.
+    return {QStringLiteral("d.volume_id = ? AND d.rel_path >= ? AND d.rel_path < ? AND "
+                           "(d.rel_path = ? OR d.rel_path >= ?)"),
+            {scope.volume, scope.path, scope.path + u'0', scope.path, scope.path + u'/'}};
+}
+
+std::optional<QList<CatalogDatabase::VolumeRow>> CatalogDatabase::volumes()
+{
+    QList<VolumeRow> rows;
+    const bool isRead =
+        m_db->query(QStringLiteral("SELECT id, key, name, mount_path FROM volumes"), {}, [&](const SQLiteDB::Row &row) {
+            rows.append({row.integer(0).value_or(0), row.string(1).value_or(QString()),
+                         row.string(2).value_or(QString()), row.string(3).value_or(QString())});
+        });
+    return isRead ? std::optional(rows) : std::nullopt;
+}
+
+std::optional<QList<CatalogDatabase::RootRow>> CatalogDatabase::roots()
+{
+    QList<RootRow> rows;
+    const bool isRead = m_db->query(QStringLiteral("SELECT id, volume_id, rel_path, recursive FROM roots "
+                                                   "ORDER BY rel_path, id"),
+                                    {}, [&](const SQLiteDB::Row &row) {
+                                        rows.append({row.integer(0).value_or(0), row.integer(1).value_or(0),
+                                                     row.string(2).value_or(QString()), row.integer(3) != 0});
+                                    });
+    return isRead ? std::optional(rows) : std::nullopt;
+}
+
+std::optional<QStringList> CatalogDatabase::excluded(qint64 volume)
+{
+    QStringList paths;
+    const bool isRead = m_db->query(QStringLiteral("SELECT rel_path FROM excluded WHERE volume_id = ?"), {volume},
+                                    [&](const SQLiteDB::Row &row) { paths.append(row.string(0).value_or(QString())); });
+    return isRead ? std::optional(paths) : std::nullopt;
+}
+
+std::optional<QList<CatalogDatabase::FolderRow>> CatalogDatabase::folders()
+{
+    return readFolders(QStringLiteral("1"), {});
+}
+
+std::optional<QList<CatalogDatabase::FolderRow>> CatalogDatabase::folders(const Scope &scope)
+{
+    const auto [sql, values] = condition(scope);
+    return readFolders(sql, values);
+}
+
+std::optional<QList<CatalogDatabase::FolderRow>> CatalogDatabase::readFolders(const QString &condition,
+                                                                              const SQLiteDB::Values &values)
+{
+    QList<FolderRow> rows;
+    const QString sql = QStringLiteral("SELECT d.id, d.volume_id, d.parent_id, d.rel_path, d.name, d.photo_count, "
+                                       "d.analyzed_count, d.rated_count, d.analysis_stamp FROM folders d WHERE ");
+    const bool isRead = m_db->query(sql + condition, values, [&](const SQLiteDB::Row &row) {
+        const auto count = [&](int column) { return int(row.integer(column).value_or(0)); };
+        rows.append({row.integer(0).value_or(0), row.integer(1).value_or(0), row.integer(2),
+                     row.string(3).value_or(QString()), row.string(4).value_or(QString()), count(5), count(6), count(7),
+                     row.number(8).value_or(0)});
+    });
+    return isRead ? std::optional(rows) : std::nullopt;
+}
+
+std::optional<QList<CatalogDatabase::FileRow>> CatalogDatabase::files(qint64 folder)
+{
+    QList<FileRow> rows;
+    const bool isRead = m_db->query(
+        QStringLiteral("SELECT id, name, size, mtime, inode FROM files WHERE folder_id = ?"), {folder},
+        [&](const SQLiteDB::Row &row) {
+            rows.append({row.integer(0).value_or(0), row.string(1).value_or(QString()), row.integer(2).value_or(-1),
+                         row.number(3).value_or(-1), row.integer(4).value_or(0)});
+        });
+    return isRead ? std::optional(rows) : std::nullopt;
+}
+
+bool CatalogDatabase::readDates(const std::function<void(qint64 folder, double capturedAt)> &dated,
+                                const std::function<void(qint64 folder, const QString &name, double mtime)> &undated)
+{
+    // The first is answered by the index alone.
+    return m_db->query(QStringLiteral("SELECT folder_id, captured_at FROM files WHERE captured_at IS NOT NULL"), {},
+                       [&](const SQLiteDB::Row &row) { dated(*row.integer(0), *row.number(1)); }) &&
+           m_db->query(QStringLiteral("SELECT folder_id, name, mtime FROM files WHERE captured_at IS NULL"), {},
+                       [&](const SQLiteDB::Row &row) {
+                           undated(*row.integer(0), row.string(1).value_or(QString()), row.number(2).value_or(0));
+                       });
+}
+
+std::optional<QList<CatalogDatabase::Unread>> CatalogDatabase::unread(qint64 after, int count,
+                                                                      const QList<qint64> &volumes)
+{
+    QList<Unread> rows;
+    const QString sql = QStringLiteral("SELECT f.id, d.volume_id, d.rel_path, f.name, f.size, f.mtime FROM files f "
+                                       "JOIN folders d ON d.id = f.folder_id WHERE f.meta_done = 0 AND f.id > ? AND "
+                                       "d.volume_id IN (%1) ORDER BY f.id LIMIT ?")
+                            .arg(marks(volumes.size()));
+    const bool isRead = m_db->query(sql, SQLiteDB::Values{after} + valuesOf(volumes) + SQLiteDB::Values{count},
+                                    [&](const SQLiteDB::Row &row) {
+                                        const QString folder = row.string(2).value_or(QString());
+                                        const QString name = row.string(3).value_or(QString());
+                                        rows.append({row.integer(0).value_or(0), row.integer(1).value_or(0),
+                                                     folder.isEmpty() ? name : FileNames::join(folder, name),
+                                                     row.integer(4).value_or(-1), row.number(5).value_or(-1)});
+                                    });
+    return isRead ? std::optional(rows) : std::nullopt;
+}
+
+std::optional<int> CatalogDatabase::countUnread(const QList<qint64> &volumes)
+{
+    std::optional<int> count;
+    const QString sql = QStringLiteral("SELECT COUNT(*) FROM files f JOIN folders d ON d.id = f.folder_id "
+                                       "WHERE f.meta_done = 0 AND d.volume_id IN (%1)")
+                            .arg(marks(volumes.size()));
+    (void)m_db->query(sql, valuesOf(volumes),
+                      [&](const SQLiteDB::Row &row) { count = int(row.integer(0).value_or(0)); });
+    return count;
+}

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "Files/SQLiteDB.h"
+
+#include <QSet>
+
+// catalog.db: every photo of the library, on every drive. All SQL on its tables stands in this folder. A connection
+// serves one thread at a time; only the crawler changes anything, through CatalogChanges.
+// Paths are relative to the folder in which their volume begins, and empty for that folder itself.
+class CatalogDatabase
+{
+public:
+    struct VolumeRow {
+        qint64 id = 0;
+        QString key;
+        QString name;
+        QString mount; // where it was seen last
+    };
+    struct RootRow {
+        qint64 id = 0;
+        qint64 volume = 0;
+        QString path;
+        bool recursive = true; // else the folder alone
+
+        bool covers(const QString &folder) const;
+    };
+    struct FolderRow {
+        qint64 id = 0;
+        qint64 volume = 0;
+        std::optional<qint64> parent; // none for the top folder of a root
+        QString path;
+        QString name;
+        int photos = 0;
+        int analyzed = 0;
+        int rated = 0;
+        double analysisStamp = 0; // what the two were counted from
+    };
+    struct FileRow {
+        qint64 id = 0;
+        QString name;
+        qint64 size = -1;
+        double mtime = -1;
+        qint64 inode = 0;
+    };
+    // A photo whose date, size and preview are still to be read.
+    struct Unread {
+        qint64 id = 0;
+        qint64 volume = 0;
+        QString path; // with its name
+        qint64 size = 0;
+        double mtime = 0;
+    };
+    // A folder with everything below it, or alone.
+    struct Scope {
+        qint64 volume = 0;
+        QString path;
+        bool recursive = true;
+    };
+
+    static QString path(const QString &directory);
+    // Makes or updates the file. One made by a newer version is used as far as it is understood.
+    static Result<std::shared_ptr<CatalogDatabase>> create(const QString &directory);
+    // For reading; a failure when there is no catalog yet.
+    static Result<std::shared_ptr<CatalogDatabase>> open(const QString &directory);
+
+    // Nothing when the rows can't be read: never take that for an empty catalog.
+    std::optional<QList<VolumeRow>> volumes();
+    std::optional<QList<RootRow>> roots();
+    std::optional<QStringList> excluded(qint64 volume);
+    std::optional<QList<FolderRow>> folders();
+    std::optional<QList<FolderRow>> folders(const Scope &scope);
+    std::optional<QList<FileRow>> files(qint64 folder);
+    // When each photo of these folders was taken; for one without a date, its name and the time of its file tell.
+    bool readDates(const std::function<void(qint64 folder, double capturedAt)> &dated,
+                   const std::function<void(qint64 folder, const QString &name, double mtime)> &undated);
+    std::optional<QList<Unread>> unread(qint64 after, int count, const QList<qint64> &volumes);
+    std::optional<int> countUnread(const QList<qint64> &volumes);
+
+    // The analysed and rated counts were never made.
+    bool lacksRatedCounts() const { return m_lacksRatedCounts; }
+    SQLiteDB &connection() { return *m_db; }
+
+    // The condition on the folders table, under the alias d, that selects a scope.
+    static std::pair<QString, SQLiteDB::Values> condition(const Scope &scope);
+
+private:
+    explicit CatalogDatabase(std::shared_ptr<SQLiteDB> db) : m_db(std::move(db)) {}
+    Result<void> update();
+    std::optional<QList<FolderRow>> readFolders(const QString &condition, const SQLiteDB::Values &values);
+
+    const std::shared_ptr<SQLiteDB> m_db;
+    bool m_lacksRatedCounts = false;
+};

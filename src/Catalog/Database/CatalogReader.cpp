@@ -1,0 +1,171 @@
+#include "CatalogReader.h"
+
+#include "Catalog/CatalogDate.h"
+#include "Platform/System/Files.h"
+
+namespace
+{
+const QString Rejected = QStringLiteral("/_Rejected/");
+
+bool isRejected(const QString &dir)
+{
+    return QString(u'/' + dir + u'/').contains(Rejected);
+}
+
+} // namespace
+
+bool CatalogReader::open()
+{
+    if (!m_db) {
+        const auto opened = CatalogDatabase::open(m_directory);
+        m_db = opened ? *opened : nullptr;
+    }
+    return m_db != nullptr;
+}
+
+// A database of another part of the library, once it is there.
+bool CatalogReader::attach(const QString &file, const QString &schema)
+{
+    bool isAttached = false;
+    (void)m_db->connection().query(QStringLiteral("SELECT 1 FROM pragma_database_list WHERE name = ?"), {schema},
+                                   [&](const SQLiteDB::Row &) { isAttached = true; });
+    const QString path = FileNames::join(m_directory, file);
+    return isAttached ||
+           (Files::exists(path) &&
+            m_db->connection().exec(QStringLiteral("ATTACH DATABASE ? AS ") + SQLiteDB::quoted(schema), {path}));
+}
+
+std::optional<CatalogListing> CatalogReader::listing(const Request &request)
+{
+    if (!open())
+        return {};
+    return request.collection ? collection(*request.collection) : folder(request);
+}
+
+std::optional<CatalogListing> CatalogReader::folder(const Request &request)
+{
+    const MountTable mounts = m_mounts();
+    const auto volumes = m_db->volumes();
+    const auto folders = volumes ? m_db->folders() : std::nullopt;
+    if (!folders)
+        return {};
+    const QString path = request.folderID ? QString() : FileNames::resolved(request.folder);
+    std::optional<CatalogListing> found;
+    QList<CatalogDatabase::FolderRow> inside;
+    for (const CatalogDatabase::VolumeRow &volume : *volumes) {
+        const Volume *connected = mounts.withKey(volume.key);
+        const QString mount = connected ? connected->mount : volume.mount;
+        for (const CatalogDatabase::FolderRow &row : *folders) {
+            const bool isIt =
+                row.volume == volume.id &&
+                (request.folderID ? row.id == *request.folderID : MountTable::absolute(mount, row.path) == path);
+            if (isIt && (!found || connected))
+                found = CatalogListing{
+                    row.id, MountTable::absolute(mount, row.path), connected != nullptr, volume.name, {}};
+        }
+    }
+    if (!found)
+        return {};
+    const auto top =
+        std::find_if(folders->begin(), folders->end(), [&](const auto &row) { return row.id == found->folderID; });
+    const auto volume =
+        std::find_if(volumes->begin(), volumes->end(), [&](const auto &row) { return row.id == top->volume; });
+    Homes homes;
+    for (const CatalogDatabase::FolderRow &row : *folders) {
+        const bool isInside = row.id == top->id || (request.subfolders && row.volume == top->volume &&
+                                                    (top->path.isEmpty() || row.path.startsWith(top->path + u'/')));
+        const QString dir = isInside ? MountTable::relative(row.path, top->path) : QString();
+        if (isInside && !isRejected(dir))
+            homes[row.id] = {row.id == top->id ? QString() : dir, volume->key};
+    }
+    const auto [condition, values] = CatalogDatabase::condition({top->volume, top->path, request.subfolders});
+    const auto entries = this->entries(
+        homes, {QStringLiteral("f.folder_id IN (SELECT d.id FROM folders d WHERE ") + condition + u')', values, {}});
+    if (!entries)
+        return {};
+    found->entries = *entries;
+    return found;
+}
+
+// Photos of drives that are away aren't in any collection.
+std::optional<CatalogListing> CatalogReader::collection(const LibraryCollection &collection)
+{
+    const auto photos = photosOf(collection);
+    const auto volumes = photos ? m_db->volumes() : std::nullopt;
+    const auto folders = volumes ? m_db->folders() : std::nullopt;
+    if (!folders)
+        return {};
+    const MountTable mounts = m_mounts();
+    QHash<qint64, const Volume *> connected;
+    for (const CatalogDatabase::VolumeRow &volume : *volumes) {
+        if (const Volume *now = mounts.withKey(volume.key))
+            connected[volume.id] = now;
+    }
+    Homes homes;
+    for (const CatalogDatabase::FolderRow &row : *folders) {
+        if (const Volume *volume = connected.value(row.volume); volume && !isRejected(row.path))
+            homes[row.id] = {MountTable::absolute(volume->mount, row.path).mid(1), volume->key};
+    }
+    const auto entries = this->entries(homes, *photos);
+    return entries ? std::optional(CatalogListing{.path = QStringLiteral("/"), .entries = *entries}) : std::nullopt;
+}
+
+std::optional<CatalogReader::Photos> CatalogReader::photosOf(const LibraryCollection &collection)
+{
+    const auto in = [](const char *table, const char *column) {
+        return QStringLiteral("f.id IN (SELECT file_id FROM %1 WHERE %2 = ?)")
+            .arg(QLatin1String(table), QLatin1String(column));
+    };
+    switch (collection.kind) {
+    case LibraryCollection::Date: {
+        if (!collection.start)
+            return Photos{QStringLiteral("f.captured_at IS NULL"), {}, [](auto date) { return !date; }, true};
+        const double start = *collection.start;
+        const double end = collection.end.value_or(std::numeric_limits<double>::infinity());
+        return Photos{QStringLiteral("((f.captured_at >= ? AND f.captured_at < ?) OR f.captured_at IS NULL)"),
+                      {start, end},
+                      [=](std::optional<double> date) { return date && *date >= start && *date < end; },
+                      true};
+    }
+    case LibraryCollection::Topic:
+        if (attach(QStringLiteral("topics.db"), QStringLiteral("topicsdb")))
+            return Photos{in("topicsdb.topics", "topic"), {collection.key}, {}, true};
+        return {};
+    case LibraryCollection::Person:
+        if (attach(QStringLiteral("people.db"), QStringLiteral("peopledb")))
+            return Photos{in("peopledb.faces", "person_id"), {collection.number()}, {}, true};
+        return {};
+    case LibraryCollection::Album:
+        if (attach(QStringLiteral("albums.db"), QStringLiteral("albumsdb")))
+            return Photos{in("albumsdb.album_photos", "album_id"), {collection.number()}, {}, true};
+        return {};
+    }
+    return {};
+}
+
+std::optional<QList<CatalogListing::Entry>> CatalogReader::entries(const Homes &homes, const Photos &photos)
+{
+    QList<CatalogListing::Entry> entries;
+    const QString sql =
+        QStringLiteral("SELECT f.folder_id, f.name, f.id, f.size, f.mtime, f.captured_at FROM files f WHERE ");
+    const bool isRead = m_db->connection().query(sql + photos.condition, photos.values, [&](const SQLiteDB::Row &row) {
+        const auto home = homes.constFind(row.integer(0).value_or(0));
+        if (home == homes.cend())
+            return;
+        const QString name = row.string(1).value_or(QString());
+        const double mtime = row.number(4).value_or(-1);
+        std::optional<double> date = row.number(5);
+        if (!date && photos.guessesDates)
+            date = CatalogDate::guess(name, mtime);
+        if (!photos.isWanted || photos.isWanted(date))
+            entries.append({home->dir,
+                            name,
+                            {row.integer(2).value_or(0), home->volume, row.integer(3).value_or(-1), mtime},
+                            date});
+    });
+    std::sort(entries.begin(), entries.end(), [](const CatalogListing::Entry &a, const CatalogListing::Entry &b) {
+        const int order = a.dir.isSharedWith(b.dir) ? 0 : a.dir.compare(b.dir);
+        return order != 0 ? order < 0 : a.name < b.name;
+    });
+    return isRead ? std::optional(entries) : std::nullopt;
+}

@@ -1,0 +1,82 @@
+#include "PhotoMatching.h"
+
+namespace
+{
+// What makes a file recognisable. Size and time alone tell photos apart in practice: no two are written at once.
+struct Print {
+    qint64 volume = 0;
+    qint64 inode = 0;
+    qint64 size = 0;
+    double mtime = 0;
+    QString name;
+
+    bool operator==(const Print &) const = default;
+};
+
+size_t qHash(const Print &print, size_t seed = 0)
+{
+    return qHashMulti(seed, print.volume, print.inode, print.size, print.mtime, print.name);
+}
+} // namespace
+
+void PhotoMatching::match()
+{
+    if (missing.isEmpty() || found.isEmpty())
+        return;
+    matchBy({.sameInode = true, .sameName = true, .onlyOne = false});
+    matchBy({.sameInode = true, .sameName = false, .onlyOne = false});
+    // Copied to another drive, or on one that numbers its files anew each time.
+    matchBy({.sameInode = false, .sameName = true, .onlyOne = false});
+    matchBy({.sameInode = false, .sameName = false, .onlyOne = true});
+    // What is left in its own place was written anew there.
+    for (Found &photo : found) {
+        if (photo.match >= 0 || photo.before < 0 || missing[photo.before].match >= 0)
+            continue;
+        photo.match = photo.before;
+        missing[photo.before].match = &photo - found.constData();
+    }
+}
+
+void PhotoMatching::drop(const QSet<qint64> &volumes)
+{
+    const auto isLost = [&](const Found &photo) { return volumes.contains(photo.home->root.volume); };
+    found.removeIf(isLost);
+    changed.removeIf([&](const auto &photo) { return isLost(photo.second); });
+    for (Missing &photo : missing) {
+        if (volumes.contains(photo.volume))
+            photo.match = std::numeric_limits<qsizetype>::max(); // as good as found
+    }
+}
+
+void PhotoMatching::matchBy(const Rule &rule)
+{
+    const auto print = [&](qint64 volume, qint64 inode, qint64 size, double mtime, const QString &name) {
+        return Print{rule.sameInode ? volume : 0, rule.sameInode ? inode : 0, size, mtime,
+                     rule.sameName ? name : QString()};
+    };
+    QHash<Print, QList<qsizetype>> waiting;
+    for (qsizetype i = missing.size() - 1; i >= 0; --i) {
+        const auto &[row, volume, folder, isReplaced, mayStay, match] = missing[i];
+        if (match < 0 && (rule.sameInode || !isReplaced))
+            waiting[print(volume, row.inode, row.size, row.mtime, row.name)].append(i);
+    }
+    QHash<Print, int> alike;
+    const auto printOf = [&](const Found &photo) {
+        return print(photo.home->root.volume, photo.file.inode, photo.file.size, photo.file.mtime, photo.file.name);
+    };
+    for (const Found &photo : std::as_const(found)) {
+        if (rule.onlyOne && photo.match < 0)
+            ++alike[printOf(photo)];
+    }
+    for (qsizetype i = 0; i < found.size(); ++i) {
+        if (found[i].match >= 0)
+            continue;
+        const Print wanted = printOf(found[i]);
+        const auto candidates = waiting.find(wanted);
+        if (candidates == waiting.end() || candidates->isEmpty() ||
+            (rule.onlyOne && (candidates->size() > 1 || alike[wanted] > 1)))
+            continue;
+        found[i].match = candidates->takeLast();
+        missing[found[i].match].match = i;
+    }
+}

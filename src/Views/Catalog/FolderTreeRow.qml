@@ -1,0 +1,73 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Catalog
+import Quirn.Controls
+import Quirn.Shared
+
+/** A folder of the catalog: what it is, how far its photos are, and how many it holds. */
+ListRow {
+    id: row
+
+    required property FolderRows rows
+    property int index: -1
+    readonly property var folder: (rows.version, rows.row(index))
+    readonly property bool busy: folder.activity !== FolderState.Idle
+
+    depth: folder.depth
+    symbol: folder.symbol
+    text: folder.title
+    current: folder.current
+    folds: folder.folds
+    unfolded: folder.unfolded
+    note: folder.locked ? " " : folder.count
+    noteSpace: folder.locked || (busy && !folder.count) ? Theme.icon : busy ? Theme.l : 0
+    opacity: folder.away ? 0.6 : 1
+    tip: folder.tip
+    onClicked: rows.open(index)
+    onFoldClicked: rows.toggle(index)
+
+    AnalysisMark {
+        x: row.leftPadding + Theme.l + Theme.icon - Theme.xs - 2
+        y: row.height / 2 + 1
+        state: row.folder.mark
+        ground: Qt.tint(row.tones.ground, row.background.color)
+    }
+    Icon {
+        anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
+        visible: row.folder.locked
+        name: "warning"
+        color: row.tones.warn
+        Accessible.name: qsTr("No access")
+    }
+    // Beside the count, where the eye already looks for the state of a folder.
+    Loader {
+        anchors { right: parent.right; rightMargin: row.noteWidth + Theme.s + (row.folder.count ? Theme.xs : 0); verticalCenter: parent.verticalCenter }
+        active: row.busy && !row.folder.locked
+        sourceComponent: row.folder.activity === FolderState.Analyzing ? turning : waiting
+    }
+    Component { id: turning; Spinner { width: Theme.m; height: Theme.m; color: row.tones.accent } }
+    Component { id: waiting; Icon { size: Theme.m; name: "waiting"; color: row.tones.faint } }
+
+    TapHandler {
+        acceptedButtons: Qt.RightButton
+        onTapped: point => {
+            if (!menu.item)
+                menu.active = true;
+            menu.item.popup(row, point.position.x, point.position.y);
+        }
+    }
+    Loader {
+        id: menu
+        active: false
+        sourceComponent: PopMenu {
+            MenuLine {
+                symbol: "folder"
+                text: qsTr("Show in File Manager")
+                enabled: row.folder.path !== ""
+                onTriggered: Desktop.showInFileManager(row.folder.path)
+            }
+            MenuDivider {}
+            MenuLine { symbol: "remove"; text: qsTr("Remove from Library"); onTriggered: row.rows.remove(row.index) }
+        }
+    }
+}

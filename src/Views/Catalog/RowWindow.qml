@@ -1,0 +1,37 @@
+import QtQuick
+import Quirn.Controls
+
+/** Rows of one height in a page that scrolls: only those in view are made, and each takes the next that comes into view. */
+Item {
+    id: rows
+
+    required property Flickable page
+    required property int count
+    required property Component delegate             // gets `index`, or -1 while it isn't needed
+
+    readonly property real offset: {
+        let y = 0;
+        for (let item = rows; item && item !== page.contentItem; item = item.parent)
+            y += item.y;
+        return y;
+    }
+    // In steps, so that a window that is resized doesn't make all of them anew.
+    readonly property int slots: Math.min(8 * Math.ceil(count / 8), 8 * Math.ceil((page.height / Theme.row + 1) / 8))
+    readonly property int first: Math.max(0, Math.min(count - slots, Math.floor((page.contentY - offset) / Theme.row)))
+
+    implicitHeight: count * Theme.row
+
+    Repeater {
+        model: rows.slots
+        Loader {
+            id: slot
+            required property int index
+            readonly property int row: rows.first + ((index - rows.first) % rows.slots + rows.slots) % rows.slots
+            width: rows.width
+            y: row * Theme.row
+            visible: row < rows.count
+            sourceComponent: rows.delegate
+            Binding { target: slot.item; property: "index"; value: slot.visible ? slot.row : -1 }
+        }
+    }
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Platform/System/FileNames.h"
+#include "Platform/System/MountTable.h"
+
+#include <QDir>
+#include <QMutex>
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+
+// Drives that a test can plug in and out. Like real ones, each leaves an empty folder where it was.
+class Drives
+{
+public:
+    explicit Drives(const QStringList &names)
+    {
+        for (const QString &name : names) {
+            QDir().mkpath(path(name));
+            m_connected << name;
+        }
+    }
+    QString path(const QString &drive) const { return FileNames::resolved(m_home.path()) + u'/' + drive; }
+    QString home() const { return m_home.path(); }
+    bool isConnected(const QString &drive) const { return m_connected.contains(drive); }
+
+    void disconnect(const QString &drive)
+    {
+        const QMutexLocker locker(&m_lock);
+        ASSERT_TRUE(QDir().rename(path(drive), path(u'.' + drive)) && QDir().mkdir(path(drive)));
+        m_connected.removeAll(drive);
+    }
+    void connect(const QString &drive)
+    {
+        const QMutexLocker locker(&m_lock);
+        ASSERT_TRUE(QDir().rmdir(path(drive)) && QDir().rename(path(u'.' + drive), path(drive)));
+        m_connected << drive;
+    }
+    MountTable mounts() const
+    {
+        const QMutexLocker locker(&m_lock);
+        QList<Volume> volumes;
+        for (const QString &drive : m_connected)
+            volumes.append({QStringLiteral("key-") + drive, drive, path(drive)});
+        return MountTable(volumes);
+    }
+
+private:
+    QTemporaryDir m_home;
+    mutable QMutex m_lock;
+    QStringList m_connected;
+};
