@@ -787,7 +787,7 @@
     </message>
 </context>
 <context>
-    <name>DateRows</name>
+    <name>DateTreeRows</name>
     <message numerus="yes">
         <source>%1: %Ln photo(s)</source>
         <translation>
@@ -1720,7 +1720,22 @@
     </message>
 </context>
 <context>
-    <name>FolderRows</name>
+    <name>FolderTreeRow</name>
+    <message>
+        <source>No access</source>
+        <translation>Kein Zugriff</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Im Dateimanager zeigen</translation>
+    </message>
+    <message>
+        <source>Remove from Library</source>
+        <translation>Aus der Bibliothek entfernen</translation>
+    </message>
+</context>
+<context>
+    <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
         <translation>Wird zur Bibliothek hinzugefügt. Unterordner und Zahlen erscheinen, sobald er erfasst ist.</translation>
@@ -1771,21 +1786,6 @@
             <numerusform>%Ln Foto, %1</numerusform>
             <numerusform>%Ln Fotos, %1</numerusform>
         </translation>
-    </message>
-</context>
-<context>
-    <name>FolderTreeRow</name>
-    <message>
-        <source>No access</source>
-        <translation>Kein Zugriff</translation>
-    </message>
-    <message>
-        <source>Show in File Manager</source>
-        <translation>Im Dateimanager zeigen</translation>
-    </message>
-    <message>
-        <source>Remove from Library</source>
-        <translation>Aus der Bibliothek entfernen</translation>
     </message>
 </context>
 <context>

@@ -80,7 +80,7 @@
     </message>
 </context>
 <context>
-    <name>DateRows</name>
+    <name>DateTreeRows</name>
     <message numerus="yes">
         <source>%1: %Ln photo(s)</source>
         <translation>
@@ -261,7 +261,7 @@
     </message>
 </context>
 <context>
-    <name>FolderRows</name>
+    <name>FolderTreeRows</name>
     <message numerus="yes">
         <source>%Ln photo(s), %1</source>
         <translation>

@@ -787,7 +787,7 @@
     </message>
 </context>
 <context>
-    <name>DateRows</name>
+    <name>DateTreeRows</name>
     <message numerus="yes">
         <source>%1: %Ln photo(s)</source>
         <translation>
@@ -1720,7 +1720,22 @@
     </message>
 </context>
 <context>
-    <name>FolderRows</name>
+    <name>FolderTreeRow</name>
+    <message>
+        <source>No access</source>
+        <translation>Pas d’accès</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Afficher dans le gestionnaire de fichiers</translation>
+    </message>
+    <message>
+        <source>Remove from Library</source>
+        <translation>Retirer de la Bibliothèque</translation>
+    </message>
+</context>
+<context>
+    <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
         <translation>En cours d’ajout à la Bibliothèque. Ses sous-dossiers et nombres apparaissent une fois indexé.</translation>
@@ -1771,21 +1786,6 @@
             <numerusform>%Ln photo, %1</numerusform>
             <numerusform>%Ln photos, %1</numerusform>
         </translation>
-    </message>
-</context>
-<context>
-    <name>FolderTreeRow</name>
-    <message>
-        <source>No access</source>
-        <translation>Pas d’accès</translation>
-    </message>
-    <message>
-        <source>Show in File Manager</source>
-        <translation>Afficher dans le gestionnaire de fichiers</translation>
-    </message>
-    <message>
-        <source>Remove from Library</source>
-        <translation>Retirer de la Bibliothèque</translation>
     </message>
 </context>
 <context>

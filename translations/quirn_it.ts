@@ -787,7 +787,7 @@
     </message>
 </context>
 <context>
-    <name>DateRows</name>
+    <name>DateTreeRows</name>
     <message numerus="yes">
         <source>%1: %Ln photo(s)</source>
         <translation>
@@ -1720,7 +1720,22 @@
     </message>
 </context>
 <context>
-    <name>FolderRows</name>
+    <name>FolderTreeRow</name>
+    <message>
+        <source>No access</source>
+        <translation>Nessun accesso</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Mostra nel gestore di file</translation>
+    </message>
+    <message>
+        <source>Remove from Library</source>
+        <translation>Rimuovi dalla Libreria</translation>
+    </message>
+</context>
+<context>
+    <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
         <translation>In aggiunta alla Libreria. Sottocartelle e numeri appaiono al termine dell’indicizzazione.</translation>
@@ -1771,21 +1786,6 @@
             <numerusform>%Ln foto, %1</numerusform>
             <numerusform>%Ln foto, %1</numerusform>
         </translation>
-    </message>
-</context>
-<context>
-    <name>FolderTreeRow</name>
-    <message>
-        <source>No access</source>
-        <translation>Nessun accesso</translation>
-    </message>
-    <message>
-        <source>Show in File Manager</source>
-        <translation>Mostra nel gestore di file</translation>
-    </message>
-    <message>
-        <source>Remove from Library</source>
-        <translation>Rimuovi dalla Libreria</translation>
     </message>
 </context>
 <context>

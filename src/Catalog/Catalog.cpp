@@ -1,6 +1,11 @@
 #include "Catalog.h"
 
+#include "Catalog/CatalogCrawler.h"
+#include "Catalog/CatalogPictures.h"
+#include "Catalog/CatalogSnapshot.h"
 #include "Catalog/CrawlRules.h"
+#include "Catalog/Database/CatalogReader.h"
+#include "Catalog/RootAccess.h"
 #include "Photos/InterfaceLocale.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/MountWatcher.h"
@@ -8,18 +13,65 @@
 
 #include <QPointer>
 
+// What works for the catalog on threads of its own.
+struct Catalog::Workers {
+    Workers(Catalog *catalog, const std::function<MountTable()> &mounts);
+
+    CatalogReader reader;                    // the reading queue's own
+    std::shared_ptr<CatalogDatabase> loaded; // the loading queue's own
+    SerialQueue reading{QStringLiteral("catalog.read")};
+    SerialQueue loading{QStringLiteral("catalog.refresh")};
+    CatalogCrawler crawler;
+    MountWatcher drives;
+};
+
+namespace
+{
+// The crawler's reports, on the main thread and as long as the catalog is there.
+CatalogCrawler::Reports reportsTo(Catalog *target, std::function<void(const CatalogProgress &)> progress,
+                                  std::function<void()> changed, std::function<void(const QString &)> failed)
+{
+    const auto onMain = [self = QPointer(target)](const auto &call) {
+        Threads::onMain([self, call] {
+            if (self)
+                call();
+        });
+    };
+    return {.progress = [=](const CatalogProgress &now) { onMain([=] { progress(now); }); },
+            .changed = [=] { onMain(changed); },
+            .failed = [=](const QString &reason) { onMain([=] { failed(reason); }); }};
+}
+} // namespace
+
+Catalog::Workers::Workers(Catalog *catalog, const std::function<MountTable()> &mounts)
+    : reader(catalog->m_directory, mounts),
+      crawler(catalog->m_directory, mounts, catalog->m_pictures->thumbs(),
+              reportsTo(
+                  catalog, [catalog](const CatalogProgress &progress) { catalog->follow(progress); },
+                  [catalog] {
+                      Q_EMIT catalog->photosChanged();
+                      catalog->refresh(All);
+                  },
+                  [catalog](const QString &reason) { catalog->fail(reason); }))
+{
+}
+
 Catalog::Catalog(const QString &directory, Notifications *notifications, std::function<MountTable()> mounts,
                  QObject *parent)
-    : QObject(parent), m_directory(directory), m_notifications(notifications), m_mounts(std::move(mounts)),
-      m_pictures(std::make_shared<CatalogPictures>(directory, m_mounts)), m_mountWatcher(new MountWatcher),
-      m_reader(directory, m_mounts), m_crawler(directory, m_mounts, m_pictures->thumbs(), reports())
+    : QObject(parent), m_directory(directory), m_notifications(notifications),
+      m_mounts(mounts ? std::move(mounts) : std::function(&MountTable::now)),
+      m_pictures(std::make_shared<CatalogPictures>(directory, m_mounts)),
+      m_state(std::make_shared<const CatalogSnapshot>()), m_access(new RootAccess(this)),
+      m_workers(std::make_unique<Workers>(this, m_mounts))
 {
-    connect(&m_access, &RootAccess::changed, this, &Catalog::accessChanged);
-    connect(m_mountWatcher.get(), &MountWatcher::changed, this, [this] {
-        m_crawler.scanAll();
-        refresh(All);
+    connect(m_access, &RootAccess::changed, this, &Catalog::accessChanged);
+    connect(&m_workers->drives, &MountWatcher::changed, this, [this] {
+        m_mountsChanged.after(std::chrono::milliseconds(500), [this] {
+            m_workers->crawler.scanAll();
+            refresh(All);
+        });
     });
-    m_crawler.open();
+    m_workers->crawler.open();
     if (const QString folder = qEnvironmentVariable("PICKFRAME_CATALOG_ADD"); !folder.isEmpty())
         add(FileNames::standardized(folder), true, {});
 }
@@ -33,40 +85,41 @@ QString Catalog::defaultDirectory()
                             : FileNames::standardized(FileNames::fromBytes(wanted));
 }
 
-CatalogCrawler::Reports Catalog::reports()
+void Catalog::follow(const CatalogProgress &progress)
 {
-    const auto onMain = [self = QPointer(this)](auto call) {
-        Threads::onMain([self, call] {
-            if (self)
-                call(self.data());
-        });
-    };
-    return {.progress =
-                [onMain](const CatalogProgress &progress) {
-                    onMain([progress](Catalog *catalog) {
-                        catalog->m_progress = progress;
-                        Q_EMIT catalog->progressChanged();
-                    });
-                },
-            .changed =
-                [onMain] {
-                    onMain([](Catalog *catalog) {
-                        Q_EMIT catalog->photosChanged();
-                        catalog->refresh(All);
-                    });
-                },
-            .failed =
-                [onMain](const QString &reason) {
-                    onMain([reason](Catalog *catalog) {
-                        catalog->m_failure = reason;
-                        Q_EMIT catalog->changed();
-                    });
-                }};
+    m_progress = progress;
+    Q_EMIT progressChanged();
+}
+
+void Catalog::fail(const QString &reason)
+{
+    m_failure = reason;
+    Q_EMIT changed();
+}
+
+int Catalog::unreadableCount() const
+{
+    return int(m_access->unreadable().size());
+}
+
+QList<CatalogDate> Catalog::dates() const
+{
+    return m_state->dates;
+}
+
+QString Catalog::folderPath(qint64 id) const
+{
+    return m_state->folderPath(id);
+}
+
+QString Catalog::lastKnownPath(qint64 id) const
+{
+    return m_state->lastKnownPath(id);
 }
 
 void Catalog::startSync()
 {
-    m_crawler.scanAll();
+    m_workers->crawler.scanAll();
 }
 
 void Catalog::refresh(Parts parts)
@@ -78,13 +131,14 @@ void Catalog::refresh(Parts parts)
         return;
     }
     m_isRefreshing = true;
-    m_loadQueue.async([this, parts, before = m_state] {
+    m_workers->loading.async([this, parts] {
         Threads::stepBack(Urgency::Utility);
-        if (!m_loading) {
+        std::shared_ptr<CatalogDatabase> &db = m_workers->loaded;
+        if (!db) {
             const auto opened = CatalogDatabase::open(m_directory);
-            m_loading = opened ? *opened : nullptr;
+            db = opened ? *opened : nullptr;
         }
-        auto state = m_loading ? CatalogSnapshot::load(*m_loading, m_mounts()) : std::nullopt;
+        auto state = db ? CatalogSnapshot::load(*db, m_mounts()) : std::nullopt;
         std::shared_ptr<const CatalogSnapshot> now;
         if (state)
             now = std::make_shared<const CatalogSnapshot>(*std::move(state));
@@ -102,7 +156,7 @@ void Catalog::loaded(std::shared_ptr<const CatalogSnapshot> state, Parts parts)
         Threads::dispose(std::exchange(m_state, std::move(state)));
         m_isLoaded = true;
         dropIndexedPending();
-        m_access.check(*m_state);
+        m_access->check(*m_state);
         locateCurrent();
         Q_EMIT changed();
         if (m_notifications)
@@ -152,7 +206,7 @@ void Catalog::add(const QString &folder, bool recursive, std::function<void(QStr
             });
         });
     };
-    m_crawler.add({path}, recursive, done);
+    m_workers->crawler.add({path}, recursive, done);
 }
 
 QStringList Catalog::photoFoldersBelow(const QString &folder) const
@@ -186,7 +240,7 @@ void Catalog::removeFolder(qint64 id)
         return;
     const std::pair key(folder->volumeID, folder->relPath);
     m_removing << key;
-    m_crawler.exclude(key.first, key.second, [self = QPointer(this), key] {
+    m_workers->crawler.exclude(key.first, key.second, [self = QPointer(this), key] {
         Threads::onMain([self, key] {
             if (self)
                 self->afterNextRefresh([self, key] {
@@ -200,7 +254,7 @@ void Catalog::removeFolder(qint64 id)
 
 void Catalog::removeRoot(qint64 id)
 {
-    m_crawler.remove(id, [] {});
+    m_workers->crawler.remove(id, [] {});
 }
 
 bool Catalog::isRemoving(const CatalogFolder &folder) const
@@ -212,12 +266,12 @@ bool Catalog::isRemoving(const CatalogFolder &folder) const
 
 void Catalog::rescan()
 {
-    m_crawler.scanAll();
+    m_workers->crawler.scanAll();
 }
 
 void Catalog::recheck(const QString &folder)
 {
-    m_crawler.recheck(folder);
+    m_workers->crawler.recheck(folder);
 }
 
 QString Catalog::progressText() const
@@ -306,8 +360,8 @@ std::optional<CatalogDate> Catalog::date(const QString &id) const
 
 void Catalog::listing(const Request &request, std::function<void(std::optional<CatalogListing>)> answer)
 {
-    m_readQueue.async([this, request, answer = std::move(answer)] {
-        const auto listing = m_reader.listing(request);
+    m_workers->reading.async([this, request, answer = std::move(answer)] {
+        const auto listing = m_workers->reader.listing(request);
         Threads::onMain([answer, listing] { answer(listing); });
     });
 }

@@ -1,21 +1,26 @@
 #pragma once
 
-#include "Catalog/CatalogCrawler.h"
+#include "Catalog/CatalogDate.h"
 #include "Catalog/CatalogNeighbour.h"
-#include "Catalog/CatalogSnapshot.h"
-#include "Catalog/Database/CatalogReader.h"
-#include "Catalog/RootAccess.h"
+#include "Catalog/CatalogProgress.h"
+#include "Platform/System/Threads.h"
 
 #include <QObject>
+#include <QSet>
 
-class MountWatcher;
+class CatalogPictures;
+class MountTable;
 class Notifications;
+class RootAccess;
+struct CatalogFolder;
+struct CatalogSnapshot;
 
 // Every photo of the library by folder and by date, on all drives. Belongs to the main thread and never waits: what it
 // shows is a copy that workers make anew whenever something changed.
 class Catalog : public QObject, public CatalogNeighbour
 {
     Q_OBJECT
+    Q_PROPERTY(QList<CatalogDate> dates READ dates NOTIFY changed)
     // What the crawler does, in words; empty for nothing.
     Q_PROPERTY(QString progressText READ progressText NOTIFY progressChanged)
     Q_PROPERTY(double progressShare READ progressShare NOTIFY progressChanged)
@@ -29,7 +34,7 @@ public:
 
     // By default the system's mounts; a test has its own.
     explicit Catalog(const QString &directory = defaultDirectory(), Notifications *notifications = nullptr,
-                     std::function<MountTable()> mounts = &MountTable::now, QObject *parent = nullptr);
+                     std::function<MountTable()> mounts = {}, QObject *parent = nullptr);
     ~Catalog() override;
     static QString defaultDirectory();
     // Compares the disks with the catalog, and goes on doing so.
@@ -37,12 +42,13 @@ public:
 
     // As it was when it was read last. Keep the pointer while you work with it.
     std::shared_ptr<const CatalogSnapshot> state() const { return m_state; }
+    QList<CatalogDate> dates() const;
     bool isLoaded() const { return m_isLoaded; }
     // Folders that are being added.
     const QStringList &pending() const { return m_pending; }
     bool isRemoving(const CatalogFolder &folder) const;
-    const RootAccess &access() const { return m_access; }
-    int unreadableCount() const { return int(m_access.unreadable().size()); }
+    const RootAccess &access() const { return *m_access; }
+    int unreadableCount() const;
     QString progressText() const;
     double progressShare() const { return m_progress.total ? double(m_progress.done) / m_progress.total : 0; }
     QString failure() const { return m_failure; }
@@ -61,8 +67,8 @@ public:
     void refresh(Parts parts);
 
     void listing(const Request &request, std::function<void(std::optional<CatalogListing>)> answer) override;
-    QString folderPath(qint64 id) const override { return m_state->folderPath(id); }
-    QString lastKnownPath(qint64 id) const override { return m_state->lastKnownPath(id); }
+    QString folderPath(qint64 id) const override;
+    QString lastKnownPath(qint64 id) const override;
     QStringList analyzedFolders() const override;
     void add(const QString &folder, bool recursive, std::function<void(QStringList)> indexed) override;
     void recheck(const QString &folder) override;
@@ -81,7 +87,9 @@ Q_SIGNALS:
     void currentChanged();
 
 private:
-    CatalogCrawler::Reports reports();
+    struct Workers;
+    void follow(const CatalogProgress &progress);
+    void fail(const QString &reason);
     void loaded(std::shared_ptr<const CatalogSnapshot> state, Parts parts);
     void locateCurrent();
     std::optional<std::pair<qint64, QString>> locate(const QString &path) const;
@@ -93,7 +101,7 @@ private:
     Notifications *const m_notifications;
     const std::function<MountTable()> m_mounts;
     const std::shared_ptr<CatalogPictures> m_pictures;
-    std::shared_ptr<const CatalogSnapshot> m_state = std::make_shared<CatalogSnapshot>();
+    std::shared_ptr<const CatalogSnapshot> m_state;
     bool m_isLoaded = false;
     bool m_isRefreshing = false;
     Parts m_refreshAgain;
@@ -107,14 +115,8 @@ private:
     bool m_addsCurrent = false;
     std::optional<qint64> m_currentFolder;
     QString m_currentCollection;
-    RootAccess m_access;
-    std::unique_ptr<MountWatcher> m_mountWatcher;
-
-    CatalogReader m_reader;                     // the reading queue's own
-    std::shared_ptr<CatalogDatabase> m_loading; // the loading queue's own
-    // The threads end before anything above goes.
-    SerialQueue m_readQueue{QStringLiteral("catalog.read")};
-    SerialQueue m_loadQueue{QStringLiteral("catalog.refresh")};
-    CatalogCrawler m_crawler;
+    RootAccess *const m_access;
+    DelayedCall m_mountsChanged;
+    const std::unique_ptr<Workers> m_workers; // ends before anything above goes
 };
 Q_DECLARE_OPERATORS_FOR_FLAGS(Catalog::Parts)

@@ -3,6 +3,7 @@
 #include "Catalog/AnalysisCounts.h"
 #include "Catalog/CrawlRules.h"
 #include "Catalog/PhotoHeader.h"
+#include "Photos/Photo.h"
 
 #include <QDateTime>
 #include <QElapsedTimer>
@@ -22,7 +23,9 @@ double now()
 
 CatalogCrawler::CatalogCrawler(const QString &directory, std::function<MountTable()> mounts, CatalogThumbs &thumbs,
                                Reports reports)
-    : m_directory(directory), m_mounts(std::move(mounts)), m_thumbs(thumbs), m_reports(std::move(reports))
+    : m_directory(directory), m_mounts(std::move(mounts)), m_thumbs(thumbs), m_reports(std::move(reports)),
+      m_events(Photo::isPhotoName,
+               [this](const TreeEvents::Changes &changes) { async([this, changes] { follow(changes); }); })
 {
 }
 
@@ -194,7 +197,31 @@ void CatalogCrawler::exclude(qint64 volume, const QString &path, const std::func
 
 void CatalogCrawler::scanAll()
 {
-    async([this] { scan(wholeRoots()); });
+    async([this] {
+        m_isWatchingAll = true;
+        scan(wholeRoots());
+    });
+}
+
+void CatalogCrawler::scanUnwatched()
+{
+    async([this] {
+        if (!m_isWatchingAll)
+            scan(wholeRoots());
+    });
+}
+
+// Something happened on the disks.
+void CatalogCrawler::follow(const TreeEvents::Changes &changes)
+{
+    const auto roots = m_db->roots();
+    const auto volumes = connectedVolumes();
+    QHash<qint64, QStringList> excluded;
+    for (auto volume = volumes.cbegin(); volume != volumes.cend(); ++volume)
+        excluded[volume.key()] = m_db->excluded(volume.key()).value_or(QStringList());
+    const QList<Target> places = roots ? SyncPlan(*roots, volumes, excluded).places(changes) : QList<Target>();
+    if (!places.isEmpty())
+        scan(places);
 }
 
 QList<CatalogCrawler::Target>
@@ -224,13 +251,14 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
     QElapsedTimer timer;
     timer.start();
     QString name;
-    CatalogWalk walk(*m_db, {.isStopped = [this] { return m_isStopping || m_interruptions > 0; },
-                             .mounts = m_mounts,
-                             .listing = [](const QStringList &) {},
-                             .found =
-                                 [&](int photos) {
-                                     report({CatalogProgress::Indexing, name, photos, 0});
-                                 }});
+    CatalogWalk walk(*m_db,
+                     {.isStopped = [this] { return m_isStopping || m_interruptions > 0; },
+                      .mounts = m_mounts,
+                      .listing = [this](const QStringList &folders) { m_isWatchingAll &= m_events.watch(folders); },
+                      .found =
+                          [&](int photos) {
+                              report({CatalogProgress::Indexing, name, photos, 0});
+                          }});
     const auto volumes = connectedVolumes();
     const auto roots = m_db->roots();
     for (const Target &target : targets) {

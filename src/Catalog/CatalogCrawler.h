@@ -1,27 +1,9 @@
 #pragma once
 
-#include "Catalog/CatalogPictures.h"
-#include "Catalog/CatalogWalk.h"
+#include "Catalog/CatalogProgress.h"
+#include "Catalog/CatalogThumbs.h"
+#include "Catalog/SyncPlan.h"
 #include "Platform/System/Threads.h"
-
-// What the crawler is doing; nothing for long stretches.
-struct CatalogProgress {
-    Q_GADGET
-    Q_PROPERTY(Step step MEMBER step)
-    Q_PROPERTY(QString folder MEMBER folder)
-    Q_PROPERTY(int done MEMBER done)
-    Q_PROPERTY(int total MEMBER total)
-public:
-    enum Step { Idle, Adding, Indexing, ReadingPreviews };
-    Q_ENUM(Step)
-
-    Step step = Idle;
-    QString folder; // its name
-    int done = 0;
-    int total = 0; // 0 when nobody knows
-
-    bool operator==(const CatalogProgress &) const = default;
-};
 
 // Keeps the catalog like the disks are: the only one who changes it. Every operation returns at once and is done in
 // order on a thread of its own, from where the reports come too.
@@ -46,19 +28,17 @@ public:
     void remove(qint64 root, const std::function<void()> &done);
     // Takes a folder out, and keeps it out when a root above it remains.
     void exclude(qint64 volume, const QString &path, const std::function<void()> &done);
-    // Brings everything up to date that is connected.
+    // Brings everything up to date that is connected, and from then on keeps it so.
     void scanAll();
+    // The same for what the system doesn't tell of: folders beyond the number that it watches.
+    void scanUnwatched();
     // The folder was analysed, or its photos were rated.
     void recheck(const QString &folder);
     // Until all of that is done.
     void wait() { m_queue.wait(); }
 
 private:
-    struct Target {
-        CatalogDatabase::RootRow root;
-        QString path;
-        bool recursive = true;
-    };
+    using Target = SyncPlan::Place;
 
     void async(std::function<void()> work, std::function<void()> otherwise = {});
     // The root that covers the folder from now on.
@@ -67,6 +47,7 @@ private:
     QList<Target> wholeRoots(const std::function<bool(const CatalogDatabase::RootRow &)> &isWanted = {});
     // A removal that comes meanwhile goes first; then it begins anew.
     void scan(const QList<Target> &targets, const std::function<void()> &done = {});
+    void follow(const TreeEvents::Changes &changes);
     void dropPreviews(const QHash<qint64, QList<qint64>> &photos);
     void countAnalysis(const QList<Target> &targets);
     void readHeaders();
@@ -91,5 +72,7 @@ private:
     qint64 m_lastHeader = 0;
     int m_headersRead = 0;
     int m_headersToRead = 0;
+    bool m_isWatchingAll = true;
     SerialQueue m_queue{QStringLiteral("catalog.crawl")};
+    TreeEvents m_events;
 };

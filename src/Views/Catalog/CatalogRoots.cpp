@@ -1,5 +1,7 @@
 #include "Views/Catalog/CatalogRoots.h"
 
+#include "Catalog/CatalogSnapshot.h"
+#include "Catalog/RootAccess.h"
 #include "Platform/System/FileNames.h"
 
 #include <QDir>

@@ -6,7 +6,7 @@ import Quirn.Controls
 ListRow {
     id: row
 
-    required property DateRows rows
+    required property DateTreeRows rows
     property int index: -1
     readonly property var date: (rows.version, rows.row(index))
 

@@ -8,7 +8,7 @@ import Quirn.Shared
 ListRow {
     id: row
 
-    required property FolderRows rows
+    required property FolderTreeRows rows
     property int index: -1
     readonly property var folder: (rows.version, rows.row(index))
     readonly property bool busy: folder.activity !== FolderState.Idle

@@ -25,7 +25,7 @@ Column {
     AccessNotice { width: parent.width; onAsked: folders.giveAccess() }
     Gap { visible: Catalog.unreadableCount > 0 }
 
-    FolderRows { id: folders; catalog: Catalog; library: Library; jobs: Engine.jobs }
+    FolderTreeRows { id: folders; catalog: Catalog; library: Library; jobs: Engine.jobs }
     Group { setting: "libraryFoldersOpen"; symbol: "folder"; text: qsTr("Folders") }
     RowWindow {
         visible: Settings.libraryFoldersOpen
@@ -41,7 +41,7 @@ Column {
         active: Settings.libraryBrowsing
         visible: active
         sourceComponent: Column {
-            DateRows { id: dates; catalog: Catalog; library: Library }
+            DateTreeRows { id: dates; catalog: Catalog; library: Library }
             Group { setting: "libraryDatesOpen"; symbol: "calendar"; text: qsTr("Dates") }
             RowWindow {
                 visible: Settings.libraryDatesOpen

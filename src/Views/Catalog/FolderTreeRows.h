@@ -6,7 +6,7 @@
 class AnalysisQueue;
 
 // The catalog's folders, and below them those that are being added.
-class FolderRows : public TreeRows
+class FolderTreeRows : public TreeRows
 {
     Q_OBJECT
     QML_ELEMENT

@@ -1,18 +1,18 @@
-#include "Views/Catalog/DateRows.h"
+#include "Views/Catalog/DateTreeRows.h"
 
 #include "Catalog/Catalog.h"
 #include "Library/Library.h"
 #include "Library/Reading/Loading.h"
 #include "Photos/InterfaceLocale.h"
 
-void DateRows::update()
+void DateTreeRows::update()
 {
     m_rows.clear();
     m_state = m_catalog->state();
     append(m_state->dates, 1);
 }
 
-void DateRows::append(const QList<CatalogDate> &dates, int depth)
+void DateTreeRows::append(const QList<CatalogDate> &dates, int depth)
 {
     for (const CatalogDate &date : dates) {
         m_rows.append({&date, depth});
@@ -21,7 +21,7 @@ void DateRows::append(const QList<CatalogDate> &dates, int depth)
     }
 }
 
-CatalogRow DateRows::row(int index) const
+CatalogRow DateTreeRows::row(int index) const
 {
     if (index < 0 || index >= m_rows.size())
         return {};
@@ -39,7 +39,7 @@ CatalogRow DateRows::row(int index) const
     return row;
 }
 
-void DateRows::open(int index)
+void DateTreeRows::open(int index)
 {
     if (!m_library || index < 0 || index >= m_rows.size())
         return;

@@ -1,6 +1,7 @@
-#include "Views/Catalog/FolderRows.h"
+#include "Views/Catalog/FolderTreeRows.h"
 
 #include "Catalog/Catalog.h"
+#include "Catalog/RootAccess.h"
 #include "Engine/AnalysisQueue.h"
 #include "Library/Library.h"
 #include "Library/Reading/Loading.h"
@@ -32,25 +33,25 @@ FolderState::Mark markOf(CatalogFolder::Analysis analysis)
 }
 } // namespace
 
-void FolderRows::setJobs(AnalysisQueue *jobs)
+void FolderTreeRows::setJobs(AnalysisQueue *jobs)
 {
     if (jobs == m_jobs)
         return;
     m_jobs = jobs;
     if (jobs) {
-        connect(jobs, &AnalysisQueue::currentChanged, this, &FolderRows::updateSoon);
-        connect(jobs, &AnalysisQueue::waitingChanged, this, &FolderRows::updateSoon);
+        connect(jobs, &AnalysisQueue::currentChanged, this, &FolderTreeRows::updateSoon);
+        connect(jobs, &AnalysisQueue::waitingChanged, this, &FolderTreeRows::updateSoon);
     }
     Q_EMIT jobsChanged();
 }
 
-void FolderRows::connectTo(Catalog *catalog)
+void FolderTreeRows::connectTo(Catalog *catalog)
 {
-    connect(catalog, &Catalog::pendingChanged, this, &FolderRows::updateSoon);
-    connect(catalog, &Catalog::accessChanged, this, &FolderRows::updateSoon);
+    connect(catalog, &Catalog::pendingChanged, this, &FolderTreeRows::updateSoon);
+    connect(catalog, &Catalog::accessChanged, this, &FolderTreeRows::updateSoon);
 }
 
-void FolderRows::update()
+void FolderTreeRows::update()
 {
     m_state = m_catalog->state();
     revealCurrent();
@@ -65,7 +66,7 @@ void FolderRows::update()
 }
 
 // The folder on show is seen in the tree, unless the user folds it away.
-void FolderRows::revealCurrent()
+void FolderTreeRows::revealCurrent()
 {
     const std::optional<qint64> current = m_catalog->currentFolder();
     if (std::exchange(m_revealed, current) == current || !current)
@@ -75,7 +76,7 @@ void FolderRows::revealCurrent()
         m_unfolded << QString::number(*parent);
 }
 
-void FolderRows::append(qint64 id, int depth)
+void FolderTreeRows::append(qint64 id, int depth)
 {
     const CatalogFolder folder = m_state->folders.value(id);
     if (m_catalog->isRemoving(folder))
@@ -87,7 +88,7 @@ void FolderRows::append(qint64 id, int depth)
     }
 }
 
-CatalogRow FolderRows::row(int index) const
+CatalogRow FolderTreeRows::row(int index) const
 {
     if (index < 0 || index >= count())
         return {};
@@ -118,7 +119,7 @@ CatalogRow FolderRows::row(int index) const
     return row;
 }
 
-CatalogRow FolderRows::pendingRow(const QString &path) const
+CatalogRow FolderTreeRows::pendingRow(const QString &path) const
 {
     CatalogRow row;
     row.id = path;
@@ -132,7 +133,7 @@ CatalogRow FolderRows::pendingRow(const QString &path) const
     return row;
 }
 
-FolderState::Activity FolderRows::activity(const QString &path) const
+FolderState::Activity FolderTreeRows::activity(const QString &path) const
 {
     if (!m_jobs || path.isEmpty())
         return FolderState::Idle;
@@ -141,7 +142,7 @@ FolderState::Activity FolderRows::activity(const QString &path) const
                                      : FolderState::Idle;
 }
 
-QString FolderRows::tip(const CatalogFolder &folder, const CatalogRow &row) const
+QString FolderTreeRows::tip(const CatalogFolder &folder, const CatalogRow &row) const
 {
     if (row.locked)
         return tr("Quirn isn't allowed to open %1. Click to choose it again; its photos and decisions are kept.")
@@ -166,7 +167,7 @@ QString FolderRows::tip(const CatalogFolder &folder, const CatalogRow &row) cons
     return lines.join(u'\n');
 }
 
-void FolderRows::open(int index)
+void FolderTreeRows::open(int index)
 {
     const CatalogRow row = this->row(index);
     if (!m_library || row.id.isEmpty())
@@ -181,13 +182,13 @@ void FolderRows::open(int index)
     }
 }
 
-void FolderRows::remove(int index)
+void FolderTreeRows::remove(int index)
 {
     if (index >= 0 && index < m_rows.size())
         m_catalog->removeFolder(m_rows[index].folder);
 }
 
-void FolderRows::giveAccess()
+void FolderTreeRows::giveAccess()
 {
     UserPrompts *prompts = m_library ? m_library->services().prompts : nullptr;
     if (!prompts)

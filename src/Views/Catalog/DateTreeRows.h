@@ -4,7 +4,7 @@
 #include "Views/Catalog/TreeRows.h"
 
 // The catalog's years, months and days.
-class DateRows : public TreeRows
+class DateTreeRows : public TreeRows
 {
     Q_OBJECT
     QML_ELEMENT
