@@ -4,6 +4,7 @@
 #include "App/Translations.h"
 
 #include "Catalog/Catalog.h"
+#include "Catalog/CatalogPictures.h"
 #include "Engine/EngineRunner.h"
 #include "Engine/NativeScorer.h"
 #include "Engine/NativeStore.h"
