@@ -94,6 +94,11 @@ bool Library::acceptsDecisions() const
 
 void Library::listen()
 {
+    const auto showWholeBursts = [this] {
+        m_selection->setWholeBursts(m_view->compare() || (m_view->loupe() && m_view->filmstripFocus()));
+    };
+    connect(m_view, &ViewState::viewModeChanged, this, showWholeBursts);
+    connect(m_view, &ViewState::filmstripFocusChanged, this, showWholeBursts);
     if (!m_services.notifications)
         return;
     connect(m_services.notifications, &Notifications::posted, this,

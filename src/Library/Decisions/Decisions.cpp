@@ -86,10 +86,10 @@ void Decisions::decide(const QString &label, const Change &change, bool advance)
 {
     const VisiblePhotos *visible = m_library->visible();
     const QString id = m_library->selection()->selectedID();
-    const int index = visible->indexOf(id);
-    if (index < 0)
+    if (!m_library->selection()->selected())
         return;
-    const QString next = index + 1 < visible->count() ? visible->at(index + 1).id : QString();
+    const int index = visible->indexOf(id);
+    const QString next = index >= 0 && index + 1 < visible->count() ? visible->at(index + 1).id : QString();
     const auto decided = [&](Photo &photo) {
         change(photo);
         photo.hasDecision = true;

@@ -44,6 +44,21 @@ FaceZoom::FaceZoom(Library *library) : QObject(library), m_library(library)
         if (m_library->view()->faceGrid())
             withPeople([this] { countTargets(); });
     });
+    connect(library->selection(), &Selection::selectedChanged, this, &FaceZoom::followBurst);
+}
+
+void FaceZoom::followBurst()
+{
+    ViewState *view = m_library->view();
+    if (!view->compare() || !view->loupeZoomed() || view->zoomFocus().isEmpty())
+        return;
+    const QList<Photo> frames = view->framesOnScreen();
+    const auto isZoomedOn = [view](const Photo &photo) { return view->zoomFocus().contains(photo.id); };
+    if (std::any_of(frames.begin(), frames.end(), isZoomedOn))
+        return;
+    view->setZoomTarget(0);
+    view->clearZoomFocus();
+    withPeople([this] { zoomOnTarget(); });
 }
 
 QList<FaceZoom::Target> FaceZoom::faceTargets() const

@@ -37,6 +37,8 @@ private:
     void step(int step, qsizetype count);
     void zoomOnTarget();
     void countTargets();
+    // Another burst stands side by side: the zoom stays, on a face there.
+    void followBurst();
 
     Library *m_library;
     int m_request = 0; // a newer key press replaces one that waits for the people

@@ -15,6 +15,18 @@ Selection::Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent
         clampSelection();
         Q_EMIT photoChanged();
     });
+    connect(photos, &PhotoStore::changed, this, [this](int position) {
+        if (m_index < 0 && !m_selectedID.isEmpty() && m_photos->list().at(position).id == m_selectedID)
+            Q_EMIT photoChanged();
+    });
+}
+
+void Selection::setWholeBursts(bool on)
+{
+    if (m_wholeBursts == on)
+        return;
+    m_wholeBursts = on;
+    clampSelection();
 }
 
 void Selection::setSelectedID(const QString &id)
@@ -36,7 +48,19 @@ void Selection::assign(const QString &id)
 const Photo *Selection::selected() const
 {
     const int index = m_selectedID.isEmpty() ? -1 : m_visible->indexOf(m_selectedID);
-    return index < 0 ? nullptr : &m_visible->at(index);
+    if (index >= 0)
+        return &m_visible->at(index);
+    const Photo *hidden = m_wholeBursts ? m_photos->photo(m_selectedID) : nullptr;
+    return hidden && shownMember(hidden->groupID) >= 0 ? hidden : nullptr;
+}
+
+int Selection::shownMember(std::optional<qint64> group) const
+{
+    for (const int member : group ? m_photos->indexes().members.value(*group) : QList<int>()) {
+        if (const int index = m_visible->indexOfPosition(member); index >= 0)
+            return index;
+    }
+    return -1;
 }
 
 Photo Selection::photo() const
@@ -114,20 +138,20 @@ void Selection::move(int step)
 {
     if (m_visible->isEmpty())
         return;
-    const int target = std::clamp(std::max(m_index, 0) + step, 0, m_visible->count() - 1);
+    const Photo *photo = m_index < 0 ? selected() : nullptr;
+    const int from = photo ? shownMember(photo->groupID) : m_index;
+    const int target = std::clamp(std::max(from, 0) + step, 0, m_visible->count() - 1);
     setSelectedID(m_visible->at(target).id);
 }
 
 void Selection::clampSelection()
 {
-    if (m_visible->indexOf(m_selectedID) >= 0)
+    if (selected())
         return updateIndex();
     // A burst that a filter or the folded view changed is still the same burst.
-    if (const Photo *hidden = m_photos->photo(m_selectedID); hidden && hidden->groupID) {
-        for (const int member : m_photos->indexes().members.value(*hidden->groupID)) {
-            if (m_visible->indexOfPosition(member) >= 0)
-                return setSelectedID(m_photos->list()[member].id);
-        }
+    if (const Photo *hidden = m_photos->photo(m_selectedID)) {
+        if (const int member = shownMember(hidden->groupID); member >= 0)
+            return setSelectedID(m_visible->at(member).id);
     }
     if (m_visible->isEmpty())
         return selectNone();
@@ -175,6 +199,14 @@ QList<Photo> Selection::burst() const
     const QList<Photo> mates = groupMates();
     const Photo *photo = selected();
     return mates.isEmpty() && photo ? QList<Photo>{*photo} : mates;
+}
+
+QStringList Selection::burstIDs() const
+{
+    QStringList ids;
+    for (const Photo &photo : burst())
+        ids << photo.id;
+    return ids;
 }
 
 QList<Photo> Selection::preloadPhotos() const

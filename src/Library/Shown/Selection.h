@@ -13,6 +13,7 @@ class Selection : public QObject
     Q_PROPERTY(int index READ index NOTIFY indexChanged)
     Q_PROPERTY(Photo photo READ photo NOTIFY photoChanged)
     Q_PROPERTY(int count READ count NOTIFY multiSelectionChanged)
+    Q_PROPERTY(QStringList burstIDs READ burstIDs NOTIFY photoChanged)
 public:
     Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent = nullptr);
 
@@ -20,6 +21,8 @@ public:
     QString selectedID() const { return m_selectedID; }
     // Every assignment, also of the same photo, ends a multiple selection.
     void setSelectedID(const QString &id);
+    // While a burst stands side by side, those of its photos that a filter hides can be selected like the others.
+    void setWholeBursts(bool on);
     // The selected photo when it is on show, else null.
     const Photo *selected() const;
     // The same for QML, one without an id when there is none.
@@ -44,6 +47,7 @@ public:
     QList<Photo> groupMates() const;
     // The same, or the photo alone.
     QList<Photo> burst() const;
+    QStringList burstIDs() const;
     // The photos that are likely to be looked at next, likeliest first.
     QList<Photo> preloadPhotos() const;
 
@@ -57,6 +61,8 @@ Q_SIGNALS:
 
 private:
     void assign(const QString &id);
+    // Where a photo of this burst is on show, else -1.
+    int shownMember(std::optional<qint64> group) const;
     void setMultiSelection(const QSet<QString> &ids);
     void updateIndex();
     void leave(int index);
@@ -68,4 +74,5 @@ private:
     QString m_hiddenID; // was selected when the last photo on show left
     QSet<QString> m_multiSelection;
     int m_index = -1;
+    bool m_wholeBursts = false;
 };
