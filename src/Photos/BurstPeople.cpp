@@ -10,7 +10,8 @@
 
 namespace
 {
-constexpr qsizetype mostPeople = 8;
+// A large group: whoever is left out could blink unseen.
+constexpr qsizetype mostPeople = 24;
 
 struct Texts {
     Q_DECLARE_TR_FUNCTIONS(BurstPeople)

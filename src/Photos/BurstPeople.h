@@ -34,7 +34,7 @@ public:
     explicit BurstPeople(const QList<Photo> &frames, const QList<Merge> &merges = {});
 
     const QList<Photo> &frames() const { return m_frames; }
-    // At most eight, those in most frames first.
+    // Those in most frames first; of a crowd, not everybody.
     const QList<Person> &people() const { return m_people; }
 
     // Where the person's face is, for the frames that show it.
