@@ -57,6 +57,8 @@ public:
     {
         answer({});
     }
+    // What was found in a photo, by the topics' ids, the surest first.
+    virtual void topicsOf(const QString & /*path*/, std::function<void(QStringList)> answer) { answer({}); }
     // Where the catalog's databases lie, empty without a catalog; and the mount points of connected volumes by their
     // keys.
     virtual QString directory() const { return {}; }
