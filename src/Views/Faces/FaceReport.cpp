@@ -1,6 +1,7 @@
 #include "Views/Faces/FaceReport.h"
 
 #include "Library/Library.h"
+#include "Library/Reading/Loading.h"
 #include "Library/Shown/Selection.h"
 #include "Photos/BurstSelection.h"
 #include "Photos/FaceLevels.h"
@@ -49,13 +50,20 @@ void FaceReport::setLibrary(Library *library)
         return;
     m_library = library;
     connect(library->selection(), &Selection::photoChanged, this, &FaceReport::update);
+    const auto retry = [this](const QString &path) {
+        if (path.isEmpty() ? m_failed : path == m_photo.path)
+            load();
+    };
+    connect(library->loading(), &Loading::offlineChanged, this, [retry] { retry({}); });
+    if (const ImagePipeline *pipeline = library->services().pipeline)
+        connect(pipeline, &ImagePipeline::invalidated, this, retry);
     update();
 }
 
 void FaceReport::update()
 {
     const Photo photo = m_library->selection()->photo();
-    if (m_key == photo.facesKey())
+    if (m_key == photo.facesKey() && m_photo.faces == photo.faces)
         return;
     m_key = photo.facesKey();
     m_subjects.clear();
@@ -63,29 +71,37 @@ void FaceReport::update()
     double largest = 0;
     for (const Face &face : photo.faces)
         largest = std::max(largest, area(face));
-    QList<QRectF> places;
+    int position = 0;
     for (const Face &face : photo.faces) {
         const bool inBackground = area(face) < largest / 4 || BurstSelection::sizeWeight(face) < 0.25;
         (inBackground ? m_background : m_subjects)
-            .append(QVariantMap{{QStringLiteral("face"), int(places.size())},
+            .append(QVariantMap{{QStringLiteral("face"), position++},
                                 {QStringLiteral("level"), name(FaceLevels::overall(face))},
                                 {QStringLiteral("eyes"), name(FaceLevels::eyes(face))},
                                 {QStringLiteral("eyesSymbol"), FaceLevels::eyesLabel(face).symbol},
                                 {QStringLiteral("focus"), name(FaceLevels::sharpness(face))},
-                                {QStringLiteral("smiles"), face.smile.value_or(0) >= 0.5},
                                 {QStringLiteral("details"), details(face, inBackground)}});
-        places.append(face.rect);
     }
+    m_photo = photo;
+    load();
+    Q_EMIT changed();
+}
 
+void FaceReport::load()
+{
+    QList<QRectF> places;
+    for (const Face &face : std::as_const(m_photo.faces))
+        places.append(face.rect);
     FaceCropper *cropper = m_library->services().faces;
     m_request.cancel();
-    m_crops = cropper ? cropper->cached(photo.path, places, photo.rotation) : FaceCropper::Crops();
+    m_failed = false;
+    m_crops = cropper ? cropper->cached(m_photo.path, places, m_photo.rotation) : FaceCropper::Crops();
     if (m_crops.isEmpty() && !places.isEmpty() && cropper) {
-        m_request = cropper->crops(photo.path, places, photo.rotation, [this](const FaceCropper::Crops &crops) {
+        m_request = cropper->crops(m_photo.path, places, m_photo.rotation, [this](const FaceCropper::Crops &crops) {
             m_crops = crops;
+            m_failed = crops.isEmpty();
             Q_EMIT cropsChanged();
         });
     }
-    Q_EMIT changed();
     Q_EMIT cropsChanged();
 }

@@ -19,6 +19,8 @@ class FaceReport : public QObject
     // Those that the photo is about, and the small ones behind them.
     Q_PROPERTY(QVariantList subjects MEMBER m_subjects NOTIFY changed)
     Q_PROPERTY(QVariantList background MEMBER m_background NOTIFY changed)
+    // There are no pictures: the photo can't be read.
+    Q_PROPERTY(bool failed MEMBER m_failed NOTIFY cropsChanged)
 
 public:
     using QObject::QObject;
@@ -34,10 +36,13 @@ Q_SIGNALS:
 
 private:
     void update();
+    void load();
 
     Library *m_library = nullptr;
     QString m_key; // of the faces on show
     QVariantList m_subjects, m_background;
+    Photo m_photo;
+    bool m_failed = false;
     FaceCropper::Crops m_crops;
     Request m_request;
 };

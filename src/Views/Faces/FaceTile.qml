@@ -1,43 +1,49 @@
 import QtQuick
 import QtQuick.Templates as T
 import Quirn.Controls
-import Quirn.Inspector
-import Quirn.Shared
 import Quirn.Faces
 
-/** One face with what was seen in it: eyes, focus, smile. */
+/** One face of the photo. A good one is left alone: a mark means that something is wrong. */
 T.Control {
     id: tile
 
     required property var modelData
     required property FaceReport report
-    required property int badge
+    property int badge: Math.max(18, Math.round(width * 0.2))
     property Tones tones: Theme.around(tile)
 
-    function ink(level: string, tones: Tones): color {
-        return ({ good: tones.pick, warn: tones.warn, bad: tones.reject })[level] ?? tones.faint;
-    }
+    function isFault(level: string): bool { return level === "bad" || level === "warn" }
+    function ink(level: string, tones: Tones): color { return level === "bad" ? tones.reject : tones.warn }
 
     implicitHeight: width
     hoverEnabled: true
     Accessible.name: modelData.details
 
     contentItem: Item {
-        Rectangle { anchors.fill: parent; radius: Theme.corner; color: tile.tones.fill }
+        Rectangle { anchors.fill: parent; color: tile.tones.fill }
+        Icon { visible: tile.report.failed; anchors.centerIn: parent; name: "person"; color: tile.tones.faint }
         FaceCrop { anchors.fill: parent; report: tile.report; face: tile.modelData.face }
-        Rectangle {                                  // rounds the corners of the crop
-            anchors { fill: parent; margins: -4 }
-            radius: Theme.corner + 4
+        Rectangle {
+            visible: tile.isFault(tile.modelData.level)
+            anchors.fill: parent
             color: "transparent"
-            border { width: 4; color: tile.tones.ground }
+            border { width: 2; color: tile.ink(tile.modelData.level, tile.tones) }
         }
-        Rectangle { anchors.fill: parent; radius: Theme.corner; color: "transparent"; border { width: 2; color: tile.ink(tile.modelData.level, tile.tones) } }
         Row {
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: tile.badge / 4 }
-            spacing: tile.badge / 6
-            FaceBadge { size: tile.badge; symbol: tile.modelData.eyesSymbol; ink: tile.ink(tile.modelData.eyes, Theme.night) }
-            FaceBadge { size: tile.badge; symbol: "focus"; ink: tile.ink(tile.modelData.focus, Theme.night) }
-            FaceBadge { visible: tile.modelData.smiles; size: tile.badge; symbol: "smile"; ink: Theme.night.star }
+            anchors { left: parent.left; bottom: parent.bottom; margins: Theme.xs }
+            spacing: 3
+            FaceBadge {
+                visible: tile.isFault(tile.modelData.eyes)
+                size: tile.badge
+                symbol: tile.modelData.eyesSymbol
+                ink: tile.ink(tile.modelData.eyes, Theme.night)
+            }
+            FaceBadge {
+                visible: tile.isFault(tile.modelData.focus)
+                size: tile.badge
+                symbol: "focus"
+                ink: tile.ink(tile.modelData.focus, Theme.night)
+            }
         }
     }
     Tip { control: tile; text: tile.modelData.details }

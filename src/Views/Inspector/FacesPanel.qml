@@ -23,23 +23,22 @@ Column {
     }
     Grid {
         id: subjects
-        readonly property bool paired: seen.subjects.length > 2
         visible: seen.subjects.length > 0
-        columns: paired ? 2 : 1
-        spacing: Theme.s
+        columns: seen.subjects.length > 2 ? 3 : 2
+        spacing: 6
         Repeater {
             model: seen.subjects
-            FaceTile { width: subjects.paired ? (panel.width - Theme.s) / 2 : panel.width; report: seen; badge: subjects.paired ? 24 : 30 }
+            FaceTile { width: Math.floor((panel.width - (subjects.columns - 1) * 6) / subjects.columns); report: seen }
         }
     }
     Label { visible: seen.background.length > 0; text: qsTr("Background"); font: Theme.caption; color: panel.tones.soft }
     Grid {
         visible: seen.background.length > 0
-        columns: 3
+        columns: 4
         spacing: 6
         Repeater {
             model: seen.background
-            FaceTile { width: Math.floor((panel.width - 12) / 3); report: seen; badge: 18; opacity: 0.8 }
+            FaceTile { width: Math.floor((panel.width - 18) / 4); report: seen; opacity: 0.8 }
         }
     }
 }

@@ -200,3 +200,13 @@ QImage MarkPainter::disc(const QString &icon, const QColor &ink, double scale)
     return icon.isEmpty() ? draw(QStringLiteral("disc"), {}, ground, {15, 15}, scale)
                           : draw(QStringLiteral("disc %1").arg(icon), {{icon, {}, ink, 16}}, ground, {7, 7}, scale);
 }
+
+QImage MarkPainter::badge(const QString &icon, const QColor &ink, const QColor &ground, double size, double scale)
+{
+    const double drawn = ground.alpha() > 0 ? std::round(size * 0.66) : size;
+    const double padding = (size - drawn) / 2;
+    return draw(QStringLiteral("badge %1 %2 %3 %4")
+                    .arg(icon, ink.name(QColor::HexArgb), ground.name(QColor::HexArgb))
+                    .arg(size),
+                {{icon, {}, ink, drawn}}, ground, {padding, padding}, scale);
+}

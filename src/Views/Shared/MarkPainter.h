@@ -28,6 +28,8 @@ public:
     QImage label(const QString &icon, const QString &text, const QColor &ground, const QColor &ink, double scale);
     QImage dot(const QColor &color, double scale);
     QImage disc(const QString &icon, const QColor &ink, double scale);
+    // The same in any size; without a ground, the icon alone fills it.
+    QImage badge(const QString &icon, const QColor &ink, const QColor &ground, double size, double scale);
 
     // A colour of the theme, or of its tones for photo screens.
     QColor color(const char *name) const;

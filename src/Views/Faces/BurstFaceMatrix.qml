@@ -1,0 +1,304 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Faces
+import Quirn.Shared
+
+/** Everybody in every shot of a burst: a row for each person, a column for each shot; transposed the other way round. */
+Item {
+    id: matrix
+
+    required property BurstFaces burst
+    property int cell: 64
+    property bool transposed: false
+    property bool answers: false                     // a click answers which shot is chosen
+    property bool opens: false                       // a click on a shot also opens it
+    property string picked                           // answering: the shot that is chosen,
+    property string focused                          // and the one that the keys act on
+    readonly property Tones tones: Theme.night
+
+    /** Answering: this shot was clicked. */
+    signal pick(string id)
+    /** The shot was selected and is to be shown large. */
+    signal open(string id)
+
+    readonly property int gap: 6
+    readonly property int step: cell + gap
+    readonly property int side: transposed ? 200 : 88                     // room for the names of the rows
+    readonly property int head: Theme.control
+    readonly property int foot: answers && !transposed ? Theme.control + Theme.m : 0
+    readonly property int shotCount: burst.photoIDs.length
+    readonly property int peopleCount: burst.names.length
+    readonly property int columns: transposed ? peopleCount : shotCount
+    readonly property int rows: transposed ? shotCount : peopleCount
+    readonly property string current: answers ? picked : Library.selection.selectedID
+    readonly property color ink: answers ? tones.star : tones.accent
+
+    function choose(shot: int) {
+        const id = burst.photoIDs[shot];
+        if (answers)
+            return pick(id);
+        Library.selection.selectedID = id;
+        if (opens)
+            open(id);
+    }
+    /** Scrolls until the shot is in sight. */
+    function reveal(id: string) {
+        const from = burst.photoIDs.indexOf(id) * step;
+        if (from < 0)
+            return;
+        if (transposed)
+            cells.contentY = Math.max(0, Math.min(from, Math.max(cells.contentY, from + step - cells.height)));
+        else
+            cells.contentX = Math.max(0, Math.min(from, Math.max(cells.contentX, from + step - cells.width)));
+    }
+
+    implicitWidth: side + columns * step
+    implicitHeight: head + rows * step + foot
+    onCurrentChanged: reveal(current)
+    onFocusedChanged: reveal(focused)
+    Accessible.role: Accessible.Table
+    Accessible.name: qsTr("Faces")
+
+    Binding { target: matrix.burst; property: "cellPixels"; value: Math.round(matrix.cell * Screen.devicePixelRatio) }
+    Binding { target: matrix.burst; property: "enlargedPixels"; value: Math.round(large.side * Screen.devicePixelRatio) }
+
+    component Highlight: Rectangle {
+        required property string shot
+        readonly property int place: matrix.burst.photoIDs.indexOf(shot)
+        visible: place >= 0
+        x: matrix.transposed ? Theme.tiny : matrix.side + place * matrix.step - 4 - cells.contentX
+        y: matrix.transposed ? matrix.head + place * matrix.step - 4 - cells.contentY : 0
+        width: matrix.transposed ? Math.min(matrix.width, matrix.implicitWidth) - Theme.tiny : matrix.cell + 8
+        height: matrix.transposed ? matrix.cell + 8 : Math.min(matrix.height, matrix.implicitHeight)
+        radius: Theme.corner
+        color: Qt.alpha(border.color, 0.16)
+        border { width: 2; color: matrix.tones.accent }
+    }
+    Item {                                           // behind the faces: the shot that is chosen, as a whole
+        x: matrix.transposed ? 0 : matrix.side - 4
+        y: matrix.transposed ? matrix.head - 4 : 0
+        width: matrix.width - x
+        height: matrix.height - y
+        clip: true
+        Item {
+            x: -parent.x
+            y: -parent.y
+            Highlight { shot: matrix.current; border.color: matrix.ink }
+            Highlight { shot: matrix.answers ? matrix.focused : "" }
+        }
+    }
+
+    Item {                                           // along the top
+        x: matrix.side
+        width: cells.width
+        height: matrix.head
+        clip: true
+        Repeater {
+            model: matrix.columns
+            Item {
+                id: above
+                required property int index
+                x: index * matrix.step - cells.contentX
+                width: matrix.cell
+                height: matrix.head
+                Loader {
+                    readonly property int index: above.index
+                    anchors.centerIn: parent
+                    width: matrix.transposed ? Math.min(above.width, implicitWidth) : implicitWidth
+                    sourceComponent: matrix.transposed ? personName : shotName
+                }
+                TapHandler { enabled: !matrix.transposed; onTapped: matrix.choose(above.index) }
+            }
+        }
+    }
+    Item {                                           // down the side
+        y: matrix.head
+        width: matrix.side
+        height: cells.height
+        clip: true
+        Repeater {
+            model: matrix.rows
+            Item {
+                id: beside
+                required property int index
+                x: matrix.transposed ? Theme.m : Theme.s
+                y: index * matrix.step - cells.contentY
+                width: matrix.side - x - Theme.s
+                height: matrix.cell
+                Loader {
+                    readonly property int index: beside.index
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: Math.min(beside.width, implicitWidth)
+                    sourceComponent: matrix.transposed ? decidedShot : personName
+                }
+                TapHandler { enabled: matrix.transposed; onTapped: matrix.choose(beside.index) }
+            }
+        }
+    }
+    Component { id: personName; PersonName { burst: matrix.burst; person: parent.index; brief: matrix.transposed && matrix.cell < 80 } }
+    Component {
+        id: shotName
+        ShotName {
+            burst: matrix.burst
+            shot: parent.index
+            current: burst.photoIDs[shot] === matrix.current
+            ink: current ? matrix.ink : matrix.tones.text
+        }
+    }
+    Component {
+        id: decidedShot
+        Column {
+            id: decided
+            readonly property int index: parent.index
+            readonly property var photo: matrix.burst.photos[index]
+            spacing: Theme.xs
+            Loader { readonly property int index: decided.index; sourceComponent: shotName }
+            Row {
+                visible: !!decided.photo
+                spacing: Theme.s
+                StarRow {
+                    anchors.verticalCenter: parent.verticalCenter
+                    stars: decided.photo?.rating ?? 0
+                    suggested: decided.photo?.ratingAuto ?? false
+                    total: 5
+                    editable: true
+                    size: 15
+                    onRated: stars => {
+                        Library.selection.selectedID = decided.photo.id;
+                        Library.decisions.setRating(decided.photo.rating === stars && !decided.photo.ratingAuto ? 0 : stars, false);
+                    }
+                }
+                FlagToggles { anchors.verticalCenter: parent.verticalCenter; photo: decided.photo ?? Library.photos.find(""); size: 14 }
+            }
+        }
+    }
+
+    Flickable {
+        id: cells
+
+        // The cell under the pointer.
+        property int shot: -1
+        property int person: -1
+
+        function point(at: point) {
+            const column = Math.floor(at.x / matrix.step), row = Math.floor(at.y / matrix.step);
+            const inside = column >= 0 && column < matrix.columns && row >= 0 && row < matrix.rows;
+            shot = !inside ? -1 : matrix.transposed ? row : column;
+            person = !inside ? -1 : matrix.transposed ? column : row;
+        }
+
+        x: matrix.side
+        y: matrix.head
+        width: matrix.width - x
+        height: matrix.height - y
+        contentWidth: matrix.columns * matrix.step
+        contentHeight: matrix.rows * matrix.step + matrix.foot
+        clip: contentWidth > width || contentHeight > height
+        interactive: clip
+        boundsBehavior: Flickable.StopAtBounds
+        T.ScrollBar.horizontal: Scroller { lasting: true }
+        T.ScrollBar.vertical: Scroller { lasting: true }
+
+        // All of them at once: nothing is made while they scroll.
+        Repeater {
+            model: matrix.columns * matrix.rows
+            FaceCell {
+                required property int index
+                readonly property int column: index % matrix.columns
+                readonly property int row: Math.floor(index / matrix.columns)
+                x: column * matrix.step
+                y: row * matrix.step
+                width: matrix.cell
+                height: matrix.cell
+                burst: matrix.burst
+                shot: matrix.transposed ? row : column
+                person: matrix.transposed ? column : row
+            }
+        }
+        Repeater {                                   // what the shots are worth, to choose by
+            model: matrix.foot > 0 ? matrix.columns : 0
+            Column {
+                id: worth
+                required property int index
+                readonly property var photo: matrix.burst.photos[index]
+                x: index * matrix.step
+                y: matrix.rows * matrix.step
+                width: matrix.cell
+                spacing: Theme.xs
+                CategoryBadge { anchors.horizontalCenter: parent.horizontalCenter; photo: worth.photo; showScore: true; size: 10 }
+                StarRow {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    stars: worth.photo?.rating ?? 0
+                    suggested: worth.photo?.ratingAuto ?? false
+                    total: 5
+                    size: Math.min(11, Math.floor(worth.width / 6))
+                }
+                TapHandler { onTapped: matrix.choose(worth.index) }
+            }
+        }
+        HoverHandler {
+            id: pointer
+            onPointChanged: if (hovered) cells.point(point.position)
+            onHoveredChanged: cells.point(hovered ? point.position : Qt.point(-1, -1))
+        }
+        TapHandler {
+            onTapped: event => {
+                cells.point(event.position);
+                const onFace = matrix.burst.isVisible(cells.shot, cells.person);
+                if (cells.shot >= 0 && onFace && !matrix.answers && !matrix.opens)
+                    matrix.burst.zoomOn(cells.shot, cells.person);
+                else if (cells.shot >= 0)
+                    matrix.choose(cells.shot);
+            }
+        }
+    }
+
+    FaceCell {                                       // the face under the pointer; it takes no clicks
+        id: large
+
+        readonly property int side: Math.round(Math.max(1.4, Math.min(2.4, 220 / matrix.cell)) * matrix.cell)
+        readonly property int column: matrix.transposed ? person : shot
+        readonly property int row: matrix.transposed ? shot : person
+        // It grows away from the edges of the matrix.
+        function grown(place: int, count: int): real { return (side - matrix.cell) * (place === 0 ? 0 : place === count - 1 ? 1 : 0.5) }
+
+        visible: shot >= 0 && matrix.burst.isVisible(shot, person)
+        x: cells.x + column * matrix.step - cells.contentX - grown(column, matrix.columns)
+        y: cells.y + row * matrix.step - cells.contentY - grown(row, matrix.rows)
+        width: side
+        height: side
+        burst: matrix.burst
+        shot: cells.shot
+        person: cells.person
+        enlarged: true
+        Repeater {
+            model: 5
+            Rectangle {
+                required property int index
+                z: -1
+                anchors { fill: parent; margins: -3 * index - 2 }
+                radius: 3 * index + 2
+                color: Theme.shade
+                opacity: 0.12
+            }
+        }
+    }
+    T.Control {                                      // off, so that the pointer still reaches the face below
+        id: words
+        readonly property bool onFace: large.visible
+        enabled: false
+        visible: cells.shot >= 0
+        x: onFace ? large.x : cells.x + large.column * matrix.step - cells.contentX
+        y: onFace ? large.y : cells.y + large.row * matrix.step - cells.contentY
+        width: onFace ? large.width : matrix.cell
+        height: width
+        Tip {
+            control: words
+            text: cells.shot < 0 ? "" : matrix.burst.details(cells.shot, cells.person)
+                + (!words.onFace ? "" : "\n" + (matrix.answers ? qsTr("Click to pick this shot")
+                : matrix.opens ? qsTr("Click to open this shot") : qsTr("Click to zoom on this person in every frame")))
+        }
+    }
+}
