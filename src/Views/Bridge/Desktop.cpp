@@ -11,7 +11,9 @@
 #include <QDesktopServices>
 #include <QFile>
 #include <QGuiApplication>
+#include <QLocale>
 #include <QPalette>
+#include <QProcess>
 #include <QUrl>
 
 namespace
@@ -115,4 +117,30 @@ void Desktop::showInFileManager(const QString &path) const
             QDesktopServices::openUrl(QUrl::fromLocalFile(FileNames::folderOf(path)));
         answer->deleteLater();
     });
+}
+
+QUrl Desktop::mapAddress(const QPointF &place, bool hasMaps)
+{
+    const auto degrees = [](double value) { return QString::number(value, 'f', QLocale::FloatingPointShortest); };
+    const QString address = hasMaps ? QStringLiteral("geo:%1,%2")
+                                    : QStringLiteral("https://www.openstreetmap.org/?mlat=%1&mlon=%2#map=15/%1/%2");
+    return QUrl(address.arg(degrees(place.y()), degrees(place.x())));
+}
+
+void Desktop::showOnMap(const QPointF &place)
+{
+    // Opening an address that no program takes would do nothing, without a word.
+    auto *question = new QProcess(this);
+    const auto open = [question, place](bool hasMaps) {
+        QDesktopServices::openUrl(mapAddress(place, hasMaps));
+        question->deleteLater();
+    };
+    connect(question, &QProcess::finished, this,
+            [question, open] { open(!question->readAllStandardOutput().trimmed().isEmpty()); });
+    connect(question, &QProcess::errorOccurred, this, [open](QProcess::ProcessError error) {
+        if (error == QProcess::FailedToStart)
+            open(false);
+    });
+    question->start(QStringLiteral("xdg-mime"),
+                    {QStringLiteral("query"), QStringLiteral("default"), QStringLiteral("x-scheme-handler/geo")});
 }

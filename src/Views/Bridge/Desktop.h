@@ -4,6 +4,8 @@
 
 #include <QDBusVariant>
 #include <QObject>
+#include <QPointF>
+#include <QUrl>
 
 // What the program asks of the desktop that it runs on: whether it is dark, whether it wants things to move, its file
 // manager.
@@ -25,6 +27,9 @@ public:
     bool isStill() const { return m_still; }
     // Selects the file in the file manager, or opens its folder where that isn't possible.
     Q_INVOKABLE void showInFileManager(const QString &path) const;
+    // Degrees east (x) and north (y), in the desktop's maps, or on a web page where it has none.
+    Q_INVOKABLE void showOnMap(const QPointF &place);
+    static QUrl mapAddress(const QPointF &place, bool hasMaps);
     // The desktop answers within a few milliseconds; a window that waits for it never changes its colours after.
     void settle();
 

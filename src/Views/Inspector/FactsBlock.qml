@@ -8,9 +8,10 @@ Column {
     required property string title
     required property string symbol
     property var lines: []
+    property bool always: false                      // the title heads something else
     property Tones tones: Theme.around(block)
 
-    visible: lines.length > 0
+    visible: always || lines.length > 0
     spacing: Theme.xs
 
     Row {

@@ -6,9 +6,7 @@
 #include "Library/Shown/Selection.h"
 #include "Photos/InterfaceLocale.h"
 #include "Platform/System/FileNames.h"
-
-#include <QDesktopServices>
-#include <QUrl>
+#include "Platform/System/Files.h"
 
 void FileFacts::setLibrary(Library *library)
 {
@@ -20,35 +18,61 @@ void FileFacts::setLibrary(Library *library)
     update();
 }
 
+FileFacts::Facts FileFacts::read(const QString &path)
+{
+    if (auto info = PhotoInfo::read(path))
+        return {File::Read, info};
+    // Only a folder that is there can tell that a file isn't.
+    return {Files::exists(FileNames::folderOf(path)) && Files::isGone(path) ? File::Gone : File::Unreachable, {}};
+}
+
 void FileFacts::update()
 {
     const Photo photo = m_library->selection()->photo();
-    m_name = photo.filename;
-    if (m_path == photo.path && m_turns == photo.rotation)
+    const QString wanted = photo.path + u'#' + QString::number(photo.rotation);
+    if (wanted == m_wanted) {
+        if (photo.path == m_photo.path)
+            m_photo = photo;
         return Q_EMIT changed();
-    m_path = photo.path;
-    m_turns = photo.rotation;
+    }
+    m_wanted = wanted;
+    if (photo.path.isEmpty() || m_photo.path.isEmpty())
+        show(photo, {});
+    else if (photo.path != m_photo.path)
+        m_late.after(std::chrono::milliseconds(120), [this, photo] { show(photo, {}); });
     m_reading.start(
-        Threads::pool(Urgency::User), [path = m_path](std::stop_token) { return PhotoInfo::read(path); },
-        [this](const std::optional<PhotoInfo> &info) {
-            m_info = info;
-            m_loaded = true;
-            Q_EMIT changed();
+        Threads::pool(Urgency::User), [path = photo.path](std::stop_token) { return read(path); },
+        [this, photo](const Facts &facts) {
+            m_late.cancel();
+            show(photo, facts);
         });
+}
+
+void FileFacts::show(const Photo &photo, const Facts &facts)
+{
+    m_photo = photo;
+    m_file = facts.file;
+    m_info = facts.info;
     Q_EMIT changed();
+}
+
+QString FileFacts::problem() const
+{
+    return m_file == File::Unreachable ? tr("Drive not connected: details as indexed")
+           : m_file == File::Gone      ? tr("The file isn't there any more")
+                                       : QString();
 }
 
 QString FileFacts::folder() const
 {
-    return FileNames::folderOf(m_path);
+    return FileNames::folderOf(m_photo.path);
 }
 
 QString FileFacts::summary() const
 {
-    const auto entry =
-        m_library ? m_library->loading()->catalogRef(m_library->selection()->selectedID()) : std::nullopt;
+    const auto entry = m_library ? m_library->loading()->catalogRef(m_photo.id) : std::nullopt;
     const qint64 size = m_info ? m_info->fileSize.value_or(-1) : entry ? qint64(entry->size) : -1;
-    QStringList parts{m_info ? m_info->format : PhotoInfo::formatOf(m_path)};
+    QStringList parts{m_info ? m_info->format : PhotoInfo::formatOf(m_photo.path)};
     if (size >= 0)
         parts.append(interfaceLocale().formattedDataSize(size, 1, QLocale::DataSizeSIFormat));
     return parts.join(QStringLiteral(" · "));
@@ -68,10 +92,9 @@ QString FileFacts::pixels() const
 // Only worth a word when it isn't simply the time of the shot.
 QString FileFacts::modified() const
 {
-    const Photo photo = m_library ? m_library->selection()->photo() : Photo();
-    if (!m_info || !m_info->modified || !photo.capturedAt)
+    if (!m_info || !m_info->modified || !m_photo.capturedAt)
         return {};
-    const double later = m_info->modified->toMSecsSinceEpoch() / 1000.0 - *photo.capturedAt;
+    const double later = m_info->modified->toMSecsSinceEpoch() / 1000.0 - *m_photo.capturedAt;
     return std::abs(later) <= 3600
                ? QString()
                : tr("Modified %1").arg(interfaceLocale().toString(*m_info->modified, QLocale::ShortFormat));
@@ -87,7 +110,7 @@ QStringList FileFacts::written() const
 {
     if (!m_library)
         return {};
-    const MetadataWriter::Current file = m_library->fileState()->fileMeta().value(m_library->selection()->selectedID());
+    const MetadataWriter::Current file = m_library->fileState()->fileMeta().value(m_photo.id);
     QStringList lines;
     if (const qint64 rating = file.rating.value_or(0))
         lines.append(rating < 0 ? tr("Rejected") : QString(std::min<qint64>(rating, 5), u'★'));
@@ -98,9 +121,7 @@ QStringList FileFacts::written() const
     return lines;
 }
 
-void FileFacts::openPlace() const
+QPointF FileFacts::coordinates() const
 {
-    if (m_info && m_info->latitude && m_info->longitude)
-        QDesktopServices::openUrl(
-            QUrl(QStringLiteral("geo:%1,%2").arg(*m_info->latitude, 0, 'g', 10).arg(*m_info->longitude, 0, 'g', 10)));
+    return m_info ? QPointF(m_info->longitude.value_or(0), m_info->latitude.value_or(0)) : QPointF();
 }

@@ -12,6 +12,7 @@ Column {
     spacing: Theme.l
 
     FileFacts { id: facts; library: Library }
+    PhotoSubjects { id: subjects; library: Library }
 
     Column {
         width: parent.width
@@ -20,7 +21,39 @@ Column {
         Label { width: parent.width; text: facts.summary; color: tab.tones.soft }
         Label { visible: text !== ""; width: parent.width; text: facts.pixels; color: tab.tones.soft }
         Label { visible: text !== ""; width: parent.width; text: facts.modified; font: Theme.caption; color: tab.tones.faint; wrapMode: Text.Wrap }
-        Label { visible: facts.unreachable; width: parent.width; text: qsTr("Drive not connected: details as indexed"); font: Theme.caption; color: tab.tones.faint; wrapMode: Text.Wrap }
+        Label { visible: text !== ""; width: parent.width; text: facts.problem; font: Theme.caption; color: tab.tones.faint; wrapMode: Text.Wrap }
+    }
+    Column {
+        visible: subjects.people.length > 0
+        width: parent.width
+        spacing: Theme.tiny
+        FactsBlock { width: parent.width; title: qsTr("People"); symbol: "people"; always: true }
+        Repeater {
+            model: subjects.people.length
+            PersonRow {
+                required property int index
+                readonly property var person: subjects.people[index]
+                width: tab.width
+                face: person?.face ?? 0
+                text: person?.name ?? ""
+                known: person?.known ?? false
+                onClicked: subjects.openPerson(index)
+            }
+        }
+    }
+    Column {
+        visible: subjects.topics.length > 0
+        width: parent.width
+        spacing: Theme.s
+        FactsBlock { width: parent.width; title: qsTr("Topics"); symbol: "topics"; always: true }
+        Flow {
+            width: parent.width
+            spacing: Theme.xs
+            Repeater {
+                model: subjects.topics.length
+                TopicChip { required property int index; text: subjects.topics[index] ?? ""; onClicked: subjects.openTopic(index) }
+            }
+        }
     }
     FactsBlock { width: parent.width; title: qsTr("Camera"); symbol: "camera"; lines: [facts.camera, facts.exposure, facts.lens].filter(line => line) }
     Column {
@@ -28,7 +61,7 @@ Column {
         width: parent.width
         spacing: Theme.s
         FactsBlock { width: parent.width; title: qsTr("Location"); symbol: "place"; lines: facts.place ? [facts.place] : [] }
-        ActionButton { implicitHeight: Theme.controlSmall; text: qsTr("Open in Maps"); onClicked: facts.openPlace() }
+        ActionButton { implicitHeight: Theme.controlSmall; text: qsTr("Open in Maps"); onClicked: Desktop.showOnMap(facts.coordinates()) }
     }
     FactsBlock { width: parent.width; title: qsTr("In the file"); symbol: "photo"; lines: facts.written }
     Column {

@@ -11,7 +11,12 @@ Item {
 
     property Tones tones: Theme.around(inspector)
     readonly property bool hasPhoto: Library.selection.photo.id !== ""
-    readonly property string tab: Settings.inspectorTab === "info" ? "info" : "cull"
+    // In their order, each with its page; one that isn't offered leaves its place to the first.
+    readonly property var tabs: [
+        { value: "cull", title: qsTr("Cull"), tip: qsTr("Verdict and scores"), page: cull, offered: true },
+        { value: "info", title: qsTr("Info"), tip: qsTr("The file and how it was taken"), page: info, offered: true }
+    ].filter(tab => tab.offered)
+    readonly property var tab: tabs.find(tab => tab.value === Settings.inspectorTab) ?? tabs[0]
 
     implicitWidth: Theme.inspector
 
@@ -21,9 +26,8 @@ Item {
         height: Theme.toolbar
         ChoicePicker {
             anchors { left: parent.left; leftMargin: Theme.m; verticalCenter: parent.verticalCenter }
-            value: inspector.tab
-            choices: [{ value: "cull", title: qsTr("Cull"), tip: qsTr("Verdict and scores") },
-                      { value: "info", title: qsTr("Info"), tip: qsTr("The file and how it was taken") }]
+            value: inspector.tab.value
+            choices: inspector.tabs
             onChosen: value => Settings.inspectorTab = value
         }
         ActionButton {
@@ -51,7 +55,7 @@ Item {
             x: Theme.m + 2
             y: Theme.xs
             width: parent.width - 2 * x
-            sourceComponent: !inspector.hasPhoto ? nothing : inspector.tab === "info" ? info : cull
+            sourceComponent: inspector.hasPhoto ? inspector.tab.page : nothing
         }
     }
     DateFooter {

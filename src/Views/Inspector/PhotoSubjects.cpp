@@ -1,0 +1,100 @@
+#include "Views/Inspector/PhotoSubjects.h"
+
+#include "Library/Library.h"
+#include "Library/People/FaceIdentities.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Shown/Selection.h"
+#include "Photos/Words.h"
+#include "Platform/System/SettingsStore.h"
+
+#include <QPointer>
+
+void PhotoSubjects::setLibrary(Library *library)
+{
+    if (m_library == library || !library)
+        return;
+    m_library = library;
+    connect(library->selection(), &Selection::photoChanged, this, &PhotoSubjects::update);
+    connect(library->identities(), &FaceIdentities::changed, this, &PhotoSubjects::ask);
+    update();
+}
+
+void PhotoSubjects::update()
+{
+    const QString path = m_library->selection()->photo().path;
+    if (m_path == path)
+        return;
+    m_path = path;
+    m_faces.clear();
+    m_topics.clear();
+    ask();
+    Q_EMIT changed();
+}
+
+void PhotoSubjects::ask()
+{
+    const int request = ++m_request;
+    if (m_path.isEmpty())
+        return;
+    const auto isCurrent = [self = QPointer(this), request] { return self && self->m_request == request; };
+    const SettingsStore *settings = m_library->services().settings;
+    if (settings->boolean(QStringLiteral("topicsEnabled")).value_or(false)) {
+        m_library->catalog()->topicsOf(m_path, [this, isCurrent](const QStringList &topics) {
+            if (!isCurrent())
+                return;
+            m_topics = topics;
+            Q_EMIT changed();
+        });
+    }
+    if (settings->boolean(QStringLiteral("peopleEnabled")).value_or(false)) {
+        m_library->catalog()->peopleOf({m_path}, [this, isCurrent](const auto &found) {
+            if (!isCurrent())
+                return;
+            m_faces = found.value(m_path);
+            // Nobody worth knowing comes last.
+            std::stable_partition(m_faces.begin(), m_faces.end(), [](const auto &face) { return !face.unknown; });
+            Q_EMIT changed();
+        });
+    }
+}
+
+QVariantList PhotoSubjects::people() const
+{
+    QVariantList people;
+    for (const CatalogNeighbour::FoundFace &face : m_faces) {
+        const bool known = !face.unknown && !face.personName.trimmed().isEmpty();
+        people.append(QVariantMap{{QStringLiteral("face"), double(face.face)},
+                                  {QStringLiteral("name"), known ? face.personName : tr("Unknown")},
+                                  {QStringLiteral("known"), known}});
+    }
+    return people;
+}
+
+QString PhotoSubjects::topicTitle(const QString &id)
+{
+    return Words::capitalized(QString(id).replace(u'_', u' '));
+}
+
+QStringList PhotoSubjects::topics() const
+{
+    QStringList titles;
+    for (const QString &topic : m_topics)
+        titles.append(topicTitle(topic));
+    return titles;
+}
+
+void PhotoSubjects::openPerson(int place)
+{
+    const CatalogNeighbour::FoundFace face = m_faces.value(place);
+    if (face.person)
+        m_library->loading()->openCollection(
+            {.kind = LibraryCollection::Person, .key = QString::number(*face.person), .title = face.personName});
+}
+
+void PhotoSubjects::openTopic(int place)
+{
+    const QString topic = m_topics.value(place);
+    if (!topic.isEmpty())
+        m_library->loading()->openCollection(
+            {.kind = LibraryCollection::Topic, .key = topic, .title = topicTitle(topic)});
+}
