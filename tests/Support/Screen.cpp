@@ -26,6 +26,7 @@ Screen::Screen(CatalogNeighbour *catalog, PeopleNeighbour *people)
       m_library({.settings = &m_store,
                  .databases = &m_databases,
                  .pipeline = &m_pictures,
+                 .faces = &m_faces,
                  .engine = &m_analysis,
                  .catalog = catalog,
                  .people = people})

@@ -4,6 +4,7 @@
 #include "Catalog/PeopleNeighbour.h"
 #include "Engine/EngineRunner.h"
 #include "Files/DatabaseWriter.h"
+#include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Library.h"
 #include "Photos/AppSettings.h"
@@ -51,6 +52,7 @@ private:
     AppSettings m_appSettings{m_store};
     DatabaseWriter m_databases;
     ImagePipeline m_pictures{m_cache.path()};
+    FaceCropper m_faces{&m_pictures};
     std::unique_ptr<Idle> m_measurer;
     EngineRunner m_analysis;
     Settings m_settings{&m_store, m_appSettings};

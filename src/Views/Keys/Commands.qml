@@ -46,6 +46,14 @@ KeyTable {
         screens: [ViewState.Photo]
         onTriggered: Library.view.viewMode = ViewState.Grid
     }
+    readonly property KeyCommand compare: KeyCommand {
+        text: qsTr("Compare")
+        tip: qsTr("Similar shots side by side (C)")
+        symbol: "compare"
+        keys: ["C"]
+        screens: commands.photos
+        onTriggered: Library.view.toggleCompare()
+    }
     readonly property KeyCommand stepOut: KeyCommand { keys: ["Esc"]; screens: commands.photos; onTriggered: Library.view.stepOut() }
 
     // Decisions
@@ -185,9 +193,35 @@ KeyTable {
         screens: commands.photos
         onTriggered: Library.faceZoom.toggleFaceZoom()
     }
-    readonly property KeyCommand zoom: KeyCommand { keys: ["Space"]; screens: commands.large; onTriggered: Library.faceZoom.toggleFaceZoom() }
-    readonly property KeyCommand nextFace: KeyCommand { keys: ["Tab"]; screens: commands.large; onTriggered: Library.faceZoom.nextFace(1) }
+    readonly property KeyCommand zoom: KeyCommand {
+        text: qsTr("Zoom")
+        tip: qsTr("Zoom to 100% on the main face in every shot, and back")
+        symbol: "zoom-in"
+        keys: ["Space"]
+        screens: commands.large
+        checkable: true
+        checked: Library.view.loupeZoomed
+        onTriggered: Library.faceZoom.toggleFaceZoom()
+    }
+    readonly property KeyCommand nextFace: KeyCommand {
+        text: qsTr("Next Face")
+        tip: qsTr("Zoom on the next person, in every shot")
+        symbol: "next-face"
+        keys: ["Tab"]
+        screens: commands.large
+        onTriggered: Library.faceZoom.nextFace(1)
+    }
     readonly property KeyCommand previousFace: KeyCommand { keys: ["Shift+Tab"]; screens: commands.large; onTriggered: Library.faceZoom.nextFace(-1) }
+    readonly property KeyCommand allFaces: KeyCommand {
+        text: qsTr("All Faces")
+        tip: qsTr("Show the faces full height, a row per shot")
+        symbol: "enlarge"
+        keys: ["A"]
+        screens: [ViewState.Compare]
+        checkable: true
+        checked: Library.view.compareFacesExpanded
+        onTriggered: Library.view.compareFacesExpanded = !Library.view.compareFacesExpanded
+    }
     readonly property KeyCommand showSuggestions: KeyCommand {
         text: qsTr("Show Suggestions")
         keys: ["Ctrl+Alt+H"]
@@ -271,6 +305,7 @@ KeyTable {
             { title: qsTr("Browse"), rows: [
                 { commands: [previous, next, up, down], text: qsTr("move between photos"), between: " " },
                 { commands: [openPhoto], text: qsTr("open the photo / back to the grid") },
+                { commands: [compare], text: qsTr("compare similar shots") },
                 { commands: [filter], text: qsTr("filter menu (↑ ↓, Return)") },
                 { commands: [onePerGroup], text: qsTr("one photo per group") },
                 { commands: [stepOut], text: qsTr("leave zoom, then the view") }] },
@@ -283,6 +318,7 @@ KeyTable {
             { title: qsTr("Look closer"), rows: [
                 { commands: [zoom, zoomOnFaces], text: qsTr("zoom to 100% on faces") },
                 { commands: [nextFace, previousFace], text: qsTr("next / previous face") },
+                { commands: [allFaces], text: qsTr("all faces side by side (Compare, close calls)") },
                 { commands: [showFaces], text: qsTr("outline faces (photo view)") }] },
             { title: qsTr("Folder"), rows: [
                 { commands: [showSuggestions], text: qsTr("show / hide suggestions") },

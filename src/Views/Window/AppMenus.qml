@@ -43,7 +43,7 @@ T.MenuBar {
     }
     CommandMenu {
         title: qsTr("&View")
-        commands: [Commands.showSuggestions, Commands.inspector]
+        commands: [Commands.compare, Commands.allFaces, null, Commands.showSuggestions, Commands.inspector]
     }
     CommandMenu {
         title: qsTr("&Cull")

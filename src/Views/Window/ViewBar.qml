@@ -4,11 +4,12 @@ import Quirn.Controls
 import Quirn.Keys
 import Quirn.Window
 
-/** How the photos are shown: all or one, and what goes with it. */
+/** How the photos are shown: all, one or several, and what goes with it. */
 Item {
     id: bar
 
     readonly property bool narrow: width < 600
+    readonly property bool compares: Library.view.compare && Library.photos.isAnalyzed
 
     implicitHeight: Theme.viewBar
 
@@ -23,7 +24,19 @@ Item {
         anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
         spacing: Theme.xs
         CommandButton {
-            visible: Library.view.loupe && enabled
+            visible: bar.compares && !Library.view.compareFacesExpanded
+            kind: ActionButton.Quiet
+            iconOnly: bar.narrow
+            command: Commands.nextFace
+        }
+        CommandButton {
+            visible: bar.compares && !Library.view.compareFacesExpanded
+            kind: ActionButton.Quiet
+            iconOnly: bar.narrow
+            command: Commands.zoom
+        }
+        CommandButton {
+            visible: Library.view.loupe && enabled && !(bar.compares && Library.view.compareFacesExpanded)
             kind: ActionButton.Quiet
             iconOnly: bar.narrow
             command: Commands.showFaces

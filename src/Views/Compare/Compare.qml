@@ -1,0 +1,104 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Compare
+import Quirn.Controls
+import Quirn.Faces
+import Quirn.Shared
+
+/** The shots of a burst side by side, with everybody's face in each; or the faces alone, with one shot beside them. */
+Rectangle {
+    id: compare
+
+    readonly property Tones tones: Theme.night
+    readonly property bool people: faces.names.length > 0
+    readonly property bool facesOnly: Library.view.compareFacesExpanded && people
+    property bool photoOpen: false                   // beside the faces
+    readonly property int place: faces.photoIDs.indexOf(Library.selection.selectedID)
+
+    color: Theme.stage
+    clip: true
+    Accessible.role: Accessible.Pane
+    Accessible.name: qsTr("Compare")
+
+    Shortcut { sequence: "Esc"; enabled: single.active && !Library.view.loupeZoomed; onActivated: compare.photoOpen = false }
+    BurstFaces { id: faces; library: Library; photoIDs: Library.selection.burstIDs }
+    WheelPaging { anchors.fill: parent; onStepped: direction => Library.faceZoom.move(direction) }
+    ShotLayout {
+        id: plan
+        library: Library
+        photos: faces.photos
+        room: Qt.size(compare.width, compare.height)
+        board: compare.people ? board.wanted : Qt.size(0, 0)
+        gap: Theme.s
+        zoomed: Library.view.loupeZoomed
+    }
+
+    Item {
+        id: panes
+        width: compare.people && plan.beside ? compare.width - board.wanted.width : compare.width
+        height: compare.people && !plan.beside ? compare.height - board.wanted.height : compare.height
+        visible: !compare.facesOnly
+
+        Repeater {
+            model: compare.facesOnly ? 0 : faces.photoIDs.length
+            ComparePane {
+                required property int index
+                readonly property rect frame: plan.panes[index] ?? Qt.rect(0, 0, 0, 0)
+                x: frame.x
+                y: frame.y
+                width: frame.width
+                height: frame.height
+                photo: faces.photos[index] ?? Library.photos.find("")
+                label: faces.photoIDs.length > 1 ? faces.shots[index]?.label ?? "" : ""
+                selected: index === compare.place
+            }
+        }
+        FaceZoomStatus { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.l } }
+        Label {
+            visible: faces.photoIDs.length < 2
+            anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; margins: Theme.l }
+            text: qsTr("No similar shots to compare with")
+            color: compare.tones.soft
+        }
+    }
+
+    FaceBoard {
+        id: board
+        x: compare.facesOnly || !plan.beside ? 0 : compare.width - width
+        y: compare.height - height
+        width: compare.facesOnly ? (single.active ? compare.width / 2 : compare.width) : plan.beside ? wanted.width : compare.width
+        height: compare.facesOnly || plan.beside ? compare.height : wanted.height
+        visible: compare.people
+        room: Qt.size(compare.width, compare.height)
+        faces: faces
+        beside: plan.beside
+        alone: compare.facesOnly
+        halved: single.active
+        onOpened: compare.photoOpen = true
+    }
+    Loader {                                         // one shot beside the faces
+        id: single
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+        width: compare.width / 2
+        active: compare.facesOnly && compare.photoOpen && compare.place >= 0
+        sourceComponent: Item {
+            ComparePane {
+                anchors { fill: parent; margins: Theme.m }
+                photo: Library.selection.photo
+                label: faces.shots[compare.place]?.label ?? ""
+                sideBySide: false
+            }
+            FaceZoomStatus { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.l } }
+            ActionButton {
+                anchors { right: parent.right; top: parent.top; margins: Theme.m }
+                focusPolicy: Qt.NoFocus
+                iconOnly: true
+                symbol: "close"
+                text: qsTr("Close")
+                tip: qsTr("Close the photo")
+                key: "Esc"
+                onClicked: compare.photoOpen = false
+            }
+        }
+    }
+}

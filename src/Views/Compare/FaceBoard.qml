@@ -1,0 +1,72 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Compare
+import Quirn.Controls
+import Quirn.Faces
+import Quirn.Keys
+
+/** Everybody's face in each shot, and what follows from them: under the photos, beside them, or alone with a row per shot. */
+Rectangle {
+    id: board
+
+    required property BurstFaces faces
+    required property size room                      // of the whole screen
+    property bool beside: false
+    property bool alone: false
+    property bool halved: false                      // alone, but for a photo beside it
+    signal opened
+
+    readonly property Tones tones: Theme.night
+    readonly property bool tall: beside && !alone
+    readonly property int shots: faces.photoIDs.length
+    readonly property int people: faces.names.length
+    // Room for the faces under or beside the photos: more than this has to scroll.
+    readonly property size most: Qt.size(Math.round(room.width / 2), Math.round(Math.max(160, room.height * 0.45)))
+    readonly property size wanted: Qt.size(Math.min(most.width, matrix.implicitWidth + 2 * Theme.l),
+                                           Math.min(most.height, matrix.implicitHeight + 2 * Theme.m))
+    readonly property int above: alone ? Math.max(words.height, larger.height) + 2 * Theme.m : tall ? words.height + 2 * Theme.l : Theme.m
+
+    /** The side of a face when the matrix has the screen: smaller ones only where all of them are in sight then. */
+    function largest(): int {
+        const height = room.height - above - Theme.m - matrix.head, width = room.width / (halved ? 2 : 1) - matrix.side - 2 * Theme.l;
+        const fits = Math.floor(Math.min(height / Math.max(1, shots), width / Math.max(1, people)) - matrix.gap);
+        return fits >= (halved ? 64 : 40) ? Math.min(260, fits) : 64;
+    }
+
+    color: tones.ground
+
+    Label {
+        id: words
+        visible: width > 130
+        x: Theme.l
+        y: board.tall ? Theme.l : board.alone ? Theme.m + Theme.xs : Theme.l + Theme.tiny
+        width: board.tall ? board.width - 2 * Theme.l : board.alone ? board.width - larger.width - 3 * Theme.l : Math.min(230, matrix.x - 2 * Theme.l)
+        text: board.faces.verdict
+        wrapMode: Text.Wrap
+    }
+    ActionButton {
+        id: larger
+        x: board.tall ? Theme.l - Theme.s : board.width - width - Theme.m
+        y: board.tall ? matrix.y + matrix.height + Theme.m : Theme.m
+        kind: ActionButton.Quiet
+        focusPolicy: Qt.NoFocus
+        symbol: board.alone ? "reduce" : "enlarge"
+        iconOnly: board.width < 760 && !board.tall
+        text: board.alone ? qsTr("Photos") : Commands.allFaces.text
+        key: Commands.allFaces.keyText
+        tip: board.alone ? qsTr("Back to the photos") : Commands.allFaces.tip
+        onClicked: Commands.allFaces.run()
+    }
+    BurstFaceMatrix {
+        id: matrix
+        x: board.tall ? Theme.l : Math.round(Math.max(Theme.l, (board.width - width) / 2))
+        y: board.above
+        width: Math.min(implicitWidth, board.width - 2 * Theme.l)
+        height: Math.min(implicitHeight, board.height - y - (board.tall ? larger.height + 2 * Theme.m : Theme.m))
+        burst: board.faces
+        transposed: board.alone
+        opens: board.alone
+        cell: board.alone ? board.largest() : Math.round(Math.max(44, Math.min(64, board.room.width / 15, board.room.height / 12)))
+        onOpen: board.opened()
+    }
+}
