@@ -284,6 +284,48 @@
     </message>
 </context>
 <context>
+    <name>BurstFaceMatrix</name>
+    <message>
+        <source>Faces</source>
+        <translation>Gesichter</translation>
+    </message>
+    <message>
+        <source>Click to pick this shot</source>
+        <translation>Klicken, um diese Aufnahme zu wählen</translation>
+    </message>
+    <message>
+        <source>Click to open this shot</source>
+        <translation>Klicken, um diese Aufnahme zu öffnen</translation>
+    </message>
+    <message>
+        <source>Click to zoom on this person in every frame</source>
+        <translation>Klicken, um diese Person in jeder Aufnahme groß zu sehen</translation>
+    </message>
+</context>
+<context>
+    <name>BurstFaces</name>
+    <message>
+        <source>Subject</source>
+        <translation>Motiv</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Person %1</translation>
+    </message>
+    <message>
+        <source>Not visible in this frame (turned away, hidden or out of the shot)</source>
+        <translation>In dieser Aufnahme nicht zu sehen (abgewandt, verdeckt oder nicht im Bild)</translation>
+    </message>
+    <message>
+        <source>Eyes: %1 · Focus: %2</source>
+        <translation>Augen: %1 · Schärfe: %2</translation>
+    </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>Dieses Foto lässt sich nicht lesen</translation>
+    </message>
+</context>
+<context>
     <name>BurstLock</name>
     <message>
         <source>Unlock group</source>
@@ -744,6 +786,65 @@
         <source>open folder · analyze</source>
         <translation>Ordner öffnen · analysieren</translation>
     </message>
+    <message>
+        <source>Compare</source>
+        <translation>Vergleichen</translation>
+    </message>
+    <message>
+        <source>Similar shots side by side (C)</source>
+        <translation>Ähnliche Aufnahmen nebeneinander (C)</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Zoom to 100% on the main face in every shot, and back</source>
+        <translation>Auf 100 % zum Hauptgesicht in jeder Aufnahme und zurück</translation>
+    </message>
+    <message>
+        <source>Next Face</source>
+        <translation>Nächstes Gesicht</translation>
+    </message>
+    <message>
+        <source>Zoom on the next person, in every shot</source>
+        <translation>Die nächste Person in jeder Aufnahme groß zeigen</translation>
+    </message>
+    <message>
+        <source>All Faces</source>
+        <translation>Alle Gesichter</translation>
+    </message>
+    <message>
+        <source>Show the faces full height, a row per shot</source>
+        <translation>Die Gesichter in voller Höhe zeigen, eine Zeile je Aufnahme</translation>
+    </message>
+    <message>
+        <source>compare similar shots</source>
+        <translation>ähnliche Aufnahmen vergleichen</translation>
+    </message>
+    <message>
+        <source>all faces side by side (Compare, close calls)</source>
+        <translation>alle Gesichter nebeneinander (Vergleich, knappe Fälle)</translation>
+    </message>
+</context>
+<context>
+    <name>Compare</name>
+    <message>
+        <source>Compare</source>
+        <translation>Vergleichen</translation>
+    </message>
+    <message>
+        <source>No similar shots to compare with</source>
+        <translation>Keine ähnlichen Aufnahmen zum Vergleichen</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Schließen</translation>
+    </message>
+    <message>
+        <source>Close the photo</source>
+        <translation>Das Foto schließen</translation>
+    </message>
 </context>
 <context>
     <name>CullTab</name>
@@ -1140,6 +1241,17 @@
     </message>
 </context>
 <context>
+    <name>FaceBoard</name>
+    <message>
+        <source>Photos</source>
+        <translation>Fotos</translation>
+    </message>
+    <message>
+        <source>Back to the photos</source>
+        <translation>Zurück zu den Fotos</translation>
+    </message>
+</context>
+<context>
     <name>FaceBox</name>
     <message>
         <source>eyes %1</source>
@@ -1258,6 +1370,36 @@
     </message>
 </context>
 <context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Gesicht %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Gesicht %1 von %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100 %</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Nächstes Gesicht (Tab, mit ⇧Tab das vorige)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom 100 %</translation>
+    </message>
+</context>
+<context>
     <name>FileFacts</name>
     <message>
         <source>Modified %1</source>
@@ -1270,6 +1412,14 @@
     <message>
         <source>Label: %1</source>
         <translation>Farbetikett: %1</translation>
+    </message>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Laufwerk nicht verbunden: Angaben wie zuletzt bekannt</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there any more</source>
+        <translation>Die Datei ist nicht mehr da</translation>
     </message>
 </context>
 <context>
@@ -1884,10 +2034,6 @@
 <context>
     <name>InfoTab</name>
     <message>
-        <source>Drive not connected: details as indexed</source>
-        <translation>Laufwerk nicht angeschlossen: Angaben wie zuletzt erfasst</translation>
-    </message>
-    <message>
         <source>Camera</source>
         <translation>Kamera</translation>
     </message>
@@ -1910,6 +2056,14 @@
     <message>
         <source>Show in File Manager</source>
         <translation>In der Dateiverwaltung zeigen</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Personen</translation>
+    </message>
+    <message>
+        <source>Topics</source>
+        <translation>Themen</translation>
     </message>
 </context>
 <context>
@@ -2286,6 +2440,32 @@
     </message>
 </context>
 <context>
+    <name>PersonName</name>
+    <message>
+        <source>Same person as another row? Click to merge them.</source>
+        <translation>Dieselbe Person wie in einer anderen Zeile? Klicken, um sie zusammenzulegen.</translation>
+    </message>
+    <message>
+        <source>Same person as %1</source>
+        <translation>Dieselbe Person wie %1</translation>
+    </message>
+    <message>
+        <source>Undo Merges in This Burst</source>
+        <translation>Zusammenlegungen in dieser Serie aufheben</translation>
+    </message>
+    <message>
+        <source>All Photos of %1</source>
+        <translation>Alle Fotos von %1</translation>
+    </message>
+</context>
+<context>
+    <name>PersonRow</name>
+    <message>
+        <source>Every photo of %1 in the Library</source>
+        <translation>Jedes Foto von %1 in der Bibliothek</translation>
+    </message>
+</context>
+<context>
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
@@ -2301,6 +2481,13 @@
     <message>
         <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
         <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>PhotoSubjects</name>
+    <message>
+        <source>Unknown</source>
+        <translation>Unbekannt</translation>
     </message>
 </context>
 <context>
@@ -2693,6 +2880,13 @@
     </message>
 </context>
 <context>
+    <name>ShotName</name>
+    <message>
+        <source>Everyone good in this frame</source>
+        <translation>In dieser Aufnahme sind alle gut getroffen</translation>
+    </message>
+</context>
+<context>
     <name>Sidebar</name>
     <message>
         <source>Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed</source>
@@ -2811,6 +3005,13 @@
     <message>
         <source>Show the inspector</source>
         <translation>Die Infospalte zeigen</translation>
+    </message>
+</context>
+<context>
+    <name>TopicChip</name>
+    <message>
+        <source>Every photo of the Library with “%1”</source>
+        <translation>Jedes Foto der Bibliothek mit „%1“</translation>
     </message>
 </context>
 <context>

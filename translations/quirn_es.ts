@@ -284,6 +284,48 @@
     </message>
 </context>
 <context>
+    <name>BurstFaceMatrix</name>
+    <message>
+        <source>Faces</source>
+        <translation>Rostros</translation>
+    </message>
+    <message>
+        <source>Click to pick this shot</source>
+        <translation>Haz clic para elegir esta toma</translation>
+    </message>
+    <message>
+        <source>Click to open this shot</source>
+        <translation>Haz clic para abrir esta toma</translation>
+    </message>
+    <message>
+        <source>Click to zoom on this person in every frame</source>
+        <translation>Haz clic para ampliar a esta persona en cada toma</translation>
+    </message>
+</context>
+<context>
+    <name>BurstFaces</name>
+    <message>
+        <source>Subject</source>
+        <translation>Sujeto</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Persona %1</translation>
+    </message>
+    <message>
+        <source>Not visible in this frame (turned away, hidden or out of the shot)</source>
+        <translation>No se ve en esta toma (de espaldas, tapado o fuera de cuadro)</translation>
+    </message>
+    <message>
+        <source>Eyes: %1 · Focus: %2</source>
+        <translation>Ojos: %1 · Enfoque: %2</translation>
+    </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>No se puede leer esta foto</translation>
+    </message>
+</context>
+<context>
     <name>BurstLock</name>
     <message>
         <source>Unlock group</source>
@@ -744,6 +786,65 @@
         <source>open folder · analyze</source>
         <translation>abrir carpeta · analizar</translation>
     </message>
+    <message>
+        <source>Compare</source>
+        <translation>Comparar</translation>
+    </message>
+    <message>
+        <source>Similar shots side by side (C)</source>
+        <translation>Tomas similares una junto a otra (C)</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Zoom to 100% on the main face in every shot, and back</source>
+        <translation>Ampliar al 100 % el rostro principal de cada toma, y volver</translation>
+    </message>
+    <message>
+        <source>Next Face</source>
+        <translation>Rostro siguiente</translation>
+    </message>
+    <message>
+        <source>Zoom on the next person, in every shot</source>
+        <translation>Ampliar a la siguiente persona en cada toma</translation>
+    </message>
+    <message>
+        <source>All Faces</source>
+        <translation>Todos los rostros</translation>
+    </message>
+    <message>
+        <source>Show the faces full height, a row per shot</source>
+        <translation>Mostrar los rostros a toda altura, una fila por toma</translation>
+    </message>
+    <message>
+        <source>compare similar shots</source>
+        <translation>comparar tomas similares</translation>
+    </message>
+    <message>
+        <source>all faces side by side (Compare, close calls)</source>
+        <translation>todos los rostros juntos (comparación, casos reñidos)</translation>
+    </message>
+</context>
+<context>
+    <name>Compare</name>
+    <message>
+        <source>Compare</source>
+        <translation>Comparar</translation>
+    </message>
+    <message>
+        <source>No similar shots to compare with</source>
+        <translation>No hay tomas similares que comparar</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Cerrar</translation>
+    </message>
+    <message>
+        <source>Close the photo</source>
+        <translation>Cerrar la foto</translation>
+    </message>
 </context>
 <context>
     <name>CullTab</name>
@@ -1140,6 +1241,17 @@
     </message>
 </context>
 <context>
+    <name>FaceBoard</name>
+    <message>
+        <source>Photos</source>
+        <translation>Fotos</translation>
+    </message>
+    <message>
+        <source>Back to the photos</source>
+        <translation>Volver a las fotos</translation>
+    </message>
+</context>
+<context>
     <name>FaceBox</name>
     <message>
         <source>eyes %1</source>
@@ -1258,6 +1370,36 @@
     </message>
 </context>
 <context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Rostro %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Rostro %1 de %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100 %</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Rostro siguiente (Tab, ⇧Tab para el anterior)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom al 100 %</translation>
+    </message>
+</context>
+<context>
     <name>FileFacts</name>
     <message>
         <source>Modified %1</source>
@@ -1270,6 +1412,14 @@
     <message>
         <source>Label: %1</source>
         <translation>Etiqueta: %1</translation>
+    </message>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Disco no conectado: datos según el índice</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there any more</source>
+        <translation>El archivo ya no está</translation>
     </message>
 </context>
 <context>
@@ -1884,10 +2034,6 @@
 <context>
     <name>InfoTab</name>
     <message>
-        <source>Drive not connected: details as indexed</source>
-        <translation>Unidad no conectada: datos del índice</translation>
-    </message>
-    <message>
         <source>Camera</source>
         <translation>Cámara</translation>
     </message>
@@ -1910,6 +2056,14 @@
     <message>
         <source>Show in File Manager</source>
         <translation>Mostrar en el gestor de archivos</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Personas</translation>
+    </message>
+    <message>
+        <source>Topics</source>
+        <translation>Temas</translation>
     </message>
 </context>
 <context>
@@ -2286,6 +2440,32 @@
     </message>
 </context>
 <context>
+    <name>PersonName</name>
+    <message>
+        <source>Same person as another row? Click to merge them.</source>
+        <translation>¿La misma persona que en otra fila? Haz clic para unirlas.</translation>
+    </message>
+    <message>
+        <source>Same person as %1</source>
+        <translation>La misma persona que %1</translation>
+    </message>
+    <message>
+        <source>Undo Merges in This Burst</source>
+        <translation>Deshacer las uniones de esta ráfaga</translation>
+    </message>
+    <message>
+        <source>All Photos of %1</source>
+        <translation>Todas las fotos de %1</translation>
+    </message>
+</context>
+<context>
+    <name>PersonRow</name>
+    <message>
+        <source>Every photo of %1 in the Library</source>
+        <translation>Todas las fotos de %1 en la biblioteca</translation>
+    </message>
+</context>
+<context>
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
@@ -2301,6 +2481,13 @@
     <message>
         <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
         <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>PhotoSubjects</name>
+    <message>
+        <source>Unknown</source>
+        <translation>Desconocido</translation>
     </message>
 </context>
 <context>
@@ -2693,6 +2880,13 @@
     </message>
 </context>
 <context>
+    <name>ShotName</name>
+    <message>
+        <source>Everyone good in this frame</source>
+        <translation>En esta toma todos salen bien</translation>
+    </message>
+</context>
+<context>
     <name>Sidebar</name>
     <message>
         <source>Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed</source>
@@ -2811,6 +3005,13 @@
     <message>
         <source>Show the inspector</source>
         <translation>Mostrar el inspector</translation>
+    </message>
+</context>
+<context>
+    <name>TopicChip</name>
+    <message>
+        <source>Every photo of the Library with “%1”</source>
+        <translation>Todas las fotos de la biblioteca con «%1»</translation>
     </message>
 </context>
 <context>

@@ -284,6 +284,48 @@
     </message>
 </context>
 <context>
+    <name>BurstFaceMatrix</name>
+    <message>
+        <source>Faces</source>
+        <translation>Visages</translation>
+    </message>
+    <message>
+        <source>Click to pick this shot</source>
+        <translation>Cliquez pour choisir cette prise</translation>
+    </message>
+    <message>
+        <source>Click to open this shot</source>
+        <translation>Cliquez pour ouvrir cette prise</translation>
+    </message>
+    <message>
+        <source>Click to zoom on this person in every frame</source>
+        <translation>Cliquez pour zoomer sur cette personne dans chaque prise</translation>
+    </message>
+</context>
+<context>
+    <name>BurstFaces</name>
+    <message>
+        <source>Subject</source>
+        <translation>Sujet</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Personne %1</translation>
+    </message>
+    <message>
+        <source>Not visible in this frame (turned away, hidden or out of the shot)</source>
+        <translation>Pas visible dans cette prise (de dos, caché ou hors cadre)</translation>
+    </message>
+    <message>
+        <source>Eyes: %1 · Focus: %2</source>
+        <translation>Yeux : %1 · Netteté : %2</translation>
+    </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>Cette photo est illisible</translation>
+    </message>
+</context>
+<context>
     <name>BurstLock</name>
     <message>
         <source>Unlock group</source>
@@ -744,6 +786,65 @@
         <source>open folder · analyze</source>
         <translation>ouvrir un dossier · analyser</translation>
     </message>
+    <message>
+        <source>Compare</source>
+        <translation>Comparer</translation>
+    </message>
+    <message>
+        <source>Similar shots side by side (C)</source>
+        <translation>Prises similaires côte à côte (C)</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Zoom to 100% on the main face in every shot, and back</source>
+        <translation>Zoomer à 100 % sur le visage principal de chaque prise, et revenir</translation>
+    </message>
+    <message>
+        <source>Next Face</source>
+        <translation>Visage suivant</translation>
+    </message>
+    <message>
+        <source>Zoom on the next person, in every shot</source>
+        <translation>Zoomer sur la personne suivante, dans chaque prise</translation>
+    </message>
+    <message>
+        <source>All Faces</source>
+        <translation>Tous les visages</translation>
+    </message>
+    <message>
+        <source>Show the faces full height, a row per shot</source>
+        <translation>Afficher les visages en pleine hauteur, une ligne par prise</translation>
+    </message>
+    <message>
+        <source>compare similar shots</source>
+        <translation>comparer les prises similaires</translation>
+    </message>
+    <message>
+        <source>all faces side by side (Compare, close calls)</source>
+        <translation>tous les visages côte à côte (comparaison, cas serrés)</translation>
+    </message>
+</context>
+<context>
+    <name>Compare</name>
+    <message>
+        <source>Compare</source>
+        <translation>Comparer</translation>
+    </message>
+    <message>
+        <source>No similar shots to compare with</source>
+        <translation>Aucune prise similaire à comparer</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Fermer</translation>
+    </message>
+    <message>
+        <source>Close the photo</source>
+        <translation>Fermer la photo</translation>
+    </message>
 </context>
 <context>
     <name>CullTab</name>
@@ -1140,6 +1241,17 @@
     </message>
 </context>
 <context>
+    <name>FaceBoard</name>
+    <message>
+        <source>Photos</source>
+        <translation>Photos</translation>
+    </message>
+    <message>
+        <source>Back to the photos</source>
+        <translation>Revenir aux photos</translation>
+    </message>
+</context>
+<context>
     <name>FaceBox</name>
     <message>
         <source>eyes %1</source>
@@ -1258,6 +1370,36 @@
     </message>
 </context>
 <context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Visage %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Visage %1 sur %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100 %</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Visage suivant (Tab, ⇧Tab pour le précédent)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom à 100 %</translation>
+    </message>
+</context>
+<context>
     <name>FileFacts</name>
     <message>
         <source>Modified %1</source>
@@ -1270,6 +1412,14 @@
     <message>
         <source>Label: %1</source>
         <translation>Étiquette : %1</translation>
+    </message>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Disque non connecté : détails tels qu’indexés</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there any more</source>
+        <translation>Le fichier n’est plus là</translation>
     </message>
 </context>
 <context>
@@ -1884,10 +2034,6 @@
 <context>
     <name>InfoTab</name>
     <message>
-        <source>Drive not connected: details as indexed</source>
-        <translation>Disque non connecté : détails de l’index</translation>
-    </message>
-    <message>
         <source>Camera</source>
         <translation>Appareil</translation>
     </message>
@@ -1910,6 +2056,14 @@
     <message>
         <source>Show in File Manager</source>
         <translation>Afficher dans le gestionnaire de fichiers</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Personnes</translation>
+    </message>
+    <message>
+        <source>Topics</source>
+        <translation>Thèmes</translation>
     </message>
 </context>
 <context>
@@ -2286,6 +2440,32 @@
     </message>
 </context>
 <context>
+    <name>PersonName</name>
+    <message>
+        <source>Same person as another row? Click to merge them.</source>
+        <translation>La même personne que sur une autre ligne ? Cliquez pour les réunir.</translation>
+    </message>
+    <message>
+        <source>Same person as %1</source>
+        <translation>La même personne que %1</translation>
+    </message>
+    <message>
+        <source>Undo Merges in This Burst</source>
+        <translation>Annuler les réunions dans cette rafale</translation>
+    </message>
+    <message>
+        <source>All Photos of %1</source>
+        <translation>Toutes les photos de %1</translation>
+    </message>
+</context>
+<context>
+    <name>PersonRow</name>
+    <message>
+        <source>Every photo of %1 in the Library</source>
+        <translation>Chaque photo de %1 dans la photothèque</translation>
+    </message>
+</context>
+<context>
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
@@ -2301,6 +2481,13 @@
     <message>
         <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
         <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>PhotoSubjects</name>
+    <message>
+        <source>Unknown</source>
+        <translation>Inconnu</translation>
     </message>
 </context>
 <context>
@@ -2693,6 +2880,13 @@
     </message>
 </context>
 <context>
+    <name>ShotName</name>
+    <message>
+        <source>Everyone good in this frame</source>
+        <translation>Tout le monde est réussi sur cette prise</translation>
+    </message>
+</context>
+<context>
     <name>Sidebar</name>
     <message>
         <source>Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed</source>
@@ -2811,6 +3005,13 @@
     <message>
         <source>Show the inspector</source>
         <translation>Afficher l’inspecteur</translation>
+    </message>
+</context>
+<context>
+    <name>TopicChip</name>
+    <message>
+        <source>Every photo of the Library with “%1”</source>
+        <translation>Chaque photo de la photothèque avec « %1 »</translation>
     </message>
 </context>
 <context>

@@ -284,6 +284,48 @@
     </message>
 </context>
 <context>
+    <name>BurstFaceMatrix</name>
+    <message>
+        <source>Faces</source>
+        <translation>Volti</translation>
+    </message>
+    <message>
+        <source>Click to pick this shot</source>
+        <translation>Fai clic per scegliere questo scatto</translation>
+    </message>
+    <message>
+        <source>Click to open this shot</source>
+        <translation>Fai clic per aprire questo scatto</translation>
+    </message>
+    <message>
+        <source>Click to zoom on this person in every frame</source>
+        <translation>Fai clic per ingrandire questa persona in ogni scatto</translation>
+    </message>
+</context>
+<context>
+    <name>BurstFaces</name>
+    <message>
+        <source>Subject</source>
+        <translation>Soggetto</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Persona %1</translation>
+    </message>
+    <message>
+        <source>Not visible in this frame (turned away, hidden or out of the shot)</source>
+        <translation>Non visibile in questo scatto (di spalle, nascosto o fuori campo)</translation>
+    </message>
+    <message>
+        <source>Eyes: %1 · Focus: %2</source>
+        <translation>Occhi: %1 · Nitidezza: %2</translation>
+    </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>Impossibile leggere questa foto</translation>
+    </message>
+</context>
+<context>
     <name>BurstLock</name>
     <message>
         <source>Unlock group</source>
@@ -744,6 +786,65 @@
         <source>open folder · analyze</source>
         <translation>apri cartella · analizza</translation>
     </message>
+    <message>
+        <source>Compare</source>
+        <translation>Confronta</translation>
+    </message>
+    <message>
+        <source>Similar shots side by side (C)</source>
+        <translation>Scatti simili affiancati (C)</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Zoom to 100% on the main face in every shot, and back</source>
+        <translation>Zoom al 100% sul volto principale di ogni scatto, e ritorno</translation>
+    </message>
+    <message>
+        <source>Next Face</source>
+        <translation>Volto successivo</translation>
+    </message>
+    <message>
+        <source>Zoom on the next person, in every shot</source>
+        <translation>Ingrandisci la persona successiva in ogni scatto</translation>
+    </message>
+    <message>
+        <source>All Faces</source>
+        <translation>Tutti i volti</translation>
+    </message>
+    <message>
+        <source>Show the faces full height, a row per shot</source>
+        <translation>Mostra i volti a tutta altezza, una riga per scatto</translation>
+    </message>
+    <message>
+        <source>compare similar shots</source>
+        <translation>confronta gli scatti simili</translation>
+    </message>
+    <message>
+        <source>all faces side by side (Compare, close calls)</source>
+        <translation>tutti i volti affiancati (confronto, casi incerti)</translation>
+    </message>
+</context>
+<context>
+    <name>Compare</name>
+    <message>
+        <source>Compare</source>
+        <translation>Confronta</translation>
+    </message>
+    <message>
+        <source>No similar shots to compare with</source>
+        <translation>Nessuno scatto simile da confrontare</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Chiudi</translation>
+    </message>
+    <message>
+        <source>Close the photo</source>
+        <translation>Chiudi la foto</translation>
+    </message>
 </context>
 <context>
     <name>CullTab</name>
@@ -1140,6 +1241,17 @@
     </message>
 </context>
 <context>
+    <name>FaceBoard</name>
+    <message>
+        <source>Photos</source>
+        <translation>Foto</translation>
+    </message>
+    <message>
+        <source>Back to the photos</source>
+        <translation>Torna alle foto</translation>
+    </message>
+</context>
+<context>
     <name>FaceBox</name>
     <message>
         <source>eyes %1</source>
@@ -1258,6 +1370,36 @@
     </message>
 </context>
 <context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Volto %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Volto %1 di %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100%</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Volto successivo (Tab, ⇧Tab per il precedente)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom al 100%</translation>
+    </message>
+</context>
+<context>
     <name>FileFacts</name>
     <message>
         <source>Modified %1</source>
@@ -1270,6 +1412,14 @@
     <message>
         <source>Label: %1</source>
         <translation>Etichetta: %1</translation>
+    </message>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Disco non collegato: dettagli come indicizzati</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there any more</source>
+        <translation>Il file non c’è più</translation>
     </message>
 </context>
 <context>
@@ -1884,10 +2034,6 @@
 <context>
     <name>InfoTab</name>
     <message>
-        <source>Drive not connected: details as indexed</source>
-        <translation>Unità non collegata: dettagli dall’indice</translation>
-    </message>
-    <message>
         <source>Camera</source>
         <translation>Fotocamera</translation>
     </message>
@@ -1910,6 +2056,14 @@
     <message>
         <source>Show in File Manager</source>
         <translation>Mostra nel gestore file</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Persone</translation>
+    </message>
+    <message>
+        <source>Topics</source>
+        <translation>Argomenti</translation>
     </message>
 </context>
 <context>
@@ -2286,6 +2440,32 @@
     </message>
 </context>
 <context>
+    <name>PersonName</name>
+    <message>
+        <source>Same person as another row? Click to merge them.</source>
+        <translation>La stessa persona di un’altra riga? Fai clic per unirle.</translation>
+    </message>
+    <message>
+        <source>Same person as %1</source>
+        <translation>La stessa persona di %1</translation>
+    </message>
+    <message>
+        <source>Undo Merges in This Burst</source>
+        <translation>Annulla le unioni in questa raffica</translation>
+    </message>
+    <message>
+        <source>All Photos of %1</source>
+        <translation>Tutte le foto di %1</translation>
+    </message>
+</context>
+<context>
+    <name>PersonRow</name>
+    <message>
+        <source>Every photo of %1 in the Library</source>
+        <translation>Ogni foto di %1 nella libreria</translation>
+    </message>
+</context>
+<context>
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
@@ -2301,6 +2481,13 @@
     <message>
         <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
         <translation type="unfinished"></translation>
+    </message>
+</context>
+<context>
+    <name>PhotoSubjects</name>
+    <message>
+        <source>Unknown</source>
+        <translation>Sconosciuto</translation>
     </message>
 </context>
 <context>
@@ -2693,6 +2880,13 @@
     </message>
 </context>
 <context>
+    <name>ShotName</name>
+    <message>
+        <source>Everyone good in this frame</source>
+        <translation>In questo scatto tutti sono venuti bene</translation>
+    </message>
+</context>
+<context>
     <name>Sidebar</name>
     <message>
         <source>Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed</source>
@@ -2811,6 +3005,13 @@
     <message>
         <source>Show the inspector</source>
         <translation>Mostra l’ispettore</translation>
+    </message>
+</context>
+<context>
+    <name>TopicChip</name>
+    <message>
+        <source>Every photo of the Library with “%1”</source>
+        <translation>Ogni foto della libreria con “%1”</translation>
     </message>
 </context>
 <context>
