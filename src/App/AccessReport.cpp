@@ -1,8 +1,8 @@
 #include "App/AccessReport.h"
 
 #include "Files/FolderAccess.h"
+#include "Photos/Setting.h"
 #include "Platform/System/Files.h"
-#include "Platform/System/SettingsStore.h"
 
 namespace
 {
@@ -24,8 +24,7 @@ QString line(const QByteArray &bookmark)
 QString accessReport(const SettingsStore &settings)
 {
     QString report;
-    for (const QByteArray &bookmark :
-         settings.byteLists(QStringLiteral("catalogRootBookmarks")).value_or(QList<QByteArray>()))
+    for (const QByteArray &bookmark : settings.get(Setting::catalogRootBookmarks))
         report += line(bookmark);
     return report;
 }

@@ -1,8 +1,8 @@
 #include "FolderHistory.h"
 
 #include "Files/FolderAccess.h"
+#include "Photos/Setting.h"
 #include "Platform/System/FileNames.h"
-#include "Platform/System/SettingsStore.h"
 #include "Platform/System/StepTimer.h"
 
 #include <QPointer>
@@ -10,9 +10,6 @@
 namespace
 {
 constexpr qsizetype mostRecent = 10;
-const QString recentKey = QStringLiteral("recentFolders");
-const QString lastKey = QStringLiteral("lastFolder");
-const QString knownKey = QStringLiteral("knownFolders");
 
 QStringList resolved(const QList<QByteArray> &bookmarks)
 {
@@ -37,7 +34,7 @@ FolderHistory::FolderHistory(SettingsStore &settings, QObject *parent) : QObject
 
 QStringList FolderHistory::loadRecents() const
 {
-    if (const auto recent = m_settings.byteLists(recentKey))
+    if (const auto recent = m_settings.stored(Setting::recentFolders))
         return resolved(*recent);
     QStringList folders = known();
     std::reverse(folders.begin(), folders.end());
@@ -71,7 +68,7 @@ void FolderHistory::setRecent(const QStringList &recent)
 void FolderHistory::opened(const QString &folder)
 {
     const QString path = FileNames::standardized(folder);
-    m_persistence.async([this, path] { m_settings.setBytes(lastKey, FolderAccess::bookmark(path)); });
+    m_persistence.async([this, path] { m_settings.set(Setting::lastFolder, FolderAccess::bookmark(path)); });
     remember(path);
     QStringList recent = m_recent;
     recent.removeAll(path);
@@ -87,7 +84,7 @@ void FolderHistory::saveRecents()
         QList<QByteArray> bookmarks;
         for (const QString &folder : recent)
             bookmarks.append(FolderAccess::bookmark(folder));
-        m_settings.setByteLists(recentKey, bookmarks);
+        m_settings.set(Setting::recentFolders, bookmarks);
     });
 }
 
@@ -98,26 +95,26 @@ void FolderHistory::remember(const QString &folder)
         return;
     m_queuedKnown.insert(path);
     m_persistence.async([this, bookmark = FolderAccess::bookmark(path)] {
-        QList<QByteArray> known = m_settings.byteLists(knownKey).value_or(QList<QByteArray>());
+        QList<QByteArray> known = m_settings.get(Setting::knownFolders);
         if (known.contains(bookmark))
             return;
         known.append(bookmark);
-        m_settings.setByteLists(knownKey, known);
+        m_settings.set(Setting::knownFolders, known);
     });
 }
 
 void FolderHistory::lastFolder(std::function<void(const QString &)> answer)
 {
     m_persistence.async([this, answer = std::move(answer)] {
-        const auto stored = m_settings.bytes(lastKey);
+        const auto stored = m_settings.stored(Setting::lastFolder);
         const QString folder = stored ? FolderAccess::resolve(*stored).value_or(QString()) : QString();
         if (stored && folder.isEmpty())
-            m_settings.remove(lastKey);
+            m_settings.remove(Setting::lastFolder);
         Threads::onMain([answer, folder] { answer(folder); });
     });
 }
 
 QStringList FolderHistory::known() const
 {
-    return resolved(m_settings.byteLists(knownKey).value_or(QList<QByteArray>()));
+    return resolved(m_settings.get(Setting::knownFolders));
 }

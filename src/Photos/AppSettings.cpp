@@ -1,6 +1,6 @@
 #include "AppSettings.h"
 
-#include "Platform/System/SettingsStore.h"
+#include "Photos/Setting.h"
 
 AppSettings::AppSettings(const SettingsStore &store) : m_store(store), m_launchLanguage(appLanguage()) {}
 
@@ -14,14 +14,9 @@ const QList<std::pair<QString, QString>> &AppSettings::languages()
     return languages;
 }
 
-bool AppSettings::boolean(const QString &key, bool otherwise) const
-{
-    return m_store.boolean(key).value_or(otherwise);
-}
-
 QString AppSettings::appLanguage() const
 {
-    const auto stored = m_store.text(QStringLiteral("appLanguage"));
+    const auto stored = m_store.get(Setting::appLanguage);
     for (const auto &[code, name] : languages()) {
         if (stored == code)
             return code;
@@ -31,8 +26,5 @@ QString AppSettings::appLanguage() const
 
 GroupingParams AppSettings::grouping() const
 {
-    GroupingParams params;
-    params.similarity = m_store.number(QStringLiteral("groupSimilarity")).value_or(params.similarity);
-    params.maxGap = m_store.number(QStringLiteral("groupMaxGap")).value_or(params.maxGap);
-    return params;
+    return {m_store.get(Setting::groupSimilarity), m_store.get(Setting::groupMaxGap)};
 }

@@ -8,8 +8,8 @@
 
 class SettingsStore;
 
-// The user's settings with their defaults: a value that is missing or makes no sense never stops anything.
-// Reads work from every thread and always see the newest value.
+// What follows from the user's settings: a value that is missing or makes no sense never stops anything. Reads work
+// from every thread and always see the newest value.
 class AppSettings
 {
 public:
@@ -18,7 +18,6 @@ public:
     // Code and own name of the languages that the program speaks.
     static const QList<std::pair<QString, QString>> &languages();
 
-    bool boolean(const QString &key, bool otherwise = false) const;
     QString appLanguage() const;
     // The language that the program started with: a newly chosen one holds from the next start.
     QString launchLanguage() const { return m_launchLanguage; }

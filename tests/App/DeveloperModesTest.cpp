@@ -1,6 +1,6 @@
 #include "Files/FolderAccess.h"
+#include "Photos/Setting.h"
 #include "Platform/System/Files.h"
-#include "Platform/System/SettingsStore.h"
 
 #include <QImage>
 #include <QJsonArray>
@@ -154,7 +154,7 @@ TEST_F(DeveloperModes, LeaveQtItsOptions)
     ASSERT_TRUE(process.waitForFinished(60000));
     EXPECT_EQ(process.exitStatus(), QProcess::CrashExit);
     const SettingsStore settings(home.path() + QStringLiteral("/XDG_CONFIG_HOME/Pickframe/settings.json"));
-    const auto last = settings.bytes(QStringLiteral("lastFolder"));
+    const auto last = settings.stored(Setting::lastFolder);
     ASSERT_TRUE(last) << "what was on its way to the disk has to get there";
     EXPECT_EQ(FolderAccess::resolve(*last), photos);
 }

@@ -1,9 +1,9 @@
 #include "Files/FolderHistory.h"
 
 #include "Files/FolderWatcher.h"
+#include "Photos/Setting.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
-#include "Platform/System/SettingsStore.h"
 
 #include <QCoreApplication>
 #include <QSignalSpy>
@@ -81,11 +81,11 @@ TEST_F(FolderHistoryTest, ForgetsALastFolderThatIsGoneAndStartsFromKnownOnes)
         history.remember(folder(2));
         history.remember(folder(2));
     }
-    settings.remove(QStringLiteral("recentFolders"));
+    settings.remove(Setting::recentFolders);
     EXPECT_EQ(recentAtStart(), QStringList({folder(2), folder(1)}));
     ASSERT_EQ(::rmdir(folder(1).toUtf8().constData()), 0);
     EXPECT_EQ(lastFolder(), QString());
-    EXPECT_FALSE(settings.bytes(QStringLiteral("lastFolder")));
+    EXPECT_FALSE(settings.stored(Setting::lastFolder));
 }
 
 TEST(FolderWatcherTest, CallsOnceForPhotosAndForNothingElse)

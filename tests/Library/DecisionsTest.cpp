@@ -303,7 +303,7 @@ TEST_F(ManyDecisionsTest, NothingIsLostWhenTheFolderIsLeftAtOnce)
 TEST_F(ManyDecisionsTest, AcceptingMakesASuggestionTheUsersOwn)
 {
     select("1.jpg");
-    const int before = int(m_settings.number(text("tasteNewDecisions")).value_or(0));
+    const int before = int(m_settings.get(Setting::tasteNewDecisions));
     m_library->suggestions()->acceptSuggestedRating();
     EXPECT_EQ(undo().undoLabel(), text("Accept Rating"));
     EXPECT_EQ(selected(), text("2.jpg"));
@@ -311,7 +311,7 @@ TEST_F(ManyDecisionsTest, AcceptingMakesASuggestionTheUsersOwn)
     select("1.jpg");
     m_library->suggestions()->acceptSuggestedRating();
     EXPECT_EQ(selected(), text("2.jpg")) << "nothing to accept: only moves on";
-    EXPECT_EQ(int(m_settings.number(text("tasteNewDecisions")).value_or(0)), before + 1);
+    EXPECT_EQ(int(m_settings.get(Setting::tasteNewDecisions)), before + 1);
     m_library->suggestions()->refreshSuggestions();
     EXPECT_TRUE(comesTo("rating_source = 'user' AND rating = 4", 1));
 }

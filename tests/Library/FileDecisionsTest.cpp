@@ -189,7 +189,7 @@ TEST_F(FileDecisionsTest, NamesEveryFileThatFailed)
     for (int number = 0; number < 8; ++number)
         save(qPrintable(text("%1.jpg").arg(number)), number < 7 ? "no photo" : jpeg());
     open(m_folder);
-    m_settings.setBoolean(text("skipWriteConfirm"), true);
+    m_settings.set(Setting::skipWriteConfirm, true);
     decide("7.jpg", 3);
     m_library->fileOutput()->writeToFiles();
     waitForQuestions(1);
@@ -256,7 +256,7 @@ TEST_F(FileDecisionsTest, RatesFoldersThatWereAnalysedInTheBackground)
     Q_EMIT m_library->analysis()->analyzedElsewhere(m_folder);
     ASSERT_TRUE(QTest::qWaitFor([&] { return learned >= 0; }));
     EXPECT_EQ(learned, 1);
-    EXPECT_EQ(m_settings.number(text("tasteNewDecisions")), 1);
+    EXPECT_EQ(m_settings.get(Setting::tasteNewDecisions), 1);
     m_databases.wait();
     openPhotos();
     EXPECT_EQ(photo("rated.jpg").rating, 5);

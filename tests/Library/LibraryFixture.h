@@ -12,8 +12,8 @@
 #include "Library/Shown/Selection.h"
 #include "Library/Shown/ViewState.h"
 #include "Library/StatusNotes.h"
+#include "Photos/Setting.h"
 #include "Platform/System/FileNames.h"
-#include "Platform/System/SettingsStore.h"
 
 #include <QFile>
 #include <QTemporaryDir>

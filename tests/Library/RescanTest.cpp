@@ -152,7 +152,7 @@ TEST_F(LibraryTest, RegroupsWithTheNewestParameters)
     ASSERT_TRUE(QTest::qWaitFor([&] { return regroupings > 0; }));
     EXPECT_EQ(regroupings, 1);
     EXPECT_EQ(m_library->photos()->groupCount(), 3);
-    EXPECT_EQ(m_settings.number("groupMaxGap"), 5);
+    EXPECT_EQ(m_settings.get(Setting::groupMaxGap), 5);
     m_library->grouping()->setMaxGap(5);
     QTest::qWait(60);
     EXPECT_EQ(regroupings, 1);

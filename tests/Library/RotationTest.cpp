@@ -29,7 +29,7 @@ using AnalysisTest = RotationTest;
 
 TEST_F(AnalysisTest, NewPhotosAreAnalysedWhenTheUserWantsThat)
 {
-    m_settings.setBoolean(QStringLiteral("analyzeNewAutomatically"), true);
+    m_settings.set(Setting::analyzeNewAutomatically, true);
     open(folder(QStringLiteral("new"), {QStringLiteral("a.jpg"), QStringLiteral("b.jpg")}));
     EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->unanalyzedCount() == 0; }, 10000));
 }

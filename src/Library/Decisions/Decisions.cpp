@@ -6,7 +6,7 @@
 #include "Library/Shown/Selection.h"
 #include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
-#include "Platform/System/SettingsStore.h"
+#include "Photos/Setting.h"
 
 #include <algorithm>
 
@@ -303,10 +303,9 @@ void Decisions::restore(const Step &step, bool before)
 
 void Decisions::countForTaste(int decisions)
 {
-    const QString key = QStringLiteral("tasteNewDecisions");
     SettingsStore *settings = m_library->services().settings;
-    const int count = int(settings->number(key).value_or(0)) + decisions;
-    settings->setNumber(key, count);
+    const int count = int(settings->get(Setting::tasteNewDecisions)) + decisions;
+    settings->set(Setting::tasteNewDecisions, count);
     Q_EMIT decided(count);
 }
 

@@ -8,7 +8,7 @@
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/Shown/Grouping.h"
-#include "Platform/System/SettingsStore.h"
+#include "Photos/Setting.h"
 
 #include <QPointer>
 #include <algorithm>
@@ -16,7 +16,6 @@
 namespace
 {
 constexpr double enoughDecisions = 20;
-const QString newDecisions = QStringLiteral("tasteNewDecisions");
 } // namespace
 
 TasteStatus::TasteStatus(Library *library) : QObject(library), m_library(library)
@@ -52,7 +51,7 @@ void TasteStatus::retrainTasteIfDue()
 {
     const EngineRunner *engine = m_library->services().engine;
     const FolderHistory *history = m_library->services().history;
-    const double count = m_library->services().settings->number(newDecisions).value_or(0);
+    const double count = m_library->services().settings->get(Setting::tasteNewDecisions);
     if (!engine || !history || engine->running() || engine->trainingTaste() || m_folders.isRunning() ||
         ((m_info || m_reading.isRunning()) && count < enoughDecisions && !m_retrainRequested))
         return;
@@ -71,7 +70,7 @@ void TasteStatus::train(const QStringList &folders)
     if (engine->running()) // its end asks again
         return;
     m_retrainRequested = false;
-    const double count = m_library->services().settings->number(newDecisions).value_or(0);
+    const double count = m_library->services().settings->get(Setting::tasteNewDecisions);
     engine->trainTaste(folders, m_library->loading()->folder(), m_library->grouping()->params(),
                        [self = QPointer<TasteStatus>(this), count] {
                            if (self)
@@ -83,7 +82,7 @@ void TasteStatus::trained(double covered)
 {
     // Decisions made during the training count towards the next one.
     SettingsStore *settings = m_library->services().settings;
-    settings->setNumber(newDecisions, std::max(0.0, settings->number(newDecisions).value_or(0) - covered));
+    settings->set(Setting::tasteNewDecisions, std::max(0.0, settings->get(Setting::tasteNewDecisions) - covered));
     readInfo();
     m_library->reloading()->reload();
     if (m_retrainRequested)

@@ -5,7 +5,7 @@
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
-#include "Platform/System/SettingsStore.h"
+#include "Photos/Setting.h"
 
 #include <QPointer>
 #include <cmath>
@@ -127,7 +127,7 @@ void FaceIdentities::loadPeople(const QList<Photo> &photos, std::function<void()
         paths.append(photo.path);
         asked.append(photo);
     }
-    if (asked.isEmpty() || !m_library->services().settings->boolean(QStringLiteral("peopleEnabled")).value_or(false))
+    if (asked.isEmpty() || !m_library->services().settings->get(Setting::peopleEnabled))
         return done();
     const QPointer<FaceIdentities> self(this);
     const int generation = m_generation;

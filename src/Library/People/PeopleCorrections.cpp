@@ -6,16 +6,16 @@
 #include "Library/Shown/Selection.h"
 #include "Library/Shown/ViewState.h"
 #include "Library/Shown/VisiblePhotos.h"
-#include "Platform/System/SettingsStore.h"
+#include "Photos/Setting.h"
 
 #include <QPointer>
 
 PeopleCorrections::PeopleCorrections(Library *library) : QObject(library), m_library(library)
 {
     const SettingsStore *settings = library->services().settings;
-    m_sort = settings->text(QStringLiteral("personSort")) == QStringLiteral("confidence") ? PersonSort::Confidence
-                                                                                          : PersonSort::Date;
-    m_showFaces = settings->boolean(QStringLiteral("peopleShowFaces")).value_or(true);
+    m_sort =
+        settings->get(Setting::personSort) == QStringLiteral("confidence") ? PersonSort::Confidence : PersonSort::Date;
+    m_showFaces = settings->get(Setting::peopleShowFaces);
     connect(library->loading(), &Loading::opening, this, &PeopleCorrections::reset);
 }
 
@@ -30,8 +30,8 @@ void PeopleCorrections::reset()
 void PeopleCorrections::setPersonSort(PersonSort sort)
 {
     const bool byConfidence = sort == PersonSort::Confidence;
-    m_library->services().settings->setText(QStringLiteral("personSort"),
-                                            byConfidence ? QStringLiteral("confidence") : QStringLiteral("date"));
+    m_library->services().settings->set(Setting::personSort,
+                                        byConfidence ? QStringLiteral("confidence") : QStringLiteral("date"));
     if (m_sort == sort)
         return;
     m_sort = sort;
@@ -41,7 +41,7 @@ void PeopleCorrections::setPersonSort(PersonSort sort)
 
 void PeopleCorrections::setShowFaces(bool on)
 {
-    m_library->services().settings->setBoolean(QStringLiteral("peopleShowFaces"), on);
+    m_library->services().settings->set(Setting::peopleShowFaces, on);
     if (m_showFaces == on)
         return;
     m_showFaces = on;

@@ -13,8 +13,8 @@
 #include "Library/Reading/Rescan.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/UserPrompts.h"
+#include "Photos/Setting.h"
 #include "Platform/System/FileNames.h"
-#include "Platform/System/SettingsStore.h"
 
 #include <QTimer>
 
@@ -22,7 +22,6 @@ namespace
 {
 using Outcome = MetadataWriter::Outcome;
 
-const QString skipConfirm = QStringLiteral("skipWriteConfirm");
 const QString pickKeyword = QStringLiteral("pickframe-pick");
 const QString rejectKeyword = QStringLiteral("pickframe-reject");
 
@@ -48,7 +47,7 @@ void FileOutput::writeToFiles()
     if (m_library->fileWork()->isRunning() || !m_library->reloading()->isComplete() ||
         m_library->loading()->offline() || !services.metadata || !services.prompts)
         return;
-    if (services.settings->boolean(skipConfirm).value_or(false))
+    if (services.settings->get(Setting::skipWriteConfirm))
         return start();
     Question question;
     question.message = tr("Write ratings and flags into the photos?");
@@ -61,7 +60,7 @@ void FileOutput::writeToFiles()
         if (!self || answer.cancelled || answer.choice != 0)
             return;
         if (answer.dontAskAgain)
-            self->m_library->services().settings->setBoolean(skipConfirm, true);
+            self->m_library->services().settings->set(Setting::skipWriteConfirm, true);
         self->start();
     });
 }

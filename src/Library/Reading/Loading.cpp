@@ -14,9 +14,9 @@
 #include "Library/Shown/ViewState.h"
 #include "Library/StatusNotes.h"
 #include "Library/UserPrompts.h"
+#include "Photos/Setting.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
-#include "Platform/System/SettingsStore.h"
 #include "Platform/System/StepTimer.h"
 
 #include <QPointer>
@@ -53,7 +53,7 @@ bool holdsPhotos(const QString &folder, bool below)
 
 Loading::Loading(Library *library)
     : QObject(library), m_library(library),
-      m_includeSubfolders(library->services().settings->boolean(QStringLiteral("includeSubfolders")).value_or(false))
+      m_includeSubfolders(library->services().settings->get(Setting::includeSubfolders))
 {
     connect(library->reloading(), &Reloading::loaded, this, &Loading::afterFirstRead);
     connect(library->reloading(), &Reloading::isReadingChanged, this, &Loading::isLoadingListingChanged);
@@ -107,7 +107,7 @@ void Loading::setIncludeSubfolders(bool on)
     if (m_includeSubfolders == on)
         return;
     m_includeSubfolders = on;
-    m_library->services().settings->setBoolean(QStringLiteral("includeSubfolders"), on);
+    m_library->services().settings->set(Setting::includeSubfolders, on);
     Q_EMIT includeSubfoldersChanged();
     reopen();
 }

@@ -11,8 +11,8 @@
 #include "Library/Reading/Reloading.h"
 #include "Library/Shown/Grouping.h"
 #include "Library/StatusNotes.h"
+#include "Photos/Setting.h"
 #include "Platform/System/Files.h"
-#include "Platform/System/SettingsStore.h"
 
 #include <QPointer>
 
@@ -176,8 +176,7 @@ void Rescan::take(const FileChanges &changes)
 
 void Rescan::analyzeNew()
 {
-    const bool isWanted =
-        m_library->services().settings->boolean(QStringLiteral("analyzeNewAutomatically")).value_or(false);
+    const bool isWanted = m_library->services().settings->get(Setting::analyzeNewAutomatically);
     const bool isAnalyzing = m_library->analysis()->isBusyWithAny(m_library->sources()->list());
     if (!isWanted || m_library->loading()->listing() || m_fresh.isEmpty() || m_adoptions > 0 || isAnalyzing ||
         m_autoAnalyzed == m_freshPhotos)

@@ -4,7 +4,7 @@
 #include "Library/Shown/PhotoStore.h"
 #include "Photos/AppSettings.h"
 #include "Photos/Grouper.h"
-#include "Platform/System/SettingsStore.h"
+#include "Photos/Setting.h"
 
 #include <algorithm>
 
@@ -18,8 +18,8 @@ void Grouping::setParams(const GroupingParams &params)
     if (m_params == params)
         return;
     m_params = params;
-    m_settings->setNumber(QStringLiteral("groupSimilarity"), params.similarity);
-    m_settings->setNumber(QStringLiteral("groupMaxGap"), params.maxGap);
+    m_settings->set(Setting::groupSimilarity, params.similarity);
+    m_settings->set(Setting::groupMaxGap, params.maxGap);
     Q_EMIT paramsChanged();
     requestRegroup();
 }

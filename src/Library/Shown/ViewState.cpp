@@ -1,13 +1,13 @@
 #include "Library/Shown/ViewState.h"
 
 #include "Library/Shown/VisiblePhotos.h"
-#include "Platform/System/SettingsStore.h"
+#include "Photos/Setting.h"
 
 ViewState::ViewState(SettingsStore *settings, VisiblePhotos *visible, QObject *parent)
     : QObject(parent), m_settings(settings), m_visible(visible),
-      m_filmstripHidden(settings->boolean(QStringLiteral("filmstripHidden")).value_or(false)),
-      m_filmstripFocus(settings->boolean(QStringLiteral("filmstripFocus")).value_or(false)),
-      m_compareFacesExpanded(settings->boolean(QStringLiteral("compareFacesExpanded")).value_or(false))
+      m_filmstripHidden(settings->get(Setting::filmstripHidden)),
+      m_filmstripFocus(settings->get(Setting::filmstripFocus)),
+      m_compareFacesExpanded(settings->get(Setting::compareFacesExpanded))
 {
 }
 
@@ -95,19 +95,19 @@ void ViewState::setZoomFocusOf(const QString &id, const QPointF &point)
 
 void ViewState::setFilmstripHidden(bool on)
 {
-    m_settings->setBoolean(QStringLiteral("filmstripHidden"), on);
+    m_settings->set(Setting::filmstripHidden, on);
     set(m_filmstripHidden, on, &ViewState::filmstripHiddenChanged);
 }
 
 void ViewState::setFilmstripFocus(bool on)
 {
-    m_settings->setBoolean(QStringLiteral("filmstripFocus"), on);
+    m_settings->set(Setting::filmstripFocus, on);
     set(m_filmstripFocus, on, &ViewState::filmstripFocusChanged);
 }
 
 void ViewState::setCompareFacesExpanded(bool on)
 {
-    m_settings->setBoolean(QStringLiteral("compareFacesExpanded"), on);
+    m_settings->set(Setting::compareFacesExpanded, on);
     set(m_compareFacesExpanded, on, &ViewState::compareFacesExpandedChanged);
 }
 

@@ -1,6 +1,6 @@
 #include "Library/Shown/VisiblePhotos.h"
 
-#include "Platform/System/SettingsStore.h"
+#include "Photos/Setting.h"
 
 #include <algorithm>
 #include <numeric>
@@ -9,11 +9,6 @@ namespace
 {
 constexpr int MostSteps = 200;   // more photos that come and go are shown at once
 constexpr int MostSorted = 2000; // by confidence, on the main thread
-
-QString onePerGroupKey()
-{
-    return QStringLiteral("onePerGroup");
-}
 
 QList<int> byConfidence(const PhotoList &photos, QList<int> order, const VisiblePhotos::Confidence &confidenceOf)
 {
@@ -27,8 +22,7 @@ QList<int> byConfidence(const PhotoList &photos, QList<int> order, const Visible
 } // namespace
 
 VisiblePhotos::VisiblePhotos(PhotoStore *photos, SettingsStore *settings, QObject *parent)
-    : QObject(parent), m_photos(photos), m_settings(settings),
-      m_onePerGroup(settings->boolean(onePerGroupKey()).value_or(false))
+    : QObject(parent), m_photos(photos), m_settings(settings), m_onePerGroup(settings->get(Setting::onePerGroup))
 {
     connect(photos, &PhotoStore::aboutToPublish, this, &VisiblePhotos::prepare);
     connect(photos, &PhotoStore::published, this, &VisiblePhotos::install);
@@ -79,7 +73,7 @@ void VisiblePhotos::setFilter(Filter filter)
 
 void VisiblePhotos::setOnePerGroup(bool on)
 {
-    m_settings->setBoolean(onePerGroupKey(), on);
+    m_settings->set(Setting::onePerGroup, on);
     if (m_onePerGroup == on)
         return;
     m_onePerGroup = on;

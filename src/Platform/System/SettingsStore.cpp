@@ -12,15 +12,16 @@ namespace
 {
 const QString bytesKey = QStringLiteral("base64");
 
-QJsonValue fromBytes(const QByteArray &bytes)
+template <typename T, typename Read>
+bool readList(const QJsonValue &stored, QList<T> &list, const Read &read)
 {
-    return QJsonObject{{bytesKey, QString::fromLatin1(bytes.toBase64())}};
-}
-
-std::optional<QByteArray> toBytes(const QJsonValue &value)
-{
-    const QJsonValue text = value.toObject().value(bytesKey);
-    return text.isString() ? std::optional(QByteArray::fromBase64(text.toString().toLatin1())) : std::nullopt;
+    for (const QJsonValue &item : stored.toArray()) {
+        T value;
+        if (!read(item, value))
+            return false;
+        list.append(value);
+    }
+    return stored.isArray();
 }
 } // namespace
 
@@ -44,90 +45,68 @@ SettingsStore::~SettingsStore()
     flush();
 }
 
-QJsonValue SettingsStore::value(const QString &key) const
+QJsonValue SettingsStore::value(const char *key) const
 {
     const QMutexLocker locker(&m_lock);
-    return m_values.value(key);
+    return m_values.value(QLatin1String(key));
 }
 
-std::optional<bool> SettingsStore::boolean(const QString &key) const
+bool SettingsStore::read(const QJsonValue &stored, bool &value)
 {
-    const QJsonValue found = value(key);
-    const bool truth = found.isBool() || (found.isDouble() && (found.toDouble() == 0 || found.toDouble() == 1));
-    return truth ? std::optional(found.toBool() || found.toDouble() == 1) : std::nullopt;
+    value = stored.toBool() || stored.toDouble() == 1;
+    return stored.isBool() || (stored.isDouble() && (stored.toDouble() == 0 || stored.toDouble() == 1));
 }
 
-std::optional<double> SettingsStore::number(const QString &key) const
+bool SettingsStore::read(const QJsonValue &stored, double &value)
 {
-    const QJsonValue found = value(key);
-    return found.isDouble() ? std::optional(found.toDouble()) : std::nullopt;
+    value = stored.toDouble();
+    return stored.isDouble();
 }
 
-std::optional<QString> SettingsStore::text(const QString &key) const
+bool SettingsStore::read(const QJsonValue &stored, QString &value)
 {
-    const QJsonValue found = value(key);
-    return found.isString() ? std::optional(found.toString()) : std::nullopt;
+    value = stored.toString();
+    return stored.isString();
 }
 
-std::optional<QStringList> SettingsStore::texts(const QString &key) const
+bool SettingsStore::read(const QJsonValue &stored, QStringList &value)
 {
-    const QJsonValue found = value(key);
-    if (!found.isArray())
-        return std::nullopt;
-    QStringList list;
-    for (const QJsonValue &item : found.toArray()) {
-        if (!item.isString())
-            return std::nullopt;
-        list.append(item.toString());
-    }
-    return list;
+    return readList(stored, value, qOverload<const QJsonValue &, QString &>(&SettingsStore::read));
 }
 
-std::optional<QByteArray> SettingsStore::bytes(const QString &key) const
+bool SettingsStore::read(const QJsonValue &stored, QByteArray &value)
 {
-    return toBytes(value(key));
+    const QJsonValue text = stored.toObject().value(bytesKey);
+    value = QByteArray::fromBase64(text.toString().toLatin1());
+    return text.isString();
 }
 
-std::optional<QList<QByteArray>> SettingsStore::byteLists(const QString &key) const
+bool SettingsStore::read(const QJsonValue &stored, QList<QByteArray> &value)
 {
-    const QJsonValue found = value(key);
-    if (!found.isArray())
-        return std::nullopt;
-    QList<QByteArray> list;
-    for (const QJsonValue &item : found.toArray()) {
-        const auto bytes = toBytes(item);
-        if (!bytes)
-            return std::nullopt;
-        list.append(*bytes);
-    }
-    return list;
+    return readList(stored, value, qOverload<const QJsonValue &, QByteArray &>(&SettingsStore::read));
 }
 
-void SettingsStore::setTexts(const QString &key, const QStringList &value)
+QJsonValue SettingsStore::json(const QStringList &value)
 {
-    set(key, QJsonArray::fromStringList(value));
+    return QJsonArray::fromStringList(value);
 }
 
-void SettingsStore::setBytes(const QString &key, const QByteArray &value)
+QJsonValue SettingsStore::json(const QByteArray &value)
 {
-    set(key, fromBytes(value));
+    return QJsonObject{{bytesKey, QString::fromLatin1(value.toBase64())}};
 }
 
-void SettingsStore::setByteLists(const QString &key, const QList<QByteArray> &value)
+QJsonValue SettingsStore::json(const QList<QByteArray> &value)
 {
     QJsonArray list;
     for (const QByteArray &bytes : value)
-        list.append(fromBytes(bytes));
-    set(key, list);
+        list.append(json(bytes));
+    return list;
 }
 
-void SettingsStore::remove(const QString &key)
+void SettingsStore::put(const char *name, const QJsonValue &value)
 {
-    set(key, QJsonValue::Undefined);
-}
-
-void SettingsStore::set(const QString &key, const QJsonValue &value)
-{
+    const QString key = QString::fromLatin1(name);
     {
         const QMutexLocker locker(&m_lock);
         if (m_values.value(key) == value)

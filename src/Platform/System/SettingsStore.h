@@ -6,6 +6,14 @@
 #include <QMutex>
 #include <QObject>
 #include <optional>
+#include <type_traits>
+
+// A setting's key, with its type and what holds until it is stored. Photos/Setting.h lists them.
+template <typename T>
+struct StoredSetting {
+    const char *key;
+    T otherwise;
+};
 
 // The user's settings, each with its type. A value of another type counts as missing; only 0 and 1 also read as
 // truth values. Reading and writing work from every thread; a write is visible to the next read at once and reaches
@@ -18,20 +26,28 @@ public:
     explicit SettingsStore(const QString &file = {}, QObject *parent = nullptr);
     ~SettingsStore() override;
 
-    std::optional<bool> boolean(const QString &key) const;
-    std::optional<double> number(const QString &key) const;
-    std::optional<QString> text(const QString &key) const;
-    std::optional<QStringList> texts(const QString &key) const;
-    std::optional<QByteArray> bytes(const QString &key) const;
-    std::optional<QList<QByteArray>> byteLists(const QString &key) const;
-
-    void setBoolean(const QString &key, bool value) { set(key, value); }
-    void setNumber(const QString &key, double value) { set(key, value); }
-    void setText(const QString &key, const QString &value) { set(key, value); }
-    void setTexts(const QString &key, const QStringList &value);
-    void setBytes(const QString &key, const QByteArray &value);
-    void setByteLists(const QString &key, const QList<QByteArray> &value);
-    void remove(const QString &key);
+    // What is stored, if it has the setting's type; else what holds without it.
+    template <typename T>
+    std::optional<T> stored(const StoredSetting<T> &setting) const
+    {
+        T found{};
+        return read(value(setting.key), found) ? std::optional(found) : std::nullopt;
+    }
+    template <typename T>
+    T get(const StoredSetting<T> &setting) const
+    {
+        return stored(setting).value_or(setting.otherwise);
+    }
+    template <typename T>
+    void set(const StoredSetting<T> &setting, const std::type_identity_t<T> &value)
+    {
+        put(setting.key, json(value));
+    }
+    template <typename T>
+    void remove(const StoredSetting<T> &setting)
+    {
+        put(setting.key, QJsonValue::Undefined);
+    }
     // Waits until everything is on the disk.
     void flush();
 
@@ -40,8 +56,23 @@ Q_SIGNALS:
     void changed(const QString &key);
 
 private:
-    QJsonValue value(const QString &key) const;
-    void set(const QString &key, const QJsonValue &value);
+    static bool read(const QJsonValue &stored, bool &value);
+    static bool read(const QJsonValue &stored, double &value);
+    static bool read(const QJsonValue &stored, QString &value);
+    static bool read(const QJsonValue &stored, QStringList &value);
+    static bool read(const QJsonValue &stored, QByteArray &value);
+    static bool read(const QJsonValue &stored, QList<QByteArray> &value);
+    template <typename T>
+    static QJsonValue json(const T &value)
+    {
+        return value;
+    }
+    static QJsonValue json(const QStringList &value);
+    static QJsonValue json(const QByteArray &value);
+    static QJsonValue json(const QList<QByteArray> &value);
+
+    QJsonValue value(const char *key) const;
+    void put(const char *key, const QJsonValue &value);
     void save();
 
     const QString m_file;

@@ -8,29 +8,31 @@ TEST(SettingsStore, KeepsValuesWithTheirTypes)
 {
     QTemporaryDir folder;
     const QString file = folder.filePath(QStringLiteral("new/settings.json"));
-    const QString key = QStringLiteral("key");
+    const StoredSetting<QString> text{"key"};
+    const StoredSetting<double> one{"one"}, half{"half"};
+    const StoredSetting<QList<QByteArray>> folders{"folders"};
     {
         SettingsStore store(file);
-        store.setText(key, QStringLiteral("true"));
-        store.setNumber(QStringLiteral("one"), 1);
-        store.setNumber(QStringLiteral("half"), 0.5);
-        store.setByteLists(QStringLiteral("folders"), {QByteArray("\0\xFF", 2), {}});
+        store.set(text, QStringLiteral("true"));
+        store.set(one, 1);
+        store.set(half, 0.5);
+        store.set(folders, {QByteArray("\0\xFF", 2), {}});
     }
     SettingsStore store(file);
-    EXPECT_FALSE(store.boolean(key));
-    EXPECT_FALSE(store.number(key));
-    EXPECT_EQ(store.text(key), QStringLiteral("true"));
-    EXPECT_EQ(store.boolean(QStringLiteral("one")), true);
-    EXPECT_FALSE(store.boolean(QStringLiteral("half")));
-    EXPECT_EQ(store.byteLists(QStringLiteral("folders")), (QList<QByteArray>{QByteArray("\0\xFF", 2), {}}));
+    EXPECT_EQ(store.get(StoredSetting<bool>{"key", true}), true); // of another type: not there
+    EXPECT_FALSE(store.stored(StoredSetting<double>{"key"}));
+    EXPECT_EQ(store.get(text), QStringLiteral("true"));
+    EXPECT_EQ(store.stored(StoredSetting<bool>{"one"}), true);
+    EXPECT_FALSE(store.stored(StoredSetting<bool>{"half"}));
+    EXPECT_EQ(store.get(folders), (QList<QByteArray>{QByteArray("\0\xFF", 2), {}}));
 }
 
 TEST(SettingsStore, TellsOnlyOfRealChanges)
 {
     SettingsStore store;
     QSignalSpy changes(&store, &SettingsStore::changed);
-    store.setBoolean(QStringLiteral("a"), true);
-    store.setBoolean(QStringLiteral("a"), true);
-    store.remove(QStringLiteral("b"));
+    store.set(StoredSetting<bool>{"a"}, true);
+    store.set(StoredSetting<bool>{"a"}, true);
+    store.remove(StoredSetting<bool>{"b"});
     EXPECT_EQ(changes.size(), 1);
 }

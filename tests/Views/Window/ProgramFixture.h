@@ -55,7 +55,7 @@ protected:
     // A later start, with nothing to ask.
     void startWith(const QString &path, int photos)
     {
-        SettingsStore(Directories::settingsFile()).setBoolean(QStringLiteral("onboardingDone"), true);
+        SettingsStore(Directories::settingsFile()).set(Setting::onboardingDone, true);
         start({path});
         waitFor([&] { return library()->visible()->count() == photos; });
     }

@@ -12,7 +12,7 @@ TEST_F(ProgramTest, SettingsOpenWithTheirKeyAndHoldAtOnce)
     QQuickItem *black = find(settings->contentItem(), QStringLiteral("Black"));
     ASSERT_TRUE(black);
     QTest::mouseClick(settings, Qt::LeftButton, {}, black->mapToScene({5, 5}).toPoint());
-    EXPECT_EQ(Bridge::find<Settings>(m_program->engine())->photoBackground, QStringLiteral("black"));
+    EXPECT_EQ(Bridge::find<Settings>(m_program->engine())->photoBackground(), QStringLiteral("black"));
     press(Qt::Key_Escape);
     EXPECT_FALSE(settings->isVisible());
 }
@@ -20,16 +20,16 @@ TEST_F(ProgramTest, SettingsOpenWithTheirKeyAndHoldAtOnce)
 TEST(Settings, ReadTheStoreWithDefaultsAndFollowIt)
 {
     SettingsStore store;
-    store.setText(QStringLiteral("inspectorShown"), QStringLiteral("true")); // a text is no truth value
-    store.setBoolean(QStringLiteral("photoEditing"), true);
+    store.set(StoredSetting<QString>{Setting::inspectorShown.key}, QStringLiteral("true")); // a text is no truth value
+    store.set(Setting::photoEditing, true);
     const AppSettings appSettings(store);
     Settings settings(&store, appSettings);
-    EXPECT_TRUE(settings.photoEditing);
-    EXPECT_TRUE(settings.inspectorShown);
+    EXPECT_TRUE(settings.photoEditing());
+    EXPECT_TRUE(settings.inspectorShown());
 
     settings.setProperty("showSuggestedStars", false);
-    EXPECT_EQ(store.boolean(QStringLiteral("showSuggestedStars")), false);
-    EXPECT_FALSE(store.boolean(QStringLiteral("libraryBrowsing"))); // defaults aren't stored
-    store.remove(QStringLiteral("photoEditing"));
-    EXPECT_FALSE(settings.photoEditing);
+    EXPECT_EQ(store.stored(Setting::showSuggestedStars), false);
+    EXPECT_FALSE(store.stored(Setting::libraryBrowsing)); // defaults aren't stored
+    store.remove(Setting::photoEditing);
+    EXPECT_FALSE(settings.photoEditing());
 }
