@@ -74,7 +74,6 @@ Program::Program(const QStringList &arguments)
           .settings = &m_store,
           .databases = m_databases.get(),
           .history = m_history.get(),
-          .notifications = &m_notifications,
           .pipeline = m_pictures.get(),
           .faces = m_faces.get(),
           .metadata = m_metadata.get(),

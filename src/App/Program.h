@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Photos/AppSettings.h"
-#include "Platform/System/Notifications.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QQmlEngine>
@@ -50,7 +49,6 @@ private:
     const std::future<void> m_graphics; // done when the driver is loaded
 
     // In this order: each may use those above it, also while the program ends.
-    Notifications m_notifications;
     SettingsStore m_store;
     const AppSettings m_appSettings{m_store};
     const std::unique_ptr<DatabaseWriter> m_databases;

@@ -4,15 +4,23 @@
 #include "Catalog/LibraryCollection.h"
 
 #include <QHash>
+#include <QObject>
 #include <QRectF>
 #include <QStringList>
 #include <functional>
 
-// What the library asks of the catalog. Every question has an answer here that means "nothing", so that the library
-// works without one. Answers come on the main thread.
-class CatalogNeighbour
+// What the library asks of the catalog, and what it hears from it. Every question has an answer here that means
+// "nothing", so that the library works without one. All of it on the main thread.
+class CatalogNeighbour : public QObject
 {
+    Q_OBJECT
 public:
+    enum Part { Folders = 1, Topics = 2, People = 4, Everything = 7 };
+    Q_DECLARE_FLAGS(Parts, Part)
+    Q_FLAG(Parts)
+
+    using QObject::QObject;
+
     struct Request {
         std::optional<LibraryCollection> collection; // else the folder
         QString folder;                              // empty when it is known by its id alone
@@ -33,8 +41,6 @@ public:
         std::optional<QList<float>> print;
         bool unknown = false; // filed as nobody worth knowing
     };
-
-    virtual ~CatalogNeighbour() = default;
 
     // Nothing when the catalog doesn't know the folder (yet).
     virtual void listing(const Request &, std::function<void(std::optional<CatalogListing>)> answer) { answer({}); }
@@ -65,4 +71,14 @@ public:
     virtual QHash<QString, QString> mountedVolumes() const { return {}; }
     // Which collection the sidebar marks; empty for none.
     virtual void setCurrentCollection(const QString & /*id*/) {}
+
+Q_SIGNALS:
+    // These parts were read anew.
+    void changed(CatalogNeighbour::Parts parts);
+    // Photos were added to the album, replaced in it or removed from it.
+    void albumPhotosChanged(qint64 album);
+    // Automatic edits were applied to photos of an album, or taken off again.
+    void albumEditsChanged();
+    // A drive is about to be taken out: whoever holds files on it open lets go of them.
+    void volumeLeaving(const QString &mountPoint);
 };

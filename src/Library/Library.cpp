@@ -28,7 +28,6 @@
 #include "Library/Shown/ViewState.h"
 #include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
-#include "Platform/System/Notifications.h"
 #include "Platform/System/Threads.h"
 
 Library::Library(const LibraryServices &services, QObject *parent)
@@ -99,24 +98,15 @@ void Library::listen()
     };
     connect(m_view, &ViewState::viewModeChanged, this, showWholeBursts);
     connect(m_view, &ViewState::filmstripFocusChanged, this, showWholeBursts);
-    if (!m_services.notifications)
-        return;
-    connect(m_services.notifications, &Notifications::posted, this,
-            [this](const QString &name, const QVariantMap &details) {
-                if (name == QLatin1String("CatalogDidChange")) {
-                    const QVariant parts = details.value(QStringLiteral("parts"));
-                    m_loading->catalogChanged(parts.typeId() == QMetaType::Int ? parts.toInt() : 7);
-                } else if (name == QLatin1String("AlbumPhotosChanged")) {
-                    const auto &collection = m_loading->collection();
-                    const QVariant album = details.value(QStringLiteral("album"));
-                    if (collection && collection->kind == LibraryCollection::Album &&
-                        collection->key == album.toString())
-                        m_loading->catalogChanged(7);
-                } else if (name == QLatin1String("AlbumEditsChanged")) {
-                    if (editor()->isEnabled())
-                        editor()->loadEdits();
-                } else if (name == QLatin1String("VolumeWillUnmount")) {
-                    m_loading->volumeWillUnmount(details.value(QStringLiteral("path")).toString());
-                }
-            });
+    connect(catalog(), &CatalogNeighbour::changed, m_loading, &Loading::catalogChanged);
+    connect(catalog(), &CatalogNeighbour::albumPhotosChanged, this, [this](qint64 album) {
+        const auto &collection = m_loading->collection();
+        if (collection && collection->kind == LibraryCollection::Album && collection->number() == album)
+            m_loading->catalogChanged(CatalogNeighbour::Everything);
+    });
+    connect(catalog(), &CatalogNeighbour::albumEditsChanged, this, [this] {
+        if (editor()->isEnabled())
+            editor()->loadEdits();
+    });
+    connect(catalog(), &CatalogNeighbour::volumeLeaving, m_loading, &Loading::volumeWillUnmount);
 }

@@ -28,7 +28,6 @@ class ImagePipeline;
 class Lending;
 class Loading;
 class MetadataWriter;
-class Notifications;
 class PeopleCorrections;
 class PeopleNeighbour;
 class PhotoStore;
@@ -52,7 +51,6 @@ struct LibraryServices {
     DatabaseWriter *databases;
     // The library works without those below: nothing is remembered, analysed, asked or found then.
     FolderHistory *history = nullptr;
-    Notifications *notifications = nullptr;
     ImagePipeline *pipeline = nullptr;
     FaceCropper *faces = nullptr;
     MetadataWriter *metadata = nullptr;

@@ -336,10 +336,11 @@ void Loading::afterFirstRead()
         m_library->analysis()->analyze(false);
 }
 
-void Loading::catalogChanged(int parts)
+void Loading::catalogChanged(CatalogNeighbour::Parts parts)
 {
-    const bool isTopic = m_collection && m_collection->kind == LibraryCollection::Topic;
-    if (isOpen() && !isPlainFolder() && !m_isWaitingForListing && (parts & (isTopic ? 3 : 1)))
+    CatalogNeighbour::Parts shown = CatalogNeighbour::Folders;
+    shown.setFlag(CatalogNeighbour::Topics, m_collection && m_collection->kind == LibraryCollection::Topic);
+    if (isOpen() && !isPlainFolder() && !m_isWaitingForListing && (parts & shown))
         fetchListing();
 }
 

@@ -61,7 +61,7 @@ public:
     Q_INVOKABLE void reopen();
 
     // The catalog changed: 1 its folders, 2 topics, 4 people.
-    void catalogChanged(int parts);
+    void catalogChanged(CatalogNeighbour::Parts parts);
     // Lets go of everything on a drive that is about to go.
     void volumeWillUnmount(const QString &mountPoint);
 
