@@ -1,6 +1,7 @@
 #include "Engine/BurstPersonEvidence.h"
 
 #include "Engine/ExactNumber.h"
+#include "Files/FileStamp.h"
 #include "Files/SQLiteDB.h"
 #include "Platform/System/Files.h"
 
@@ -11,7 +12,6 @@ namespace
 {
 using CatalogFile = BurstPersonEvidence::CatalogFile;
 constexpr qsizetype FilesAtOnce = 400;
-constexpr double SameTime = 0.01; // seconds
 
 struct IndexedFace {
     QPointF center;
@@ -37,7 +37,7 @@ QHash<qsizetype, CatalogFile> catalogued(const PhotoList &photos, const BurstPer
         if (file == files.cend())
             continue;
         const auto status = Files::status(photo.path);
-        if (!status || (status->size == file->size && std::abs(status->modified - file->modified) < SameTime))
+        if (!status || FileStamp::of(*status).isSame({file->size, file->modified}))
             known.insert(i, *file);
     }
     return known;
@@ -55,7 +55,7 @@ QHash<qint64, QList<IndexedFace>> indexedFaces(SQLiteDB &people, const QHash<qin
         if (!file || !person || person == unknown || !files.contains(*file))
             return;
         const CatalogFile &record = files[*file];
-        if (row.integer(6) != record.size || !(std::abs(row.number(7).value_or(0) - record.modified) < SameTime))
+        if (!FileStamp{row.integer(6).value_or(-1), row.number(7).value_or(0)}.isSame({record.size, record.modified}))
             return;
         const QRectF box(row.number(1).value_or(0), row.number(2).value_or(0), row.number(3).value_or(0),
                          row.number(4).value_or(0));

@@ -1,60 +1,71 @@
 #include "Engine/FolderMeasures.h"
 
 #include "Engine/NativeStore.h"
+#include "Files/FaceTable.h"
+#include "Files/PhotoTable.h"
 
 #include <algorithm>
 
 namespace
 {
-FolderMeasures::Verdict verdict(const SQLiteDB::Row &row, int first)
+using PhotoRow = PhotoTable::Row;
+using FaceRow = FaceTable::Row;
+
+FolderMeasures::Verdict verdict(const PhotoRow &row)
 {
-    const auto number = [&](int offset) { return row.number(first + offset); };
-    return {.scores = {.sharpness = number(0),
-                       .eyes = number(1),
-                       .smile = number(2),
-                       .aesthetic = number(3),
-                       .exposure = number(4),
-                       .taste = number(5),
-                       .overall = number(6)},
-            .group = row.integer(first + 7),
-            .rank = row.integer(first + 8),
-            .category = row.string(first + 9).value_or(QString()),
-            .reasons = row.string(first + 10).value_or(QString()),
-            .base = number(11),
-            .baseReasons = row.string(first + 12).value_or(QString()),
-            .subject = number(13),
-            .subjectSharp = number(14)};
+    return {.scores = {.sharpness = row.scoreSharpness,
+                       .eyes = row.scoreEyes,
+                       .smile = row.scoreSmile,
+                       .aesthetic = row.scoreAesthetic,
+                       .exposure = row.scoreExposure,
+                       .taste = row.scoreTaste,
+                       .overall = row.scoreOverall},
+            .group = row.groupId,
+            .rank = row.groupRank,
+            .category = row.category.value_or(QString()),
+            .reasons = row.reasons.value_or(QString()),
+            .base = row.scoreBase,
+            .baseReasons = row.reasonsBase.value_or(QString()),
+            .subject = row.subjectStrength,
+            .subjectSharp = row.subjectSharpness};
+}
+
+FolderMeasures::Row measured(const PhotoRow &row)
+{
+    return {.id = row.id,
+            .filename = row.filename,
+            .capturedAt = row.capturedAt,
+            .measures = {.sharpGlobal = row.sharpGlobal,
+                         .expMean = row.expMean.value_or(0),
+                         .expClipHigh = row.expClipHigh.value_or(0),
+                         .expClipLow = row.expClipLow.value_or(0),
+                         .aesthetic = row.aestheticRaw},
+            .rotation = int(row.rotation.value_or(0) & 3),
+            .verdict = verdict(row)};
 }
 
 bool readPhotos(SQLiteDB &db, FolderMeasures &measures)
 {
     PhotoScores::Folder &folder = measures.folder;
-    return db.query(
-        QStringLiteral("SELECT id, filename, captured_at, sharp_global, exp_mean, exp_clip_high, exp_clip_low, "
-                       "aesthetic_raw, %1, COALESCE(rotation, 0), "
-                       "score_sharpness, score_eyes, score_smile, score_aesthetic, score_exposure, score_taste, "
-                       "score_overall, group_id, group_rank, category, reasons, score_base, reasons_base, "
-                       "subject_strength, subject_sharpness\nFROM photos WHERE analyzed = 1")
-            .arg(folder.taste ? QStringLiteral("embedding") : QStringLiteral("NULL")),
-        {}, [&](const SQLiteDB::Row &row) {
-            FolderMeasures::Row photo{.id = row.integer(0).value_or(0),
-                                      .filename = row.string(1).value_or(QString()),
-                                      .capturedAt = row.number(2),
-                                      .measures = {.sharpGlobal = row.number(3),
-                                                   .expMean = row.number(4).value_or(0),
-                                                   .expClipHigh = row.number(5).value_or(0),
-                                                   .expClipLow = row.number(6).value_or(0),
-                                                   .aesthetic = row.number(7)},
-                                      .rotation = int(row.integer(9).value_or(0) & 3),
-                                      .verdict = verdict(row, 10)};
-            if (const auto embedding = row.floats(8))
-                photo.measures.taste = folder.taste->rawValue(*embedding);
-            if (photo.measures.aesthetic)
-                folder.aesthetics.append(*photo.measures.aesthetic);
-            if (photo.measures.taste)
-                folder.tastes.append(*photo.measures.taste);
-            measures.rows.append(photo);
-        });
+    PhotoTable::Members members{
+        &PhotoRow::id,         &PhotoRow::filename,       &PhotoRow::capturedAt,      &PhotoRow::sharpGlobal,
+        &PhotoRow::expMean,    &PhotoRow::expClipHigh,    &PhotoRow::expClipLow,      &PhotoRow::aestheticRaw,
+        &PhotoRow::rotation,   &PhotoRow::scoreSharpness, &PhotoRow::scoreEyes,       &PhotoRow::scoreSmile,
+        &PhotoRow::scoreTaste, &PhotoRow::scoreAesthetic, &PhotoRow::scoreExposure,   &PhotoRow::scoreOverall,
+        &PhotoRow::groupId,    &PhotoRow::groupRank,      &PhotoRow::category,        &PhotoRow::reasons,
+        &PhotoRow::scoreBase,  &PhotoRow::reasonsBase,    &PhotoRow::subjectStrength, &PhotoRow::subjectSharpness};
+    if (folder.taste)
+        members.append(&PhotoRow::embedding);
+    return PhotoTable::table().read(db, members, PhotoTable::Analyzed, {}, [&](const PhotoRow &row) {
+        FolderMeasures::Row photo = measured(row);
+        if (row.embedding)
+            photo.measures.taste = folder.taste->rawValue(*row.embedding);
+        if (photo.measures.aesthetic)
+            folder.aesthetics.append(*photo.measures.aesthetic);
+        if (photo.measures.taste)
+            folder.tastes.append(*photo.measures.taste);
+        measures.rows.append(photo);
+    });
 }
 
 bool readFaces(SQLiteDB &db, FolderMeasures &measures)
@@ -62,26 +73,22 @@ bool readFaces(SQLiteDB &db, FolderMeasures &measures)
     QHash<qint64, FolderMeasures::Row *> photos;
     for (FolderMeasures::Row &photo : measures.rows)
         photos.insert(photo.id, &photo);
-    return db.query(QStringLiteral("SELECT photo_id, area, eyes_open, smile, sharpness, brightness, x, y, w, h, id, "
-                                   "selection_person FROM faces ORDER BY area DESC, id"),
-                    {}, [&](const SQLiteDB::Row &row) {
-                        FolderMeasures::Row *photo = photos.value(row.integer(0).value_or(0));
-                        if (!photo)
-                            return;
-                        photo->faceIds.append(*row.integer(10));
-                        photo->faceRows.append({.area = row.number(1).value_or(0),
-                                                .eyesOpen = row.number(2),
-                                                .smile = row.number(3),
-                                                .sharpness = row.number(4),
-                                                .brightness = row.number(5)});
-                        const auto person = row.integer(11);
-                        photo->faces.append({.rect = QRectF(row.number(6).value_or(0), row.number(7).value_or(0),
-                                                            row.number(8).value_or(0), row.number(9).value_or(0)),
-                                             .eyesOpen = row.number(2),
-                                             .smile = row.number(3),
-                                             .sharpness = row.number(4),
-                                             .selectionPerson = person ? std::optional(int(*person)) : std::nullopt});
-                    });
+    const FaceTable::Members members{&FaceRow::id,       &FaceRow::photoId,    &FaceRow::area,
+                                     &FaceRow::eyesOpen, &FaceRow::smile,      &FaceRow::sharpness,
+                                     &FaceRow::x,        &FaceRow::y,          &FaceRow::w,
+                                     &FaceRow::h,        &FaceRow::brightness, &FaceRow::selectionPerson};
+    return FaceTable::table().read(db, members, QStringLiteral("ORDER BY area DESC, id"), {}, [&](const FaceRow &row) {
+        FolderMeasures::Row *photo = photos.value(row.photoId);
+        if (!photo)
+            return;
+        photo->faceIds.append(row.id);
+        photo->faceRows.append({.area = row.area.value_or(0),
+                                .eyesOpen = row.eyesOpen,
+                                .smile = row.smile,
+                                .sharpness = row.sharpness,
+                                .brightness = row.brightness});
+        photo->faces.append(row.face());
+    });
 }
 
 // Photos with a time come first, by time, then by number.
@@ -98,17 +105,18 @@ bool isEarlier(const FolderMeasures::Row &a, const FolderMeasures::Row &b)
 QList<float> StoredVectors::embedding(const Photo &photo) const
 {
     QList<float> embedding;
-    (void)m_db.query(QStringLiteral("SELECT embedding FROM photos WHERE filename = ?"), {photo.filename},
-                     [&](const SQLiteDB::Row &row) { embedding = row.floats(0).value_or(QList<float>()); });
+    (void)PhotoTable::table().read(m_db, {&PhotoRow::embedding}, QStringLiteral("WHERE filename = ?"), {photo.filename},
+                                   [&](const PhotoRow &row) { embedding = row.embedding.value_or(QList<float>()); });
     return embedding;
 }
 
 QList<Face> StoredVectors::faces(const Photo &photo) const
 {
     QList<std::optional<QList<float>>> prints;
-    (void)m_db.query(QStringLiteral("SELECT f.embedding FROM faces f JOIN photos p ON p.id = f.photo_id "
-                                    "WHERE p.filename = ? ORDER BY f.area DESC, f.id"),
-                     {photo.filename}, [&](const SQLiteDB::Row &row) { prints.append(row.floats(0)); });
+    (void)FaceTable::table().read(
+        m_db, {&FaceRow::embedding},
+        QStringLiteral("WHERE photo_id = (SELECT id FROM photos WHERE filename = ?) ORDER BY area DESC, id"),
+        {photo.filename}, [&](const FaceRow &row) { prints.append(row.embedding); });
     QList<Face> faces = photo.faces;
     for (qsizetype i = 0; i < faces.size() && prints.size() == faces.size(); ++i)
         faces[i].identity = prints[i];

@@ -4,36 +4,27 @@
 #include "Engine/MeasuringStep.h"
 #include "Engine/PhotoMeasurer.h"
 #include "Files/PendingTurns.h"
+#include "Files/PhotoTable.h"
 
 #include <QElapsedTimer>
 
 namespace
 {
-// What the database knows about one photo.
-struct Known {
-    std::optional<qint64> size;
-    std::optional<double> modified;
-    int rotation = 0;
-    bool analyzed = false;
-    bool lacksHint = false;
-};
+using PhotoRow = PhotoTable::Row;
 
-Result<QHash<QString, Known>> knownPhotos(SQLiteDB &db)
+Result<QHash<QString, PhotoRow>> knownPhotos(SQLiteDB &db)
 {
-    QHash<QString, Known> photos;
-    const bool read = db.query(QStringLiteral("SELECT filename, file_size, mtime, analyzed, COALESCE(rotation, 0), "
-                                              "rotation_hint IS NULL FROM photos"),
-                               {}, [&](const SQLiteDB::Row &row) {
-                                   if (const auto name = row.string(0))
-                                       photos.insert(*name, {row.integer(1), row.number(2), int(*row.integer(4)),
-                                                             row.integer(3) == 1, row.integer(5) == 1});
-                               });
+    QHash<QString, PhotoRow> photos;
+    const PhotoTable::Members members{&PhotoRow::filename, &PhotoRow::fileSize, &PhotoRow::mtime,
+                                      &PhotoRow::analyzed, &PhotoRow::rotation, &PhotoRow::rotationHint};
+    const bool read =
+        PhotoTable::table().read(db, members, {}, {}, [&](const PhotoRow &row) { photos.insert(row.filename, row); });
     return read ? Result(photos) : Failure{db.lastError()};
 }
 
-bool isUnchanged(const Known &known, const FileStatus &file, int rotation)
+bool isUnchanged(const PhotoRow &known, const FileStatus &file, int rotation)
 {
-    return known.analyzed && known.size == file.size && known.modified == file.modified && known.rotation == rotation;
+    return known.analyzed == 1 && known.stamp().isSame(FileStamp::of(file)) && known.rotation.value_or(0) == rotation;
 }
 
 // Suggests turns for photos that an older version measured without. Answers whether all had their turn.
@@ -49,8 +40,8 @@ Result<bool> checkOrientation(const QList<PhotoTask> &photos, NativeStore &store
     qsizetype done = 0;
     for (auto hints = work.take(photos.size()); !hints.isEmpty(); hints = work.take(photos.size())) {
         const auto write = [&](SQLiteDB::Transaction &transaction, qsizetype i) {
-            transaction.exec(QStringLiteral("UPDATE photos SET rotation_hint = ? WHERE filename = ?"),
-                             {hints[i], photos[done + i].name});
+            static const auto save = PhotoTable::table().update(&PhotoRow::filename, {&PhotoRow::rotationHint});
+            save(transaction, {.filename = photos[done + i].name, .rotationHint = hints[i]});
         };
         if (const Result<void> written = store.writeEach(hints.size(), write); !written)
             return written.failure();
@@ -111,10 +102,10 @@ Result<NativeAnalyzer::Pass> NativeAnalyzer::look(NativeStore &store, const QLis
     const QHash<QString, int> rotations = store.rotations();
     for (const FolderEntry &photo : photos) {
         const PhotoTask task{photo.name, rotations.value(photo.name)};
-        const Known before = known->value(photo.name);
+        const PhotoRow before = known->value(photo.name);
         if (options.force || pass.upgrade || !isUnchanged(before, photo.status, task.rotation))
             pass.todo.append(task);
-        else if (before.lacksHint)
+        else if (!before.rotationHint)
             pass.withoutHint.append(task);
     }
     return pass;

@@ -3,6 +3,10 @@
 #include "Engine/ExactNumber.h"
 #include "Engine/FolderMeasures.h"
 #include "Engine/NativeStore.h"
+#include "Files/FaceTable.h"
+#include "Files/GroupTable.h"
+#include "Files/MetaTable.h"
+#include "Files/PhotoTable.h"
 #include "Photos/Grouper.h"
 
 #include <QJsonArray>
@@ -60,23 +64,38 @@ Verdict verdictOf(const PhotoScores::Base &base, const Photo &photo)
 
 void writeVerdict(SQLiteDB::Transaction &transaction, const Row &row, const Verdict &verdict, const QList<Face> &faces)
 {
+    using FaceRow = FaceTable::Row;
+    using PhotoRow = PhotoTable::Row;
+    static const auto savePerson = FaceTable::table().update(&FaceRow::id, {&FaceRow::selectionPerson});
+    static const auto save = PhotoTable::table().update(
+        &PhotoRow::id,
+        {&PhotoRow::scoreSharpness, &PhotoRow::scoreEyes, &PhotoRow::scoreSmile, &PhotoRow::scoreAesthetic,
+         &PhotoRow::scoreExposure, &PhotoRow::scoreOverall, &PhotoRow::scoreTaste, &PhotoRow::scoreBase,
+         &PhotoRow::reasonsBase, &PhotoRow::subjectStrength, &PhotoRow::subjectSharpness, &PhotoRow::groupId,
+         &PhotoRow::groupRank, &PhotoRow::category, &PhotoRow::reasons});
     for (qsizetype i = 0; i < faces.size(); ++i) {
         if (faces[i].selectionPerson != row.faces[i].selectionPerson)
-            transaction.exec(QStringLiteral("UPDATE faces SET selection_person=? WHERE id=?"),
-                             {faces[i].selectionPerson, row.faceIds[i]});
+            savePerson(transaction, {.id = row.faceIds[i], .selectionPerson = faces[i].selectionPerson});
     }
     if (verdict == row.verdict)
         return;
     const Scores &scores = verdict.scores;
-    transaction.exec(
-        QStringLiteral("UPDATE photos SET score_sharpness=?, score_eyes=?, score_smile=?, score_aesthetic=?,\n"
-                       "   score_exposure=?, score_overall=?, group_id=?, group_rank=?, category=?, reasons=?,\n"
-                       "   score_base=?, reasons_base=?, score_taste=?, subject_strength=?, subject_sharpness=?\n"
-                       "WHERE id=?"),
-        {scores.sharpness, scores.eyes, scores.smile, scores.aesthetic, scores.exposure, scores.overall, verdict.group,
-         verdict.rank, verdict.category.isEmpty() ? SQLiteDB::Value() : SQLiteDB::Value(verdict.category),
-         verdict.reasons, verdict.base, verdict.baseReasons, scores.taste, verdict.subject, verdict.subjectSharp,
-         row.id});
+    save(transaction, {.id = row.id,
+                       .scoreSharpness = scores.sharpness,
+                       .scoreEyes = scores.eyes,
+                       .scoreSmile = scores.smile,
+                       .scoreAesthetic = scores.aesthetic,
+                       .scoreExposure = scores.exposure,
+                       .scoreOverall = scores.overall,
+                       .scoreTaste = scores.taste,
+                       .scoreBase = verdict.base,
+                       .reasonsBase = verdict.baseReasons,
+                       .subjectStrength = verdict.subject,
+                       .subjectSharpness = verdict.subjectSharp,
+                       .groupId = verdict.group,
+                       .groupRank = verdict.rank,
+                       .category = verdict.category.isEmpty() ? std::nullopt : std::optional(verdict.category),
+                       .reasons = verdict.reasons});
 }
 
 struct Group {
@@ -111,10 +130,11 @@ Result<void> writeGroups(NativeStore &store, const std::map<qint64, Group> &grou
 {
     const QList<std::pair<qint64, Group>> all(groups.cbegin(), groups.cend());
     const Result<void> written = store.writeEach(all.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
+        using GroupRow = GroupTable::Row;
+        static const auto save =
+            GroupTable::table().replace({&GroupRow::id, &GroupRow::size, &GroupRow::bestPhotoId, &GroupRow::startTime});
         const auto &[id, group] = all[i];
-        transaction.exec(
-            QStringLiteral("INSERT OR REPLACE INTO groups (id, size, best_photo_id, start_time) VALUES (?, ?, ?, ?)"),
-            {id, group.size, group.best, group.start});
+        save(transaction, {.id = id, .size = group.size, .bestPhotoId = group.best, .startTime = group.start});
     });
     if (!written)
         return written;
@@ -216,14 +236,11 @@ Result<void> NativeScorer::forgetSummary(NativeStore &store)
 
 std::optional<GroupingParams> NativeScorer::storedGrouping(SQLiteDB &db)
 {
-    QString stored;
-    const bool isRead = db.tableExists(QStringLiteral("meta")) &&
-                        db.query(QStringLiteral("SELECT value FROM meta WHERE key = ?"), {ScoredWith},
-                                 [&](const SQLiteDB::Row &row) { stored = row.string(0).value_or(QString()); });
+    const QString stored = MetaTable::value(db, ScoredWith).value_or(QString());
     // As inputs() puts them together: the persons' stamp in the middle has parts of its own.
     const QStringList inputs =
         QJsonDocument::fromJson(stored.toUtf8())[QStringLiteral("inputs")].toString().split(u'|');
-    if (!isRead || inputs.size() < 5 || inputs.first() != Rules)
+    if (inputs.size() < 5 || inputs.first() != Rules)
         return std::nullopt;
     return GroupingParams{.similarity = inputs[inputs.size() - 2].toDouble(),
                           .maxGap = inputs[inputs.size() - 3].toDouble()};

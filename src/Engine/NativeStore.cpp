@@ -1,7 +1,11 @@
 #include "Engine/NativeStore.h"
 
+#include "Files/DecisionTable.h"
+#include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/MetaTable.h"
 #include "Files/PhotoMoves.h"
+#include "Files/PhotoTable.h"
 #include "Photos/Photo.h"
 
 #include <QCoreApplication>
@@ -14,26 +18,9 @@ constexpr qint64 LongestWrite = 3'000'000; // nanoseconds
 const QString VersionKey = QStringLiteral("analysis_version");
 const QString Version = QStringLiteral("native-1");
 
-const QString SavePhoto =
-    QStringLiteral(R"(INSERT INTO photos (filename, file_size, mtime, width, height, captured_at, analyzed,
-    sharp_global, sharp_face, exp_mean, exp_clip_high, exp_clip_low,
-    aesthetic_raw, embedding, face_count, rotation, rotation_hint)
-VALUES (?, ?, ?, ?, ?, ?, 1, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)
-ON CONFLICT(filename) DO UPDATE SET
-    file_size=excluded.file_size, mtime=excluded.mtime, width=excluded.width,
-    height=excluded.height, captured_at=excluded.captured_at, analyzed=1,
-    sharp_global=excluded.sharp_global, sharp_face=excluded.sharp_face,
-    exp_mean=excluded.exp_mean, exp_clip_high=excluded.exp_clip_high,
-    exp_clip_low=excluded.exp_clip_low, aesthetic_raw=excluded.aesthetic_raw,
-    embedding=excluded.embedding, face_count=excluded.face_count,
-    rotation=excluded.rotation, rotation_hint=excluded.rotation_hint)");
-const QString SaveFace = QStringLiteral(
-    R"(INSERT INTO faces (photo_id, x, y, w, h, det_score, area, eyes_open, smile, sharpness, brightness, embedding)
-VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?))");
-
-SQLiteDB::Value floats(const QList<float> &values)
+std::optional<QList<float>> floats(const QList<float> &values)
 {
-    return values.isEmpty() ? SQLiteDB::Value() : SQLiteDB::Value(values);
+    return values.isEmpty() ? std::nullopt : std::optional(values);
 }
 
 std::optional<double> firstSharpness(const QList<NativeFace> &faces)
@@ -42,24 +29,59 @@ std::optional<double> firstSharpness(const QList<NativeFace> &faces)
     return face == faces.cend() ? std::nullopt : face->sharpness;
 }
 
+void saveFaces(SQLiteDB::Transaction &transaction, qint64 photo, const QList<NativeFace> &faces)
+{
+    using Row = FaceTable::Row;
+    static const auto save =
+        FaceTable::table().insert({&Row::photoId, &Row::x, &Row::y, &Row::w, &Row::h, &Row::detScore, &Row::area,
+                                   &Row::eyesOpen, &Row::smile, &Row::sharpness, &Row::brightness, &Row::embedding});
+    transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id = ?"), {photo});
+    for (const NativeFace &face : faces)
+        save(transaction, {.photoId = photo,
+                           .x = face.box.x(),
+                           .y = face.box.y(),
+                           .w = face.box.width(),
+                           .h = face.box.height(),
+                           .detScore = face.detScore,
+                           .area = face.area,
+                           .eyesOpen = face.eyesOpen,
+                           .smile = face.smile,
+                           .sharpness = face.sharpness,
+                           .brightness = face.brightness,
+                           .embedding = floats(face.embedding)});
+}
+
 void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &measured)
 {
+    using Row = PhotoTable::Row;
+    static const auto save = PhotoTable::table().upsert(
+        &Row::filename, {&Row::fileSize, &Row::mtime, &Row::width, &Row::height, &Row::capturedAt, &Row::analyzed,
+                         &Row::sharpGlobal, &Row::sharpFace, &Row::expMean, &Row::expClipHigh, &Row::expClipLow,
+                         &Row::aestheticRaw, &Row::embedding, &Row::faceCount, &Row::rotation, &Row::rotationHint});
     const NativeMeasurement &photo = measured.photo;
     const QString name = FileNames::nameOf(photo.path);
-    transaction.exec(SavePhoto, {name, measured.file.size, measured.file.modified, photo.width, photo.height,
-                                 photo.capturedAt, photo.sharpGlobal, firstSharpness(photo.faces), photo.exposure.mean,
-                                 photo.exposure.clipHigh, photo.exposure.clipLow, photo.aesthetic,
-                                 floats(photo.embedding), photo.faces.size(), photo.rotation, photo.rotationHint});
+    save(transaction, {.filename = name,
+                       .fileSize = measured.file.size,
+                       .mtime = measured.file.modified,
+                       .width = photo.width,
+                       .height = photo.height,
+                       .capturedAt = photo.capturedAt,
+                       .analyzed = 1,
+                       .sharpGlobal = photo.sharpGlobal,
+                       .sharpFace = firstSharpness(photo.faces),
+                       .expMean = photo.exposure.mean,
+                       .expClipHigh = photo.exposure.clipHigh,
+                       .expClipLow = photo.exposure.clipLow,
+                       .aestheticRaw = photo.aesthetic,
+                       .embedding = floats(photo.embedding),
+                       .faceCount = photo.faces.size(),
+                       .rotation = photo.rotation,
+                       .rotationHint = photo.rotationHint});
     std::optional<qint64> id;
     transaction.query(QStringLiteral("SELECT id FROM photos WHERE filename = ?"), {name},
                       [&](const SQLiteDB::Row &row) { id = row.integer(0); });
-    if (!id)
-        return;
-    transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id = ?"), {*id});
-    for (const NativeFace &face : photo.faces)
-        transaction.exec(SaveFace, {*id, face.box.x(), face.box.y(), face.box.width(), face.box.height(), face.detScore,
-                                    face.area, face.eyesOpen, face.smile, face.sharpness, face.brightness,
-                                    floats(face.embedding)});
+    if (id)
+        saveFaces(transaction, *id, photo.faces);
 }
 } // namespace
 
@@ -112,17 +134,16 @@ Result<QList<FolderEntry>> NativeStore::listPhotos(const QString &folder)
 Result<int> NativeStore::pruneMissing(const QSet<QString> &present)
 {
     QList<qint64> gone;
-    const bool read = m_db->query(QStringLiteral("SELECT id, filename FROM photos"), {}, [&](const SQLiteDB::Row &row) {
-        const auto name = row.string(1);
-        if (name && !present.contains(*name))
-            gone.append(*row.integer(0));
+    using Row = PhotoTable::Row;
+    const bool read = PhotoTable::table().read(*m_db, {&Row::id, &Row::filename}, {}, {}, [&](const Row &row) {
+        if (!present.contains(row.filename))
+            gone.append(row.id);
     });
     if (!read)
         return Failure{m_db->lastError()};
     const Result<void> pruned = writeEach(gone.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
         PhotoMoves::setAside({gone[i]}, transaction);
-        transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id = ?"), {gone[i]});
-        transaction.exec(QStringLiteral("DELETE FROM photos WHERE id = ?"), {gone[i]});
+        PhotoTable::remove(transaction, gone[i]);
     });
     if (!pruned)
         return pruned.failure();
@@ -132,7 +153,8 @@ Result<int> NativeStore::pruneMissing(const QSet<QString> &present)
 bool NativeStore::analysisIsCurrent()
 {
     bool hasPhotos = false;
-    (void)m_db->query(QStringLiteral("SELECT 1 FROM photos LIMIT 1"), {}, [&](const auto &) { hasPhotos = true; });
+    (void)PhotoTable::table().read(*m_db, {&PhotoTable::Row::id}, QStringLiteral("LIMIT 1"), {},
+                                   [&](const auto &) { hasPhotos = true; });
     return !hasPhotos || meta(VersionKey) == Version;
 }
 
@@ -144,10 +166,10 @@ Result<void> NativeStore::markAnalysisCurrent()
 QHash<QString, int> NativeStore::rotations()
 {
     QHash<QString, int> turns;
-    (void)m_db->query(QStringLiteral("SELECT filename, rotation FROM decisions"), {}, [&](const SQLiteDB::Row &row) {
-        const int rotation = row.integer(1).value_or(0) & 3;
-        if (rotation && row.string(0))
-            turns.insert(*row.string(0), rotation);
+    using Row = DecisionTable::Row;
+    (void)DecisionTable::table().read(*m_db, {&Row::filename, &Row::rotation}, {}, {}, [&](const Row &row) {
+        if (const int rotation = row.decision().rotation)
+            turns.insert(row.filename, rotation);
     });
     return turns;
 }
@@ -160,20 +182,13 @@ Result<void> NativeStore::save(const QList<Measured> &photos)
 
 std::optional<QString> NativeStore::meta(const QString &key)
 {
-    std::optional<QString> value;
-    (void)m_db->query(QStringLiteral("SELECT value FROM meta WHERE key = ?"), {key},
-                      [&](const SQLiteDB::Row &row) { value = row.string(0); });
-    return value;
+    return MetaTable::value(*m_db, key);
 }
 
 Result<void> NativeStore::setMeta(const QString &key, const std::optional<QString> &value)
 {
-    return writeEach(1, [&](SQLiteDB::Transaction &transaction, qsizetype) {
-        if (value)
-            transaction.exec(QStringLiteral("INSERT OR REPLACE INTO meta (key, value) VALUES (?, ?)"), {key, *value});
-        else
-            transaction.exec(QStringLiteral("DELETE FROM meta WHERE key = ?"), {key});
-    });
+    return writeEach(1,
+                     [&](SQLiteDB::Transaction &transaction, qsizetype) { MetaTable::set(transaction, key, value); });
 }
 
 Result<void> NativeStore::writeEach(qsizetype count,

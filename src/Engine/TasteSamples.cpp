@@ -1,7 +1,9 @@
 #include "Engine/TasteSamples.h"
 
 #include "Engine/TasteModel.h"
+#include "Files/DecisionTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/PhotoTable.h"
 
 #include <algorithm>
 #include <cmath>
@@ -11,48 +13,48 @@ namespace
 {
 using Sample = TasteSamples::Sample;
 
-// Only what the user said himself counts; older databases don't tell.
-QString decisionsQuery(const QStringList &columns)
-{
-    const auto column = [&](const QString &name) {
-        return columns.contains(name) ? QStringLiteral("d.") + name : QStringLiteral("NULL");
-    };
-    return QStringLiteral("SELECT * FROM (\n"
-                          "    SELECT p.embedding,\n"
-                          "           CASE WHEN COALESCE(%1, 'user') = 'user' THEN d.flag END AS flag,\n"
-                          "           CASE WHEN COALESCE(%2, 'user') = 'user' THEN COALESCE(d.rating, 0) ELSE 0 END "
-                          "AS rating,\n"
-                          "           p.group_id\n"
-                          "    FROM photos p JOIN decisions d ON d.filename = p.filename\n"
-                          "    WHERE p.analyzed = 1 AND p.embedding IS NOT NULL)\n"
-                          "WHERE flag IS NOT NULL OR rating > 0")
-        .arg(column(QStringLiteral("source")), column(QStringLiteral("rating_source")));
-}
-
 bool isUsable(const QList<float> &embedding, const QList<Sample> &others)
 {
     return !embedding.isEmpty() && (others.isEmpty() || others.first().embedding.size() == embedding.size()) &&
            std::all_of(embedding.cbegin(), embedding.cend(), [](float value) { return std::isfinite(value); });
 }
 
+// Only what the user said himself counts.
+QHash<QString, Sample> ownDecisions(SQLiteDB &db, bool &isRead)
+{
+    using Row = DecisionTable::Row;
+    const DecisionTable::Members members{&Row::filename, &Row::flag, &Row::rating, &Row::source, &Row::ratingSource};
+    QHash<QString, Sample> samples;
+    isRead = DecisionTable::table().read(db, members, {}, {}, [&](const Row &row) {
+        const auto flag = row.isOwnFlag() ? row.decision().decision.flag : std::nullopt;
+        const int rating = row.areOwnStars() ? row.stars() : 0;
+        const int sign = int(flag == Flag::Pick) - int(flag == Flag::Reject);
+        if ((row.isOwnFlag() && row.flag) || rating > 0)
+            samples.insert(row.filename, {.preference = 10 * sign + rating, .flag = sign, .rating = rating});
+    });
+    return samples;
+}
+
 bool readDecisions(SQLiteDB &db, int folder, QList<Sample> &samples)
 {
-    const QStringList columns = db.columns(QStringLiteral("decisions"));
-    if (columns.isEmpty())
-        return true;
-    return db.query(decisionsQuery(columns), {}, [&](const SQLiteDB::Row &row) {
-        const QList<float> embedding = row.floats(0).value_or(QList<float>()).mid(0, TasteModel::embeddingLength);
-        if (!isUsable(embedding, samples))
-            return;
-        const QString flag = row.string(1).value_or(QString());
-        Sample sample{.embedding = embedding,
-                      .flag = int(flag == QStringLiteral("pick")) - int(flag == QStringLiteral("reject")),
-                      .rating = int(std::clamp<qint64>(row.integer(2).value_or(0), 0, 5))};
-        sample.preference = 10 * sample.flag + sample.rating;
-        const auto burst = row.integer(3);
-        sample.group = {folder, burst.value_or(0), burst ? -1 : samples.size()};
-        samples.append(sample);
-    });
+    using Row = PhotoTable::Row;
+    bool isRead = false;
+    const QHash<QString, Sample> decisions = ownDecisions(db, isRead);
+    if (decisions.isEmpty())
+        return isRead;
+    return PhotoTable::table().read(
+        db, {&Row::filename, &Row::embedding, &Row::groupId},
+        QStringLiteral("JOIN decisions ON decisions.filename = photos.filename WHERE analyzed = 1"), {},
+        [&](const Row &row) {
+            const auto decision = decisions.constFind(row.filename);
+            const QList<float> embedding = row.embedding.value_or(QList<float>()).mid(0, TasteModel::embeddingLength);
+            if (decision == decisions.cend() || !isUsable(embedding, samples))
+                return;
+            Sample sample = *decision;
+            sample.embedding = embedding;
+            sample.group = {folder, row.groupId.value_or(0), row.groupId ? -1 : samples.size()};
+            samples.append(sample);
+        });
 }
 } // namespace
 

@@ -1,5 +1,11 @@
 #include "FolderDatabase.h"
 
+#include "Files/DecisionTable.h"
+#include "Files/EditTable.h"
+#include "Files/FaceTable.h"
+#include "Files/GroupTable.h"
+#include "Files/MetaTable.h"
+#include "Files/PhotoTable.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/Files.h"
 
@@ -14,28 +20,16 @@ const QString fileName = QStringLiteral(".pickframe-native.db");
 
 // Other programs and other versions of this one read these tables: names and types are fixed. Foreign keys are never
 // enforced: who deletes a photo's row deletes its faces as well.
-const QStringList schema = {
-    QStringLiteral(R"(CREATE TABLE IF NOT EXISTS photos (
-        id INTEGER PRIMARY KEY, filename TEXT UNIQUE NOT NULL, file_size INTEGER, mtime REAL,
-        width INTEGER, height INTEGER, captured_at REAL, analyzed INTEGER NOT NULL DEFAULT 0,
-        sharp_global REAL, sharp_face REAL, exp_mean REAL, exp_clip_high REAL, exp_clip_low REAL,
-        aesthetic_raw REAL, embedding BLOB, face_count INTEGER,
-        score_sharpness REAL, score_eyes REAL, score_smile REAL, score_aesthetic REAL, score_exposure REAL,
-        score_overall REAL, score_taste REAL, score_base REAL, reasons_base TEXT,
-        subject_strength REAL, subject_sharpness REAL, group_id INTEGER, group_rank INTEGER,
-        category TEXT, reasons TEXT, rotation INTEGER, rotation_hint INTEGER))"),
-    QStringLiteral(R"(CREATE TABLE IF NOT EXISTS faces (
-        id INTEGER PRIMARY KEY, photo_id INTEGER NOT NULL REFERENCES photos(id) ON DELETE CASCADE,
-        x REAL, y REAL, w REAL, h REAL, det_score REAL, area REAL,
-        eyes_open REAL, smile REAL, sharpness REAL, brightness REAL, embedding BLOB, selection_person INTEGER))"),
-    QStringLiteral("CREATE INDEX IF NOT EXISTS faces_photo ON faces(photo_id)"),
-    QStringLiteral("CREATE TABLE IF NOT EXISTS groups ("
-                   "id INTEGER PRIMARY KEY, size INTEGER, best_photo_id INTEGER, start_time REAL)"),
-    QStringLiteral("CREATE TABLE IF NOT EXISTS decisions (filename TEXT PRIMARY KEY, flag TEXT, rating INTEGER, "
-                   "source TEXT, rating_source TEXT, rotation INTEGER)"),
-    QStringLiteral("CREATE TABLE IF NOT EXISTS edits (filename TEXT PRIMARY KEY, settings TEXT NOT NULL)"),
-    QStringLiteral("CREATE TABLE IF NOT EXISTS meta (key TEXT PRIMARY KEY, value TEXT)"),
-};
+QStringList schema()
+{
+    return {PhotoTable::table().creation(),
+            FaceTable::table().creation(),
+            QStringLiteral("CREATE INDEX IF NOT EXISTS faces_photo ON faces(photo_id)"),
+            GroupTable::table().creation(),
+            DecisionTable::table().creation(),
+            EditTable::table().creation(),
+            MetaTable::table().creation()};
+}
 
 struct Column {
     QString table;
@@ -50,7 +44,7 @@ QList<Column> columnsOfSchema()
     const auto model = SQLiteDB::open(QStringLiteral(":memory:"), SQLiteDB::Access::Create);
     if (!model)
         return columns;
-    for (const QString &statement : schema)
+    for (const QString &statement : schema())
         (void)(*model)->exec(statement);
     const QString sql = QStringLiteral("SELECT t.name, c.name, c.type || CASE WHEN c.dflt_value IS NULL THEN '' "
                                        "ELSE ' NOT NULL DEFAULT ' || c.dflt_value END "
@@ -225,7 +219,7 @@ Result<void> FolderDatabase::migrate(SQLiteDB &db)
         return transaction.commit();
     const qint64 stored = versionOf(db).value_or(0); // another program may have been quicker
     if (stored < version) {
-        for (const QString &statement : schema)
+        for (const QString &statement : schema())
             transaction.exec(statement);
     }
     // The first version had no source; rows without a flag were the program's own suggestions.

@@ -1,7 +1,7 @@
 #include "PendingTurns.h"
 
 #include "Files/FolderDatabase.h"
-#include "Files/MetadataWriter.h"
+#include "Files/MetaTable.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
@@ -35,26 +35,16 @@ struct Note {
     }
 };
 
-std::optional<Note> noteOf(SQLiteDB::Transaction &transaction, const QString &filename)
-{
-    std::optional<Note> found;
-    const QString key = notes + filename;
-    transaction.query(QStringLiteral("SELECT value FROM meta WHERE key = ?"), {key},
-                      [&](const SQLiteDB::Row &row) { found = Note::from(key, row.string(0).value_or(QString())); });
-    return found;
-}
-
 QList<Note> notesOf(SQLiteDB &db)
 {
     QList<Note> found;
-    const bool done =
-        db.tableExists(QStringLiteral("meta")) &&
-        db.query(QStringLiteral("SELECT key, value FROM meta WHERE key >= 'turning:' AND key < 'turning;'"), {},
-                 [&](const SQLiteDB::Row &row) {
-                     const Note note = Note::from(row.string(0).value_or(notes), row.string(1).value_or(QString()));
-                     if (note.run != thisRun())
-                         found.append(note);
-                 });
+    const bool done = MetaTable::table().read(db, {&MetaTable::Row::key, &MetaTable::Row::value},
+                                              QStringLiteral("WHERE key >= 'turning:' AND key < 'turning;'"), {},
+                                              [&](const MetaTable::Row &row) {
+                                                  const Note note = Note::from(row.key, row.value.value_or(QString()));
+                                                  if (note.run != thisRun())
+                                                      found.append(note);
+                                              });
     return done ? found : QList<Note>();
 }
 } // namespace
@@ -66,28 +56,28 @@ Result<void> PendingTurns::note(DatabaseWriter &databases, const QString &photo,
         return Failure{QCoreApplication::translate("MetadataWriter", "unreadable")};
     const Note note{FileNames::nameOf(photo), turns & 3, data->orientation, thisRun()};
     return databases.writeAndWait(FileNames::folderOf(photo), [&](SQLiteDB::Transaction &transaction) {
-        transaction.exec(QStringLiteral("INSERT OR REPLACE INTO meta (key, value) VALUES (?, ?)"),
-                         {note.key(), note.text()});
+        MetaTable::set(transaction, note.key(), note.text());
     });
 }
 
 void PendingTurns::settle(SQLiteDB::Transaction &transaction, const QString &filename)
 {
-    const auto note = noteOf(transaction, filename);
-    if (!note)
+    const auto text = MetaTable::value(transaction.database(), notes + filename);
+    if (!text)
         return;
+    const Note note = Note::from(notes + filename, *text);
     for (const QString &table : {QStringLiteral("photos"), QStringLiteral("decisions")}) {
         transaction.exec(QStringLiteral("UPDATE %1 SET rotation = ((COALESCE(rotation, 0) - ?) % 4 + 4) % 4 "
                                         "WHERE filename = ?")
                              .arg(table),
-                         {note->turns, filename});
+                         {note.turns, filename});
     }
     forget(transaction, filename);
 }
 
 void PendingTurns::forget(SQLiteDB::Transaction &transaction, const QString &filename)
 {
-    transaction.exec(QStringLiteral("DELETE FROM meta WHERE key = ?"), {notes + filename});
+    MetaTable::set(transaction, notes + filename, std::nullopt);
 }
 
 bool PendingTurns::areLeft(SQLiteDB &db)

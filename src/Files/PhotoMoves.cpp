@@ -1,6 +1,7 @@
 #include "PhotoMoves.h"
 
 #include "Files/DatabaseWriter.h"
+#include "Files/FileStamp.h"
 #include "Files/FolderDatabase.h"
 
 #include <QDateTime>
@@ -8,7 +9,6 @@
 namespace
 {
 constexpr double keptSeconds = 30 * 24 * 3600;
-constexpr double sameTime = 0.001;
 constexpr qsizetype namesAtOnce = 32; // so that no lock is held for long
 
 const QString photosTable = QStringLiteral("photos");
@@ -210,11 +210,6 @@ private:
     QHash<QString, QStringList> m_target; // columns of the destination's tables
 };
 
-bool isSameFile(const FileStatus &file, std::optional<qint64> size, std::optional<double> modified)
-{
-    return size == file.size && std::abs(modified.value_or(-1) - file.modified) < sameTime;
-}
-
 // Names of the files that the table knows with this size and time.
 QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const QString &table)
 {
@@ -222,7 +217,8 @@ QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const
     const auto compare = [&](const SQLiteDB::Row &row) {
         const auto file = files.find(row.string(0).value_or(QString()));
         if (file != files.end())
-            matched[file.key()] = isSameFile(*file, row.integer(1), row.number(2)); // the last row of a name decides
+            matched[file.key()] = FileStamp{row.integer(1).value_or(-1), row.number(2).value_or(-1)}.isSame(
+                FileStamp::of(*file)); // the last row of a name decides
     };
     const QString sql = QStringLiteral("SELECT filename, file_size, mtime FROM %1").arg(table);
     if (table == gonePhotos) { // which has no index

@@ -2,6 +2,7 @@
 
 #include <QCoreApplication>
 #include <QtDebug>
+#include <cmath>
 #include <cstring>
 #include <sqlite3.h>
 
@@ -91,6 +92,13 @@ std::optional<QList<float>> SQLiteDB::Row::floats(int column) const
     if (!floats.isEmpty())
         std::memcpy(floats.data(), bytes, floats.size() * sizeof(float));
     return floats;
+}
+
+void SQLiteDB::Row::get(int column, std::optional<double> &value) const
+{
+    value = number(column);
+    if (value && !std::isfinite(*value))
+        value.reset();
 }
 
 SQLiteDB::Value SQLiteDB::Row::value(int column) const
@@ -208,12 +216,18 @@ bool SQLiteDB::tableExists(const QString &name)
 
 QStringList SQLiteDB::columns(const QString &table)
 {
+    return presentColumns(table).value_or(QStringList());
+}
+
+std::optional<QStringList> SQLiteDB::presentColumns(const QString &table)
+{
     QStringList names;
     const auto read = [&](const Row &row) {
         if (const auto name = row.string(0))
             names.append(*name);
     };
-    return query(QStringLiteral("SELECT name FROM pragma_table_info(?)"), {table}, read) ? names : QStringList();
+    return query(QStringLiteral("SELECT name FROM pragma_table_info(?)"), {table}, read) ? std::optional(names)
+                                                                                         : std::nullopt;
 }
 
 qint64 SQLiteDB::lastInsertRowID() const

@@ -63,6 +63,14 @@ public:
         // With its storage class, as it can be bound again.
         Value value(int column) const;
 
+        // The same by type, for Table. Numbers that aren't finite read as nothing.
+        void get(int column, qint64 &value) const { value = integer(column).value_or(0); }
+        void get(int column, QString &value) const { value = string(column).value_or(QString()); }
+        void get(int column, std::optional<qint64> &value) const { value = integer(column); }
+        void get(int column, std::optional<double> &value) const;
+        void get(int column, std::optional<QString> &value) const { value = string(column); }
+        void get(int column, std::optional<QList<float>> &value) const { value = floats(column); }
+
     private:
         friend class SQLiteDB;
         explicit Row(sqlite3_stmt *statement) : m_statement(statement) {}
@@ -82,6 +90,8 @@ public:
     bool tableExists(const QString &name);
     // In table order; empty when there is no such table.
     QStringList columns(const QString &table);
+    // The same, but nothing when the database can't be read now.
+    std::optional<QStringList> presentColumns(const QString &table);
     qint64 lastInsertRowID() const;
     // Rows that the last statement changed.
     int changes() const;

@@ -1,5 +1,6 @@
 #include "Library/Decisions/DecisionStorage.h"
 
+#include "Files/DecisionTable.h"
 #include "Platform/System/Files.h"
 
 #include <QPointer>
@@ -21,48 +22,14 @@ void takeOver(const QString &path, SQLiteDB::Transaction &transaction)
         const auto file = Files::status(FileNames::join(FileNames::folderOf(path), other));
         const auto own = file ? Files::status(path) : std::nullopt;
         if (!file || (own && own->inode == file->inode))
-            transaction.exec(QStringLiteral("UPDATE OR IGNORE decisions SET filename = ? WHERE filename = ?"),
-                             {filename, other});
+            DecisionTable::rename(transaction, other, filename);
     }
-}
-
-// A photo can be on show before its row was read. So a new flag leaves the row's stars, new stars its flag, unless that
-// one follows the stars.
-QString updateOf(const DecisionParts &parts)
-{
-    const QString stars = parts.stars
-                              ? QStringLiteral("rating = excluded.rating, rating_source = excluded.rating_source")
-                              : QStringLiteral("rating = coalesce(rating, excluded.rating), "
-                                               "rating_source = coalesce(rating_source, excluded.rating_source)");
-    const QString isOwn = QStringLiteral("coalesce(source = 'user', flag IS NOT NULL)");
-    const QString flag = parts.flag ? QStringLiteral("flag = excluded.flag, source = excluded.source")
-                                    : QStringLiteral("flag = CASE WHEN %1 THEN flag ELSE excluded.flag END, "
-                                                     "source = CASE WHEN %1 THEN source ELSE excluded.source END")
-                                          .arg(isOwn);
-    return stars + QStringLiteral(", ") + flag;
 }
 
 void write(const DecisionChange &change, SQLiteDB::Transaction &transaction)
 {
     takeOver(change.path, transaction);
-    const QString filename = FileNames::nameOf(change.path);
-    const DecisionSnapshot &decision = change.after.decision;
-    if (!change.after.hasSameStarsAndFlag(change.before)) {
-        const auto flag = decision.flag ? std::optional(textOf(*decision.flag)) : std::nullopt;
-        const QString source = decision.flagFollowsStars ? QStringLiteral("suggested") : QStringLiteral("user");
-        const QString ratingSource = decision.ratingAuto        ? QStringLiteral("auto")
-                                     : decision.ratingConfirmed ? QStringLiteral("confirmed")
-                                                                : QStringLiteral("user");
-        transaction.exec(QStringLiteral("INSERT INTO decisions (filename, flag, rating, source, rating_source) "
-                                        "VALUES (?, ?, ?, ?, ?) ON CONFLICT(filename) DO UPDATE SET ") +
-                             updateOf(change.after.differences(change.before)),
-                         {filename, flag, decision.rating, source, ratingSource});
-    }
-    if (!change.after.hasSameRotation(change.before)) {
-        transaction.exec(QStringLiteral("INSERT INTO decisions (filename, rotation) VALUES (?, ?) "
-                                        "ON CONFLICT(filename) DO UPDATE SET rotation = excluded.rotation"),
-                         {filename, change.after.rotation});
-    }
+    DecisionTable::save(transaction, FileNames::nameOf(change.path), change.before, change.after);
 }
 
 // What a write changed and no more: a turn that was stored says nothing of stars that weren't.

@@ -1,6 +1,7 @@
 #include "Library/Decisions/Rotation.h"
 
 #include "Files/FolderDatabase.h"
+#include "Files/PhotoTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/EditorNeighbour.h"
@@ -19,11 +20,8 @@ constexpr auto BusyPause = std::chrono::seconds(1);
 
 bool wasAnalyzed(const QString &folder)
 {
-    bool found = false;
     const auto db = FolderDatabase::openExisting(folder);
-    const QString sql = QStringLiteral("SELECT 1 FROM photos WHERE analyzed = 1 LIMIT 1");
-    return db && *db && (*db)->tableExists(QStringLiteral("photos")) &&
-           (*db)->query(sql, {}, [&](const SQLiteDB::Row &) { found = true; }) && found;
+    return db && *db && PhotoTable::hasAnalyzed(**db);
 }
 } // namespace
 

@@ -1,5 +1,6 @@
 #include "Library/People/FaceIdentities.h"
 
+#include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Library/Library.h"
 #include "Library/Reading/FolderSources.h"
@@ -102,13 +103,15 @@ QHash<QString, QList<FaceIdentities::Print>> FaceIdentities::read(const QList<Ro
             prints.insert(*row, {}); // also without faces: asked once is enough
         }
         // In the order in which the photo's own faces were read.
-        const QString sql = QStringLiteral(
-            "SELECT photo_id, embedding FROM faces WHERE photo_id IN (%1) ORDER BY photo_id, area DESC, id");
-        const bool complete = (*db)->query(sql.arg(ids.join(u',')), {}, [&](const SQLiteDB::Row &row) {
-            const auto photo = rows.photos.constFind(row.integer(0).value_or(-1));
-            if (photo != rows.photos.cend())
-                prints[*photo].append(row.floats(1));
-        });
+        using FaceRow = FaceTable::Row;
+        const bool complete = FaceTable::table().read(
+            **db, {&FaceRow::photoId, &FaceRow::embedding},
+            QStringLiteral("WHERE photo_id IN (%1) ORDER BY photo_id, area DESC, id").arg(ids.join(u',')), {},
+            [&](const FaceRow &row) {
+                const auto photo = rows.photos.constFind(row.photoId);
+                if (photo != rows.photos.cend())
+                    prints[*photo].append(row.embedding);
+            });
         for (const QString &photo : rows.photos) {
             if (!complete)
                 prints.remove(photo);

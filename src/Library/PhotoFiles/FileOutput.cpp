@@ -1,6 +1,7 @@
 #include "Library/PhotoFiles/FileOutput.h"
 
 #include "Files/PendingTurns.h"
+#include "Files/PhotoTable.h"
 #include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"
 #include "Library/EditorNeighbour.h"
@@ -31,12 +32,6 @@ bool movesTurns(const QString &path, const MetadataWriter::Desired &desired)
     return (desired.rotation & 3) != 0 && !Photo::rawExtensions().contains(FileNames::extensionOf(path));
 }
 
-// The analysis measures a photo again when its file isn't as it was.
-void writeStamp(SQLiteDB::Transaction &transaction, const QString &filename, const Outcome &outcome)
-{
-    transaction.exec(QStringLiteral("UPDATE photos SET file_size = ?, mtime = ? WHERE filename = ?"),
-                     {outcome.size, outcome.modified, filename});
-}
 } // namespace
 
 FileOutput::FileOutput(Library *library) : QObject(library), m_library(library) {}
@@ -155,7 +150,7 @@ void FileOutput::write(Run &run, int number)
         });
     } else if (entry.source.hasDatabase) {
         run.databases->write(folder, [filename, outcome](SQLiteDB::Transaction &transaction) {
-            writeStamp(transaction, filename, outcome);
+            PhotoTable::setStamp(transaction, filename, {outcome.size, outcome.modified});
         });
     }
 }
@@ -166,7 +161,7 @@ void FileOutput::takeTurns(const Entry &entry, const Outcome &outcome)
 {
     const QString filename = FileNames::nameOf(entry.path);
     const auto settle = [filename, outcome](SQLiteDB::Transaction &transaction) {
-        writeStamp(transaction, filename, outcome);
+        PhotoTable::setStamp(transaction, filename, {outcome.size, outcome.modified});
         PendingTurns::settle(transaction, filename);
     };
     store(FileNames::folderOf(entry.path), settle);

@@ -4,7 +4,6 @@
 #include "Platform/System/Threads.h"
 
 #include <QThread>
-#include <cmath>
 
 namespace
 {
@@ -16,7 +15,7 @@ void stamp(QList<PhotoFile> &files)
         if (file[number].stamp.size >= 0)
             return;
         if (const auto status = Files::status(file[number].path))
-            file[number].stamp = {status->size, status->modified};
+            file[number].stamp = FileStamp::of(*status);
     });
 }
 } // namespace
@@ -30,15 +29,14 @@ FileChanges FileChanges::find(QList<PhotoFile> files, const QHash<QString, FileS
         if (file.stamp.size < 0)
             continue;
         const auto read = known.metadataRead.constFind(file.id);
-        if (read == known.metadataRead.cend() || std::abs(*read - file.stamp.mtime) > known.tolerance)
+        if (read == known.metadataRead.cend() || !FileStamp::isSameTime(*read, file.stamp.mtime))
             changes.outdated << file;
-        if (analyzed.value(file.id).matches(file.stamp, known.tolerance) ||
-            known.unusable.value(file.path).matches(file.stamp, known.tolerance))
+        if (analyzed.value(file.id).isSame(file.stamp) || known.unusable.value(file.path).isSame(file.stamp))
             continue;
         ++changes.fresh[file.id.left(file.id.lastIndexOf(u'/') + 1)];
         changes.fingerprint += qHash(file.id, 1);
         FileStamp &offered = changes.offered[file.path];
-        if (offered == file.stamp)
+        if (offered.isSame(file.stamp))
             continue;
         offered = file.stamp;
         changes.arrived << file;

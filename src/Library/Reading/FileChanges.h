@@ -8,7 +8,6 @@ struct FileChanges {
         QHash<QString, double> metadataRead; // modification time of each file when its metadata was read, by photo id
         QHash<QString, FileStamp> offered;   // files that were already looked for in other folders, by path
         QHash<QString, FileStamp> unusable;  // files that the analysis couldn't read, by path
-        double tolerance = 1e-6;             // seconds; the catalog keeps fewer digits
     };
 
     QHash<QString, int> fresh;         // new or changed photos of each folder, by its prefix

@@ -1,6 +1,7 @@
 #include "Library/Reading/FolderEmbeddings.h"
 
 #include "Files/FolderDatabase.h"
+#include "Files/PhotoTable.h"
 #include "Platform/System/Threads.h"
 
 #include <QThread>
@@ -31,18 +32,19 @@ void Part::read()
     const auto db = FolderDatabase::openExisting(folder);
     if (!db)
         return;
-    isRead = !*db || !(*db)->columns(QStringLiteral("photos")).contains(QStringLiteral("embedding"));
+    isRead = !*db;
     if (isRead)
         return;
+    using PhotoRow = PhotoTable::Row;
     auto next = rows.begin();
-    isRead = (*db)->query(QStringLiteral("SELECT id, embedding FROM photos WHERE id BETWEEN ? AND ? ORDER BY id"),
-                          {rows.first().id, rows.last().id}, [&](const SQLiteDB::Row &row) {
-                              const qint64 id = row.integer(0).value_or(0);
-                              while (next != rows.end() && next->id < id)
-                                  ++next;
-                              if (next != rows.end() && next->id == id)
-                                  next->embedding = row.floats(1).value_or(QList<float>());
-                          });
+    isRead = PhotoTable::table().read(**db, {&PhotoRow::id, &PhotoRow::embedding},
+                                      QStringLiteral("WHERE id BETWEEN ? AND ? ORDER BY id"),
+                                      {rows.first().id, rows.last().id}, [&](const PhotoRow &row) {
+                                          while (next != rows.end() && next->id < row.id)
+                                              ++next;
+                                          if (next != rows.end() && next->id == row.id)
+                                              next->embedding = row.embedding.value_or(QList<float>());
+                                      });
 }
 
 QList<Part> partsOf(const QString &folder, QList<Row> rows)

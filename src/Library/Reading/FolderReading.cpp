@@ -2,17 +2,12 @@
 
 #include "Files/FolderDatabase.h"
 #include "Files/PendingTurns.h"
+#include "Files/PhotoTable.h"
 #include "Library/Reading/FolderRows.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/NaturalText.h"
 
 #include <algorithm>
-#include <cmath>
-
-bool FileStamp::matches(const FileStamp &other, double tolerance) const
-{
-    return size == other.size && std::abs(mtime - other.mtime) <= tolerance;
-}
 
 Result<QList<PhotoFile>> FolderReading::photoFiles(const QString &folder)
 {
@@ -46,13 +41,9 @@ FolderReading::Read FolderReading::readFolder(const QString &folder, int source,
 QHash<QString, FileStamp> FolderReading::analyzedStamps(SQLiteDB &db, const QString &prefix)
 {
     QHash<QString, FileStamp> stamps;
-    if (!db.tableExists(QStringLiteral("photos")))
-        return stamps;
-    (void)db.query(QStringLiteral("SELECT filename, file_size, mtime FROM photos WHERE analyzed = 1"), {},
-                   [&](const SQLiteDB::Row &row) {
-                       if (const auto filename = row.string(0))
-                           stamps[prefix + *filename] = {row.integer(1).value_or(-1), row.number(2).value_or(-1)};
-                   });
+    using Row = PhotoTable::Row;
+    (void)PhotoTable::table().read(db, {&Row::filename, &Row::fileSize, &Row::mtime}, PhotoTable::Analyzed, {},
+                                   [&](const Row &row) { stamps[prefix + row.filename] = row.stamp(); });
     return stamps;
 }
 

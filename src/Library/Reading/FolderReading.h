@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Files/FileStamp.h"
 #include "Files/SQLiteDB.h"
 #include "Photos/GroupingParams.h"
 #include "Photos/PhotoList.h"
@@ -7,16 +8,6 @@
 #include <QHash>
 
 class DatabaseWriter;
-struct FileStatus;
-
-// What a photo file was like when somebody looked: a change of either says that it is another picture now.
-struct FileStamp {
-    qint64 size = -1;
-    double mtime = -1;
-
-    bool operator==(const FileStamp &) const = default;
-    bool matches(const FileStamp &other, double tolerance) const;
-};
 
 struct PhotoFile {
     QString id;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Files/PhotoTable.h"
 #include "Library/Reading/FolderReading.h"
 
 #include <QMutex>
@@ -33,11 +34,11 @@ private:
     QList<Range> ranges(SQLiteDB &db) const;
     void readPart(SQLiteDB &db, const Range &range);
     Positions readPhotos(SQLiteDB &db, const QString &condition, const SQLiteDB::Values &values);
-    bool fillPhoto(const SQLiteDB::Row &row, int position, Phrases &phrases);
+    bool fillPhoto(const PhotoTable::Row &row, int position, Phrases &phrases);
     void readFaces(SQLiteDB &db, const QString &condition, const SQLiteDB::Values &values, const Positions &positions);
     void readDecisions(SQLiteDB &db);
     std::optional<GroupingParams> grouping(SQLiteDB &db) const;
-    void query(SQLiteDB &db, const QString &sql, const SQLiteDB::Values &values, const SQLiteDB::RowReader &row);
+    void note(bool isRead);
 
     const QString m_folder;
     const int m_source;

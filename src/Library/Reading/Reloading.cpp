@@ -1,5 +1,6 @@
 #include "Library/Reading/Reloading.h"
 
+#include "Files/DecisionTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Library.h"
 #include "Library/Reading/Loading.h"
@@ -229,9 +230,7 @@ void Reloading::storeFlags(const QList<ReadingJob::DriftedFlag> &flags)
     m_library->sources()->batched([&] {
         for (const ReadingJob::DriftedFlag &drifted : flags) {
             const auto write = [drifted](SQLiteDB::Transaction &transaction) {
-                const auto flag = drifted.flag ? std::optional(textOf(*drifted.flag)) : std::nullopt;
-                transaction.exec(QStringLiteral("UPDATE decisions SET flag = ? WHERE filename = ?"),
-                                 {flag, drifted.filename});
+                DecisionTable::setFlag(transaction, drifted.filename, drifted.flag);
             };
             m_library->sources()->writeDB(drifted.source, FolderSources::Missing::Skip, write);
         }

@@ -97,8 +97,7 @@ void Rescan::setUnusable(const QString &folder, const QMap<QString, FileStatus> 
 
 FileChanges::Known Rescan::known() const
 {
-    return {m_metadataDates ? m_metadataDates() : QHash<QString, double>(), m_offered, m_unusable,
-            m_library->loading()->listing() ? 1e-3 : 1e-6};
+    return {m_metadataDates ? m_metadataDates() : QHash<QString, double>(), m_offered, m_unusable};
 }
 
 void Rescan::folderChanged()

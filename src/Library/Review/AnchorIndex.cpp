@@ -1,6 +1,8 @@
 #include "AnchorIndex.h"
 
+#include "Files/DecisionTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/PhotoTable.h"
 #include "Photos/DotProduct.h"
 #include "Platform/System/Files.h"
 
@@ -22,36 +24,34 @@ void read(SQLiteDB &db, const QString &sql, const SQLiteDB::RowReader &row)
 
 QList<AnchorIndex::Entry> ratedPhotos(const QString &folder)
 {
+    using Decision = DecisionTable::Row;
+    using PhotoRow = PhotoTable::Row;
     const auto opened = FolderDatabase::openExisting(folder);
-    if (!opened || !*opened || !(*opened)->tableExists(QStringLiteral("photos")) ||
-        !(*opened)->tableExists(QStringLiteral("decisions")))
+    if (!opened || !*opened)
         return {};
     SQLiteDB &db = **opened;
-    QString decisions = QStringLiteral("SELECT filename, rating, flag FROM decisions WHERE rating > 0");
-    if (db.columns(QStringLiteral("decisions")).contains(QStringLiteral("rating_source")))
-        decisions += QStringLiteral(" AND (rating_source IS NULL OR rating_source != 'auto')");
     QHash<QString, AnchorIndex::Entry> rated;
-    read(db, decisions, [&](const SQLiteDB::Row &row) {
-        const QString name = row.string(0).value_or(QString());
-        const int rating = static_cast<int>(std::clamp<qint64>(row.integer(1).value_or(0), 0, 5));
-        if (!name.isEmpty())
-            rated.insert(name,
-                         {FileNames::join(folder, name), {}, rating, row.string(2) == QLatin1String("reject"), {}});
-    });
+    (void)DecisionTable::table().read(
+        db, {&Decision::filename, &Decision::rating, &Decision::ratingSource, &Decision::flag},
+        QStringLiteral("WHERE rating > 0"), {}, [&](const Decision &row) {
+            if (!row.filename.isEmpty() && !row.areSuggestedStars())
+                rated.insert(row.filename, {FileNames::join(folder, row.filename),
+                                            {},
+                                            row.stars(),
+                                            row.decision().decision.flag == Flag::Reject,
+                                            {}});
+        });
     QList<AnchorIndex::Entry> found;
     if (rated.isEmpty())
         return found;
-    read(db, QStringLiteral("SELECT filename, embedding FROM photos WHERE analyzed = 1 AND embedding IS NOT NULL"),
-         [&](const SQLiteDB::Row &row) {
-             const auto entry = rated.constFind(row.string(0).value_or(QString()));
-             if (entry == rated.constEnd())
-                 return;
-             const auto embedding = row.floats(1).value_or(QList<float>());
-             if (embedding.isEmpty())
-                 return;
-             found.append(*entry);
-             found.last().embedding = normalized(embedding);
-         });
+    (void)PhotoTable::table().read(db, {&PhotoRow::filename, &PhotoRow::embedding}, PhotoTable::Analyzed, {},
+                                   [&](const PhotoRow &row) {
+                                       const auto entry = rated.constFind(row.filename);
+                                       if (entry == rated.constEnd() || !row.embedding || row.embedding->isEmpty())
+                                           return;
+                                       found.append(*entry);
+                                       found.last().embedding = normalized(*row.embedding);
+                                   });
     return found;
 }
 } // namespace

@@ -1,0 +1,30 @@
+#include "Files/FaceTable.h"
+
+const Table<FaceTable::Row> &FaceTable::table()
+{
+    static const Table<Row> table(
+        "faces", {{"id", "INTEGER PRIMARY KEY", &Row::id},
+                  {"photo_id", "INTEGER NOT NULL REFERENCES photos(id) ON DELETE CASCADE", &Row::photoId},
+                  {"x", "REAL", &Row::x},
+                  {"y", "REAL", &Row::y},
+                  {"w", "REAL", &Row::w},
+                  {"h", "REAL", &Row::h},
+                  {"det_score", "REAL", &Row::detScore},
+                  {"area", "REAL", &Row::area},
+                  {"eyes_open", "REAL", &Row::eyesOpen},
+                  {"smile", "REAL", &Row::smile},
+                  {"sharpness", "REAL", &Row::sharpness},
+                  {"brightness", "REAL", &Row::brightness},
+                  {"embedding", "BLOB", &Row::embedding},
+                  {"selection_person", "INTEGER", &Row::selectionPerson}});
+    return table;
+}
+
+Face FaceTable::Row::face() const
+{
+    return {.rect = QRectF(x.value_or(0), y.value_or(0), w.value_or(0), h.value_or(0)),
+            .eyesOpen = eyesOpen,
+            .smile = smile,
+            .sharpness = sharpness,
+            .selectionPerson = selectionPerson ? std::optional(int(*selectionPerson)) : std::nullopt};
+}

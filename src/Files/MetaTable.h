@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Files/Table.h"
+
+// The table `meta` of a folder's database: single facts about the folder, each under a key.
+namespace MetaTable
+{
+struct Row {
+    QString key;
+    std::optional<QString> value;
+};
+using Members = Table<Row>::Members;
+const Table<Row> &table();
+
+std::optional<QString> value(SQLiteDB &db, const QString &key);
+// Without a value the key goes.
+void set(SQLiteDB::Transaction &transaction, const QString &key, const std::optional<QString> &value);
+} // namespace MetaTable

@@ -1,0 +1,60 @@
+#include "Files/PhotoTable.h"
+
+const Table<PhotoTable::Row> &PhotoTable::table()
+{
+    static const Table<Row> table("photos", {{"id", "INTEGER PRIMARY KEY", &Row::id},
+                                             {"filename", "TEXT UNIQUE NOT NULL", &Row::filename},
+                                             {"file_size", "INTEGER", &Row::fileSize},
+                                             {"mtime", "REAL", &Row::mtime},
+                                             {"width", "INTEGER", &Row::width},
+                                             {"height", "INTEGER", &Row::height},
+                                             {"captured_at", "REAL", &Row::capturedAt},
+                                             {"analyzed", "INTEGER NOT NULL DEFAULT 0", &Row::analyzed},
+                                             {"sharp_global", "REAL", &Row::sharpGlobal},
+                                             {"sharp_face", "REAL", &Row::sharpFace},
+                                             {"exp_mean", "REAL", &Row::expMean},
+                                             {"exp_clip_high", "REAL", &Row::expClipHigh},
+                                             {"exp_clip_low", "REAL", &Row::expClipLow},
+                                             {"aesthetic_raw", "REAL", &Row::aestheticRaw},
+                                             {"embedding", "BLOB", &Row::embedding},
+                                             {"face_count", "INTEGER", &Row::faceCount},
+                                             {"score_sharpness", "REAL", &Row::scoreSharpness},
+                                             {"score_eyes", "REAL", &Row::scoreEyes},
+                                             {"score_smile", "REAL", &Row::scoreSmile},
+                                             {"score_aesthetic", "REAL", &Row::scoreAesthetic},
+                                             {"score_exposure", "REAL", &Row::scoreExposure},
+                                             {"score_overall", "REAL", &Row::scoreOverall},
+                                             {"score_taste", "REAL", &Row::scoreTaste},
+                                             {"score_base", "REAL", &Row::scoreBase},
+                                             {"reasons_base", "TEXT", &Row::reasonsBase},
+                                             {"subject_strength", "REAL", &Row::subjectStrength},
+                                             {"subject_sharpness", "REAL", &Row::subjectSharpness},
+                                             {"group_id", "INTEGER", &Row::groupId},
+                                             {"group_rank", "INTEGER", &Row::groupRank},
+                                             {"category", "TEXT", &Row::category},
+                                             {"reasons", "TEXT", &Row::reasons},
+                                             {"rotation", "INTEGER", &Row::rotation},
+                                             {"rotation_hint", "INTEGER", &Row::rotationHint},
+                                             {"groups.size", nullptr, &Row::groupSize}});
+    return table;
+}
+
+bool PhotoTable::hasAnalyzed(SQLiteDB &db)
+{
+    bool found = false;
+    return table().read(db, {&Row::id}, QStringLiteral("WHERE analyzed = 1 LIMIT 1"), {}, [&](const Row &) {
+        found = true;
+    }) && found;
+}
+
+void PhotoTable::setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp)
+{
+    static const auto write = table().update(&Row::filename, {&Row::fileSize, &Row::mtime});
+    write(transaction, {.filename = filename, .fileSize = stamp.size, .mtime = stamp.mtime});
+}
+
+void PhotoTable::remove(SQLiteDB::Transaction &transaction, qint64 id)
+{
+    transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id = ?"), {id});
+    transaction.exec(QStringLiteral("DELETE FROM photos WHERE id = ?"), {id});
+}

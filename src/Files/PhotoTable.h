@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Files/FileStamp.h"
+#include "Files/Table.h"
+
+// The table `photos` of a folder's database: each photo's file when it was measured, the measurements, and what scoring
+// made of them. A new column is a member of Row and a line in the source.
+namespace PhotoTable
+{
+struct Row {
+    qint64 id = 0;
+    QString filename;
+    std::optional<qint64> fileSize;
+    std::optional<double> mtime;
+    std::optional<qint64> width, height;
+    std::optional<double> capturedAt;
+    qint64 analyzed = 0;
+
+    std::optional<double> sharpGlobal, sharpFace;
+    std::optional<double> expMean, expClipHigh, expClipLow;
+    std::optional<double> aestheticRaw;
+    std::optional<QList<float>> embedding;
+    std::optional<qint64> faceCount;
+
+    std::optional<double> scoreSharpness, scoreEyes, scoreSmile, scoreAesthetic, scoreExposure, scoreOverall;
+    std::optional<double> scoreTaste, scoreBase;
+    std::optional<QString> reasonsBase;
+    std::optional<double> subjectStrength, subjectSharpness;
+    std::optional<qint64> groupId, groupRank;
+    std::optional<QString> category, reasons;
+
+    std::optional<qint64> rotation;     // the user's turns when it was measured
+    std::optional<qint64> rotationHint; // what the analysis would add
+
+    std::optional<qint64> groupSize; // only for statements with JoinGroups
+
+    FileStamp stamp() const { return {fileSize.value_or(-1), mtime.value_or(-1)}; }
+};
+using Members = Table<Row>::Members;
+const Table<Row> &table();
+
+inline const QString Analyzed = QStringLiteral("WHERE analyzed = 1");
+inline const QString JoinGroups = QStringLiteral("LEFT JOIN groups ON groups.id = photos.group_id");
+
+bool hasAnalyzed(SQLiteDB &db);
+// The file was written by this program: its measurements still hold.
+void setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
+// With the photo's faces.
+void remove(SQLiteDB::Transaction &transaction, qint64 id);
+} // namespace PhotoTable

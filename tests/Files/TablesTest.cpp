@@ -1,0 +1,93 @@
+#include "Files/DecisionTable.h"
+#include "Files/EditTable.h"
+#include "Files/FaceTable.h"
+#include "Files/FolderDatabase.h"
+#include "Files/GroupTable.h"
+#include "Files/MetaTable.h"
+#include "Files/PhotoTable.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+void put(qint64 &value, int number)
+{
+    value = number;
+}
+void put(QString &value, int number)
+{
+    value = QString::number(number);
+}
+void put(std::optional<qint64> &value, int number)
+{
+    value = number;
+}
+void put(std::optional<double> &value, int number)
+{
+    value = number + 0.5;
+}
+void put(std::optional<QString> &value, int number)
+{
+    value = QString::number(number);
+}
+void put(std::optional<QList<float>> &value, int number)
+{
+    value = {float(number), 0.5f};
+}
+
+// Each column gets a value of its own and must give it back: two columns of one member wouldn't, nor one that the
+// database doesn't have.
+template <typename Row>
+void keepsEachColumn(SQLiteDB &db, const Table<Row> &table)
+{
+    Row written;
+    typename Table<Row>::Members members;
+    for (const auto &column : table.columns()) {
+        if (!column.definition)
+            continue;
+        members.append(column.member);
+        std::visit([&](auto member) { put(written.*member, int(members.size())); }, column.member);
+    }
+    SQLiteDB::Transaction transaction(db);
+    EXPECT_TRUE(table.replace(members)(transaction, written)) << qPrintable(table.name());
+    ASSERT_TRUE(transaction.commit());
+    int rows = 0;
+    const auto compare = [&](const Row &read) {
+        ++rows;
+        for (const auto &member : members)
+            std::visit([&](auto each) { EXPECT_EQ(read.*each, written.*each) << qPrintable(table.columnOf(member)); },
+                       member);
+    };
+    EXPECT_TRUE(table.read(db, members, {}, {}, compare));
+    EXPECT_EQ(rows, 1) << qPrintable(table.name());
+    EXPECT_EQ(db.columns(table.name()).size(), members.size()) << qPrintable(table.name());
+}
+} // namespace
+
+TEST(TablesTest, EachColumnKeepsItsOwnValue)
+{
+    const auto db = SQLiteDB::open(QStringLiteral(":memory:"), SQLiteDB::Access::Create);
+    ASSERT_TRUE(db && FolderDatabase::migrate(**db));
+    keepsEachColumn(**db, PhotoTable::table());
+    keepsEachColumn(**db, FaceTable::table());
+    keepsEachColumn(**db, GroupTable::table());
+    keepsEachColumn(**db, DecisionTable::table());
+    keepsEachColumn(**db, EditTable::table());
+    keepsEachColumn(**db, MetaTable::table());
+}
+
+TEST(TablesTest, OlderDatabasesLackColumnsAndTables)
+{
+    const auto db = SQLiteDB::open(QStringLiteral(":memory:"), SQLiteDB::Access::Create);
+    ASSERT_TRUE(db && (*db)->exec(QStringLiteral("CREATE TABLE decisions (filename, flag, rating)")));
+    ASSERT_TRUE((*db)->exec(QStringLiteral("INSERT INTO decisions VALUES ('a', 'pick', 9), ('b', NULL, 2)")));
+    using Row = DecisionTable::Row;
+    QList<StoredDecision> read;
+    EXPECT_TRUE(DecisionTable::table().read(
+        **db, {&Row::filename, &Row::flag, &Row::rating, &Row::source, &Row::ratingSource, &Row::rotation},
+        QStringLiteral("ORDER BY filename"), {}, [&](const Row &row) { read.append(row.decision()); }));
+    ASSERT_EQ(read.size(), 2);
+    EXPECT_EQ(read[0], (StoredDecision{{5, false, false, Flag::Pick, false}, true, 0, false})) << "the user's own";
+    EXPECT_EQ(read[1], (StoredDecision{{2, false, false, {}, true}, true, 0, false}));
+    EXPECT_TRUE(PhotoTable::table().read(**db, {&PhotoTable::Row::id}, {}, {}, [](const auto &) { FAIL(); }));
+}
