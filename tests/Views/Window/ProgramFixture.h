@@ -9,6 +9,7 @@
 #include "Library/Shown/ViewState.h"
 #include "Library/Shown/VisiblePhotos.h"
 #include "Library/UndoHistory.h"
+#include "Photos/Setting.h"
 #include "Platform/System/Directories.h"
 #include "Support/PhotoFiles.h"
 #include "Views/Bridge/Bridge.h"
