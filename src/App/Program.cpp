@@ -61,7 +61,7 @@ std::future<void> loadGraphicsDriver(QThreadPool *workers)
 Program::Program(const QStringList &arguments)
     : m_arguments(arguments), m_graphics(loadGraphicsDriver(&m_starters)), m_store(Directories::settingsFile()),
       m_databases(std::make_unique<DatabaseWriter>()), m_history(std::make_unique<FolderHistory>(m_store)),
-      m_catalog(std::make_unique<Catalog>(Catalog::defaultDirectory(), &m_notifications)),
+      m_catalog(std::make_unique<Catalog>()),
       m_pictures(std::make_unique<ImagePipeline>(Directories::cache(), m_catalog->pictures())),
       m_faces(std::make_unique<FaceCropper>(m_pictures.get())), m_metadata(std::make_unique<MetadataWriter>()),
       m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get())), m_vision(std::make_unique<Vision>()),

@@ -9,7 +9,6 @@
 #include "Photos/InterfaceLocale.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/MountWatcher.h"
-#include "Platform/System/Notifications.h"
 
 #include <QPointer>
 
@@ -56,9 +55,8 @@ Catalog::Workers::Workers(Catalog *catalog, const std::function<MountTable()> &m
 {
 }
 
-Catalog::Catalog(const QString &directory, Notifications *notifications, std::function<MountTable()> mounts,
-                 QObject *parent)
-    : QObject(parent), m_directory(directory), m_notifications(notifications),
+Catalog::Catalog(const QString &directory, std::function<MountTable()> mounts, QObject *parent)
+    : CatalogNeighbour(parent), m_directory(directory),
       m_mounts(mounts ? std::move(mounts) : std::function(&MountTable::now)),
       m_pictures(std::make_shared<CatalogPictures>(directory, m_mounts)),
       m_state(std::make_shared<const CatalogSnapshot>()), m_access(new RootAccess(this)),
@@ -159,8 +157,7 @@ void Catalog::loaded(std::shared_ptr<const CatalogSnapshot> state, Parts parts)
         m_access->check(*m_state);
         locateCurrent();
         Q_EMIT changed();
-        if (m_notifications)
-            m_notifications->post(QStringLiteral("CatalogDidChange"), {{QStringLiteral("parts"), int(parts)}});
+        Q_EMIT partsChanged(parts);
     }
     const auto calls = std::exchange(m_afterRefresh, {});
     m_isRefreshing = false;

@@ -10,14 +10,13 @@
 
 class CatalogPictures;
 class MountTable;
-class Notifications;
 class RootAccess;
 struct CatalogFolder;
 struct CatalogSnapshot;
 
 // Every photo of the library by folder and by date, on all drives. Belongs to the main thread and never waits: what it
 // shows is a copy that workers make anew whenever something changed.
-class Catalog : public QObject, public CatalogNeighbour
+class Catalog : public CatalogNeighbour
 {
     Q_OBJECT
     Q_PROPERTY(QList<CatalogDate> dates READ dates NOTIFY changed)
@@ -28,13 +27,9 @@ class Catalog : public QObject, public CatalogNeighbour
     Q_PROPERTY(QString failure READ failure NOTIFY changed)
     Q_PROPERTY(int unreadableCount READ unreadableCount NOTIFY accessChanged)
 public:
-    // What a reload covers; the numbers are those of the notice "CatalogDidChange".
-    enum Part { Tree = 1, Topics = 2, People = 4, All = 7 };
-    Q_DECLARE_FLAGS(Parts, Part)
-
     // By default the system's mounts; a test has its own.
-    explicit Catalog(const QString &directory = defaultDirectory(), Notifications *notifications = nullptr,
-                     std::function<MountTable()> mounts = {}, QObject *parent = nullptr);
+    explicit Catalog(const QString &directory = defaultDirectory(), std::function<MountTable()> mounts = {},
+                     QObject *parent = nullptr);
     ~Catalog() override;
     static QString defaultDirectory();
     // Compares the disks with the catalog, and goes on doing so.
@@ -98,7 +93,6 @@ private:
     QStringList photoFoldersBelow(const QString &folder) const;
 
     const QString m_directory;
-    Notifications *const m_notifications;
     const std::function<MountTable()> m_mounts;
     const std::shared_ptr<CatalogPictures> m_pictures;
     std::shared_ptr<const CatalogSnapshot> m_state;
@@ -119,4 +113,3 @@ private:
     DelayedCall m_mountsChanged;
     const std::unique_ptr<Workers> m_workers; // ends before anything above goes
 };
-Q_DECLARE_OPERATORS_FOR_FLAGS(Catalog::Parts)

@@ -15,7 +15,7 @@ class CatalogNeighbour : public QObject
 {
     Q_OBJECT
 public:
-    enum Part { Folders = 1, Topics = 2, People = 4, Everything = 7 };
+    enum Part { Tree = 1, Topics = 2, People = 4, All = 7 };
     Q_DECLARE_FLAGS(Parts, Part)
     Q_FLAG(Parts)
 
@@ -74,7 +74,7 @@ public:
 
 Q_SIGNALS:
     // These parts were read anew.
-    void changed(CatalogNeighbour::Parts parts);
+    void partsChanged(CatalogNeighbour::Parts parts);
     // Photos were added to the album, replaced in it or removed from it.
     void albumPhotosChanged(qint64 album);
     // Automatic edits were applied to photos of an album, or taken off again.
@@ -82,3 +82,4 @@ Q_SIGNALS:
     // A drive is about to be taken out: whoever holds files on it open lets go of them.
     void volumeLeaving(const QString &mountPoint);
 };
+Q_DECLARE_OPERATORS_FOR_FLAGS(CatalogNeighbour::Parts)

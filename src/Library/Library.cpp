@@ -98,11 +98,11 @@ void Library::listen()
     };
     connect(m_view, &ViewState::viewModeChanged, this, showWholeBursts);
     connect(m_view, &ViewState::filmstripFocusChanged, this, showWholeBursts);
-    connect(catalog(), &CatalogNeighbour::changed, m_loading, &Loading::catalogChanged);
+    connect(catalog(), &CatalogNeighbour::partsChanged, m_loading, &Loading::catalogChanged);
     connect(catalog(), &CatalogNeighbour::albumPhotosChanged, this, [this](qint64 album) {
         const auto &collection = m_loading->collection();
         if (collection && collection->kind == LibraryCollection::Album && collection->number() == album)
-            m_loading->catalogChanged(CatalogNeighbour::Everything);
+            m_loading->catalogChanged(CatalogNeighbour::All);
     });
     connect(catalog(), &CatalogNeighbour::albumEditsChanged, this, [this] {
         if (editor()->isEnabled())

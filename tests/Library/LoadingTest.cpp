@@ -305,7 +305,7 @@ TEST_F(LoadingTest, AListingKeepsItsFoldersApart)
     // A folder that joins in front of others moves their places: decisions must still reach the right one.
     folder("root/0", {"x.jpg"});
     m_catalog.known->entries.prepend(entry("0", "x.jpg"));
-    Q_EMIT m_catalog.changed(CatalogNeighbour::Folders);
+    Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree);
     const auto note = [this](const QString &id) {
         m_library->sources()->writeDB(photo(id).source, FolderSources::Missing::Create, [](auto &transaction) {
             transaction.exec("INSERT INTO decisions (filename, rating) VALUES ('z.jpg', 1)");

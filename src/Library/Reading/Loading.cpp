@@ -338,7 +338,7 @@ void Loading::afterFirstRead()
 
 void Loading::catalogChanged(CatalogNeighbour::Parts parts)
 {
-    CatalogNeighbour::Parts shown = CatalogNeighbour::Folders;
+    CatalogNeighbour::Parts shown = CatalogNeighbour::Tree;
     shown.setFlag(CatalogNeighbour::Topics, m_collection && m_collection->kind == LibraryCollection::Topic);
     if (isOpen() && !isPlainFolder() && !m_isWaitingForListing && (parts & shown))
         fetchListing();
