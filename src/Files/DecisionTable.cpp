@@ -79,8 +79,3 @@ void DecisionTable::setFlag(SQLiteDB::Transaction &transaction, const QString &f
     static const auto save = table().update(&Row::filename, {&Row::flag});
     save(transaction, {.filename = filename, .flag = flag ? std::optional(textOf(*flag)) : std::nullopt});
 }
-
-void DecisionTable::rename(SQLiteDB::Transaction &transaction, const QString &from, const QString &to)
-{
-    transaction.exec(QStringLiteral("UPDATE OR IGNORE decisions SET filename = ? WHERE filename = ?"), {to, from});
-}

@@ -34,6 +34,4 @@ void save(SQLiteDB::Transaction &transaction, const QString &filename, const Sto
           const StoredDecision &after);
 // A flag that follows the stars by other rules now.
 void setFlag(SQLiteDB::Transaction &transaction, const QString &filename, std::optional<Flag> flag);
-// Another name of the same photo.
-void rename(SQLiteDB::Transaction &transaction, const QString &from, const QString &to);
 } // namespace DecisionTable

@@ -7,9 +7,9 @@
 #include "Library/Decisions/Rotation.h"
 #include "Library/Decisions/Suggestions.h"
 #include "Library/Decisions/TasteStatus.h"
-#include "Library/EditorNeighbour.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/PhotoFiles/FileImport.h"
 #include "Library/PhotoFiles/FileOutput.h"
 #include "Library/PhotoFiles/FileState.h"
@@ -32,15 +32,12 @@
 
 Library::Library(const LibraryServices &services, QObject *parent)
     : QObject(parent), m_services(services), m_lending(std::make_shared<Lending>()),
-      m_noCatalog(std::make_unique<CatalogNeighbour>()), m_noPeople(std::make_unique<PeopleNeighbour>()),
-      m_noEditor(std::make_unique<EditorNeighbour>())
+      m_noCatalog(std::make_unique<CatalogNeighbour>()), m_noPeople(std::make_unique<PeopleNeighbour>())
 {
     if (!m_services.catalog)
         m_services.catalog = m_noCatalog.get();
     if (!m_services.people)
         m_services.people = m_noPeople.get();
-    if (!m_services.editor)
-        m_services.editor = m_noEditor.get();
 
     m_status = new StatusNotes(this);
     m_photos = new PhotoStore(this);
@@ -62,6 +59,7 @@ Library::Library(const LibraryServices &services, QObject *parent)
     m_decisions = new Decisions(this);
     m_suggestions = new Suggestions(this);
     m_rotation = new Rotation(this);
+    m_edits = new PhotoEdits(this);
     m_fileState = new FileState(this);
     m_fileImport = new FileImport(this);
     m_fileWork = new FileWork(this);
@@ -80,6 +78,7 @@ Library::Library(const LibraryServices &services, QObject *parent)
 Library::~Library()
 {
     m_decisions->finish();
+    m_edits->finish();
     m_reloading->stop();
     m_lending->end();
 }
@@ -104,9 +103,6 @@ void Library::listen()
         if (collection && collection->kind == LibraryCollection::Album && collection->number() == album)
             m_loading->catalogChanged(CatalogNeighbour::All);
     });
-    connect(catalog(), &CatalogNeighbour::albumEditsChanged, this, [this] {
-        if (editor()->isEnabled())
-            editor()->loadEdits();
-    });
+    connect(catalog(), &CatalogNeighbour::albumEditsChanged, m_edits, [this] { m_edits->load(); });
     connect(catalog(), &CatalogNeighbour::volumeLeaving, m_loading, &Loading::volumeWillUnmount);
 }

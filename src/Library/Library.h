@@ -10,7 +10,6 @@ class Anchors;
 class CatalogNeighbour;
 class DatabaseWriter;
 class Decisions;
-class EditorNeighbour;
 class EngineRunner;
 class FaceCropper;
 class FileImport;
@@ -30,6 +29,7 @@ class Loading;
 class MetadataWriter;
 class PeopleCorrections;
 class PeopleNeighbour;
+class PhotoEdits;
 class PhotoStore;
 class Reloading;
 class Rescan;
@@ -58,7 +58,6 @@ struct LibraryServices {
     UserPrompts *prompts = nullptr;
     CatalogNeighbour *catalog = nullptr;
     PeopleNeighbour *people = nullptr;
-    EditorNeighbour *editor = nullptr;
     // Scores an analysed folder anew; called on a worker.
     std::function<void(const QString &folder, const GroupingParams &grouping)> rescore;
 };
@@ -80,6 +79,7 @@ class Library : public QObject
     Q_MOC_INCLUDE("Library/Review/GuidedReview.h")
     Q_MOC_INCLUDE("Library/Reading/Loading.h")
     Q_MOC_INCLUDE("Library/People/PeopleCorrections.h")
+    Q_MOC_INCLUDE("Library/PhotoEdits/PhotoEdits.h")
     Q_MOC_INCLUDE("Library/Shown/PhotoStore.h")
     Q_MOC_INCLUDE("Library/Reading/Reloading.h")
     Q_MOC_INCLUDE("Library/Reading/Rescan.h")
@@ -111,6 +111,7 @@ class Library : public QObject
     Q_PROPERTY(Decisions *decisions READ decisions CONSTANT)
     Q_PROPERTY(Suggestions *suggestions READ suggestions CONSTANT)
     Q_PROPERTY(Rotation *rotation READ rotation CONSTANT)
+    Q_PROPERTY(PhotoEdits *edits READ edits CONSTANT)
     Q_PROPERTY(FaceZoom *faceZoom READ faceZoom CONSTANT)
     Q_PROPERTY(GuidedReview *review READ review CONSTANT)
     Q_PROPERTY(TasteStatus *taste READ taste CONSTANT)
@@ -124,7 +125,6 @@ public:
     // Never null: without one, it answers that there is nothing.
     CatalogNeighbour *catalog() const { return m_services.catalog; }
     PeopleNeighbour *peopleIndex() const { return m_services.people; }
-    EditorNeighbour *editor() const { return m_services.editor; }
 
     PhotoStore *photos() const { return m_photos; }      // all photos, and how to change them
     VisiblePhotos *visible() const { return m_visible; } // those on show: filter, order
@@ -142,6 +142,7 @@ public:
     Decisions *decisions() const { return m_decisions; }       // stars and flags
     Suggestions *suggestions() const { return m_suggestions; } // stars from the analysis
     Rotation *rotation() const { return m_rotation; }
+    PhotoEdits *edits() const { return m_edits; }
     FileState *fileState() const { return m_fileState; }             // what the photo files say
     FileImport *fileImport() const { return m_fileImport; }          // decisions from the files
     FileWork *fileWork() const { return m_fileWork; }                // long work on the files, one at a time
@@ -164,7 +165,6 @@ private:
     const std::shared_ptr<Lending> m_lending;
     const std::unique_ptr<CatalogNeighbour> m_noCatalog;
     const std::unique_ptr<PeopleNeighbour> m_noPeople;
-    const std::unique_ptr<EditorNeighbour> m_noEditor;
 
     // In this order: each may use those above it from its first moment.
     StatusNotes *m_status = nullptr;
@@ -183,6 +183,7 @@ private:
     Decisions *m_decisions = nullptr;
     Suggestions *m_suggestions = nullptr;
     Rotation *m_rotation = nullptr;
+    PhotoEdits *m_edits = nullptr;
     FileState *m_fileState = nullptr;
     FileImport *m_fileImport = nullptr;
     FileWork *m_fileWork = nullptr;

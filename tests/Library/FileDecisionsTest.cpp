@@ -3,6 +3,7 @@
 #include "Library/Decisions/BackgroundRating.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/PhotoFiles/FileImport.h"
 #include "Library/PhotoFiles/FileOutput.h"
 #include "Library/PhotoFiles/FileState.h"
@@ -125,33 +126,28 @@ TEST_F(FileDecisionsTest, KnowsWhichFilesAreBehind)
     EXPECT_EQ(m_library->fileState()->unsavedCount(), 2);
 }
 
-TEST_F(FileDecisionsTest, KnowsWhichEditsTheFilesLack)
+TEST_F(FileDecisionsTest, EditsGoIntoTheFilesAndComeFromThem)
 {
-    struct Editor : EditorNeighbour {
-        bool isEnabled() const override { return true; }
-        IsUnsaved isUnsaved() const override
-        {
-            return [edited = edited](const Photo &photo, const auto &inFile) {
-                return edited.contains(photo.id) && !inFile;
-            };
-        }
-        QSet<QString> edited;
-    } editor;
-    m_services.editor = &editor;
-    makeLibrary();
     save("a.jpg", jpeg());
     save("b.jpg", jpeg());
-    editor.edited = {text("a.jpg")};
     openPhotos();
+    PhotoEdits *edits = m_library->edits();
+    edits->setEnabled(true);
+    PhotoEdit edit;
+    edit.manual.exposure = 1;
+    edit.blackWhite.emplace();
+    edits->perform(text("Edit"), {{text("a.jpg"), edit}});
     const FileState &files = *m_library->fileState();
-    EXPECT_EQ(files.unsavedIDs(), editor.edited);
-    editor.edited = {text("a.jpg"), text("b.jpg")};
-    m_library->fileState()->editsChanged(text("b.jpg"));
-    EXPECT_EQ(files.unsavedIDs(), editor.edited);
-    editor.edited = {text("b.jpg")};
-    m_library->fileState()->editsChanged();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return files.unsavedIDs() == editor.edited; }));
-    m_library.reset();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return files.unsavedIDs() == QSet{text("a.jpg")}; }));
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(2);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return files.unsavedCount() == 0; }));
+
+    // Somebody who has the file alone sees the edit.
+    m_library->undoHistory()->undo();
+    EXPECT_FALSE(edits->stored(text("a.jpg")));
+    EXPECT_EQ(edits->edit(photo("a.jpg")), edit);
+    EXPECT_EQ(files.unsavedCount(), 0);
 }
 
 TEST_F(FileDecisionsTest, WritesDecisionsAndTurnsOnce)

@@ -10,25 +10,9 @@ namespace
 {
 constexpr qsizetype MostPhotos = 200; // in one transaction, so that it ends within a few milliseconds
 
-// Other systems write the same name in another Unicode form. A row under that name is the photo's as well, unless it
-// belongs to a file of its own: a second one would hide what it says.
-void takeOver(const QString &path, SQLiteDB::Transaction &transaction)
-{
-    const QString filename = FileNames::nameOf(path);
-    for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D}) {
-        const QString other = filename.normalized(form);
-        if (other == filename)
-            continue;
-        const auto file = Files::status(FileNames::join(FileNames::folderOf(path), other));
-        const auto own = file ? Files::status(path) : std::nullopt;
-        if (!file || (own && own->inode == file->inode))
-            DecisionTable::rename(transaction, other, filename);
-    }
-}
-
 void write(const DecisionChange &change, SQLiteDB::Transaction &transaction)
 {
-    takeOver(change.path, transaction);
+    DecisionStorage::takeOver(QStringLiteral("decisions"), change.path, transaction);
     DecisionTable::save(transaction, FileNames::nameOf(change.path), change.before, change.after);
 }
 
@@ -45,6 +29,22 @@ void follow(StoredDecision &held, const DecisionChange &change)
     }
 }
 } // namespace
+
+// Unless it belongs to a file of its own: a second row would hide what it says.
+void DecisionStorage::takeOver(const QString &table, const QString &path, SQLiteDB::Transaction &transaction)
+{
+    const QString filename = FileNames::nameOf(path);
+    for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D}) {
+        const QString other = filename.normalized(form);
+        if (other == filename)
+            continue;
+        const auto file = Files::status(FileNames::join(FileNames::folderOf(path), other));
+        const auto own = file ? Files::status(path) : std::nullopt;
+        if (!file || (own && own->inode == file->inode))
+            transaction.exec(QStringLiteral("UPDATE OR IGNORE %1 SET filename = ? WHERE filename = ?").arg(table),
+                             {filename, other});
+    }
+}
 
 DecisionStorage::DecisionStorage(FolderSources *sources, QObject *parent) : QObject(parent), m_sources(sources) {}
 

@@ -20,6 +20,9 @@ public:
     // The photos lie in this source. A step says which undo step they belong to as a whole, 0 for none.
     void save(int source, const QList<DecisionChange> &changes, FolderSources::Missing missing, quint64 step = 0);
 
+    // Other systems write a file's name in another Unicode form. Gives a row under that name the photo's own.
+    static void takeOver(const QString &table, const QString &path, SQLiteDB::Transaction &transaction);
+
 Q_SIGNALS:
     // The folder's database was written, or couldn't be.
     void written(const QString &folder);

@@ -4,8 +4,8 @@
 #include "Files/PhotoTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/Decisions.h"
-#include "Library/EditorNeighbour.h"
 #include "Library/Library.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/PhotoStore.h"
@@ -74,7 +74,7 @@ void Rotation::setRotation(const QString &photoID, int turns)
 void Rotation::put(int position, const StoredDecision &decision)
 {
     const Photo before = m_library->photos()->list()[position];
-    m_library->editor()->photoTurned(before, decision.rotation - before.rotation);
+    m_library->edits()->photoTurned(before, decision.rotation - before.rotation);
     if (m_library->services().pipeline)
         m_library->services().pipeline->setRotation(decision.rotation, before.path);
     m_library->photos()->patch(position, [&](Photo &photo) { decision.applyTo(photo); });

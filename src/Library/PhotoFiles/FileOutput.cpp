@@ -4,7 +4,6 @@
 #include "Files/PhotoTable.h"
 #include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"
-#include "Library/EditorNeighbour.h"
 #include "Library/Library.h"
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/PhotoFiles/FileWork.h"
@@ -71,7 +70,7 @@ QString FileOutput::explanation(int unsaved, int suggested) const
         tr("• Rejected → Red label + keyword “%1”").arg(rejectKeyword),
         tr("• Rotated → orientation tag"),
     };
-    if (m_library->editor()->isEnabled())
+    if (m_library->edits()->isEnabled())
         lines.append(tr("• Edited → Lightroom develop settings (light, colour, presence, crop)"));
     lines.append(tr("Only the metadata is updated. The image itself is not re-encoded, and your other keywords and "
                     "labels are kept."));
@@ -96,8 +95,8 @@ void FileOutput::start()
     run->photos = photos;
     run->sources = m_library->sources()->list();
     run->outcomes.resize(photos.size());
-    if (m_library->editor()->isEnabled())
-        run->edits = m_library->editor()->edits();
+    if (m_library->edits()->isEnabled())
+        run->edits = m_library->edits()->all();
     FileWork::Job job;
     job.title = tr("Writing to files");
     job.count = int(photos.size());

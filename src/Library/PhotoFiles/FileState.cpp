@@ -14,6 +14,11 @@ FileState::FileState(Library *library) : QObject(library), m_library(library)
     connect(library->loading(), &Loading::opening, this, &FileState::clear);
     connect(library->rescan(), &Rescan::metadataOutdated, this, &FileState::refreshFileMeta);
     library->rescan()->setMetadataDates([this] { return m_known.dates; });
+    connect(library->edits(), &PhotoEdits::changed, this, &FileState::update);
+    connect(library->edits(), &PhotoEdits::replaced, this, [this] {
+        m_isOutdated = true;
+        next();
+    });
     connect(photos, &PhotoStore::changed, this, [this, photos](int position) { update(photos->list()[position].id); });
     connect(photos, &PhotoStore::published, this, [this] {
         m_isOutdated = true;
@@ -58,17 +63,17 @@ bool FileState::isBehind(const MetadataWriter::Current &file, const Photo &photo
     return isTurned || MetadataWriter::merged(file, wanted) != file;
 }
 
-bool FileState::Known::isUnsaved(const Photo &photo, const EditorNeighbour::IsUnsaved &isEditUnsaved) const
+bool FileState::Known::isUnsaved(const Photo &photo, const PhotoEdits::IsUnsaved &isEditUnsaved) const
 {
     const auto file = metadata.constFind(photo.id);
-    return file != metadata.cend() && (isBehind(*file, photo) || isEditUnsaved(photo, file->editAfter(photo.rotation)));
+    return file != metadata.cend() && (isBehind(*file, photo) || isEditUnsaved(photo, *file));
 }
 
 // Answers whether that changed anything.
 bool FileState::look(const QString &photoID)
 {
     const Photo *photo = m_library->photos()->photo(photoID);
-    const bool unsaved = photo && m_known.isUnsaved(*photo, m_library->editor()->isUnsaved());
+    const bool unsaved = photo && m_known.isUnsaved(*photo, m_library->edits()->isUnsaved());
     if (unsaved == m_unsaved.contains(photoID))
         return false;
     if (unsaved)
@@ -86,12 +91,14 @@ void FileState::update(const QString &photoID)
         Q_EMIT unsavedChanged();
 }
 
-void FileState::editsChanged(const QString &photoID)
+void FileState::readAgain()
 {
-    if (!photoID.isEmpty())
-        return update(photoID);
+    m_task.cancel();
+    m_known.dates.clear();
     m_isOutdated = true;
-    next();
+    m_waiting.clear();
+    m_next = 0;
+    m_library->rescan()->rescanFolder();
 }
 
 void FileState::refreshFileMeta(const QList<PhotoFile> &files)
@@ -118,8 +125,8 @@ void FileState::next()
     m_next += files.size();
     m_changed.clear();
     const Shown shown{m_library->photos()->list(), m_library->photos()->indexes().positions, m_unsaved,
-                      m_library->editor()->isUnsaved(), std::exchange(m_isOutdated, false)};
-    const auto read = [writer, withEdits = m_library->editor()->isEnabled(),
+                      m_library->edits()->isUnsaved(), std::exchange(m_isOutdated, false)};
+    const auto read = [writer, withEdits = m_library->edits()->isEnabled(),
                        lending = m_library->lending()](const QString &path) {
         std::optional<MetadataWriter::Current> metadata;
         lending->use([&] { metadata = writer->read(path, withEdits); });

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Files/MetadataWriter.h"
-#include "Library/EditorNeighbour.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Reading/FolderReading.h"
 #include "Platform/System/Threads.h"
 
@@ -28,8 +28,8 @@ public:
 
     // Reads the files anew, soon.
     void refreshFileMeta(const QList<PhotoFile> &files);
-    // The photo's edit was stored or brought back; without an id, any of them.
-    void editsChanged(const QString &photoID = {});
+    // Reads all files anew: what is to be known of them is more than before.
+    void readAgain();
 
     // What the photo's file should say.
     static MetadataWriter::Desired desired(const Photo &photo);
@@ -47,7 +47,7 @@ private:
         Metadata metadata;
         QHash<QString, double> dates; // modification times of the files that were read
 
-        bool isUnsaved(const Photo &photo, const EditorNeighbour::IsUnsaved &isEditUnsaved) const;
+        bool isUnsaved(const Photo &photo, const PhotoEdits::IsUnsaved &isEditUnsaved) const;
     };
     struct Answer {
         Known known;
@@ -60,7 +60,7 @@ private:
         PhotoList photos;
         QHash<QString, int> positions;
         QSet<QString> unsaved;
-        EditorNeighbour::IsUnsaved isEditUnsaved;
+        PhotoEdits::IsUnsaved isEditUnsaved;
         bool isOutdated = false; // that set; else only photos whose files are read now can differ from it
     };
     void clear();

@@ -1,0 +1,178 @@
+#include "Library/PhotoEdits/EditStorage.h"
+
+#include "Edits/EditJson.h"
+#include "Files/FolderDatabase.h"
+#include "Library/Decisions/DecisionStorage.h"
+
+#include <QPointer>
+
+namespace
+{
+constexpr qsizetype MostNames = 300; // that a query names; with more, it reads the whole table
+constexpr auto Pause = std::chrono::seconds(5);
+const QString table = QStringLiteral("edits");
+
+// Photos of one folder by file name. Other systems write the same name in another Unicode form.
+struct Names {
+    QHash<QString, QString> exact;
+    QHash<QString, QString> similar;
+
+    void add(const Photo &photo)
+    {
+        const QString name = FileNames::nameOf(photo.path);
+        exact.insert(name, photo.id);
+        for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D}) {
+            if (const QString other = name.normalized(form); other != name)
+                similar.insert(other, photo.id);
+        }
+    }
+};
+
+void readFolder(const QString &folder, const Names &names, EditStorage::Stored &stored)
+{
+    const auto db = FolderDatabase::openExisting(folder);
+    if (!db || !*db || !(*db)->tableExists(table))
+        return;
+    SQLiteDB::Values values;
+    QString condition = QStringLiteral("1");
+    if (names.exact.size() + names.similar.size() <= MostNames) {
+        for (const QString &name : names.exact.keys() + names.similar.keys())
+            values << name;
+        const QStringList marks(values.size(), QStringLiteral("?"));
+        condition = QStringLiteral("filename IN (%1)").arg(marks.join(u','));
+    }
+    QSet<QString> found; // under their own names
+    const auto take = [&](const SQLiteDB::Row &row) {
+        const auto name = row.string(0);
+        const auto text = row.string(1);
+        if (!name || !text)
+            return;
+        const bool isExact = names.exact.contains(*name);
+        const QString id = isExact ? names.exact.value(*name) : names.similar.value(*name);
+        if (id.isEmpty() || (!isExact && found.contains(id)))
+            return;
+        if (isExact)
+            found.insert(id);
+        stored.edits.remove(id);
+        stored.unreadable.remove(id);
+        if (const auto edit = EditJson::read(*text))
+            stored.edits.insert(id, edit->quantized());
+        else
+            stored.unreadable.insert(id, *text);
+    };
+    (void)(*db)->query(QStringLiteral("SELECT filename, settings FROM edits WHERE ") + condition, values, take);
+}
+
+DatabaseWriter::Work replacing(const QString &path, const std::function<std::optional<QString>()> &settings)
+{
+    return [path, settings](SQLiteDB::Transaction &transaction) {
+        DecisionStorage::takeOver(table, path, transaction);
+        if (const auto text = settings()) {
+            transaction.exec(QStringLiteral("INSERT INTO edits (filename, settings) VALUES (?, ?) "
+                                            "ON CONFLICT(filename) DO UPDATE SET settings = excluded.settings"),
+                             {FileNames::nameOf(path), *text});
+        }
+    };
+}
+} // namespace
+
+EditStorage::EditStorage(FolderSources *sources, DatabaseWriter *writer, QObject *parent)
+    : QObject(parent), m_sources(sources), m_writer(writer)
+{
+}
+
+EditStorage::Stored EditStorage::read(const QList<FolderSource> &sources, const PhotoList &photos)
+{
+    std::vector<Names> names(sources.size());
+    for (qsizetype position = 0; position < photos.size(); ++position) {
+        const Photo &photo = photos[position];
+        if (photo.source >= 0 && photo.source < sources.size())
+            names[photo.source].add(photo);
+    }
+    Stored stored;
+    for (qsizetype source = 0; source < sources.size(); ++source) {
+        if (!names[source].exact.isEmpty())
+            readFolder(sources[source].path, names[source], stored);
+    }
+    return stored;
+}
+
+void EditStorage::save(const Photo &photo, const PhotoEdit &edit)
+{
+    write(photo, replacing(photo.path, [edit] { return EditJson::json(edit); }));
+}
+
+void EditStorage::saveText(const Photo &photo, const QString &text)
+{
+    write(photo, replacing(photo.path, [text] { return text; }));
+}
+
+void EditStorage::remove(const Photo &photo)
+{
+    write(photo, [path = photo.path](SQLiteDB::Transaction &transaction) {
+        DecisionStorage::takeOver(table, path, transaction);
+        transaction.exec(QStringLiteral("DELETE FROM edits WHERE filename = ?"), {FileNames::nameOf(path)});
+    });
+}
+
+void EditStorage::turn(const Photo &photo, int turns)
+{
+    const int source = photo.source;
+    const auto work = [path = photo.path, turns](SQLiteDB::Transaction &transaction) {
+        DecisionStorage::takeOver(table, path, transaction);
+        const QString name = FileNames::nameOf(path);
+        std::optional<PhotoEdit> edit;
+        transaction.query(QStringLiteral("SELECT settings FROM edits WHERE filename = ?"), {name},
+                          [&](const SQLiteDB::Row &row) { edit = EditJson::read(row.string(0).value_or(QString())); });
+        const auto text = edit ? EditJson::json(edit->turned(turns)) : std::nullopt;
+        if (text)
+            transaction.exec(QStringLiteral("UPDATE edits SET settings = ? WHERE filename = ?"), {*text, name});
+    };
+    // Written once: run again later, it would turn a newer edit.
+    m_sources->writeDB(source, FolderSources::Missing::Create, work);
+}
+
+void EditStorage::write(const Photo &photo, const DatabaseWriter::Work &work)
+{
+    if (photo.source < 0 || photo.source >= m_sources->count())
+        return;
+    const Write write{++m_lastNumber, m_sources->list()[photo.source].path, work};
+    m_latest[photo.path] = write.number;
+    m_waiting.remove(photo.path);
+    const auto answer = [self = QPointer(this), path = photo.path, write](const Result<void> &result) {
+        if (self)
+            self->answered(path, write, result);
+    };
+    if (!m_sources->writeDB(photo.source, FolderSources::Missing::Create, work, answer))
+        answered(photo.path, write, Failure{tr("the folder can't be reached")});
+}
+
+void EditStorage::answered(const QString &path, const Write &write, const Result<void> &result)
+{
+    if (m_latest.value(path) != write.number)
+        return; // a newer one is on its way
+    if (result) {
+        m_latest.remove(path);
+        return;
+    }
+    const bool isNews = m_waiting.isEmpty();
+    m_waiting.insert(path, write);
+    m_later.after(Pause, [this] { tryAgain(); });
+    if (isNews)
+        Q_EMIT failed(result.reason());
+}
+
+void EditStorage::tryAgain()
+{
+    const QHash<QString, Write> waiting = m_waiting;
+    for (auto photo = waiting.begin(); photo != waiting.end(); ++photo) {
+        const auto answer = [self = QPointer(this), path = photo.key(), write = *photo](const Result<void> &result) {
+            if (!self)
+                return;
+            if (result && self->m_latest.value(path) == write.number)
+                self->m_waiting.remove(path);
+            self->answered(path, write, result);
+        };
+        m_writer->write(photo->folder, photo->work, answer);
+    }
+}

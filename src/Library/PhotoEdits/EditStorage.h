@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Edits/PhotoEdit.h"
+#include "Library/Reading/FolderSources.h"
+#include "Photos/PhotoList.h"
+#include "Platform/System/Threads.h"
+
+// Keeps edits in the databases of their folders. What couldn't be written is tried again until it could.
+class EditStorage : public QObject
+{
+    Q_OBJECT
+public:
+    EditStorage(FolderSources *sources, DatabaseWriter *writer, QObject *parent = nullptr);
+
+    // What the databases hold of these photos, by photo id. Reads files: not for the main thread.
+    struct Stored {
+        QHash<QString, PhotoEdit> edits;
+        QHash<QString, QString> unreadable; // as they stand there
+    };
+    static Stored read(const QList<FolderSource> &sources, const PhotoList &photos);
+
+    void save(const Photo &photo, const PhotoEdit &edit);
+    void remove(const Photo &photo);
+    // Puts back what read() couldn't make sense of.
+    void saveText(const Photo &photo, const QString &text);
+    // For edits that aren't in memory: turns what the database holds.
+    void turn(const Photo &photo, int turns);
+
+Q_SIGNALS:
+    void failed(const QString &reason);
+
+private:
+    struct Write {
+        quint64 number = 0;
+        QString folder;
+        DatabaseWriter::Work work;
+    };
+    void write(const Photo &photo, const DatabaseWriter::Work &work);
+    void answered(const QString &path, const Write &write, const Result<void> &result);
+    void tryAgain();
+
+    FolderSources *m_sources;
+    DatabaseWriter *m_writer;
+    quint64 m_lastNumber = 0;
+    QHash<QString, quint64> m_latest; // the newest write of each photo, by path, until it has succeeded
+    QHash<QString, Write> m_waiting;  // failed ones, by path
+    DelayedCall m_later;
+};

@@ -1,0 +1,295 @@
+#include "Library/PhotoEdits/PhotoEdits.h"
+
+#include "Library/Library.h"
+#include "Library/PhotoFiles/FileState.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Reading/Reloading.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/Selection.h"
+#include "Library/Shown/VisiblePhotos.h"
+#include "Library/StatusNotes.h"
+#include "Library/UndoHistory.h"
+
+PhotoEdits::PhotoEdits(Library *library)
+    : QObject(library), m_library(library),
+      m_storage(new EditStorage(library->sources(), library->services().databases, this))
+{
+    // The photo of a drag must be stored while its folder is still known.
+    connect(library->loading(), &Loading::leaving, this, &PhotoEdits::finish);
+    connect(library->loading(), &Loading::opening, this, [this] {
+        m_loading.cancel();
+        m_steps.clear();
+        putAll({});
+    });
+    connect(library->reloading(), &Reloading::loaded, this, [this](bool scoresOnly) {
+        if (!scoresOnly)
+            load();
+    });
+    connect(m_storage, &EditStorage::failed, this, [this](const QString &reason) {
+        m_library->status()->flash(
+            tr("The edit couldn't be stored yet: %1. Quirn keeps it and tries again.").arg(reason));
+    });
+}
+
+void PhotoEdits::setEnabled(bool enabled)
+{
+    if (enabled == m_isEnabled)
+        return;
+    finish();
+    m_loading.cancel();
+    m_isEnabled = enabled;
+    putAll({});
+    load();
+    m_library->fileState()->readAgain();
+    Q_EMIT enabledChanged();
+}
+
+bool PhotoEdits::canEdit() const
+{
+    return m_isEnabled && m_library->acceptsDecisions();
+}
+
+PhotoEdits::Edit PhotoEdits::stored(const QString &photoID) const
+{
+    const auto found = m_edits.constFind(photoID);
+    return found == m_edits.cend() ? Edit() : Edit(*found);
+}
+
+PhotoEdits::Edit PhotoEdits::fileEdit(const Photo &photo) const
+{
+    const FileState::Metadata &files = m_library->fileState()->fileMeta();
+    const auto file = files.constFind(photo.id);
+    return file == files.cend() ? Edit() : file->editAfter(photo.rotation);
+}
+
+PhotoEdits::Edit PhotoEdits::edit(const Photo &photo) const
+{
+    if (!m_isEnabled)
+        return {};
+    const Edit own = stored(photo.id);
+    return own ? own : fileEdit(photo);
+}
+
+PhotoEdits::Edit PhotoEdits::settledEdit(const Photo &photo) const
+{
+    if (!m_gesture || m_gesture->id != photo.id)
+        return edit(photo);
+    return m_gesture->before ? m_gesture->before : fileEdit(photo);
+}
+
+PhotoEdits::IsUnsaved PhotoEdits::isUnsaved() const
+{
+    return [edits = m_edits](const Photo &photo, const MetadataWriter::Current &file) {
+        const auto own = edits.constFind(photo.id);
+        return own != edits.cend() && !own->looksSame(file.editAfter(photo.rotation).value_or(PhotoEdit()));
+    };
+}
+
+void PhotoEdits::change(const Photo &photo, const PhotoEdit &edit)
+{
+    if (m_gesture && m_gesture->id != photo.id)
+        endGesture(tr("Edit"));
+    const bool isFirst = !m_gesture;
+    if (isFirst)
+        m_gesture = Change{photo.id, photo.path, stored(photo.id), {}};
+    put(photo.id, edit);
+    if (isFirst)
+        Q_EMIT adjustingChanged();
+}
+
+void PhotoEdits::finish()
+{
+    if (!m_gesture)
+        return;
+    const Change change = *std::exchange(m_gesture, {});
+    if (const Photo *photo = find(change))
+        save(*photo);
+    Q_EMIT adjustingChanged();
+    Q_EMIT settled(change.id);
+}
+
+void PhotoEdits::endGesture(const QString &label)
+{
+    if (!m_gesture)
+        return;
+    Change change = *m_gesture;
+    finish();
+    change.after = stored(change.id);
+    remember(label, QList<Change>{change});
+}
+
+quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
+{
+    endGesture(tr("Edit"));
+    QList<Change> changes;
+    m_library->sources()->batched([&] {
+        for (auto edit = edits.begin(); edit != edits.end(); ++edit) {
+            const Photo *photo = m_library->photos()->photo(edit.key());
+            if (!photo)
+                continue;
+            Change change{photo->id, photo->path, stored(photo->id), {}};
+            replace(*photo, *edit);
+            change.after = stored(photo->id);
+            changes << change;
+        }
+    });
+    return remember(label, changes);
+}
+
+bool PhotoEdits::extend(quint64 step, const Photo &photo, const PhotoEdit &edit)
+{
+    const Step last = m_steps.isEmpty() || step == 0 ? Step() : m_steps.last().lock();
+    if (!last || m_gesture || m_library->undoHistory()->newest() != step)
+        return false;
+    replace(photo, edit);
+    for (Change &change : *last) {
+        if (change.path == photo.path)
+            change.after = stored(photo.id);
+    }
+    return true;
+}
+
+void PhotoEdits::replace(const Photo &photo, const PhotoEdit &edit)
+{
+    put(photo.id, edit);
+    save(photo);
+}
+
+void PhotoEdits::keep(const Photo &photo, const PhotoEdit &edit)
+{
+    put(photo.id, edit);
+}
+
+void PhotoEdits::put(const QString &photoID, const Edit &edit)
+{
+    // A value that isn't a number differs from itself: it could never be stored.
+    if (edit && !(*edit == *edit))
+        return;
+    if (edit)
+        m_edits.insert(photoID, edit->quantized());
+    else
+        m_edits.remove(photoID);
+    if (m_loading.isRunning())
+        m_changedWhileLoading.insert(photoID);
+    Q_EMIT changed(photoID);
+    if (adjustingID() != photoID)
+        Q_EMIT settled(photoID);
+}
+
+void PhotoEdits::putAll(const Edits &edits)
+{
+    if (edits == m_edits)
+        return;
+    Threads::dispose(std::exchange(m_edits, edits));
+    Q_EMIT replaced();
+}
+
+void PhotoEdits::save(const Photo &photo)
+{
+    const Edit edit = stored(photo.id);
+    const QString unreadable = m_unreadable.value(photo.id);
+    if (edit)
+        m_storage->save(photo, *edit);
+    else if (!unreadable.isEmpty())
+        m_storage->saveText(photo, unreadable);
+    else
+        m_storage->remove(photo);
+}
+
+quint64 PhotoEdits::remember(const QString &label, const QList<Change> &changes)
+{
+    const auto step = std::make_shared<QList<Change>>(changes);
+    step->removeIf([](const Change &change) { return change.before == change.after; });
+    if (step->isEmpty())
+        return 0;
+    m_steps.removeIf([](const auto &old) { return old.expired(); });
+    m_steps << step;
+    return m_library->undoHistory()->registerUndo(
+        label, [this, step] { restore(step, true); }, [this, step] { restore(step, false); });
+}
+
+void PhotoEdits::restore(const Step &step, bool before)
+{
+    if (!m_isEnabled)
+        return;
+    finish();
+    m_library->sources()->batched([&] {
+        for (const Change &change : std::as_const(*step)) {
+            const Photo *photo = find(change);
+            if (!photo)
+                continue;
+            put(photo->id, before ? change.before : change.after);
+            save(*photo);
+        }
+    });
+    const QString id = step->first().id;
+    if (step->size() == 1 && m_library->visible()->indexOf(id) >= 0)
+        m_library->selection()->setSelectedID(id);
+}
+
+const Photo *PhotoEdits::find(const Change &change) const
+{
+    // Another folder can have a photo with the same name.
+    const Photo *photo = m_library->photos()->photo(change.id);
+    return photo && photo->path == change.path ? photo : nullptr;
+}
+
+void PhotoEdits::load()
+{
+    if (!m_isEnabled || m_library->photos()->count() == 0)
+        return;
+    const QList<FolderSource> sources = m_library->sources()->list();
+    m_changedWhileLoading.clear();
+    const auto read = [sources, photos = m_library->photos()->list(), wait = m_library->sources()->barrier(sources)] {
+        if (wait)
+            wait();
+        return EditStorage::read(sources, photos);
+    };
+    m_loading.start(
+        Threads::pool(Urgency::User), [read](const std::stop_token &) { return read(); },
+        [this](EditStorage::Stored &&stored) {
+            // What the user did meanwhile is newer than what was read.
+            for (const QString &id : std::exchange(m_changedWhileLoading, {})) {
+                if (const Edit edit = this->stored(id))
+                    stored.edits.insert(id, *edit);
+                else
+                    stored.edits.remove(id);
+            }
+            if (m_gesture && m_edits.contains(m_gesture->id))
+                stored.edits.insert(m_gesture->id, m_edits.value(m_gesture->id));
+            m_unreadable = stored.unreadable;
+            putAll(stored.edits);
+        });
+}
+
+// What undo brings back must lie as the photo lies then.
+void PhotoEdits::turnSteps(const QString &path, int turns)
+{
+    for (const auto &known : std::as_const(m_steps)) {
+        const Step step = known.lock();
+        if (!step)
+            continue;
+        for (Change &change : *step) {
+            for (Edit *edit : {&change.before, &change.after}) {
+                if (*edit && change.path == path)
+                    *edit = (*edit)->turned(turns);
+            }
+        }
+    }
+}
+
+void PhotoEdits::photoTurned(const Photo &photo, int turns)
+{
+    if ((turns & 3) == 0)
+        return;
+    if (adjustingID() == photo.id)
+        endGesture(tr("Edit"));
+    turnSteps(photo.path, turns);
+    const Edit edit = stored(photo.id);
+    if (edit)
+        replace(photo, edit->turned(turns));
+    else
+        m_storage->turn(photo, turns);
+    if (m_loading.isRunning())
+        load();
+}

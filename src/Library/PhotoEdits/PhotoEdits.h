@@ -1,0 +1,100 @@
+#pragma once
+
+#include "Files/MetadataWriter.h"
+#include "Library/PhotoEdits/EditStorage.h"
+
+class Library;
+
+// The edits of the open photos: shown at once, stored soon after, and undone like decisions. A photo without a stored
+// edit has the one that its file holds. Belongs to the main thread.
+class PhotoEdits : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(bool enabled READ isEnabled NOTIFY enabledChanged)
+    Q_PROPERTY(QString adjustingID READ adjustingID NOTIFY adjustingChanged)
+public:
+    using Edit = std::optional<PhotoEdit>;
+    using Edits = QHash<QString, PhotoEdit>; // by photo id
+
+    explicit PhotoEdits(Library *library);
+
+    // While editing is off, no photo has an edit here. The databases keep them.
+    bool isEnabled() const { return m_isEnabled; }
+    void setEnabled(bool enabled);
+    // Whether edits can change now. Tells the user when the photos' drive is away.
+    bool canEdit() const;
+
+    const Edits &all() const { return m_edits; }
+    Edit stored(const QString &photoID) const;
+    // The stored edit or the file's, as it is at this moment of a drag.
+    Edit edit(const Photo &photo) const;
+    // The same from before the drag, for pictures that don't follow it.
+    Edit settledEdit(const Photo &photo) const;
+    // Whether a photo's edit isn't the one that its file holds, if any. Workers ask that of whole folders: what they
+    // get here goes by the edits of this moment.
+    using IsUnsaved = std::function<bool(const Photo &photo, const MetadataWriter::Current &file)>;
+    IsUnsaved isUnsaved() const;
+
+    // A drag on one photo: its edit changes at once and as often as wanted, until endGesture() stores it as one step
+    // that can be undone. A drag on another photo ends the one before.
+    void change(const Photo &photo, const PhotoEdit &edit);
+    Q_INVOKABLE void endGesture(const QString &label);
+    // Stores a drag that nobody will end, without a step: before its photo goes.
+    void finish();
+    // The photo that is being dragged on, else empty.
+    QString adjustingID() const { return m_gesture ? m_gesture->id : QString(); }
+
+    // Stores edits as one step that can be undone. The answer is its number in the undo history, 0 when nothing
+    // changed.
+    quint64 perform(const QString &label, const Edits &edits);
+    // Stores an edit as the end of that step. False when something else was done since.
+    bool extend(quint64 step, const Photo &photo, const PhotoEdit &edit);
+    // Stores what the program found by itself, without a step.
+    void replace(const Photo &photo, const PhotoEdit &edit);
+    // Keeps a measured value for this session, until the next change of the edit stores it along.
+    void keep(const Photo &photo, const PhotoEdit &edit);
+
+    // Reads the stored edits of the photos on show anew.
+    void load();
+    bool isLoading() const { return m_loading.isRunning(); }
+    // Called before the photo takes its new rotation, with the clockwise turns it gains.
+    void photoTurned(const Photo &photo, int turns);
+
+Q_SIGNALS:
+    void enabledChanged();
+    void adjustingChanged();
+    // The photo's edit changed, maybe in a drag.
+    void changed(const QString &photoID);
+    // The same without the steps of a drag.
+    void settled(const QString &photoID);
+    // Any photo's edit may have changed.
+    void replaced();
+
+private:
+    struct Change {
+        QString id;
+        QString path;
+        Edit before;
+        Edit after;
+    };
+    using Step = std::shared_ptr<QList<Change>>;
+
+    void put(const QString &photoID, const Edit &edit);
+    void putAll(const Edits &edits);
+    void save(const Photo &photo);
+    quint64 remember(const QString &label, const QList<Change> &changes);
+    void restore(const Step &step, bool before);
+    const Photo *find(const Change &change) const;
+    void turnSteps(const QString &path, int turns);
+    Edit fileEdit(const Photo &photo) const;
+
+    Library *m_library;
+    EditStorage *m_storage;
+    bool m_isEnabled = false;
+    Edits m_edits;
+    QHash<QString, QString> m_unreadable; // stored texts that are no edits, by photo id
+    std::optional<Change> m_gesture;
+    QList<std::weak_ptr<QList<Change>>> m_steps; // those that undo and redo still know, the newest last
+    QSet<QString> m_changedWhileLoading;
+    Task m_loading;
+};

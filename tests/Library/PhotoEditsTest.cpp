@@ -1,0 +1,150 @@
+#include "Library/PhotoEdits/PhotoEdits.h"
+
+#include "Edits/EditJson.h"
+#include "Library/Decisions/Rotation.h"
+#include "Library/UndoHistory.h"
+#include "LibraryFixture.h"
+
+#include <QDir>
+
+namespace
+{
+const QString a = QStringLiteral("a.jpg");
+const QString b = QStringLiteral("b.jpg");
+
+PhotoEdit with(double exposure)
+{
+    PhotoEdit edit;
+    edit.manual.exposure = exposure;
+    return edit;
+}
+
+class PhotoEditsTest : public LibraryTest
+{
+protected:
+    PhotoEditsTest() { m_library->visible()->setFilter(Filter::All); }
+    void openEdits(const QString &folder)
+    {
+        open(folder);
+        m_library->edits()->setEnabled(true);
+        ASSERT_TRUE(QTest::qWaitFor([this] { return !edits()->isLoading(); }));
+    }
+    PhotoEdits *edits() const { return m_library->edits(); }
+    // What the database holds; empty without a row.
+    QString row(const QString &folder, const QString &name)
+    {
+        m_databases.wait();
+        QString found;
+        const auto db = FolderDatabase::openExisting(folder);
+        EXPECT_TRUE(db && *db &&
+                    (*db)->query(QStringLiteral("SELECT settings FROM edits WHERE filename = ?"), {name},
+                                 [&](const auto &row) { found = row.string(0).value_or(QString()); }));
+        return found;
+    }
+    std::optional<PhotoEdit> stored(const QString &folder, const QString &name)
+    {
+        return EditJson::read(row(folder, name));
+    }
+};
+} // namespace
+
+TEST_F(PhotoEditsTest, ADragIsOneStepAndStored)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a, b});
+    openEdits(photos);
+    for (const double exposure : {0.25, 0.5, 1.0})
+        edits()->change(photo(a), with(exposure));
+    EXPECT_EQ(edits()->edit(photo(a)), with(1));
+    EXPECT_FALSE(edits()->settledEdit(photo(a)));
+    edits()->change(photo(b), with(2)); // ends the first one
+    EXPECT_EQ(stored(photos, a), with(1));
+    edits()->endGesture(QStringLiteral("Exposure"));
+    edits()->perform(QStringLiteral("Both"), {{a, with(3)}, {b, with(3)}});
+
+    UndoHistory *history = m_library->undoHistory();
+    history->undo();
+    EXPECT_EQ(edits()->edit(photo(b)), with(2));
+    EXPECT_EQ(history->undoLabel(), QStringLiteral("Exposure"));
+    history->undo();
+    history->undo();
+    EXPECT_TRUE(edits()->all().isEmpty());
+    EXPECT_TRUE(row(photos, a).isEmpty());
+    history->redo();
+    EXPECT_EQ(m_library->selection()->selectedID(), a);
+
+    makeLibrary();
+    openEdits(photos);
+    EXPECT_EQ(edits()->all(), (PhotoEdits::Edits{{a, with(1)}}));
+}
+
+TEST_F(PhotoEditsTest, AnUnfinishedDragIsLostNowhere)
+{
+    const QString first = folder(QStringLiteral("first"), {a});
+    const QString second = folder(QStringLiteral("second"), {a});
+    store(second, QStringLiteral("INSERT INTO edits (filename, settings) VALUES (?, ?)"),
+          {a, *EditJson::json(with(-1))});
+    openEdits(first);
+    edits()->change(photo(a), with(1));
+    open(second);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return edits()->all() == PhotoEdits::Edits{{a, with(-1)}}; }));
+    edits()->endGesture(QStringLiteral("too late"));
+    EXPECT_FALSE(m_library->undoHistory()->canUndo());
+    EXPECT_EQ(stored(first, a), with(1));
+
+    edits()->change(photo(a), with(2));
+    edits()->setEnabled(false);
+    EXPECT_FALSE(edits()->edit(photo(a)));
+    EXPECT_EQ(stored(second, a), with(2));
+    edits()->setEnabled(true);
+    edits()->change(photo(a), with(3)); // before the edits are read
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !edits()->isLoading(); }));
+    EXPECT_EQ(edits()->edit(photo(a)), with(3));
+    m_library.reset();
+    EXPECT_EQ(stored(second, a), with(3));
+}
+
+TEST_F(PhotoEditsTest, EditsTurnWithTheirPhotos)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a});
+    PhotoEdit edit;
+    edit.crop = Crop{{0.1, 0.2, 0.3, 0.4}};
+    edit.faceAdjustments = {{{QRectF(0, 0, 0.5, 0.25), FacePart::Lips}, {.tint = 5}}};
+    openEdits(photos);
+    edits()->perform(QStringLiteral("Crop"), {{a, edit}});
+    edits()->perform(QStringLiteral("Reset"), {{a, PhotoEdit()}});
+    m_library->rotation()->rotate({a}, 1);
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(edits()->edit(photo(a)), edit.turned(1).quantized());
+
+    edits()->setEnabled(false);
+    m_library->rotation()->rotate({a}, 3);
+    ASSERT_TRUE(stored(photos, a));
+    EXPECT_TRUE(stored(photos, a)->crop->isClose(*edit.crop));
+    EXPECT_NEAR(stored(photos, a)->faceAdjustments[0].target.rect->width(), 0.5, 1e-9);
+}
+
+TEST_F(PhotoEditsTest, WhatCannotBeReadComesBackWithUndo)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a});
+    const QString later = QStringLiteral("{\"version\":9}");
+    store(photos, QStringLiteral("INSERT INTO edits (filename, settings) VALUES (?, ?)"), {a, later});
+    openEdits(photos);
+    EXPECT_FALSE(edits()->edit(photo(a)));
+    EXPECT_EQ(row(photos, a), later);
+    edits()->perform(QStringLiteral("Exposure"), {{a, with(1)}});
+    EXPECT_EQ(stored(photos, a), with(1));
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(row(photos, a), later);
+}
+
+TEST_F(PhotoEditsTest, AFullDiskCostsNothingButTime)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a});
+    openEdits(photos);
+    store(photos, QStringLiteral("CREATE TRIGGER full BEFORE INSERT ON edits BEGIN SELECT RAISE(ABORT, 'full'); END"));
+    edits()->perform(QStringLiteral("Exposure"), {{a, with(1)}});
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(QLatin1String("full")); }));
+    EXPECT_EQ(edits()->edit(photo(a)), with(1));
+    store(photos, QStringLiteral("DROP TRIGGER full"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return stored(photos, a) == with(1); }, 20000));
+}
