@@ -202,6 +202,21 @@
     </message>
 </context>
 <context>
+    <name>AreaEditing</name>
+    <message>
+        <source>Reset %1 %2</source>
+        <translation>%1: %2 zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>%1 zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Reset %1 Smart Filter</source>
+        <translation>Smartfilter „%1“ zurücksetzen</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -210,6 +225,17 @@
     <message>
         <source>Cancel</source>
         <translation>Abbrechen</translation>
+    </message>
+</context>
+<context>
+    <name>AutoEdit</name>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Auto-Bearbeitung</translation>
+    </message>
+    <message>
+        <source>%1 Smart Filter</source>
+        <translation>Smartfilter „%1“</translation>
     </message>
 </context>
 <context>
@@ -847,6 +873,53 @@
     </message>
 </context>
 <context>
+    <name>CropEditing</name>
+    <message>
+        <source>Edit</source>
+        <translation>Bearbeiten</translation>
+    </message>
+    <message>
+        <source>Original</source>
+        <translation>Original</translation>
+    </message>
+    <message>
+        <source>Free</source>
+        <translation>Frei</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Zuschnitt zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Auto Angle</source>
+        <translation>Auto-Winkel</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Gerade richten</translation>
+    </message>
+    <message>
+        <source>Auto Crop</source>
+        <translation>Auto-Zuschnitt</translation>
+    </message>
+    <message>
+        <source>Remove Auto Crop</source>
+        <translation>Auto-Zuschnitt entfernen</translation>
+    </message>
+    <message>
+        <source>Remove Auto Angle</source>
+        <translation>Auto-Winkel entfernen</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Upright entfernen</translation>
+    </message>
+</context>
+<context>
     <name>CullTab</name>
     <message>
         <source>Best Pick</source>
@@ -871,6 +944,17 @@
     <message>
         <source>Score details</source>
         <translation>Wertung im Einzelnen</translation>
+    </message>
+</context>
+<context>
+    <name>CurrentEdit</name>
+    <message>
+        <source>Edit</source>
+        <translation>Bearbeiten</translation>
+    </message>
+    <message>
+        <source>Reset Edit</source>
+        <translation>Bearbeitung zurücksetzen</translation>
     </message>
 </context>
 <context>
@@ -955,6 +1039,38 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Die Fotos werden auf diesem Rechner analysiert. Nichts wird hochgeladen.</translation>
+    </message>
+</context>
+<context>
+    <name>EditClipboard</name>
+    <message>
+        <source>Edit</source>
+        <translation>Bearbeiten</translation>
+    </message>
+    <message>
+        <source>Paste Edit</source>
+        <translation>Bearbeitung einsetzen</translation>
+    </message>
+    <message numerus="yes">
+        <source>Paste Edit to %Ln Photos</source>
+        <translation>
+            <numerusform>Bearbeitung in %Ln Foto einsetzen</numerusform>
+            <numerusform>Bearbeitung in %Ln Fotos einsetzen</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>EditStorage</name>
+    <message>
+        <source>the folder can&apos;t be reached</source>
+        <translation>der Ordner ist nicht erreichbar</translation>
+    </message>
+</context>
+<context>
+    <name>EditSuggestions</name>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Schwarzweiß</translation>
     </message>
 </context>
 <context>
@@ -1271,6 +1387,21 @@
     <message>
         <source>The correction couldn’t be saved</source>
         <translation>Die Korrektur konnte nicht gespeichert werden</translation>
+    </message>
+</context>
+<context>
+    <name>FaceEditing</name>
+    <message>
+        <source>Edit</source>
+        <translation>Bearbeiten</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>%1 zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Reset Faces</source>
+        <translation>Gesichter zurücksetzen</translation>
     </message>
 </context>
 <context>
@@ -2254,6 +2385,45 @@
     </message>
 </context>
 <context>
+    <name>LookEditing</name>
+    <message>
+        <source>Grade Strength</source>
+        <translation>Stärke des Farblooks</translation>
+    </message>
+    <message>
+        <source>Grade Balance</source>
+        <translation>Balance des Farblooks</translation>
+    </message>
+    <message>
+        <source>Fade</source>
+        <translation>Verblassen</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Farbe</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Filter</source>
+        <translation>Schwarzweißfilter</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Strength</source>
+        <translation>Schwarzweißstärke</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Mix</source>
+        <translation>Schwarzweißmischung</translation>
+    </message>
+    <message>
+        <source>Remove Colour Grade</source>
+        <translation>Farblook entfernen</translation>
+    </message>
+    <message>
+        <source>Keep Skin Natural</source>
+        <translation>Haut natürlich halten</translation>
+    </message>
+</context>
+<context>
     <name>Loupe</name>
     <message>
         <source>No photo</source>
@@ -2466,6 +2636,17 @@
     </message>
 </context>
 <context>
+    <name>PhotoEdits</name>
+    <message>
+        <source>The edit couldn&apos;t be stored yet: %1. Quirn keeps it and tries again.</source>
+        <translation>Die Bearbeitung konnte noch nicht gespeichert werden: %1. Quirn behält sie und versucht es wieder.</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Bearbeiten</translation>
+    </message>
+</context>
+<context>
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
@@ -2476,11 +2657,11 @@
     <name>PhotoLooks</name>
     <message>
         <source>Muted colours and strong light and shade: try Quirn&apos;s Auto black &amp; white mix. You can undo the change.</source>
-        <translation type="unfinished"></translation>
+        <translation>Gedämpfte Farben und kräftiges Licht und Schatten: Probiere Quirns automatische Schwarzweißmischung. Du kannst das rückgängig machen.</translation>
     </message>
     <message>
         <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
-        <translation type="unfinished"></translation>
+        <translation>Die Formen des Fotos bleiben in Schwarzweiß deutlich, und wenig Farbe geht verloren. Probiere Quirns automatische Mischung. Du kannst das rückgängig machen.</translation>
     </message>
 </context>
 <context>
@@ -2978,6 +3159,25 @@
             <numerusform>%Ln Foto hat wieder Quirns vorgeschlagene Sterne</numerusform>
             <numerusform>%Ln Fotos haben wieder Quirns vorgeschlagene Sterne</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>ToneEditing</name>
+    <message>
+        <source>Reset %1</source>
+        <translation>%1 zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Auto Strength</source>
+        <translation>Auto-Stärke</translation>
+    </message>
+    <message>
+        <source>Depth</source>
+        <translation>Tiefe</translation>
+    </message>
+    <message>
+        <source>Remove Auto</source>
+        <translation>Auto entfernen</translation>
     </message>
 </context>
 <context>

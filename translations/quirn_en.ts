@@ -100,6 +100,16 @@
     </message>
 </context>
 <context>
+    <name>EditClipboard</name>
+    <message numerus="yes">
+        <source>Paste Edit to %Ln Photos</source>
+        <translation>
+            <numerusform>Paste Edit to %Ln Photos</numerusform>
+            <numerusform>Paste Edit to %Ln Photos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>EngineRunner</name>
     <message numerus="yes">
         <source>Re-analyzing %Ln photo(s) with improved scoring</source>

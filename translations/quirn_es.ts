@@ -202,6 +202,21 @@
     </message>
 </context>
 <context>
+    <name>AreaEditing</name>
+    <message>
+        <source>Reset %1 %2</source>
+        <translation>Restablecer %1: %2</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Restablecer %1</translation>
+    </message>
+    <message>
+        <source>Reset %1 Smart Filter</source>
+        <translation>Restablecer filtro inteligente «%1»</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -210,6 +225,17 @@
     <message>
         <source>Cancel</source>
         <translation>Cancelar</translation>
+    </message>
+</context>
+<context>
+    <name>AutoEdit</name>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Edición automática</translation>
+    </message>
+    <message>
+        <source>%1 Smart Filter</source>
+        <translation>Filtro inteligente «%1»</translation>
     </message>
 </context>
 <context>
@@ -847,6 +873,53 @@
     </message>
 </context>
 <context>
+    <name>CropEditing</name>
+    <message>
+        <source>Edit</source>
+        <translation>Editar</translation>
+    </message>
+    <message>
+        <source>Original</source>
+        <translation>Original</translation>
+    </message>
+    <message>
+        <source>Free</source>
+        <translation>Libre</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Restablecer recorte</translation>
+    </message>
+    <message>
+        <source>Auto Angle</source>
+        <translation>Ángulo automático</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Enderezar</translation>
+    </message>
+    <message>
+        <source>Auto Crop</source>
+        <translation>Recorte automático</translation>
+    </message>
+    <message>
+        <source>Remove Auto Crop</source>
+        <translation>Quitar recorte automático</translation>
+    </message>
+    <message>
+        <source>Remove Auto Angle</source>
+        <translation>Quitar ángulo automático</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Quitar Upright</translation>
+    </message>
+</context>
+<context>
     <name>CullTab</name>
     <message>
         <source>Best Pick</source>
@@ -871,6 +944,17 @@
     <message>
         <source>Score details</source>
         <translation>Puntuación en detalle</translation>
+    </message>
+</context>
+<context>
+    <name>CurrentEdit</name>
+    <message>
+        <source>Edit</source>
+        <translation>Editar</translation>
+    </message>
+    <message>
+        <source>Reset Edit</source>
+        <translation>Restablecer edición</translation>
     </message>
 </context>
 <context>
@@ -955,6 +1039,38 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Las fotos se analizan en este equipo. No se sube nada.</translation>
+    </message>
+</context>
+<context>
+    <name>EditClipboard</name>
+    <message>
+        <source>Edit</source>
+        <translation>Editar</translation>
+    </message>
+    <message>
+        <source>Paste Edit</source>
+        <translation>Pegar edición</translation>
+    </message>
+    <message numerus="yes">
+        <source>Paste Edit to %Ln Photos</source>
+        <translation>
+            <numerusform>Pegar edición en %Ln foto</numerusform>
+            <numerusform>Pegar edición en %Ln fotos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>EditStorage</name>
+    <message>
+        <source>the folder can&apos;t be reached</source>
+        <translation>no se puede acceder a la carpeta</translation>
+    </message>
+</context>
+<context>
+    <name>EditSuggestions</name>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Blanco y negro</translation>
     </message>
 </context>
 <context>
@@ -1271,6 +1387,21 @@
     <message>
         <source>The correction couldn’t be saved</source>
         <translation>No se pudo guardar la corrección</translation>
+    </message>
+</context>
+<context>
+    <name>FaceEditing</name>
+    <message>
+        <source>Edit</source>
+        <translation>Editar</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Restablecer %1</translation>
+    </message>
+    <message>
+        <source>Reset Faces</source>
+        <translation>Restablecer caras</translation>
     </message>
 </context>
 <context>
@@ -2254,6 +2385,45 @@
     </message>
 </context>
 <context>
+    <name>LookEditing</name>
+    <message>
+        <source>Grade Strength</source>
+        <translation>Intensidad del etalonaje</translation>
+    </message>
+    <message>
+        <source>Grade Balance</source>
+        <translation>Equilibrio del etalonaje</translation>
+    </message>
+    <message>
+        <source>Fade</source>
+        <translation>Desvanecer</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Color</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Filter</source>
+        <translation>Filtro de blanco y negro</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Strength</source>
+        <translation>Intensidad de blanco y negro</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Mix</source>
+        <translation>Mezcla de blanco y negro</translation>
+    </message>
+    <message>
+        <source>Remove Colour Grade</source>
+        <translation>Quitar etalonaje</translation>
+    </message>
+    <message>
+        <source>Keep Skin Natural</source>
+        <translation>Mantener la piel natural</translation>
+    </message>
+</context>
+<context>
     <name>Loupe</name>
     <message>
         <source>No photo</source>
@@ -2466,6 +2636,17 @@
     </message>
 </context>
 <context>
+    <name>PhotoEdits</name>
+    <message>
+        <source>The edit couldn&apos;t be stored yet: %1. Quirn keeps it and tries again.</source>
+        <translation>La edición no se ha podido guardar todavía: %1. Quirn la conserva y vuelve a intentarlo.</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Editar</translation>
+    </message>
+</context>
+<context>
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
@@ -2476,11 +2657,11 @@
     <name>PhotoLooks</name>
     <message>
         <source>Muted colours and strong light and shade: try Quirn&apos;s Auto black &amp; white mix. You can undo the change.</source>
-        <translation type="unfinished"></translation>
+        <translation>Colores apagados y luces y sombras marcadas: prueba la mezcla automática de blanco y negro de Quirn. Puedes deshacer el cambio.</translation>
     </message>
     <message>
         <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
-        <translation type="unfinished"></translation>
+        <translation>Las formas de la foto se distinguen bien en blanco y negro y se pierde poco color. Prueba la mezcla automática de Quirn. Puedes deshacer el cambio.</translation>
     </message>
 </context>
 <context>
@@ -2978,6 +3159,25 @@
             <numerusform>%Ln foto vuelve a las estrellas sugeridas por Quirn</numerusform>
             <numerusform>%Ln fotos vuelven a las estrellas sugeridas por Quirn</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>ToneEditing</name>
+    <message>
+        <source>Reset %1</source>
+        <translation>Restablecer %1</translation>
+    </message>
+    <message>
+        <source>Auto Strength</source>
+        <translation>Intensidad automática</translation>
+    </message>
+    <message>
+        <source>Depth</source>
+        <translation>Profundidad</translation>
+    </message>
+    <message>
+        <source>Remove Auto</source>
+        <translation>Quitar edición automática</translation>
     </message>
 </context>
 <context>

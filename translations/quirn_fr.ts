@@ -202,6 +202,21 @@
     </message>
 </context>
 <context>
+    <name>AreaEditing</name>
+    <message>
+        <source>Reset %1 %2</source>
+        <translation>Réinitialiser %1 : %2</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Réinitialiser %1</translation>
+    </message>
+    <message>
+        <source>Reset %1 Smart Filter</source>
+        <translation>Réinitialiser le filtre intelligent « %1 »</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -210,6 +225,17 @@
     <message>
         <source>Cancel</source>
         <translation>Annuler</translation>
+    </message>
+</context>
+<context>
+    <name>AutoEdit</name>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Retouche automatique</translation>
+    </message>
+    <message>
+        <source>%1 Smart Filter</source>
+        <translation>Filtre intelligent « %1 »</translation>
     </message>
 </context>
 <context>
@@ -847,6 +873,53 @@
     </message>
 </context>
 <context>
+    <name>CropEditing</name>
+    <message>
+        <source>Edit</source>
+        <translation>Modifier</translation>
+    </message>
+    <message>
+        <source>Original</source>
+        <translation>Original</translation>
+    </message>
+    <message>
+        <source>Free</source>
+        <translation>Libre</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Réinitialiser le recadrage</translation>
+    </message>
+    <message>
+        <source>Auto Angle</source>
+        <translation>Angle automatique</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Redresser</translation>
+    </message>
+    <message>
+        <source>Auto Crop</source>
+        <translation>Recadrage automatique</translation>
+    </message>
+    <message>
+        <source>Remove Auto Crop</source>
+        <translation>Retirer le recadrage automatique</translation>
+    </message>
+    <message>
+        <source>Remove Auto Angle</source>
+        <translation>Retirer l&apos;angle automatique</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Retirer Upright</translation>
+    </message>
+</context>
+<context>
     <name>CullTab</name>
     <message>
         <source>Best Pick</source>
@@ -871,6 +944,17 @@
     <message>
         <source>Score details</source>
         <translation>Détail des notes</translation>
+    </message>
+</context>
+<context>
+    <name>CurrentEdit</name>
+    <message>
+        <source>Edit</source>
+        <translation>Modifier</translation>
+    </message>
+    <message>
+        <source>Reset Edit</source>
+        <translation>Réinitialiser les modifications</translation>
     </message>
 </context>
 <context>
@@ -955,6 +1039,38 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Les photos sont analysées sur cet ordinateur. Rien n’est envoyé.</translation>
+    </message>
+</context>
+<context>
+    <name>EditClipboard</name>
+    <message>
+        <source>Edit</source>
+        <translation>Modifier</translation>
+    </message>
+    <message>
+        <source>Paste Edit</source>
+        <translation>Coller les modifications</translation>
+    </message>
+    <message numerus="yes">
+        <source>Paste Edit to %Ln Photos</source>
+        <translation>
+            <numerusform>Coller les modifications sur %Ln photo</numerusform>
+            <numerusform>Coller les modifications sur %Ln photos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>EditStorage</name>
+    <message>
+        <source>the folder can&apos;t be reached</source>
+        <translation>le dossier est inaccessible</translation>
+    </message>
+</context>
+<context>
+    <name>EditSuggestions</name>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Noir et blanc</translation>
     </message>
 </context>
 <context>
@@ -1271,6 +1387,21 @@
     <message>
         <source>The correction couldn’t be saved</source>
         <translation>La correction n’a pas pu être enregistrée</translation>
+    </message>
+</context>
+<context>
+    <name>FaceEditing</name>
+    <message>
+        <source>Edit</source>
+        <translation>Modifier</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Réinitialiser %1</translation>
+    </message>
+    <message>
+        <source>Reset Faces</source>
+        <translation>Réinitialiser les visages</translation>
     </message>
 </context>
 <context>
@@ -2254,6 +2385,45 @@
     </message>
 </context>
 <context>
+    <name>LookEditing</name>
+    <message>
+        <source>Grade Strength</source>
+        <translation>Intensité de l&apos;étalonnage</translation>
+    </message>
+    <message>
+        <source>Grade Balance</source>
+        <translation>Balance de l&apos;étalonnage</translation>
+    </message>
+    <message>
+        <source>Fade</source>
+        <translation>Estompage</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Couleur</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Filter</source>
+        <translation>Filtre noir et blanc</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Strength</source>
+        <translation>Intensité du noir et blanc</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Mix</source>
+        <translation>Mélange noir et blanc</translation>
+    </message>
+    <message>
+        <source>Remove Colour Grade</source>
+        <translation>Retirer l&apos;étalonnage</translation>
+    </message>
+    <message>
+        <source>Keep Skin Natural</source>
+        <translation>Garder la peau naturelle</translation>
+    </message>
+</context>
+<context>
     <name>Loupe</name>
     <message>
         <source>No photo</source>
@@ -2466,6 +2636,17 @@
     </message>
 </context>
 <context>
+    <name>PhotoEdits</name>
+    <message>
+        <source>The edit couldn&apos;t be stored yet: %1. Quirn keeps it and tries again.</source>
+        <translation>La modification n&apos;a pas encore pu être enregistrée : %1. Quirn la garde et réessaie.</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Modifier</translation>
+    </message>
+</context>
+<context>
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
@@ -2476,11 +2657,11 @@
     <name>PhotoLooks</name>
     <message>
         <source>Muted colours and strong light and shade: try Quirn&apos;s Auto black &amp; white mix. You can undo the change.</source>
-        <translation type="unfinished"></translation>
+        <translation>Couleurs sourdes, ombres et lumières marquées : essayez le mélange noir et blanc automatique de Quirn. Vous pouvez annuler la modification.</translation>
     </message>
     <message>
         <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
-        <translation type="unfinished"></translation>
+        <translation>Les formes de la photo restent nettes en noir et blanc, avec peu de couleur perdue. Essayez le mélange automatique de Quirn. Vous pouvez annuler la modification.</translation>
     </message>
 </context>
 <context>
@@ -2978,6 +3159,25 @@
             <numerusform>%Ln photo est revenue aux étoiles suggérées par Quirn</numerusform>
             <numerusform>%Ln photos sont revenues aux étoiles suggérées par Quirn</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>ToneEditing</name>
+    <message>
+        <source>Reset %1</source>
+        <translation>Réinitialiser %1</translation>
+    </message>
+    <message>
+        <source>Auto Strength</source>
+        <translation>Intensité automatique</translation>
+    </message>
+    <message>
+        <source>Depth</source>
+        <translation>Profondeur</translation>
+    </message>
+    <message>
+        <source>Remove Auto</source>
+        <translation>Retirer l&apos;automatique</translation>
     </message>
 </context>
 <context>

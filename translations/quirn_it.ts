@@ -202,6 +202,21 @@
     </message>
 </context>
 <context>
+    <name>AreaEditing</name>
+    <message>
+        <source>Reset %1 %2</source>
+        <translation>Reimposta %1: %2</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Reimposta %1</translation>
+    </message>
+    <message>
+        <source>Reset %1 Smart Filter</source>
+        <translation>Reimposta filtro intelligente «%1»</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -210,6 +225,17 @@
     <message>
         <source>Cancel</source>
         <translation>Annulla</translation>
+    </message>
+</context>
+<context>
+    <name>AutoEdit</name>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Modifica automatica</translation>
+    </message>
+    <message>
+        <source>%1 Smart Filter</source>
+        <translation>Filtro intelligente «%1»</translation>
     </message>
 </context>
 <context>
@@ -847,6 +873,53 @@
     </message>
 </context>
 <context>
+    <name>CropEditing</name>
+    <message>
+        <source>Edit</source>
+        <translation>Modifica</translation>
+    </message>
+    <message>
+        <source>Original</source>
+        <translation>Originale</translation>
+    </message>
+    <message>
+        <source>Free</source>
+        <translation>Libero</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Reimposta ritaglio</translation>
+    </message>
+    <message>
+        <source>Auto Angle</source>
+        <translation>Angolo automatico</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Raddrizza</translation>
+    </message>
+    <message>
+        <source>Auto Crop</source>
+        <translation>Ritaglio automatico</translation>
+    </message>
+    <message>
+        <source>Remove Auto Crop</source>
+        <translation>Rimuovi ritaglio automatico</translation>
+    </message>
+    <message>
+        <source>Remove Auto Angle</source>
+        <translation>Rimuovi angolo automatico</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Rimuovi Upright</translation>
+    </message>
+</context>
+<context>
     <name>CullTab</name>
     <message>
         <source>Best Pick</source>
@@ -871,6 +944,17 @@
     <message>
         <source>Score details</source>
         <translation>Punteggio in dettaglio</translation>
+    </message>
+</context>
+<context>
+    <name>CurrentEdit</name>
+    <message>
+        <source>Edit</source>
+        <translation>Modifica</translation>
+    </message>
+    <message>
+        <source>Reset Edit</source>
+        <translation>Reimposta modifica</translation>
     </message>
 </context>
 <context>
@@ -955,6 +1039,38 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Le foto sono analizzate su questo computer. Niente viene caricato in rete.</translation>
+    </message>
+</context>
+<context>
+    <name>EditClipboard</name>
+    <message>
+        <source>Edit</source>
+        <translation>Modifica</translation>
+    </message>
+    <message>
+        <source>Paste Edit</source>
+        <translation>Incolla modifica</translation>
+    </message>
+    <message numerus="yes">
+        <source>Paste Edit to %Ln Photos</source>
+        <translation>
+            <numerusform>Incolla modifica su %Ln foto</numerusform>
+            <numerusform>Incolla modifica su %Ln foto</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>EditStorage</name>
+    <message>
+        <source>the folder can&apos;t be reached</source>
+        <translation>la cartella non è raggiungibile</translation>
+    </message>
+</context>
+<context>
+    <name>EditSuggestions</name>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Bianco e nero</translation>
     </message>
 </context>
 <context>
@@ -1271,6 +1387,21 @@
     <message>
         <source>The correction couldn’t be saved</source>
         <translation>Impossibile salvare la correzione</translation>
+    </message>
+</context>
+<context>
+    <name>FaceEditing</name>
+    <message>
+        <source>Edit</source>
+        <translation>Modifica</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Reimposta %1</translation>
+    </message>
+    <message>
+        <source>Reset Faces</source>
+        <translation>Reimposta volti</translation>
     </message>
 </context>
 <context>
@@ -2254,6 +2385,45 @@
     </message>
 </context>
 <context>
+    <name>LookEditing</name>
+    <message>
+        <source>Grade Strength</source>
+        <translation>Intensità della gradazione</translation>
+    </message>
+    <message>
+        <source>Grade Balance</source>
+        <translation>Bilanciamento della gradazione</translation>
+    </message>
+    <message>
+        <source>Fade</source>
+        <translation>Sbiadimento</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Colore</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Filter</source>
+        <translation>Filtro bianco e nero</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Strength</source>
+        <translation>Intensità bianco e nero</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Mix</source>
+        <translation>Miscela bianco e nero</translation>
+    </message>
+    <message>
+        <source>Remove Colour Grade</source>
+        <translation>Rimuovi gradazione colore</translation>
+    </message>
+    <message>
+        <source>Keep Skin Natural</source>
+        <translation>Mantieni la pelle naturale</translation>
+    </message>
+</context>
+<context>
     <name>Loupe</name>
     <message>
         <source>No photo</source>
@@ -2466,6 +2636,17 @@
     </message>
 </context>
 <context>
+    <name>PhotoEdits</name>
+    <message>
+        <source>The edit couldn&apos;t be stored yet: %1. Quirn keeps it and tries again.</source>
+        <translation>Non è stato ancora possibile salvare la modifica: %1. Quirn la conserva e riprova.</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Modifica</translation>
+    </message>
+</context>
+<context>
     <name>PhotoInfo</name>
     <message>
         <source>Flash</source>
@@ -2476,11 +2657,11 @@
     <name>PhotoLooks</name>
     <message>
         <source>Muted colours and strong light and shade: try Quirn&apos;s Auto black &amp; white mix. You can undo the change.</source>
-        <translation type="unfinished"></translation>
+        <translation>Colori tenui e forti luci e ombre: prova la miscela automatica in bianco e nero di Quirn. Puoi annullare la modifica.</translation>
     </message>
     <message>
         <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
-        <translation type="unfinished"></translation>
+        <translation>Le forme della foto restano distinte in bianco e nero, con poco colore perso. Prova la miscela automatica di Quirn. Puoi annullare la modifica.</translation>
     </message>
 </context>
 <context>
@@ -2978,6 +3159,25 @@
             <numerusform>%Ln foto è tornata alle stelle suggerite da Quirn</numerusform>
             <numerusform>%Ln foto sono tornate alle stelle suggerite da Quirn</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>ToneEditing</name>
+    <message>
+        <source>Reset %1</source>
+        <translation>Reimposta %1</translation>
+    </message>
+    <message>
+        <source>Auto Strength</source>
+        <translation>Intensità automatica</translation>
+    </message>
+    <message>
+        <source>Depth</source>
+        <translation>Profondità</translation>
+    </message>
+    <message>
+        <source>Remove Auto</source>
+        <translation>Rimuovi automatico</translation>
     </message>
 </context>
 <context>

@@ -5,6 +5,7 @@
 
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogPictures.h"
+#include "Editing/PhotoEditor.h"
 #include "Engine/EngineRunner.h"
 #include "Engine/NativeScorer.h"
 #include "Engine/NativeStore.h"
@@ -17,6 +18,7 @@
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Library.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/PhotoFiles/FileTransfers.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Rescan.h"
@@ -81,8 +83,12 @@ Program::Program(const QStringList &arguments)
           .prompts = m_prompts.get(),
           .catalog = m_catalog.get(),
           .rescore = [this](const QString &folder, const GroupingParams &grouping) { score(folder, grouping); },
-      }))
+      })),
+      m_editor(std::make_unique<PhotoEditor>(m_library.get()))
 {
+    const auto followSetting = [this] { m_library->edits()->setEnabled(m_settings->photoEditing); };
+    QObject::connect(m_settings.get(), &Settings::changed, m_library.get(), followSetting);
+    followSetting();
     QObject::connect(m_library->fileTransfers(), &FileTransfers::copied, m_desktop.get(), &Desktop::showInFileManager);
     // Network drives don't tell of what other computers do.
     QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, m_library.get(),
@@ -100,6 +106,7 @@ Program::Program(const QStringList &arguments)
     Bridge::offer(&m_engine, m_catalog.get());
     Bridge::offer(&m_engine, m_library.get());
     connectCatalog();
+    Bridge::offer(&m_engine, m_editor.get());
     QObject::connect(&m_engine, &QQmlEngine::quit, qGuiApp, &QCoreApplication::quit, Qt::QueuedConnection);
     m_engine.addImportPath(QStringLiteral("qrc:/qml"));
 }

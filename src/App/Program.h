@@ -19,6 +19,7 @@ class ImagePipeline;
 class Library;
 class MemoryTrim;
 class MetadataWriter;
+class PhotoEditor;
 class Prompts;
 class QWindow;
 class Settings;
@@ -66,6 +67,7 @@ private:
     const std::unique_ptr<Desktop> m_desktop;
     const std::unique_ptr<Prompts> m_prompts;
     const std::unique_ptr<Library> m_library;
+    const std::unique_ptr<PhotoEditor> m_editor;
     QQmlEngine m_engine;
     std::unique_ptr<QObject> m_content;
     std::unique_ptr<QObject> m_view;

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "Editing/CurrentEdit.h"
+#include "Editing/PhotoProbe.h"
+
+// Edits a photo as the program would: its light as a whole, and each of its areas. At first sight from the thumbnail
+// alone, and once more when the areas are known.
+class AutoEdit : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(bool isRunning READ isRunning NOTIFY runningChanged)
+    Q_PROPERTY(bool usedFaces READ usedFaces NOTIFY runningChanged)
+    Q_PROPERTY(int areaRevision READ areaRevision NOTIFY areasChanged)
+public:
+    AutoEdit(Library *library, CurrentEdit *current, PhotoProbe *probe, MasksAtHand *masks);
+
+    // For the selected photo.
+    bool isRunning() const { return m_running.contains(m_current->photoID()); }
+    // Whether its last automatic edit went by faces.
+    bool usedFaces() const { return m_usedFaces.contains(m_current->photoID()); }
+    Q_INVOKABLE void runAuto();
+
+    // How a photo is measured after somebody else's edit was given to it.
+    struct Transfer {
+        double amount = 1;
+        QMap<LocalArea, double> levels; // of its areas; others are only offered
+        bool global = true;             // the light as a whole too
+        quint64 step = 0;               // which brought the edit; without it, nothing happens
+    };
+    void measure(const Photo &photo, const Transfer &transfer);
+
+    // An area's way between two ends, and how far the program would go. Read areaRevision where you ask.
+    int areaRevision() const { return m_areaRevision; }
+    Q_INVOKABLE bool isPreparing(Edits::LocalArea area) const;
+    // It was looked at, and there is nothing to recommend.
+    Q_INVOKABLE bool hasNothing(Edits::LocalArea area) const;
+    Q_INVOKABLE void prepareArea(Edits::LocalArea area);
+    // Goes there, measuring first when it must.
+    Q_INVOKABLE void applyRecommendedArea(Edits::LocalArea area);
+
+Q_SIGNALS:
+    void runningChanged();
+    void areasChanged();
+
+private:
+    using Found = std::optional<AutoAdjustment>;
+    static Found analyze(const PhotoProbe::Material &material, bool withMasks, double amount);
+    // The strength of the automatic edit that the photo has.
+    double amountOf(const Photo &photo) const;
+    void quick(const Photo &photo);
+    void full(const Photo &photo, quint64 quickStep);
+    void finish(const Photo &photo, const Found &found, quint64 quickStep);
+    void prepare(LocalArea area, const std::function<void(const Photo &)> &done);
+    void apply(LocalArea area, const Photo &photo);
+    void setRunning(const QString &photoID, bool running);
+    void clear();
+
+    Library *m_library;
+    CurrentEdit *m_current;
+    PhotoProbe *m_probe;
+    MasksAtHand *m_masks;
+    QSet<QString> m_running;   // photo ids
+    QSet<QString> m_usedFaces; // the same
+    QSet<quint64> m_undone;    // steps whose photos are still being measured
+    int m_areaRevision = 0;
+    // By photo key and area: who waits for the recommendation, and where there is none.
+    QHash<QString, QList<std::function<void(const Photo &)>>> m_preparing;
+    QSet<QString> m_nothing;
+};

@@ -1,0 +1,88 @@
+#include "Editing/EditClipboard.h"
+
+#include "Editing/AutoEdit.h"
+#include "Library/Library.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/Selection.h"
+
+EditClipboard::EditClipboard(Library *library, CurrentEdit *current, AutoEdit *autoEdit)
+    : QObject(current), m_library(library), m_current(current), m_autoEdit(autoEdit)
+{
+    connect(library->edits(), &PhotoEdits::enabledChanged, this, [this] {
+        m_edit.reset();
+        Q_EMIT changed();
+    });
+}
+
+void EditClipboard::copySettings()
+{
+    if (!m_current->photo())
+        return;
+    m_edit = m_current->edit();
+    Q_EMIT changed();
+}
+
+PhotoEdit EditClipboard::pasted(const PhotoEdit &clipboard, PhotoEdit own)
+{
+    own.manual = clipboard.manual;
+    if (!clipboard.automatic)
+        own.automatic.reset();
+    own.autoAmount = clipboard.automatic ? clipboard.autoAmount : 0;
+    own.areas.clear();
+    for (auto area = clipboard.areas.begin(); area != clipboard.areas.end(); ++area) {
+        if (!area->manual.isNeutral())
+            own.areas.insert(area.key(), {area->manual});
+    }
+    // Faces are other ones on every photo.
+    own.faceAdjustments.removeIf([](const FaceAdjustment &one) { return !one.target.rect; });
+    for (const FaceAdjustment &one : clipboard.faceAdjustments) {
+        if (!one.target.rect)
+            own.faceAdjustments << one;
+    }
+    return own;
+}
+
+void EditClipboard::paste(const QStringList &photoIDs)
+{
+    PhotoEdits *edits = m_library->edits();
+    if (!m_edit || photoIDs.isEmpty() || !edits->canEdit())
+        return;
+    m_current->endGesture(tr("Edit"));
+    PhotoEdits::Edits changed;
+    QList<Photo> photos;
+    for (const QString &id : photoIDs) {
+        const Photo *photo = m_library->photos()->photo(id);
+        if (!photo)
+            continue;
+        changed.insert(id, pasted(*m_edit, edits->edit(*photo).value_or(PhotoEdit())));
+        photos << *photo;
+    }
+    const int count = int(photos.size());
+    const quint64 step =
+        edits->perform(count == 1 ? tr("Paste Edit") : tr("Paste Edit to %Ln Photos", nullptr, count), changed);
+
+    QMap<LocalArea, double> levels;
+    for (auto area = m_edit->areas.begin(); area != m_edit->areas.end(); ++area) {
+        if (area->level)
+            levels.insert(area.key(), *area->level);
+    }
+    const bool isGlobal = m_edit->automatic.has_value();
+    for (const Photo &photo : isGlobal || !levels.isEmpty() ? photos : QList<Photo>())
+        m_autoEdit->measure(photo, {isGlobal ? m_edit->autoAmount : 1, levels, isGlobal, step});
+}
+
+void EditClipboard::pasteToSelection()
+{
+    paste(m_library->selection()->selection());
+}
+
+void EditClipboard::pasteToSimilar()
+{
+    QStringList others;
+    for (const Photo &photo : m_library->selection()->groupMates()) {
+        if (photo.id != m_current->photoID())
+            others << photo.id;
+    }
+    paste(others);
+}

@@ -1,0 +1,137 @@
+#include "Editing/EditSuggestions.h"
+
+#include "Editing/CropEditing.h"
+#include "Images/ImagePipeline.h"
+
+namespace
+{
+constexpr int Side = 1024; // of the picture in which lines are looked for
+}
+
+EditSuggestions::EditSuggestions(CurrentEdit *current, PhotoProbe *probe, ImagePipeline *pipeline, CropEditing *crop,
+                                 LookEditing *looks)
+    : QObject(current), m_current(current), m_probe(probe), m_pipeline(pipeline), m_crop(crop), m_looks(looks)
+{
+    connect(current, &CurrentEdit::photoChanged, this, &EditSuggestions::look);
+    connect(looks, &LookEditing::changed, this, &EditSuggestions::changed); // a grey photo has other grades
+}
+
+void EditSuggestions::setActive(bool active)
+{
+    if (active == m_isActive)
+        return;
+    m_isActive = active;
+    Q_EMIT activeChanged();
+    look();
+}
+
+void EditSuggestions::look()
+{
+    m_screenImage.cancel();
+    m_lines.cancel();
+    Q_EMIT changed();
+    const Photo *photo = m_current->photo();
+    if (!photo || !m_isActive || m_found.contains(m_current->key()))
+        return;
+    m_probe->measure(
+        *photo, PhotoProbe::Needs::Thumbnail,
+        [](const PhotoProbe::Material &material) {
+            return material.thumbnail.isNull()
+                       ? Found()
+                       : Found{{},
+                               PhotoLooks::suggestsBlackWhite(material.thumbnail, material.faces),
+                               PhotoLooks::palette(material.thumbnail, material.faces)};
+        },
+        [this, photo = *photo](const Found &found) {
+            if (!m_current->find(photo) || m_current->key() != CurrentEdit::keyOf(photo))
+                return;
+            m_found.insert(m_current->key(), found);
+            Q_EMIT changed();
+            lookAtLines(photo);
+        });
+}
+
+void EditSuggestions::lookAtLines(const Photo &photo)
+{
+    QList<QRectF> faces;
+    for (const Face &face : photo.faces)
+        faces << face.rect;
+    const auto measured = [this, key = CurrentEdit::keyOf(photo)](const GeometrySuggestions &geometry) {
+        m_found[key].geometry = geometry;
+        Q_EMIT changed();
+    };
+    // The loupe shows the same picture, so it is mostly there.
+    const auto look = [this, faces, measured](const QImage &image) {
+        if (image.isNull())
+            return;
+        m_lines.start(
+            Threads::pool(Urgency::Utility),
+            [image, faces](const std::stop_token &) {
+                const QSize size = image.size().scaled(Side, Side, Qt::KeepAspectRatio);
+                const bool isLarge = std::max(image.width(), image.height()) > Side;
+                const QImage small =
+                    isLarge ? image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation) : image;
+                return GeometrySuggestions::find(small, faces, nullptr);
+            },
+            measured);
+    };
+    m_screenImage = m_pipeline->screenImage(photo.path, ImagePipeline::Wanted, look, photo.rotation);
+}
+
+QString EditSuggestions::blackWhiteHelp() const
+{
+    const auto reason = found().monochrome;
+    return reason ? PhotoLooks::helpOf(*reason) : QString();
+}
+
+QStringList EditSuggestions::grades() const
+{
+    return ColorGrade::suggestions(found().palette, m_looks->isBlackWhite());
+}
+
+void EditSuggestions::applyHorizon()
+{
+    if (hasHorizon())
+        m_crop->straighten(horizon(), true);
+}
+
+void EditSuggestions::applyCrop()
+{
+    if (hasCrop())
+        m_crop->applySuggestedCrop(crop());
+}
+
+void EditSuggestions::applyUpright()
+{
+    if (const auto upright = found().geometry.upright)
+        m_crop->applyUpright(*upright);
+}
+
+void EditSuggestions::setBlackWhite(bool on)
+{
+    const Photo *photo = m_current->photo();
+    if (!on)
+        return m_looks->removeBlackWhite();
+    if (!photo)
+        return;
+    m_probe->measure(
+        *photo, PhotoProbe::Needs::Masks,
+        [](const PhotoProbe::Material &material) {
+            const PhotoMasks *masks = material.known();
+            return material.thumbnail.isNull()
+                       ? BlackWhite()
+                       : PhotoLooks::blackWhite(material.thumbnail, masks && masks->sky ? masks->sky->image : QImage(),
+                                                material.faces);
+        },
+        [this, photo = *photo](const BlackWhite &measured) {
+            m_current->perform(tr("Black & White"), photo, [&](PhotoEdit &edit) {
+                BlackWhite look = measured;
+                if (edit.blackWhite) {
+                    look.filter = edit.blackWhite->filter;
+                    look.amount = edit.blackWhite->amount;
+                    look.manual = edit.blackWhite->manual;
+                }
+                edit.blackWhite = look;
+            });
+        });
+}

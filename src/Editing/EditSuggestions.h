@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Editing/LookEditing.h"
+#include "Editing/PhotoProbe.h"
+#include "Rendering/Geometry/GeometrySuggestions.h"
+#include "Rendering/Looks/PhotoLooks.h"
+
+class CropEditing;
+
+// What the editor would do to the selected photo: level it, crop it, set its verticals upright, give it a look. It
+// looks at a photo once, while a panel is there to show the answer.
+class EditSuggestions : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(bool active READ isActive WRITE setActive NOTIFY activeChanged)
+    Q_PROPERTY(bool hasHorizon READ hasHorizon NOTIFY changed)
+    Q_PROPERTY(double horizon READ horizon NOTIFY changed)
+    Q_PROPERTY(bool hasCrop READ hasCrop NOTIFY changed)
+    Q_PROPERTY(QRectF crop READ crop NOTIFY changed)
+    Q_PROPERTY(bool hasUpright READ hasUpright NOTIFY changed)
+    Q_PROPERTY(bool suggestsUpright READ suggestsUpright NOTIFY changed)
+    Q_PROPERTY(bool suggestsBlackWhite READ suggestsBlackWhite NOTIFY changed)
+    Q_PROPERTY(QString blackWhiteHelp READ blackWhiteHelp NOTIFY changed)
+    Q_PROPERTY(QStringList grades READ grades NOTIFY changed)
+public:
+    EditSuggestions(CurrentEdit *current, PhotoProbe *probe, ImagePipeline *pipeline, CropEditing *crop,
+                    LookEditing *looks);
+
+    bool isActive() const { return m_isActive; }
+    void setActive(bool active);
+
+    bool hasHorizon() const { return found().geometry.horizon.has_value(); }
+    double horizon() const { return found().geometry.horizon.value_or(0); }
+    bool hasCrop() const { return found().geometry.crop.has_value(); }
+    QRectF crop() const { return found().geometry.crop.value_or(QRectF()); }
+    // There is a correction, and whether it is worth offering by itself.
+    bool hasUpright() const { return found().geometry.upright.has_value(); }
+    bool suggestsUpright() const { return found().geometry.suggestUpright; }
+    bool suggestsBlackWhite() const { return found().monochrome.has_value(); }
+    QString blackWhiteHelp() const;
+    // Ids of the colour grades that suit the photo, the best first.
+    QStringList grades() const;
+
+    Q_INVOKABLE void applyHorizon();
+    Q_INVOKABLE void applyCrop();
+    Q_INVOKABLE void applyUpright();
+    // Turning it on looks at the photo first.
+    Q_INVOKABLE void setBlackWhite(bool on);
+
+Q_SIGNALS:
+    void activeChanged();
+    void changed();
+
+private:
+    struct Found {
+        GeometrySuggestions geometry;
+        std::optional<PhotoLooks::MonochromeReason> monochrome;
+        ColorGrade::Palette palette;
+    };
+    Found found() const { return m_found.value(m_current->key()); }
+    void look();
+    void lookAtLines(const Photo &photo);
+
+    CurrentEdit *m_current;
+    PhotoProbe *m_probe;
+    ImagePipeline *m_pipeline;
+    CropEditing *m_crop;
+    LookEditing *m_looks;
+    bool m_isActive = false;
+    QHash<QString, Found> m_found; // by photo key
+    Request m_screenImage;
+    Task m_lines;
+};

@@ -1,0 +1,177 @@
+#include "Editing/PhotoEditor.h"
+
+#include "Library/Library.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Shown/Selection.h"
+
+PhotoEditor::PhotoEditor(Library *library, MasksAtHand::Load loadMasks, QObject *parent)
+    : QObject(parent), m_library(library), m_masks(new MasksAtHand(std::move(loadMasks), this)),
+      m_edit(new CurrentEdit(library, this)), m_tone(new ToneEditing(m_edit)), m_areas(new AreaEditing(m_edit)),
+      m_faces(new FaceEditing(m_edit, m_areas)), m_crop(new CropEditing(m_edit, library->services().pipeline)),
+      m_looks(new LookEditing(m_edit)), m_probe(new PhotoProbe(library->services().pipeline, m_masks, this)),
+      m_autoEdit(new AutoEdit(library, m_edit, m_probe, m_masks)),
+      m_suggestions(new EditSuggestions(m_edit, m_probe, library->services().pipeline, m_crop, m_looks)),
+      m_clipboard(new EditClipboard(library, m_edit, m_autoEdit))
+{
+    listen();
+}
+
+void PhotoEditor::listen()
+{
+    const PhotoEdits *edits = m_library->edits();
+    const auto all = [this] { Q_EMIT displayChanged({}); };
+    connect(edits, &PhotoEdits::enabledChanged, this, &PhotoEditor::close);
+    connect(edits, &PhotoEdits::changed, this, &PhotoEditor::displayChanged);
+    connect(edits, &PhotoEdits::settled, this, &PhotoEditor::thumbnailChanged);
+    connect(edits, &PhotoEdits::replaced, this, [this] {
+        Q_EMIT displayChanged({});
+        Q_EMIT thumbnailChanged({});
+    });
+    connect(m_masks, &MasksAtHand::changed, this, [this](const QString &photoID) {
+        Q_EMIT displayChanged(photoID);
+        Q_EMIT thumbnailChanged(photoID);
+        if (photoID != m_edit->photoID())
+            return;
+        ++m_areaRevision;
+        Q_EMIT areasChanged();
+    });
+    connect(this, &PhotoEditor::shownChanged, this, all);
+    connect(m_crop, &CropEditing::activeChanged, this, all);
+    connect(m_areas, &AreaEditing::overlayChanged, this, all);
+    connect(m_faces, &FaceEditing::targetChanged, this, all);
+    connect(m_edit, &CurrentEdit::photoChanged, this, &PhotoEditor::findAreas);
+    connect(m_edit, &CurrentEdit::changed, this, [this] {
+        // Who changes something wants to see it.
+        if (m_edit->isAdjusting())
+            setShowOriginal(false);
+    });
+    connect(m_library->loading(), &Loading::opening, m_crop, [this] { m_crop->setActive(false); });
+}
+
+void PhotoEditor::close()
+{
+    m_crop->setActive(false);
+    m_areas->setOverlay(-1);
+    m_areas->setSelected(-1);
+    setShowOriginal(false);
+    setOriginalHeld(false);
+    m_masks->clear();
+    findAreas();
+    Q_EMIT enabledChanged();
+}
+
+bool PhotoEditor::isEnabled() const
+{
+    return m_library->edits()->isEnabled();
+}
+
+void PhotoEditor::setShowOriginal(bool show)
+{
+    if (show == m_showOriginal)
+        return;
+    m_showOriginal = show;
+    Q_EMIT shownChanged();
+}
+
+void PhotoEditor::setOriginalHeld(bool held)
+{
+    if (held)
+        setShowOriginal(false);
+    if (held == m_originalHeld)
+        return;
+    m_originalHeld = held;
+    Q_EMIT shownChanged();
+}
+
+void PhotoEditor::setPanelShown(bool shown)
+{
+    if (shown == m_panelShown)
+        return;
+    m_panelShown = shown;
+    m_suggestions->setActive(shown);
+    if (!shown) {
+        m_areas->setOverlay(-1);
+        m_areas->setSelected(-1);
+    }
+    findAreas();
+    Q_EMIT panelShownChanged();
+}
+
+// The panel offers the areas that are there, so they are looked for as soon as it shows a photo.
+void PhotoEditor::findAreas()
+{
+    m_areaRequest.cancel();
+    const Photo *photo = m_edit->photo();
+    if (photo && m_panelShown)
+        m_areaRequest = m_masks->masksNow(*photo, MasksAtHand::Effort::Urgent, [](const auto &) {});
+    ++m_areaRevision;
+    Q_EMIT areasChanged();
+}
+
+bool PhotoEditor::isFindingAreas() const
+{
+    return m_masks->isFinding(m_edit->key());
+}
+
+bool PhotoEditor::knowsAreas() const
+{
+    return m_masks->kept(m_edit->key()).has_value();
+}
+
+bool PhotoEditor::offers(LocalArea area) const
+{
+    const auto masks = m_masks->kept(m_edit->key());
+    return masks && masks->offers(area);
+}
+
+int PhotoEditor::areaAt(const QPointF &point) const
+{
+    const Photo *photo = m_edit->photo();
+    const auto area = photo ? m_masks->areaAt(*photo, point) : std::nullopt;
+    return area ? int(*area) : -1;
+}
+
+QList<QRectF> PhotoEditor::faceRects() const
+{
+    QList<QRectF> rects;
+    const auto masks = m_masks->kept(m_edit->key());
+    for (const FaceRegionMasks &face : masks ? masks->faceRegions : QList<FaceRegionMasks>())
+        rects << face.rect;
+    return rects;
+}
+
+std::optional<PhotoEdit> PhotoEditor::displayEdit(const Photo &photo) const
+{
+    if (!isEnabled() || m_originalHeld)
+        return {};
+    // The crop tool and a highlighted area are drawn with the edit, whatever else is asked for.
+    const bool isTool =
+        (m_crop->isActive() || m_areas->overlay() >= 0) && m_library->selection()->selectedID() == photo.id;
+    if (m_showOriginal && !isTool)
+        return {};
+    const auto edit = m_library->edits()->edit(photo);
+    if (isTool)
+        return edit.value_or(PhotoEdit());
+    // Dragged back to nothing, it is still drawn by the same means.
+    const bool isAdjusted = m_library->edits()->adjustingID() == photo.id;
+    return edit && (isAdjusted || !edit->isNeutral()) ? edit : std::nullopt;
+}
+
+std::optional<PhotoEdit> PhotoEditor::thumbnailEdit(const Photo &photo) const
+{
+    const auto edit = m_library->edits()->settledEdit(photo);
+    return edit && !edit->isNeutral() ? edit : std::nullopt;
+}
+
+std::optional<LocalArea> PhotoEditor::overlay() const
+{
+    return m_areas->overlay() < 0 ? std::nullopt : std::optional(LocalArea(m_areas->overlay()));
+}
+
+EditMasks PhotoEditor::availableMasks(const Photo &photo, const PhotoEdit &edit) const
+{
+    const bool isSelected = photo.id == m_edit->photoID();
+    return m_masks->availableMasks(photo, edit, isSelected ? overlay() : std::nullopt,
+                                   isSelected ? m_faces->target() : FaceTarget());
+}

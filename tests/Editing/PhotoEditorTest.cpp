@@ -1,0 +1,228 @@
+#include "Editing/PhotoEditor.h"
+
+#include "Images/ImagePipeline.h"
+#include "Library/LibraryFixture.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/UndoHistory.h"
+#include "Support/PhotoFiles.h"
+
+#include <QSignalSpy>
+
+namespace
+{
+const QString a = QStringLiteral("a.jpg");
+const QString b = QStringLiteral("b.jpg");
+const QString done = QStringLiteral("done");
+
+// Two dark photos of 300 × 200 pixels, the first selected. Masks come when the test says so.
+class PhotoEditorTest : public LibraryTest
+{
+protected:
+    PhotoEditorTest()
+    {
+        m_services.pipeline = &m_pipeline;
+        makeLibrary();
+        m_library->visible()->setFilter(Filter::All);
+        QImage picture(300, 200, QImage::Format_RGB32);
+        for (int y = 0; y < picture.height(); ++y) {
+            for (int x = 0; x < picture.width(); ++x)
+                picture.setPixel(x, y, qRgb(x / 3, y / 2, (x + y) / 6));
+        }
+        const QString photos = folder(QStringLiteral("photos"), {});
+        for (const QString &name : {a, b}) {
+            QFile file(photos + u'/' + name);
+            EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+            file.write(PhotoFiles::jpeg(picture, {1}));
+        }
+        open(photos);
+        m_library->edits()->setEnabled(true);
+        EXPECT_TRUE(QTest::qWaitFor([this] { return !m_library->edits()->isLoading(); }));
+        m_library->selection()->setSelectedID(a);
+        m_editor = std::make_unique<PhotoEditor>(m_library.get(), [this](const auto &, int, auto, const auto &answer) {
+            m_asked << answer;
+            return Request();
+        });
+        EXPECT_TRUE(QTest::qWaitFor([this] { return !m_editor->crop()->photoSize().isEmpty(); }));
+    }
+    ~PhotoEditorTest() override
+    {
+        m_editor.reset();
+        m_library.reset();
+    }
+    const PhotoEdit &edit() const { return m_editor->edit()->edit(); }
+    void set(const PhotoEdit &edit) { m_library->edits()->perform(done, {{a, edit}}); }
+    void end() { m_editor->edit()->endGesture(done); }
+    UndoHistory *history() const { return m_library->undoHistory(); }
+    void answerMasks()
+    {
+        ASSERT_TRUE(QTest::qWaitFor([this] { return !m_asked.isEmpty(); }));
+        for (const auto &answer : std::exchange(m_asked, {}))
+            answer(PhotoMasks());
+    }
+
+    ImagePipeline m_pipeline{m_home.filePath(QStringLiteral("cache"))};
+    QList<MasksAtHand::Answer> m_asked;
+    std::unique_ptr<PhotoEditor> m_editor;
+};
+} // namespace
+
+TEST_F(PhotoEditorTest, SlidersShowWhatTheyWereSetTo)
+{
+    PhotoEdit start;
+    start.automatic = Tone{.exposure = 1.2, .contrast = 80};
+    start.autoAmount = 0.5;
+    start.areas[LocalArea::Sky].intent = AreaIntent{{}, {.exposure = 0.5}, 0.3};
+    start.areas[LocalArea::Sky].level = 0.6;
+    set(start);
+    m_editor->tone()->adjust(Adjustment::Exposure, 1);
+    m_editor->tone()->adjust(Adjustment::Contrast, -100);
+    m_editor->areas()->adjust(LocalArea::Sky, Adjustment::Exposure, 0.5);
+    m_editor->areas()->setLevel(LocalArea::People, 1); // has no way to go
+    m_editor->faces()->select(QRectF(0.4, 0.4, 0.1, 0.1), FacePart::Eyes, false);
+    m_editor->faces()->adjust(Adjustment::Clarity, 30);
+    EXPECT_NEAR(edit().manual.exposure, 0.4, 1e-9);
+    EXPECT_NEAR(m_editor->tone()->values()[0], 1, 1e-9);
+    EXPECT_EQ(edit().manual.contrast, -100);
+    EXPECT_NEAR(edit().areas[LocalArea::Sky].manual.exposure, 0.2, 1e-9);
+    EXPECT_FALSE(edit().areas.contains(LocalArea::People));
+    EXPECT_EQ(m_editor->faces()->values().last(), 30);
+    m_editor->tone()->adjust(Adjustment::Exposure, std::nan(""));
+    EXPECT_NEAR(m_editor->tone()->values()[0], 1, 1e-9);
+
+    // Another photo has its own values, and ends the drag.
+    m_library->selection()->setSelectedID(b);
+    EXPECT_FALSE(m_editor->edit()->isEdited());
+    EXPECT_FALSE(m_editor->faces()->hasFace());
+    EXPECT_TRUE(m_library->edits()->adjustingID().isEmpty());
+    m_editor->looks()->applyGrade(QStringLiteral("film"));
+    m_editor->looks()->setGradeValue(LookEditing::GradeValue::Intensity, 0.5);
+    end();
+    m_editor->looks()->applyGrade(QStringLiteral("sepia"));
+    EXPECT_EQ(m_editor->looks()->intensity(), 0.5);
+    history()->undo();
+    EXPECT_EQ(m_editor->looks()->preset(), QStringLiteral("film"));
+}
+
+TEST_F(PhotoEditorTest, StraighteningCostsNoMoreThanItMust)
+{
+    CropEditing *crop = m_editor->crop();
+    const auto straightened = [&](double angle) { return Crop{{0, 0, 1, 1}, angle}.shrunkToFit(crop->photoSize()); };
+    for (const double angle : {5.0, 1.0})
+        crop->setAngle(angle);
+    EXPECT_TRUE(edit().crop->isClose(straightened(1)));
+    end();
+    crop->setAngle(3);
+    EXPECT_TRUE(edit().crop->isClose(straightened(3)));
+    end();
+    crop->straighten(0, false);
+    EXPECT_FALSE(edit().crop);
+
+    // What the user cropped stays when an angle goes that the program had found.
+    const QRectF mine(0.3, 0.3, 0.2, 0.2);
+    crop->setCrop(mine, 0, done);
+    crop->straighten(2, true);
+    crop->applyUpright({0.1, 0});
+    EXPECT_TRUE(edit().crop->isClose({mine, 0}));
+    EXPECT_FALSE(crop->isAutoAngle());
+    crop->resetCrop();
+    crop->straighten(2, true);
+    crop->removeAutoAngle();
+    EXPECT_FALSE(edit().crop);
+
+    crop->applySuggestedCrop(mine);
+    EXPECT_TRUE(crop->isAutoCrop());
+    crop->setCropLive(mine, 1);
+    EXPECT_TRUE(crop->isAutoCrop());
+    crop->setCropLive(mine.translated(0.1, 0), 1);
+    EXPECT_FALSE(crop->isAutoCrop());
+    end();
+}
+
+TEST_F(PhotoEditorTest, EachViewDrawsItsEdit)
+{
+    const auto shown = [this] { return m_editor->displayEdit(photo(a)); };
+    const auto tile = [this] { return m_editor->thumbnailEdit(photo(a)); };
+    EXPECT_FALSE(shown());
+    m_editor->crop()->setActive(true);
+    EXPECT_EQ(shown(), PhotoEdit());
+    m_editor->crop()->setActive(false);
+    m_editor->tone()->setDepth(20);
+    EXPECT_TRUE(shown());
+    EXPECT_FALSE(tile());
+    m_editor->tone()->setDepth(0);
+    EXPECT_TRUE(shown()); // still held
+    end();
+    EXPECT_FALSE(shown());
+    m_editor->tone()->setDepth(20);
+    end();
+    EXPECT_EQ(tile(), shown());
+    m_editor->setShowOriginal(true);
+    EXPECT_FALSE(shown());
+    m_editor->areas()->setOverlay(int(LocalArea::Sky));
+    EXPECT_TRUE(shown());
+    m_editor->setOriginalHeld(true);
+    EXPECT_FALSE(shown());
+    m_library->edits()->setEnabled(false);
+    EXPECT_FALSE(shown() || tile() || m_editor->originalHeld());
+}
+
+TEST_F(PhotoEditorTest, PastedEditsLeaveEachPhotoItsOwn)
+{
+    PhotoEdit source;
+    source.manual.exposure = 1;
+    source.crop = Crop{{0, 0, 0.5, 0.5}};
+    source.areas[LocalArea::Sky] = {{.clarity = 10}, {}, AreaIntent{}, 1};
+    source.areas[LocalArea::People].intent = AreaIntent{};
+    const FaceTarget one{QRectF(0, 0, 0.1, 0.1), FacePart::Eyes};
+    source.faceAdjustments = {{{{}, FacePart::Lips}, {.tint = 1}}, {one, {.tint = 2}}};
+    PhotoEdit own;
+    own.manual.contrast = 5;
+    own.grade.emplace();
+    own.areas[LocalArea::Subject].manual.contrast = 5;
+    own.faceAdjustments = {{one, {.tint = 3}}, {{{}, FacePart::Eyes}, {.tint = 4}}};
+
+    PhotoEdit expected;
+    expected.manual.exposure = 1;
+    expected.grade.emplace();
+    expected.areas[LocalArea::Sky] = {{.clarity = 10}};
+    expected.faceAdjustments = {{one, {.tint = 3}}, {{{}, FacePart::Lips}, {.tint = 1}}};
+    EXPECT_EQ(EditClipboard::pasted(source, own), expected);
+
+    source.areas.clear();
+    set(source);
+    m_editor->clipboard()->copySettings();
+    m_editor->clipboard()->paste({a, b});
+    EXPECT_EQ(m_library->edits()->stored(b)->manual.exposure, 1);
+    EXPECT_FALSE(m_library->edits()->stored(b)->crop);
+    history()->undo();
+    EXPECT_FALSE(m_library->edits()->stored(b));
+}
+
+TEST_F(PhotoEditorTest, AutoEditIsOneStep)
+{
+    const auto run = [this] {
+        m_editor->autoEdit()->runAuto();
+        EXPECT_TRUE(QTest::qWaitFor([this] { return m_editor->tone()->hasAuto(); }));
+    };
+    const auto settle = [this] {
+        answerMasks();
+        EXPECT_TRUE(QTest::qWaitFor([this] { return !m_editor->autoEdit()->isRunning(); }));
+    };
+    run();
+    EXPECT_GT(m_editor->tone()->values()[0], 0.1);
+    settle();
+    EXPECT_TRUE(m_editor->tone()->hasAuto());
+    history()->undo();
+    EXPECT_FALSE(m_library->edits()->stored(a));
+    EXPECT_FALSE(history()->canUndo());
+}
+
+TEST_F(PhotoEditorTest, AutoEditTakesBackNothingAndReturnsFromNowhere)
+{
+    m_editor->autoEdit()->runAuto();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_editor->tone()->hasAuto(); }));
+    history()->undo();
+    answerMasks();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_editor->autoEdit()->isRunning(); }));
+    EXPECT_FALSE(m_editor->edit()->isEdited());
+}
