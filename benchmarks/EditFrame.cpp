@@ -104,6 +104,7 @@ void frame(benchmark::State &state, const PhotoEdit &edit, double promised)
     }
     std::ranges::sort(times);
     state.counters["ms"] = median(times);
+    state.counters["least ms"] = times.front();
     state.counters["slowest ms"] = times.back();
     state.counters["ratio"] = median(times) / millisecondsToCopy(picture);
     state.counters["promised"] = promised;

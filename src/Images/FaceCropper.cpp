@@ -82,10 +82,12 @@ FaceCropper::Crops FaceCropper::make(const QString &path, const QList<QRectF> &f
 // From a picture that is in memory anyway when it shows the smallest face well enough, else from the file.
 FaceCropper::Crops FaceCropper::best(const QString &path, const QList<QRectF> &faces, int turns) const
 {
-    const QSize photo = m_pipeline->cachedPixelSize(path, turns);
+    const ImagePipeline::Look asTaken(turns, true);
+    const QSize photo = m_pipeline->cachedPixelSize(path, asTaken);
     if (!photo.isEmpty() && !faces.isEmpty()) {
         const int side = sideFor(photo, faces);
-        for (const QImage &image : {m_pipeline->cachedScreenImage(path, turns), m_pipeline->cachedFull(path, turns)}) {
+        for (const QImage &image :
+             {m_pipeline->cachedScreenImage(path, asTaken), m_pipeline->cachedFull(path, asTaken)}) {
             if (std::max(image.width(), image.height()) >= side)
                 return cut(image, faces);
         }

@@ -1,6 +1,7 @@
 #include "ImagePipeline.h"
 
 #include "Images/DecodeBudget.h"
+#include "Images/EditedImages.h"
 #include "Images/ImageDecoder.h"
 #include "Images/ImageDiskCache.h"
 #include "Images/ReadAhead.h"
@@ -43,8 +44,14 @@ struct View {
     int turns = 0;
     int generation = 0; // how often the file had changed when it was asked for
     QString variant;
+    EditedImages::Known edit = {};
 
-    QString key() const { return ImagePipeline::key(path + variant, turns); }
+    View original() const { return {path, turns, generation, variant}; }
+    QString key() const
+    {
+        const QString plain = ImagePipeline::key(path + variant, turns);
+        return edit ? plain + QStringLiteral("|%1|").arg(generation) + edit->fingerprint : plain;
+    }
     QString jobKey(char tag) const { return QLatin1Char(tag) + QString::number(generation) + u'|' + key(); }
     QImage turned(const QImage &image) const { return Raster::turned(Raster::inSrgb(image), turns); }
 };
@@ -52,12 +59,14 @@ struct View {
 
 struct ImagePipeline::Data {
     Data(const QString &cacheFolder, std::shared_ptr<StoredThumbnails> catalogued)
-        : disk(cacheFolder), stored(catalogued ? std::move(catalogued) : std::make_shared<StoredThumbnails>())
+        : disk(cacheFolder), edits(cacheFolder),
+          stored(catalogued ? std::move(catalogued) : std::make_shared<StoredThumbnails>())
     {
     }
 
     const qint64 memory = DecodeBudget::physicalMemory();
     const ThumbnailDiskCache disk;
+    EditedImages edits;
     const std::shared_ptr<StoredThumbnails> stored;
 
     const std::shared_ptr<SeenFiles> seen = std::make_shared<SeenFiles>();
@@ -80,12 +89,16 @@ struct ImagePipeline::Data {
     std::vector<Request> screenPrefetch;
     ReadAhead glimpseReader{[this](const QString &path) { readGlimpse(path); }};
 
-    View view(const QString &path, int turns, const QString &variant = {}) const;
+    View view(const QString &path, const Look &look, const QString &variant = {}) const;
     void see(const View &view);
     std::unique_ptr<ImageFile> open(const View &view);
     void keep(Store &store, const View &view, const QImage &image);
+    QImage held(Store &store, const View &view, const std::function<QImage()> &produce);
     Request load(Store &store, char tag, const View &view, int priority, std::function<QImage()> produce,
                  Answer answer);
+    Request loadEdited(Store &store, char tag, const View &view, int priority, std::function<QImage()> produce,
+                       Answer answer);
+    QSize sizeOf(const View &view) const;
     QImage fullSize(const View &view, const QImage &preview) const;
 
     void keepGlimpse(const View &view, const QImage &image);
@@ -95,10 +108,11 @@ struct ImagePipeline::Data {
     QImage makeFull(const View &view);
 };
 
-View ImagePipeline::Data::view(const QString &path, int turns, const QString &variant) const
+View ImagePipeline::Data::view(const QString &path, const Look &look, const QString &variant) const
 {
+    const EditedImages::Known edit = look.isOriginal ? nullptr : edits.edit(path);
     const QMutexLocker locker(&lock);
-    return {path, (turns < 0 ? rotations.value(path) : turns) & 3, generations.value(path), variant};
+    return {path, (look.turns < 0 ? rotations.value(path) : look.turns) & 3, generations.value(path), variant, edit};
 }
 
 void ImagePipeline::Data::see(const View &view)
@@ -130,18 +144,40 @@ void ImagePipeline::Data::keep(Store &store, const View &view, const QImage &ima
         store.cache.insert(view.key(), image, costOf(image));
 }
 
+// From memory, or made and remembered.
+QImage ImagePipeline::Data::held(Store &store, const View &view, const std::function<QImage()> &produce)
+{
+    if (const auto held = store.cache.value(view.key()))
+        return *held;
+    const QImage image = produce();
+    keep(store, view, image);
+    return image;
+}
+
+// produce makes the photo as it was taken.
 Request ImagePipeline::Data::load(Store &store, char tag, const View &view, int priority,
                                   std::function<QImage()> produce, Answer answer)
 {
     if (const auto held = store.cache.value(view.key()))
         return RequestScheduler<QImage>::ready(*held, std::move(answer));
-    const auto job = [this, &store, view, produce = std::move(produce)] {
-        if (const auto held = store.cache.value(view.key()))
-            return *held;
-        const QImage image = produce();
-        keep(store, view, image);
-        return image;
+    if (view.edit)
+        return loadEdited(store, tag, view, priority, std::move(produce), std::move(answer));
+    const auto job = [this, &store, view, produce = std::move(produce)] { return held(store, view, produce); };
+    return store.requests.value(view.jobKey(tag), priority, job, std::move(answer));
+}
+
+Request ImagePipeline::Data::loadEdited(Store &store, char tag, const View &view, int priority,
+                                        std::function<QImage()> produce, Answer answer)
+{
+    using Kind = EditedImages::Kind;
+    const Kind kind = &store == &thumbs ? Kind::Thumbnail : &store == &screens ? Kind::Screen : Kind::Large;
+    const EditedImages::Plan plan = edits.plan(view.path, view.turns, view.edit, kind);
+    const auto draw = [this, &store, plan, original = view.original(), produce = std::move(produce)] {
+        return plan.make([&] { return held(store, original, produce); });
     };
+    if (!plan.isKept) // somebody who asks again when it can be finished must not be given this one
+        return store.requests.value(view.jobKey(tag) + u'?', priority, draw, std::move(answer));
+    const auto job = [this, &store, view, draw] { return held(store, view, draw); };
     return store.requests.value(view.jobKey(tag), priority, job, std::move(answer));
 }
 
@@ -227,10 +263,18 @@ QImage ImagePipeline::Data::makeFull(const View &view)
     return developed.isNull() ? preview : developed;
 }
 
-QImage ImagePipeline::Data::fullSize(const View &view, const QImage &preview) const
+// Nothing before the file was opened.
+QSize ImagePipeline::Data::sizeOf(const View &view) const
 {
     const QMutexLocker locker(&lock);
-    return longSide(preview.size()) >= longSide(headerSizes.value(view.path, QSize(1, 1))) ? preview : QImage();
+    const QSize stored = headerSizes.value(view.path, QSize(0, 0));
+    const QSize size = view.turns % 2 ? stored.transposed() : stored;
+    return view.edit ? view.edit->values.outputSize(size).toSize() : size;
+}
+
+QImage ImagePipeline::Data::fullSize(const View &view, const QImage &preview) const
+{
+    return longSide(preview.size()) >= std::max(1, longSide(sizeOf(view))) ? preview : QImage();
 }
 
 ImagePipeline::ImagePipeline(const QString &cacheFolder, std::shared_ptr<StoredThumbnails> stored, QObject *parent)
@@ -240,6 +284,7 @@ ImagePipeline::ImagePipeline(const QString &cacheFolder, std::shared_ptr<StoredT
         ThumbnailDiskCache(cacheFolder).prune();
         CacheFolder(cacheFolder + QStringLiteral("/masks"), 500'000'000).prune();
         ImageDiskCache::editedPhotos(cacheFolder).prune();
+        ImageDiskCache::editedThumbnails(cacheFolder).prune();
         ImageDiskCache::bookPreviews(cacheFolder).prune();
     });
 }
@@ -251,23 +296,25 @@ QString ImagePipeline::key(const QString &path, int turns)
     return turns == 0 ? path : path + u'#' + QString::number(turns);
 }
 
-Request ImagePipeline::thumbnail(const QString &path, Answer answer, int turns)
+Request ImagePipeline::thumbnail(const QString &path, Answer answer, const Look &look)
 {
-    const View view = d->view(path, turns);
+    const View view = d->view(path, look);
     return d->load(
         d->thumbs, 't', view, Wanted, [this, view] { return d->makeThumbnail(view); }, std::move(answer));
 }
 
-Request ImagePipeline::embeddedThumbnail(const QString &path, Answer answer, int turns)
+Request ImagePipeline::embeddedThumbnail(const QString &path, Answer answer, const Look &look)
 {
-    const View view = d->view(path, turns);
+    const View view = d->view(path, look);
+    if (view.edit && view.edit->hasOwnShape())
+        return RequestScheduler<QImage>::ready({}, std::move(answer));
     return d->embedded.value(
         view.jobKey('e'), Wanted, [this, view] { return d->readyThumbnail(view); }, std::move(answer));
 }
 
-Request ImagePipeline::screenImage(const QString &path, Priority priority, Answer answer, int turns)
+Request ImagePipeline::screenImage(const QString &path, Priority priority, Answer answer, const Look &look)
 {
-    const View view = d->view(path, turns);
+    const View view = d->view(path, look);
     const auto make = [this, view] {
         const auto file = d->open(view);
         return file ? view.turned(ImageDecoder::image(*file, ScreenSide)) : QImage();
@@ -275,9 +322,9 @@ Request ImagePipeline::screenImage(const QString &path, Priority priority, Answe
     return d->load(d->screens, 's', view, priority, make, std::move(answer));
 }
 
-Request ImagePipeline::preview(const QString &path, Priority priority, Answer answer, int turns)
+Request ImagePipeline::preview(const QString &path, Priority priority, Answer answer, const Look &look)
 {
-    const View view = d->view(path, turns);
+    const View view = d->view(path, look);
     const auto make = [this, view] {
         const auto file = d->open(view);
         return file ? view.turned(ImageDecoder::image(*file, Unlimited)) : QImage();
@@ -285,49 +332,53 @@ Request ImagePipeline::preview(const QString &path, Priority priority, Answer an
     return d->load(d->previews, 'p', view, priority, make, std::move(answer));
 }
 
-Request ImagePipeline::full(const QString &path, Answer answer, int turns)
+Request ImagePipeline::full(const QString &path, Answer answer, const Look &look)
 {
-    if (const QImage held = cachedFull(path, turns); !held.isNull())
+    if (const QImage held = cachedFull(path, look); !held.isNull())
         return RequestScheduler<QImage>::ready(held, std::move(answer));
-    const View view = d->view(path, turns, RawVariant);
-    return d->previews.requests.value(
-        view.jobKey('r'), Wanted,
-        [this, view] {
-            const QImage image = d->makeFull(view);
-            const View plain{view.path, view.turns, view.generation, {}};
-            const auto preview = d->previews.cache.value(plain.key());
-            if (!preview || preview->cacheKey() != image.cacheKey())
-                d->keep(d->previews, view, image);
-            return image;
-        },
-        std::move(answer));
+    const View view = d->view(path, look, RawVariant);
+    const auto make = [this, view = view.original()] { return d->makeFull(view); };
+    if (view.edit)
+        return d->load(d->previews, 'r', view, Wanted, make, std::move(answer));
+    const auto job = [this, view, make] {
+        const QImage image = make();
+        const View plain{view.path, view.turns, view.generation, {}};
+        const auto preview = d->previews.cache.value(plain.key());
+        if (!preview || preview->cacheKey() != image.cacheKey())
+            d->keep(d->previews, view, image);
+        return image;
+    };
+    return d->previews.requests.value(view.jobKey('r'), Wanted, job, std::move(answer));
 }
 
-QImage ImagePipeline::cachedThumbnail(const QString &path, int turns)
+QImage ImagePipeline::cachedThumbnail(const QString &path, const Look &look)
 {
-    return d->thumbs.cache.value(d->view(path, turns).key()).value_or(QImage());
+    return d->thumbs.cache.value(d->view(path, look).key()).value_or(QImage());
 }
 
-QImage ImagePipeline::cachedScreenImage(const QString &path, int turns)
+QImage ImagePipeline::cachedScreenImage(const QString &path, const Look &look)
 {
-    return d->screens.cache.value(d->view(path, turns).key()).value_or(QImage());
+    return d->screens.cache.value(d->view(path, look).key()).value_or(QImage());
 }
 
-QImage ImagePipeline::cachedPreview(const QString &path, int turns)
+QImage ImagePipeline::cachedPreview(const QString &path, const Look &look)
 {
-    return d->previews.cache.value(d->view(path, turns).key()).value_or(QImage());
+    return d->previews.cache.value(d->view(path, look).key()).value_or(QImage());
 }
 
-QImage ImagePipeline::cachedGlimpse(const QString &path, int turns)
+QImage ImagePipeline::cachedGlimpse(const QString &path, const Look &look)
 {
-    return Raster::turned(d->glimpses.value(path).value_or(QImage()), d->view(path, turns).turns);
+    const View view = d->view(path, look);
+    if (view.edit && view.edit->hasOwnShape())
+        return {};
+    return Raster::turned(d->glimpses.value(path).value_or(QImage()), view.turns);
 }
 
-QImage ImagePipeline::cachedFull(const QString &path, int turns)
+QImage ImagePipeline::cachedFull(const QString &path, const Look &look)
 {
-    if (const auto developed = d->previews.cache.value(d->view(path, turns, RawVariant).key()))
+    if (const auto developed = d->previews.cache.value(d->view(path, look, RawVariant).key()))
         return *developed;
-    return d->fullSize(d->view(path, turns), cachedPreview(path, turns));
+    return d->fullSize(d->view(path, look), cachedPreview(path, look));
 }
 
 void ImagePipeline::prefetchPreviews(const QStringList &paths)
@@ -376,12 +427,20 @@ void ImagePipeline::setRotation(int turns, const QString &path)
         d->rotations.remove(path);
 }
 
-QSize ImagePipeline::cachedPixelSize(const QString &path, int turns) const
+void ImagePipeline::setEdit(const std::optional<PhotoEdit> &edit, const QString &path)
 {
-    const bool swapped = d->view(path, turns).turns % 2;
-    const QMutexLocker locker(&d->lock);
-    const QSize size = d->headerSizes.value(path, QSize(0, 0));
-    return swapped ? size.transposed() : size;
+    if (d->edits.set(path, edit))
+        Q_EMIT edited(path);
+}
+
+void ImagePipeline::setEditDrawing(EditDrawing *drawing)
+{
+    d->edits.setDrawing(drawing);
+}
+
+QSize ImagePipeline::cachedPixelSize(const QString &path, const Look &look) const
+{
+    return d->sizeOf(d->view(path, look));
 }
 
 QSize ImagePipeline::pixelSize(const QString &path)

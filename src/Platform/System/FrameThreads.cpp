@@ -39,6 +39,11 @@ public:
         const std::unique_lock caller(m_caller, std::try_to_lock);
         if (!caller || m_helpers.empty())
             return work(0, count);
+        if (m_aloneFor > 0) {
+            --m_aloneFor;
+            return work(0, count);
+        }
+        const auto start = Clock::now();
         const int bands = (count + band - 1) / band;
         m_work = &work;
         m_count = count;
@@ -53,14 +58,33 @@ public:
             m_wake.notify_all();
         while (workOnBand()) {
         }
+        const auto worked = Clock::now();
         // Only bands that somebody has begun are waited for: a helper that gets no processor now holds nobody up.
         while (m_done.load(std::memory_order_acquire) < bands)
             pauseBriefly();
+        judge(worked - start, Clock::now() - worked);
         if (m_hasFailed)
             throw std::bad_alloc();
     }
 
 private:
+    using Clock = std::chrono::steady_clock;
+
+    // Other programs may want all processors as much as we do. Then helpers stop in the middle of their bands, and
+    // waiting for them takes longer than doing everything alone.
+    void judge(Clock::duration working, Clock::duration waiting)
+    {
+        constexpr int rounds = 50; // about two pictures
+        m_working += working;
+        m_waiting += waiting;
+        if (++m_judged < rounds)
+            return;
+        if (m_waiting > 3 * m_working)
+            m_aloneFor = 10 * rounds;
+        m_judged = 0;
+        m_working = m_waiting = {};
+    }
+
     // The round and its bands that nobody has begun are one number, so a late helper can't take one of another round.
     bool workOnBand()
     {
@@ -88,8 +112,8 @@ private:
             }
             // Stay awake between the rounds of a picture, and until the next one while a slider moves: waking up can
             // take longer than the work.
-            const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(25);
-            while (isIdle() && std::chrono::steady_clock::now() < end) {
+            const auto end = Clock::now() + std::chrono::milliseconds(25);
+            while (isIdle() && Clock::now() < end) {
                 for (int i = 0; i < 16 && isIdle(); ++i)
                     pauseBriefly();
             }
@@ -109,6 +133,9 @@ private:
     int m_count = 0;
     int m_band = 1;
     uint32_t m_round = 0;
+    Clock::duration m_working{}, m_waiting{};
+    int m_judged = 0;
+    int m_aloneFor = 0; // rounds
     std::atomic<uint64_t> m_left = 0;
     std::atomic<int> m_done = 0, m_sleeping = 0;
     std::atomic<bool> m_hasFailed = false;

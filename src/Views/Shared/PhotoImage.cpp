@@ -37,13 +37,12 @@ void PhotoImage::setPipeline(ImagePipeline *pipeline)
         m_pipeline->disconnect(this);
     m_pipeline = pipeline;
     if (m_pipeline) {
-        connect(m_pipeline, &ImagePipeline::invalidated, this, [this](const QString &path) {
-            if (path != m_path)
-                return;
-            // The old picture stays on show until the new one is there.
-            m_source.rank = Nothing;
-            load();
-        });
+        const auto replaceIfShown = [this](const QString &path) {
+            if (path == m_path)
+                replace();
+        };
+        connect(m_pipeline, &ImagePipeline::invalidated, this, replaceIfShown);
+        connect(m_pipeline, &ImagePipeline::edited, this, replaceIfShown);
     }
     load();
 }
@@ -74,6 +73,15 @@ void PhotoImage::setTurns(int turns)
     forget();
     load();
     Q_EMIT turnsChanged();
+}
+
+void PhotoImage::setOriginal(bool original)
+{
+    if (original == m_isOriginal)
+        return;
+    m_isOriginal = original;
+    replace();
+    Q_EMIT originalChanged();
 }
 
 void PhotoImage::setDetail(Detail detail)
@@ -127,6 +135,13 @@ void PhotoImage::forget()
     update();
 }
 
+// The old picture stays on show until the new one is there.
+void PhotoImage::replace()
+{
+    m_source.rank = Nothing;
+    load();
+}
+
 // What memory holds shows in the next frame; the rest is asked for.
 void PhotoImage::load()
 {
@@ -148,16 +163,16 @@ void PhotoImage::load()
 PhotoImage::Source PhotoImage::held() const
 {
     QImage image;
-    if (m_detail >= Preview && !(image = m_pipeline->cachedFull(m_path, m_turns)).isNull())
+    if (m_detail >= Preview && !(image = m_pipeline->cachedFull(m_path, look())).isNull())
         return {image, Full};
-    if (m_detail >= Screen && !(image = m_pipeline->cachedPreview(m_path, m_turns)).isNull())
+    if (m_detail >= Screen && !(image = m_pipeline->cachedPreview(m_path, look())).isNull())
         return {image, Preview};
-    if (m_detail >= Screen && !(image = m_pipeline->cachedScreenImage(m_path, m_turns)).isNull())
+    if (m_detail >= Screen && !(image = m_pipeline->cachedScreenImage(m_path, look())).isNull())
         return {image, Screen};
-    if (!(image = m_pipeline->cachedThumbnail(m_path, m_turns)).isNull())
+    if (!(image = m_pipeline->cachedThumbnail(m_path, look())).isNull())
         return {image, Thumbnail};
     // Not in place of a better picture of the file as it was.
-    if (m_shown.isNull() && !(image = m_pipeline->cachedGlimpse(m_path, m_turns)).isNull())
+    if (m_shown.isNull() && !(image = m_pipeline->cachedGlimpse(m_path, look())).isNull())
         return {image, Glimpse};
     return {};
 }
@@ -166,21 +181,21 @@ void PhotoImage::ask()
 {
     const auto better = [this](int rank) { return [this, rank](const QImage &image) { take(rank, image); }; };
     if (m_shown.isNull() || m_source.rank == Glimpse)
-        m_first = m_pipeline->embeddedThumbnail(m_path, better(Stored), m_turns);
-    if (m_pipeline->cachedPixelSize(m_path, m_turns).isEmpty() && m_detail > Thumbnail)
+        m_first = m_pipeline->embeddedThumbnail(m_path, better(Stored), look());
+    if (m_pipeline->cachedPixelSize(m_path, look()).isEmpty() && m_detail > Thumbnail)
         m_size = m_pipeline->pixelSize(m_path, [this](const QSize &) { fit(); });
     switch (m_detail) {
     case Thumbnail:
-        m_wanted = m_pipeline->thumbnail(m_path, better(Thumbnail), m_turns);
+        m_wanted = m_pipeline->thumbnail(m_path, better(Thumbnail), look());
         break;
     case Screen:
-        m_wanted = m_pipeline->screenImage(m_path, ImagePipeline::Wanted, better(Screen), m_turns);
+        m_wanted = m_pipeline->screenImage(m_path, ImagePipeline::Wanted, better(Screen), look());
         break;
     case Preview:
-        m_wanted = m_pipeline->preview(m_path, ImagePipeline::Wanted, better(Preview), m_turns);
+        m_wanted = m_pipeline->preview(m_path, ImagePipeline::Wanted, better(Preview), look());
         break;
     case Full:
-        m_wanted = m_pipeline->full(m_path, better(Full), m_turns);
+        m_wanted = m_pipeline->full(m_path, better(Full), look());
         break;
     }
 }
@@ -229,7 +244,7 @@ QSize PhotoImage::pixelsOf(const QSizeF &size) const
 // Places the photo; pictures follow its frame at once and are made sharp for it when it has come to rest.
 void PhotoImage::fit()
 {
-    QSizeF photo = m_pipeline ? m_pipeline->cachedPixelSize(m_path, m_turns) : QSize();
+    QSizeF photo = m_pipeline ? m_pipeline->cachedPixelSize(m_path, look()) : QSize();
     if (photo.isEmpty())
         photo = m_source.image.isNull() ? QSizeF(3, 2) : m_source.image.size();
     const QSizeF fitted = sizeOf(photo);

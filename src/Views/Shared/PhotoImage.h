@@ -17,6 +17,8 @@ class PhotoImage : public QQuickItem
     // The user's clockwise quarter turns.
     Q_PROPERTY(int turns READ turns WRITE setTurns NOTIFY turnsChanged)
     Q_PROPERTY(Detail detail READ detail WRITE setDetail NOTIFY detailChanged)
+    // As it was taken, without its edit.
+    Q_PROPERTY(bool original READ isOriginal WRITE setOriginal NOTIFY originalChanged)
     // Where the photo lies in the item, on whole pixels. Known before the first picture is there, once the photo's size
     // has been read; 3:2 until then.
     Q_PROPERTY(QRectF frame READ frame NOTIFY frameChanged)
@@ -46,6 +48,8 @@ public:
     void setTurns(int turns);
     Detail detail() const { return m_detail; }
     void setDetail(Detail detail);
+    bool isOriginal() const { return m_isOriginal; }
+    void setOriginal(bool original);
     QRectF frame() const { return m_frame; }
     QRectF visibleRegion() const { return m_visibleRegion; }
     void setVisibleRegion(const QRectF &region);
@@ -61,6 +65,7 @@ Q_SIGNALS:
     void pathChanged();
     void turnsChanged();
     void detailChanged();
+    void originalChanged();
     void frameChanged();
     void visibleRegionChanged();
     void loadedChanged();
@@ -82,6 +87,8 @@ private:
     void findPipeline();
     void forget();
     void load();
+    void replace();
+    ImagePipeline::Look look() const { return {m_turns, m_isOriginal}; }
     Source held() const;
     void ask();
     void take(int rank, const QImage &image);
@@ -96,6 +103,7 @@ private:
     QPointer<ImagePipeline> m_pipeline;
     QString m_path;
     int m_turns = 0;
+    bool m_isOriginal = false;
     Detail m_detail = Thumbnail;
     QRectF m_frame;
     QRectF m_visibleRegion;
