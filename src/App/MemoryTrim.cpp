@@ -2,6 +2,7 @@
 
 #include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"
+#include "Platform/Image/PictureMemory.h"
 
 #include <QGuiApplication>
 #include <malloc.h>
@@ -24,7 +25,10 @@ MemoryTrim::MemoryTrim(ImagePipeline *pipeline, FaceCropper *faces)
                     pipeline->trim(false);
                     faces->clear();
                     // This holds up whoever needs memory meanwhile; now nobody is there to notice.
-                    Threads::pool(Urgency::Background)->start([] { ::malloc_trim(0); });
+                    Threads::pool(Urgency::Background)->start([] {
+                        PictureMemory::release();
+                        ::malloc_trim(0);
+                    });
                 });
             });
     // Faces are cut from the photo as it was.

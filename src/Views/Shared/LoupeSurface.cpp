@@ -3,19 +3,23 @@
 #include "Images/ImagePipeline.h"
 #include "Library/Shown/ViewState.h"
 #include "Views/Bridge/Bridge.h"
+#include "Views/Shared/LivePhoto.h"
 #include "Views/Shared/PhotoImage.h"
 #include "Views/Shared/ZoomGeometry.h"
 
 #include <QQmlEngine>
 #include <QQuickWindow>
 
-LoupeSurface::LoupeSurface(QQuickItem *parent) : QQuickItem(parent), m_picture(new PhotoImage(this))
+LoupeSurface::LoupeSurface(QQuickItem *parent)
+    : QQuickItem(parent), m_picture(new PhotoImage(this)), m_live(new LivePhoto(this))
 {
     setClip(true);
     setAcceptedMouseButtons(Qt::LeftButton | Qt::RightButton);
     m_picture->setDetail(PhotoImage::Screen);
     connect(m_picture, &PhotoImage::frameChanged, this, &LoupeSurface::arrange);
     connect(m_picture, &PhotoImage::loadedChanged, this, &LoupeSurface::failedChanged);
+    connect(m_picture, &PhotoImage::settled, this, &LoupeSurface::endLive);
+    connect(m_live, &LivePhoto::drawn, this, &LoupeSurface::endLive);
     connect(this, &LoupeSurface::insetChanged, this, &LoupeSurface::arrange);
     connect(this, &LoupeSurface::sideBySideChanged, this, &LoupeSurface::arrange);
 }
@@ -23,12 +27,25 @@ LoupeSurface::LoupeSurface(QQuickItem *parent) : QQuickItem(parent), m_picture(n
 void LoupeSurface::componentComplete()
 {
     QQuickItem::componentComplete();
-    if (const QQmlEngine *engine = qmlEngine(this))
+    if (const QQmlEngine *engine = qmlEngine(this)) {
         m_pipeline = Bridge::find<ImagePipeline>(engine);
+        m_edits = Bridge::find<ShownEdits>(engine);
+    }
     if (m_pipeline) {
-        connect(m_pipeline, &ImagePipeline::invalidated, this, [this](const QString &path) {
-            if (path == m_photo.path)
+        const auto readAgain = [this](const QString &path) {
+            if (path == m_photo.path) {
                 readSize();
+                arrange();
+            }
+        };
+        connect(m_pipeline, &ImagePipeline::invalidated, this, readAgain);
+        connect(m_pipeline, &ImagePipeline::edited, this, readAgain);
+    }
+    if (m_edits) {
+        m_live->connectTo(m_pipeline, m_edits);
+        connect(m_edits, &ShownEdits::changed, this, [this](const QString &path) {
+            if (path.isEmpty() || path == m_photo.path)
+                followEdits();
         });
     }
     readSize();
@@ -41,6 +58,10 @@ void LoupeSurface::setPhoto(const Photo &photo)
     if (other) {
         m_drag.reset();
         m_pixels = {};
+        m_live->clear();
+        m_picture->setOpacity(1);
+        m_shown = m_edits ? m_edits->shown(photo) : ShownEdit();
+        m_picture->setOriginal(m_shown.kind == ShownEdit::Original);
         readSize();
         // Its size first: what shows at once is then already in its place.
         m_picture->setTurns(photo.rotation);
@@ -77,13 +98,37 @@ void LoupeSurface::readSize()
     if (!m_pipeline || m_photo.path.isEmpty())
         return;
     // The size before holds until the new one is there: a photo at 100 % stays so when its file changes.
-    if (const QSize known = m_pipeline->cachedPixelSize(m_photo.path, m_photo.rotation); !known.isEmpty())
+    if (const QSize known = sizeAsShown(); !known.isEmpty())
         m_pixels = known;
     else
         m_size = m_pipeline->pixelSize(m_photo.path, [this](const QSize &) {
-            m_pixels = m_pipeline->cachedPixelSize(m_photo.path, m_photo.rotation);
+            m_pixels = sizeAsShown();
             arrange();
         });
+}
+
+QSize LoupeSurface::sizeAsShown() const
+{
+    const QSize size =
+        m_pipeline->cachedPixelSize(m_photo.path, {m_photo.rotation, m_shown.kind != ShownEdit::Finished});
+    return m_shown.kind == ShownEdit::Live && !size.isEmpty() ? m_shown.size(size).toSize() : size;
+}
+
+void LoupeSurface::followEdits()
+{
+    m_shown = m_edits->shown(m_photo);
+    m_picture->setOriginal(m_shown.kind == ShownEdit::Original);
+    readSize();
+    arrange();
+    endLive();
+}
+
+void LoupeSurface::endLive()
+{
+    if (m_shown.kind != ShownEdit::Live && m_picture->isSettled())
+        m_live->clear();
+    // Nothing of another shape may show behind what is being edited.
+    m_picture->setOpacity(m_live->isShowing() ? 0 : 1);
 }
 
 bool LoupeSurface::isMissing() const
@@ -125,7 +170,13 @@ void LoupeSurface::arrange()
         m_picture->setVisibleRegion({});
         m_picture->setPosition(room.topLeft());
         m_picture->setSize(room.isValid() ? room.size() : QSizeF());
-        m_frame = m_picture->frame().translated(room.topLeft());
+        const bool isLive = m_shown.kind == ShownEdit::Live && !m_pixels.isEmpty();
+        m_frame = (isLive ? m_picture->frameFor(m_pixels) : m_picture->frame()).translated(room.topLeft());
+    }
+    if (m_shown.kind == ShownEdit::Live) {
+        m_live->setPosition(m_frame.topLeft());
+        m_live->setSize(m_frame.size());
+        m_live->show(m_photo, m_shown, boundingRect().translated(-m_frame.topLeft()), isZoomed());
     }
     setCursor(isZoomed() ? (m_drag && m_drag->moving ? Qt::ClosedHandCursor : Qt::OpenHandCursor) : Qt::ArrowCursor);
     if (m_frame != before)

@@ -2,6 +2,7 @@
 
 #include "Images/RequestScheduler.h"
 #include "Photos/Photo.h"
+#include "Rendering/ShownEdits.h"
 
 #include <QPointer>
 #include <QQuickItem>
@@ -9,10 +10,12 @@
 #include <QtQml/qqmlregistration.h>
 
 class ImagePipeline;
+class LivePhoto;
 class PhotoImage;
 class ViewState;
 
-// One photo, whole or at 100 %, where one pixel of the photo is one of the screen. The zoom belongs to the window, not
+// One photo, whole or at 100 %, where one pixel of the photo is one of the screen. While it is edited it follows every
+// change. The zoom belongs to the window, not
 // to the surface: all surfaces side by side zoom and move together, each on its own point.
 class LoupeSurface : public QQuickItem
 {
@@ -84,6 +87,9 @@ private:
     };
 
     void readSize();
+    QSize sizeAsShown() const;
+    void followEdits();
+    void endLive();
     void arrange();
     // The photo at 100 %, in points.
     QSizeF actualSize() const;
@@ -97,7 +103,10 @@ private:
     QRectF m_frame;
     QSize m_pixels; // as shown, once known
     QPointer<ImagePipeline> m_pipeline;
+    QPointer<ShownEdits> m_edits;
+    ShownEdit m_shown;
     PhotoImage *m_picture;
+    LivePhoto *m_live; // stays after the last change until the finished picture is there
     Request m_size;
     std::optional<Drag> m_drag;
     bool m_double = false;

@@ -236,6 +236,12 @@ QSizeF PhotoImage::sizeOf(const QSizeF &photo) const
     return {wholePixels(fitted.width()), wholePixels(fitted.height())};
 }
 
+QRectF PhotoImage::frameFor(const QSizeF &photo) const
+{
+    const QSizeF fitted = sizeOf(photo);
+    return {{wholePixels((width() - fitted.width()) / 2), wholePixels((height() - fitted.height()) / 2)}, fitted};
+}
+
 QSize PhotoImage::pixelsOf(const QSizeF &size) const
 {
     return (size * pixelRatio()).toSize();
@@ -247,9 +253,7 @@ void PhotoImage::fit()
     QSizeF photo = m_pipeline ? m_pipeline->cachedPixelSize(m_path, look()) : QSize();
     if (photo.isEmpty())
         photo = m_source.image.isNull() ? QSizeF(3, 2) : m_source.image.size();
-    const QSizeF fitted = sizeOf(photo);
-    const QRectF frame({wholePixels((width() - fitted.width()) / 2), wholePixels((height() - fitted.height()) / 2)},
-                       fitted);
+    const QRectF frame = frameFor(photo);
     update();
     if (frame == m_frame)
         return;
@@ -268,20 +272,27 @@ void PhotoImage::sharpen(bool atOnce)
     const bool fits = pixels.isEmpty() || pixels.width() >= source.width();
     m_scaling.cancel();
     m_resized.cancel();
+    m_isSharp = false;
     const auto ready = m_scaled && !fits ? m_scaled->value(scaledKey(source, pixels)) : std::nullopt;
-    if (fits || atOnce || ready) {
-        m_shown = ready.value_or(source);
+    if (fits || ready)
+        return settle(ready.value_or(source));
+    if (atOnce) {
+        m_shown = source;
         update();
     }
-    if (fits || ready)
-        return;
     m_scaling.start(
         Threads::pool(Urgency::User),
         [source, pixels, kept = m_scaled](const std::stop_token &) { return scaled(source, pixels, kept.get()); },
-        [this](const QImage &scaled) {
-            m_shown = scaled;
-            update();
-        });
+        [this](const QImage &scaled) { settle(scaled); });
+}
+
+void PhotoImage::settle(const QImage &shown)
+{
+    m_shown = shown;
+    m_isSharp = true;
+    update();
+    if (isLoaded())
+        Q_EMIT settled();
 }
 
 void PhotoImage::prepare(const QStringList &paths)

@@ -55,6 +55,10 @@ public:
     void setVisibleRegion(const QRectF &region);
     bool isLoaded() const { return m_source.rank >= m_detail; }
     bool hasFailed() const { return m_failed; }
+    // The picture that was asked for is on the screen, as sharp as it gets.
+    bool isSettled() const { return isLoaded() && m_isSharp; }
+    // Where a photo of that size would lie.
+    QRectF frameFor(const QSizeF &photo) const;
     // These photos may be shown next, with the detail of a window: their pictures are scaled beforehand, so that they
     // are sharp at once.
     void prepare(const QStringList &paths);
@@ -69,6 +73,7 @@ Q_SIGNALS:
     void frameChanged();
     void visibleRegionChanged();
     void loadedChanged();
+    void settled();
 
 protected:
     void componentComplete() override;
@@ -94,6 +99,7 @@ private:
     void take(int rank, const QImage &image);
     void fit();
     void sharpen(bool atOnce);
+    void settle(const QImage &shown);
     double pixelRatio() const;
     double wholePixels(double length) const;
     QSizeF sizeOf(const QSizeF &photo) const;
@@ -110,6 +116,7 @@ private:
     bool m_failed = false;
     Source m_source; // the best picture so far
     QImage m_shown;  // the same, scaled to the screen as soon as that is done
+    bool m_isSharp = false;
     Request m_size;
     Request m_first;
     Request m_wanted;

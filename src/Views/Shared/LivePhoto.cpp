@@ -1,0 +1,93 @@
+#include "Views/Shared/LivePhoto.h"
+
+#include "Images/ImagePipeline.h"
+#include "Views/Shared/PictureNode.h"
+
+#include <QQuickWindow>
+
+LivePhoto::LivePhoto(QQuickItem *parent) : QQuickItem(parent)
+{
+    setFlag(ItemHasContents);
+}
+
+void LivePhoto::connectTo(ImagePipeline *pipeline, ShownEdits *edits)
+{
+    m_pipeline = pipeline;
+    m_edits = edits;
+}
+
+void LivePhoto::show(const Photo &photo, const ShownEdit &edit, const QRectF &visible, bool isZoomed)
+{
+    if (!m_pipeline || !m_edits)
+        return;
+    findSource(photo, isZoomed);
+    m_job = {.image = m_source,
+             .edit = edit.edit,
+             .masks = edit.masks,
+             .mode = edit.mode,
+             .overlay = edit.overlay,
+             .proxy = !isZoomed};
+    m_visible = visible;
+    draw();
+}
+
+void LivePhoto::clear()
+{
+    m_frame = {};
+    m_source = {};
+    m_key.clear();
+    m_request.cancel();
+    update();
+}
+
+// The photo as it was taken, as good as memory has it; better comes when it is read.
+void LivePhoto::findSource(const Photo &photo, bool isZoomed)
+{
+    const QString key = ImagePipeline::key(photo.path, photo.rotation) + (isZoomed ? u'+' : u' ');
+    if (key == m_key && !m_source.isNull())
+        return;
+    if (key != m_key)
+        m_request.cancel();
+    m_key = key;
+    const ImagePipeline::Look asTaken(photo.rotation, true);
+    m_source = m_pipeline->cachedFull(photo.path, asTaken);
+    if (m_source.isNull() && !isZoomed)
+        m_source = m_pipeline->cachedScreenImage(photo.path, asTaken);
+    if (!m_source.isNull() || m_request.isWaiting())
+        return;
+    const auto take = [this](const QImage &image) {
+        m_source = m_job.image = image;
+        draw();
+    };
+    m_request = isZoomed ? m_pipeline->full(photo.path, take, asTaken)
+                         : m_pipeline->screenImage(photo.path, ImagePipeline::Wanted, take, asTaken);
+}
+
+void LivePhoto::draw()
+{
+    const QRectF place = m_visible.intersected(boundingRect());
+    const double scale = window() ? window()->effectiveDevicePixelRatio() : 1;
+    const QSize pixels = (place.size() * scale).toSize();
+    if (m_job.image.isNull() || pixels.isEmpty())
+        return;
+    const QRectF region(place.x() / width(), place.y() / height(), place.width() / width(), place.height() / height());
+    m_edits->renderer()->renderLive(m_job, {region, pixels}, this, [this, place](const EditRenderer::LiveFrame &frame) {
+        if (m_key.isEmpty()) // cleared meanwhile
+            return;
+        m_frame = frame.image;
+        m_place = place;
+        update();
+        Q_EMIT drawn(frame.milliseconds);
+    });
+}
+
+QSGNode *LivePhoto::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
+{
+    if (m_frame.isNull()) {
+        delete node;
+        return nullptr;
+    }
+    auto *picture = node ? static_cast<PictureNode *>(node) : new PictureNode;
+    picture->show(window(), m_frame, m_place, m_place);
+    return picture;
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Images/RequestScheduler.h"
+#include "Rendering/ShownEdits.h"
+
+#include <QPointer>
+#include <QQuickItem>
+
+class ImagePipeline;
+
+// The visible part of a photo while it is being edited: every change is drawn at once, in the pixels of the screen.
+// Lies over the finished picture and lets it show when there is nothing to draw.
+class LivePhoto : public QQuickItem
+{
+    Q_OBJECT
+public:
+    explicit LivePhoto(QQuickItem *parent);
+
+    void connectTo(ImagePipeline *pipeline, ShownEdits *edits);
+    // visible: the part of the item that can be seen.
+    void show(const Photo &photo, const ShownEdit &edit, const QRectF &visible, bool isZoomed);
+    // The finished picture is there.
+    void clear();
+    bool isShowing() const { return !m_frame.isNull(); }
+
+Q_SIGNALS:
+    // A change has been drawn, after so many milliseconds of work.
+    void drawn(double milliseconds);
+
+protected:
+    QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
+
+private:
+    void findSource(const Photo &photo, bool isZoomed);
+    void draw();
+
+    QPointer<ImagePipeline> m_pipeline;
+    QPointer<ShownEdits> m_edits;
+    QString m_key; // of the photo that m_source shows
+    QImage m_source;
+    Request m_request;
+    EditJob m_job;
+    QRectF m_visible;
+    QImage m_frame;
+    QRectF m_place; // of the frame
+};
