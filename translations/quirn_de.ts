@@ -653,10 +653,6 @@
         <translation>Infospalte</translation>
     </message>
     <message>
-        <source>Comes with a later version</source>
-        <translation>Kommt mit einer späteren Version</translation>
-    </message>
-    <message>
         <source>Photo</source>
         <translation>Foto</translation>
     </message>
@@ -870,6 +866,21 @@
     <message>
         <source>Close the photo</source>
         <translation>Das Foto schließen</translation>
+    </message>
+</context>
+<context>
+    <name>ComparePanel</name>
+    <message>
+        <source>Hide</source>
+        <translation>Ausblenden</translation>
+    </message>
+    <message>
+        <source>Compare</source>
+        <translation>Vergleichen</translation>
+    </message>
+    <message>
+        <source>Photos you&apos;ve already rated, here or elsewhere in your Library, that look like this one</source>
+        <translation>Fotos, die du schon bewertet hast, hier oder anderswo in deiner Bibliothek, und die diesem ähneln</translation>
     </message>
 </context>
 <context>
@@ -1501,6 +1512,37 @@
     </message>
 </context>
 <context>
+    <name>FacesSwitch</name>
+    <message>
+        <source>Photo</source>
+        <translation>Foto</translation>
+    </message>
+    <message>
+        <source>Overview</source>
+        <translation>Übersicht</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Leertaste</translation>
+    </message>
+    <message>
+        <source>Full photos, or faces zoomed in every shot</source>
+        <translation>Ganze Fotos, oder in jeder Aufnahme die Gesichter</translation>
+    </message>
+    <message>
+        <source>The whole photo, or 100% to check sharpness (drag to look around)</source>
+        <translation>Das ganze Foto, oder 100 % für die Schärfe (ziehen, um dich umzusehen)</translation>
+    </message>
+    <message>
+        <source>Faces</source>
+        <translation>Gesichter</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>100 %</translation>
+    </message>
+</context>
+<context>
     <name>FaceZoomName</name>
     <message>
         <source>Face %1</source>
@@ -1866,6 +1908,41 @@
     </message>
 </context>
 <context>
+    <name>Finished</name>
+    <message>
+        <source>Review done</source>
+        <translation>Durchsicht fertig</translation>
+    </message>
+    <message>
+        <source>All unsure ratings are confirmed</source>
+        <translation>Alle unsicheren Bewertungen sind bestätigt</translation>
+    </message>
+    <message>
+        <source>%1 answered in %2 min</source>
+        <translation>%1 beantwortet in %2 min</translation>
+    </message>
+    <message>
+        <source>%1 skipped</source>
+        <translation>%1 übersprungen</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Abgelehnt</translation>
+    </message>
+    <message>
+        <source>Your taste model learns from these answers.</source>
+        <translation>Quirn lernt aus diesen Antworten deinen Geschmack.</translation>
+    </message>
+    <message>
+        <source>Review %1 Skipped</source>
+        <translation>%1 Übersprungene ansehen</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Fertig</translation>
+    </message>
+</context>
+<context>
     <name>FloatingControls</name>
     <message>
         <source>One per Group</source>
@@ -2120,6 +2197,25 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Alle Gesichter</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Jede Aufnahme als ihre Gesichter, eine Reihe pro Person, zum direkten Vergleich</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Beide sind gut</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Keine ist besser: beide bekommen gleich viele Sterne</translation>
+    </message>
+</context>
+<context>
     <name>GuidedReview</name>
     <message>
         <source>Close call: both rated %1★</source>
@@ -2160,6 +2256,10 @@
     <message>
         <source>Rated %1★</source>
         <translation>Mit %1★ bewertet</translation>
+    </message>
+    <message>
+        <source>The photo in question is gone: on to the next one</source>
+        <translation>Das gefragte Foto ist weg: weiter mit dem nächsten</translation>
     </message>
 </context>
 <context>
@@ -2818,6 +2918,84 @@
     </message>
 </context>
 <context>
+    <name>QuestionShot</name>
+    <message>
+        <source>Shot %1</source>
+        <translation>Aufnahme %1</translation>
+    </message>
+    <message>
+        <source>Suggested</source>
+        <translation>Vorschlag</translation>
+    </message>
+</context>
+<context>
+    <name>QuestionTitle</name>
+    <message>
+        <source>You decide</source>
+        <translation>Du entscheidest</translation>
+    </message>
+</context>
+<context>
+    <name>RatedBefore</name>
+    <message>
+        <source>You rejected most of these</source>
+        <translation>Die meisten davon hast du abgelehnt</translation>
+    </message>
+    <message>
+        <source>You gave %1★ to most of these</source>
+        <translation>Den meisten davon hast du %1★ gegeben</translation>
+    </message>
+    <message>
+        <source>You gave %1★ to half of these</source>
+        <translation>Der Hälfte davon hast du %1★ gegeben</translation>
+    </message>
+    <message>
+        <source>You gave these %1★ to %2★</source>
+        <translation>Diesen hast du %1★ bis %2★ gegeben</translation>
+    </message>
+</context>
+<context>
+    <name>RatedLarge</name>
+    <message>
+        <source>You rejected this one</source>
+        <translation>Dieses hast du abgelehnt</translation>
+    </message>
+    <message>
+        <source>You gave this one</source>
+        <translation>Diesem gabst du</translation>
+    </message>
+    <message>
+        <source>Esc to close</source>
+        <translation>Esc schließt</translation>
+    </message>
+    <message>
+        <source>click to keep it open</source>
+        <translation>ein Klick hält es offen</translation>
+    </message>
+</context>
+<context>
+    <name>RatedThumb</name>
+    <message>
+        <source>Rejected</source>
+        <translation>Abgelehnt</translation>
+    </message>
+    <message>
+        <source>Shown large while the pointer is on it; click to keep it open</source>
+        <translation>Wird groß gezeigt, solange der Zeiger darauf ist; ein Klick hält es offen</translation>
+    </message>
+</context>
+<context>
+    <name>RejectQuestion</name>
+    <message>
+        <source>This photo</source>
+        <translation>Dieses Foto</translation>
+    </message>
+    <message>
+        <source>Best similar shot</source>
+        <translation>Bestes ähnliches Bild</translation>
+    </message>
+</context>
+<context>
     <name>Reloading</name>
     <message>
         <source>Stars and flags can&apos;t be read now. They stay as they are.</source>
@@ -2832,6 +3010,71 @@
             <numerusform>%Ln verschobenes Foto hat Analyse und Bewertung behalten</numerusform>
             <numerusform>%Ln verschobene Fotos haben Analyse und Bewertungen behalten</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>RestCheck</name>
+    <message>
+        <source>And the rest?</source>
+        <translation>Und der Rest?</translation>
+    </message>
+    <message>
+        <source>Quirn is confident about this rating. Change it if you disagree, then apply it.</source>
+        <translation>Bei dieser Bewertung ist Quirn sicher. Ändere sie, wenn du anderer Meinung bist, und übernimm sie.</translation>
+    </message>
+    <message>
+        <source>Quirn is confident about these %1 ratings. Change any you disagree with, then apply them all.</source>
+        <translation>Bei diesen %1 Bewertungen ist Quirn sicher. Ändere, was du anders siehst, und übernimm sie alle.</translation>
+    </message>
+    <message>
+        <source>Click a photo to look at it closely.</source>
+        <translation>Ein Klick auf ein Foto zeigt es groß.</translation>
+    </message>
+    <message>
+        <source>Not Now: Keep Them as Suggestions</source>
+        <translation>Nicht jetzt: Vorschläge lassen</translation>
+    </message>
+    <message>
+        <source>Finish the review; these stay suggested, to confirm later</source>
+        <translation>Die Durchsicht beenden; diese bleiben Vorschläge für später</translation>
+    </message>
+    <message>
+        <source>Apply the Rating</source>
+        <translation>Bewertung übernehmen</translation>
+    </message>
+    <message>
+        <source>Apply All %1 Ratings</source>
+        <translation>Alle %1 Bewertungen übernehmen</translation>
+    </message>
+</context>
+<context>
+    <name>RestPhoto</name>
+    <message>
+        <source>Show Faces</source>
+        <translation>Gesichter zeigen</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Leertaste</translation>
+    </message>
+    <message>
+        <source>Back to the List</source>
+        <translation>Zurück zur Liste</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+</context>
+<context>
+    <name>Review</name>
+    <message>
+        <source>Guided Review</source>
+        <translation>Geführte Durchsicht</translation>
     </message>
 </context>
 <context>
@@ -2855,6 +3098,255 @@
     <message>
         <source>Looks alike</source>
         <translation>Sieht ähnlich aus</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewButton</name>
+    <message>
+        <source>Resume</source>
+        <translation>Fortsetzen</translation>
+    </message>
+    <message>
+        <source>Review</source>
+        <translation>Durchsicht</translation>
+    </message>
+    <message numerus="yes">
+        <source>Guided Review: %n rating(s) Quirn is unsure about, one question at a time</source>
+        <translation>
+            <numerusform>Geführte Durchsicht: %n Bewertung, bei der Quirn unsicher ist</numerusform>
+            <numerusform>Geführte Durchsicht: %n Bewertungen, bei denen Quirn unsicher ist, eine Frage nach der anderen</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Go through only the ratings Quirn is unsure about, one question at a time</source>
+        <translation>Nur die Bewertungen durchgehen, bei denen Quirn unsicher ist, eine Frage nach der anderen</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewCourse</name>
+    <message>
+        <source>Done</source>
+        <translation>Fertig</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n question(s) to go</source>
+        <translation>
+            <numerusform>Noch %n Frage</numerusform>
+            <numerusform>Noch %n Fragen</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Less than a minute left</source>
+        <translation>Noch weniger als eine Minute</translation>
+    </message>
+    <message>
+        <source>&gt; %1 min left · %2 to go</source>
+        <translation>Noch &gt; %1 min · %2 übrig</translation>
+    </message>
+    <message>
+        <source>About %1 min left · %2 to go</source>
+        <translation>Noch etwa %1 min · %2 übrig</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewHeader</name>
+    <message>
+        <source>Guided Review</source>
+        <translation>Geführte Durchsicht</translation>
+    </message>
+    <message>
+        <source>Back</source>
+        <translation>Zurück</translation>
+    </message>
+    <message>
+        <source>Previous question</source>
+        <translation>Vorige Frage</translation>
+    </message>
+    <message>
+        <source>Skip</source>
+        <translation>Überspringen</translation>
+    </message>
+    <message>
+        <source>Decide later</source>
+        <translation>Später entscheiden</translation>
+    </message>
+    <message>
+        <source>Exit</source>
+        <translation>Beenden</translation>
+    </message>
+    <message>
+        <source>Leave the review; it picks up at this question next time</source>
+        <translation>Die Durchsicht verlassen; nächstes Mal geht es mit dieser Frage weiter</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+    <message>
+        <source>Keyboard shortcuts</source>
+        <translation>Tastenkürzel</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewKeyList</name>
+    <message>
+        <source>stars (1 rejects a borderline reject)</source>
+        <translation>Sterne (1 lehnt einen Grenzfall ab)</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag (a close call: the shot selected)</source>
+        <translation>auswählen / ablehnen / Markierung weg (bei Serien: die gewählte Aufnahme)</translation>
+    </message>
+    <message>
+        <source>keep the suggested rating</source>
+        <translation>die vorgeschlagene Bewertung behalten</translation>
+    </message>
+    <message>
+        <source>skip, decide later</source>
+        <translation>überspringen, später entscheiden</translation>
+    </message>
+    <message>
+        <source>previous question</source>
+        <translation>vorige Frage</translation>
+    </message>
+    <message>
+        <source>close calls: select a shot (1–5 rate it, ↩ picks it)</source>
+        <translation>Serien: eine Aufnahme wählen (1–5 bewertet sie, ↩ nimmt sie)</translation>
+    </message>
+    <message>
+        <source>undo the last answer</source>
+        <translation>die letzte Antwort zurücknehmen</translation>
+    </message>
+    <message>
+        <source>compare with photos you&apos;ve rated</source>
+        <translation>mit bewerteten Fotos vergleichen</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Leertaste</translation>
+    </message>
+    <message>
+        <source>full photos / zoomed faces (100% without faces)</source>
+        <translation>ganze Fotos / Gesichter groß (ohne Gesichter 100 %)</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>next face</source>
+        <translation>nächstes Gesicht</translation>
+    </message>
+    <message>
+        <source>all faces side by side (close calls)</source>
+        <translation>alle Gesichter nebeneinander (Serien)</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+    <message>
+        <source>leave the zoom, then the review</source>
+        <translation>erst den Zoom, dann die Durchsicht verlassen</translation>
+    </message>
+    <message>
+        <source>Keyboard Shortcuts</source>
+        <translation>Tastenkürzel</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewQuestion</name>
+    <message>
+        <source>Reject it, or keep it?</source>
+        <translation>Ablehnen oder behalten?</translation>
+    </message>
+    <message>
+        <source>How many stars?</source>
+        <translation>Wie viele Sterne?</translation>
+    </message>
+    <message>
+        <source>How many stars for both?</source>
+        <translation>Wie viele Sterne für beide?</translation>
+    </message>
+    <message>
+        <source>How many stars for #%1?</source>
+        <translation>Wie viele Sterne für Nr. %1?</translation>
+    </message>
+    <message>
+        <source>And the second best?</source>
+        <translation>Und die zweitbeste?</translation>
+    </message>
+    <message>
+        <source>Which is the best shot?</source>
+        <translation>Welche Aufnahme ist die beste?</translation>
+    </message>
+    <message>
+        <source>It gets one star less than #%1, the others two less.</source>
+        <translation>Sie bekommt einen Stern weniger als Nr. %1, die anderen zwei weniger.</translation>
+    </message>
+    <message>
+        <source>Both shots get the same stars.</source>
+        <translation>Beide bekommen gleich viele Sterne.</translation>
+    </message>
+    <message>
+        <source>The second best will get one star less, the others two less, except the ones you starred yourself.</source>
+        <translation>Die zweitbeste bekommt einen Stern weniger, die anderen zwei weniger, außer denen, die du selbst bewertet hast.</translation>
+    </message>
+    <message>
+        <source>The second best will get one star less, the others two less.</source>
+        <translation>Die zweitbeste bekommt einen Stern weniger, die anderen zwei weniger.</translation>
+    </message>
+    <message>
+        <source>The other shots will get one star less, except the ones you starred yourself.</source>
+        <translation>Die anderen bekommen einen Stern weniger, außer denen, die du selbst bewertet hast.</translation>
+    </message>
+    <message>
+        <source>The other shots will get one star less.</source>
+        <translation>Die anderen bekommen einen Stern weniger.</translation>
+    </message>
+    <message>
+        <source>Sharpness</source>
+        <translation>Schärfe</translation>
+    </message>
+    <message>
+        <source>Eyes open</source>
+        <translation>Augen offen</translation>
+    </message>
+    <message>
+        <source>Smile</source>
+        <translation>Lächeln</translation>
+    </message>
+    <message>
+        <source>Aesthetic</source>
+        <translation>Ästhetik</translation>
+    </message>
+    <message>
+        <source>Exposure</source>
+        <translation>Belichtung</translation>
+    </message>
+    <message>
+        <source>Save These Ratings</source>
+        <translation>Diese Bewertungen speichern</translation>
+    </message>
+    <message>
+        <source>Keep Suggested Ratings</source>
+        <translation>Vorschläge behalten</translation>
+    </message>
+    <message>
+        <source>None Stands Out</source>
+        <translation>Keine sticht hervor</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Ablehnen</translation>
+    </message>
+    <message>
+        <source>Keep</source>
+        <translation>Behalten</translation>
+    </message>
+    <message>
+        <source>Keep %1★</source>
+        <translation>%1★ behalten</translation>
     </message>
 </context>
 <context>
@@ -3099,6 +3591,28 @@
     <message>
         <source>The database is damaged.</source>
         <translation>Die Datenbank ist beschädigt.</translation>
+    </message>
+</context>
+<context>
+    <name>StarBar</name>
+    <message>
+        <source>Reject</source>
+        <translation>Ablehnen</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n Stern</numerusform>
+            <numerusform>%n Sterne</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Reject it</source>
+        <translation>Ablehnen</translation>
+    </message>
+    <message>
+        <source>Keep the suggested rating</source>
+        <translation>Die vorgeschlagene Bewertung behalten</translation>
     </message>
 </context>
 <context>

@@ -318,12 +318,42 @@
     </message>
 </context>
 <context>
+    <name>ReviewButton</name>
+    <message numerus="yes">
+        <source>Guided Review: %n rating(s) Quirn is unsure about, one question at a time</source>
+        <translation>
+            <numerusform>Guided Review: %n rating Quirn is unsure about, one question at a time</numerusform>
+            <numerusform>Guided Review: %n ratings Quirn is unsure about, one question at a time</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>ReviewCourse</name>
+    <message numerus="yes">
+        <source>%n question(s) to go</source>
+        <translation>
+            <numerusform>%n question to go</numerusform>
+            <numerusform>%n questions to go</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>ReviewQuestions</name>
     <message numerus="yes">
         <source>The top two shots are only %n point(s) apart.</source>
         <translation>
             <numerusform>The top two shots are only %n point apart.</numerusform>
             <numerusform>The top two shots are only %n points apart.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>StarBar</name>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n star</numerusform>
+            <numerusform>%n stars</numerusform>
         </translation>
     </message>
 </context>

@@ -653,10 +653,6 @@
         <translation>Inspector</translation>
     </message>
     <message>
-        <source>Comes with a later version</source>
-        <translation>Llegará en una versión posterior</translation>
-    </message>
-    <message>
         <source>Photo</source>
         <translation>Foto</translation>
     </message>
@@ -870,6 +866,21 @@
     <message>
         <source>Close the photo</source>
         <translation>Cerrar la foto</translation>
+    </message>
+</context>
+<context>
+    <name>ComparePanel</name>
+    <message>
+        <source>Hide</source>
+        <translation>Ocultar</translation>
+    </message>
+    <message>
+        <source>Compare</source>
+        <translation>Comparar</translation>
+    </message>
+    <message>
+        <source>Photos you&apos;ve already rated, here or elsewhere in your Library, that look like this one</source>
+        <translation>Fotos que ya valoraste, aquí o en otro lugar de tu biblioteca, y que se parecen a esta</translation>
     </message>
 </context>
 <context>
@@ -1501,6 +1512,37 @@
     </message>
 </context>
 <context>
+    <name>FacesSwitch</name>
+    <message>
+        <source>Photo</source>
+        <translation>Foto</translation>
+    </message>
+    <message>
+        <source>Overview</source>
+        <translation>Vista completa</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Espacio</translation>
+    </message>
+    <message>
+        <source>Full photos, or faces zoomed in every shot</source>
+        <translation>Fotos completas, o las caras ampliadas en cada toma</translation>
+    </message>
+    <message>
+        <source>The whole photo, or 100% to check sharpness (drag to look around)</source>
+        <translation>La foto completa, o al 100 % para comprobar la nitidez (arrastra para moverte)</translation>
+    </message>
+    <message>
+        <source>Faces</source>
+        <translation>Caras</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>100 %</translation>
+    </message>
+</context>
+<context>
     <name>FaceZoomName</name>
     <message>
         <source>Face %1</source>
@@ -1866,6 +1908,41 @@
     </message>
 </context>
 <context>
+    <name>Finished</name>
+    <message>
+        <source>Review done</source>
+        <translation>Revisión terminada</translation>
+    </message>
+    <message>
+        <source>All unsure ratings are confirmed</source>
+        <translation>Todas las valoraciones dudosas están confirmadas</translation>
+    </message>
+    <message>
+        <source>%1 answered in %2 min</source>
+        <translation>%1 respondidas en %2 min</translation>
+    </message>
+    <message>
+        <source>%1 skipped</source>
+        <translation>%1 omitidas</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Rechazada</translation>
+    </message>
+    <message>
+        <source>Your taste model learns from these answers.</source>
+        <translation>Quirn aprende tu gusto de estas respuestas.</translation>
+    </message>
+    <message>
+        <source>Review %1 Skipped</source>
+        <translation>Revisar %1 omitidas</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Listo</translation>
+    </message>
+</context>
+<context>
     <name>FloatingControls</name>
     <message>
         <source>One per Group</source>
@@ -2120,6 +2197,25 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Todas las caras</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Cada toma como sus caras, una fila por persona, para compararlas lado a lado</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Las dos son buenas</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Ninguna es mejor: ambas reciben las mismas estrellas</translation>
+    </message>
+</context>
+<context>
     <name>GuidedReview</name>
     <message>
         <source>Close call: both rated %1★</source>
@@ -2160,6 +2256,10 @@
     <message>
         <source>Rated %1★</source>
         <translation>Valorada con %1★</translation>
+    </message>
+    <message>
+        <source>The photo in question is gone: on to the next one</source>
+        <translation>La foto en cuestión ya no está: seguimos con la siguiente</translation>
     </message>
 </context>
 <context>
@@ -2818,6 +2918,84 @@
     </message>
 </context>
 <context>
+    <name>QuestionShot</name>
+    <message>
+        <source>Shot %1</source>
+        <translation>Toma %1</translation>
+    </message>
+    <message>
+        <source>Suggested</source>
+        <translation>Sugerida</translation>
+    </message>
+</context>
+<context>
+    <name>QuestionTitle</name>
+    <message>
+        <source>You decide</source>
+        <translation>Tú decides</translation>
+    </message>
+</context>
+<context>
+    <name>RatedBefore</name>
+    <message>
+        <source>You rejected most of these</source>
+        <translation>Rechazaste la mayoría de estas</translation>
+    </message>
+    <message>
+        <source>You gave %1★ to most of these</source>
+        <translation>Diste %1★ a la mayoría de estas</translation>
+    </message>
+    <message>
+        <source>You gave %1★ to half of these</source>
+        <translation>Diste %1★ a la mitad de estas</translation>
+    </message>
+    <message>
+        <source>You gave these %1★ to %2★</source>
+        <translation>A estas les diste de %1★ a %2★</translation>
+    </message>
+</context>
+<context>
+    <name>RatedLarge</name>
+    <message>
+        <source>You rejected this one</source>
+        <translation>Esta la rechazaste</translation>
+    </message>
+    <message>
+        <source>You gave this one</source>
+        <translation>A esta le diste</translation>
+    </message>
+    <message>
+        <source>Esc to close</source>
+        <translation>Esc para cerrar</translation>
+    </message>
+    <message>
+        <source>click to keep it open</source>
+        <translation>haz clic para dejarla abierta</translation>
+    </message>
+</context>
+<context>
+    <name>RatedThumb</name>
+    <message>
+        <source>Rejected</source>
+        <translation>Rechazada</translation>
+    </message>
+    <message>
+        <source>Shown large while the pointer is on it; click to keep it open</source>
+        <translation>Se muestra grande mientras el puntero está encima; haz clic para dejarla abierta</translation>
+    </message>
+</context>
+<context>
+    <name>RejectQuestion</name>
+    <message>
+        <source>This photo</source>
+        <translation>Esta foto</translation>
+    </message>
+    <message>
+        <source>Best similar shot</source>
+        <translation>La mejor toma similar</translation>
+    </message>
+</context>
+<context>
     <name>Reloading</name>
     <message>
         <source>Stars and flags can&apos;t be read now. They stay as they are.</source>
@@ -2832,6 +3010,71 @@
             <numerusform>%Ln foto movida conserva su análisis y su valoración</numerusform>
             <numerusform>%Ln fotos movidas conservan su análisis y sus valoraciones</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>RestCheck</name>
+    <message>
+        <source>And the rest?</source>
+        <translation>¿Y el resto?</translation>
+    </message>
+    <message>
+        <source>Quirn is confident about this rating. Change it if you disagree, then apply it.</source>
+        <translation>Quirn está seguro de esta valoración. Cámbiala si no estás de acuerdo y aplícala.</translation>
+    </message>
+    <message>
+        <source>Quirn is confident about these %1 ratings. Change any you disagree with, then apply them all.</source>
+        <translation>Quirn está seguro de estas %1 valoraciones. Cambia las que no compartas y aplícalas todas.</translation>
+    </message>
+    <message>
+        <source>Click a photo to look at it closely.</source>
+        <translation>Haz clic en una foto para verla de cerca.</translation>
+    </message>
+    <message>
+        <source>Not Now: Keep Them as Suggestions</source>
+        <translation>Ahora no: dejarlas como sugerencias</translation>
+    </message>
+    <message>
+        <source>Finish the review; these stay suggested, to confirm later</source>
+        <translation>Terminar la revisión; estas quedan como sugerencias para confirmar después</translation>
+    </message>
+    <message>
+        <source>Apply the Rating</source>
+        <translation>Aplicar la valoración</translation>
+    </message>
+    <message>
+        <source>Apply All %1 Ratings</source>
+        <translation>Aplicar las %1 valoraciones</translation>
+    </message>
+</context>
+<context>
+    <name>RestPhoto</name>
+    <message>
+        <source>Show Faces</source>
+        <translation>Mostrar caras</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Espacio</translation>
+    </message>
+    <message>
+        <source>Back to the List</source>
+        <translation>Volver a la lista</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+</context>
+<context>
+    <name>Review</name>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revisión guiada</translation>
     </message>
 </context>
 <context>
@@ -2855,6 +3098,255 @@
     <message>
         <source>Looks alike</source>
         <translation>Se parece</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewButton</name>
+    <message>
+        <source>Resume</source>
+        <translation>Reanudar</translation>
+    </message>
+    <message>
+        <source>Review</source>
+        <translation>Revisar</translation>
+    </message>
+    <message numerus="yes">
+        <source>Guided Review: %n rating(s) Quirn is unsure about, one question at a time</source>
+        <translation>
+            <numerusform>Revisión guiada: %n valoración de la que Quirn duda</numerusform>
+            <numerusform>Revisión guiada: %n valoraciones de las que Quirn duda, una pregunta cada vez</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Go through only the ratings Quirn is unsure about, one question at a time</source>
+        <translation>Repasar solo las valoraciones de las que Quirn duda, una pregunta cada vez</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewCourse</name>
+    <message>
+        <source>Done</source>
+        <translation>Listo</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n question(s) to go</source>
+        <translation>
+            <numerusform>Queda %n pregunta</numerusform>
+            <numerusform>Quedan %n preguntas</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Less than a minute left</source>
+        <translation>Queda menos de un minuto</translation>
+    </message>
+    <message>
+        <source>&gt; %1 min left · %2 to go</source>
+        <translation>Quedan &gt; %1 min · %2 por ver</translation>
+    </message>
+    <message>
+        <source>About %1 min left · %2 to go</source>
+        <translation>Quedan unos %1 min · %2 por ver</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewHeader</name>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revisión guiada</translation>
+    </message>
+    <message>
+        <source>Back</source>
+        <translation>Atrás</translation>
+    </message>
+    <message>
+        <source>Previous question</source>
+        <translation>Pregunta anterior</translation>
+    </message>
+    <message>
+        <source>Skip</source>
+        <translation>Omitir</translation>
+    </message>
+    <message>
+        <source>Decide later</source>
+        <translation>Decidir después</translation>
+    </message>
+    <message>
+        <source>Exit</source>
+        <translation>Salir</translation>
+    </message>
+    <message>
+        <source>Leave the review; it picks up at this question next time</source>
+        <translation>Salir de la revisión; la próxima vez seguirá en esta pregunta</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+    <message>
+        <source>Keyboard shortcuts</source>
+        <translation>Atajos de teclado</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewKeyList</name>
+    <message>
+        <source>stars (1 rejects a borderline reject)</source>
+        <translation>estrellas (1 rechaza un caso límite)</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag (a close call: the shot selected)</source>
+        <translation>elegir / rechazar / quitar marca (en series: la toma seleccionada)</translation>
+    </message>
+    <message>
+        <source>keep the suggested rating</source>
+        <translation>mantener la valoración sugerida</translation>
+    </message>
+    <message>
+        <source>skip, decide later</source>
+        <translation>omitir, decidir después</translation>
+    </message>
+    <message>
+        <source>previous question</source>
+        <translation>pregunta anterior</translation>
+    </message>
+    <message>
+        <source>close calls: select a shot (1–5 rate it, ↩ picks it)</source>
+        <translation>series: seleccionar una toma (1–5 la valora, ↩ la elige)</translation>
+    </message>
+    <message>
+        <source>undo the last answer</source>
+        <translation>deshacer la última respuesta</translation>
+    </message>
+    <message>
+        <source>compare with photos you&apos;ve rated</source>
+        <translation>comparar con fotos que ya valoraste</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Espacio</translation>
+    </message>
+    <message>
+        <source>full photos / zoomed faces (100% without faces)</source>
+        <translation>fotos completas / caras ampliadas (100 % sin caras)</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>next face</source>
+        <translation>cara siguiente</translation>
+    </message>
+    <message>
+        <source>all faces side by side (close calls)</source>
+        <translation>todas las caras lado a lado (series)</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+    <message>
+        <source>leave the zoom, then the review</source>
+        <translation>salir del zoom, luego de la revisión</translation>
+    </message>
+    <message>
+        <source>Keyboard Shortcuts</source>
+        <translation>Atajos de teclado</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewQuestion</name>
+    <message>
+        <source>Reject it, or keep it?</source>
+        <translation>¿Rechazarla o conservarla?</translation>
+    </message>
+    <message>
+        <source>How many stars?</source>
+        <translation>¿Cuántas estrellas?</translation>
+    </message>
+    <message>
+        <source>How many stars for both?</source>
+        <translation>¿Cuántas estrellas para ambas?</translation>
+    </message>
+    <message>
+        <source>How many stars for #%1?</source>
+        <translation>¿Cuántas estrellas para la n.º %1?</translation>
+    </message>
+    <message>
+        <source>And the second best?</source>
+        <translation>¿Y la segunda mejor?</translation>
+    </message>
+    <message>
+        <source>Which is the best shot?</source>
+        <translation>¿Cuál es la mejor toma?</translation>
+    </message>
+    <message>
+        <source>It gets one star less than #%1, the others two less.</source>
+        <translation>Recibe una estrella menos que la n.º %1; las demás, dos menos.</translation>
+    </message>
+    <message>
+        <source>Both shots get the same stars.</source>
+        <translation>Ambas tomas reciben las mismas estrellas.</translation>
+    </message>
+    <message>
+        <source>The second best will get one star less, the others two less, except the ones you starred yourself.</source>
+        <translation>La segunda recibirá una estrella menos y las demás dos menos, salvo las que valoraste tú.</translation>
+    </message>
+    <message>
+        <source>The second best will get one star less, the others two less.</source>
+        <translation>La segunda recibirá una estrella menos; las demás, dos menos.</translation>
+    </message>
+    <message>
+        <source>The other shots will get one star less, except the ones you starred yourself.</source>
+        <translation>Las demás recibirán una estrella menos, salvo las que valoraste tú.</translation>
+    </message>
+    <message>
+        <source>The other shots will get one star less.</source>
+        <translation>Las demás recibirán una estrella menos.</translation>
+    </message>
+    <message>
+        <source>Sharpness</source>
+        <translation>Nitidez</translation>
+    </message>
+    <message>
+        <source>Eyes open</source>
+        <translation>Ojos abiertos</translation>
+    </message>
+    <message>
+        <source>Smile</source>
+        <translation>Sonrisa</translation>
+    </message>
+    <message>
+        <source>Aesthetic</source>
+        <translation>Estética</translation>
+    </message>
+    <message>
+        <source>Exposure</source>
+        <translation>Exposición</translation>
+    </message>
+    <message>
+        <source>Save These Ratings</source>
+        <translation>Guardar estas valoraciones</translation>
+    </message>
+    <message>
+        <source>Keep Suggested Ratings</source>
+        <translation>Mantener las sugeridas</translation>
+    </message>
+    <message>
+        <source>None Stands Out</source>
+        <translation>Ninguna destaca</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Rechazar</translation>
+    </message>
+    <message>
+        <source>Keep</source>
+        <translation>Mantener</translation>
+    </message>
+    <message>
+        <source>Keep %1★</source>
+        <translation>Mantener %1★</translation>
     </message>
 </context>
 <context>
@@ -3099,6 +3591,28 @@
     <message>
         <source>The database is damaged.</source>
         <translation>La base de datos está dañada.</translation>
+    </message>
+</context>
+<context>
+    <name>StarBar</name>
+    <message>
+        <source>Reject</source>
+        <translation>Rechazar</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n estrella</numerusform>
+            <numerusform>%n estrellas</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Reject it</source>
+        <translation>Rechazarla</translation>
+    </message>
+    <message>
+        <source>Keep the suggested rating</source>
+        <translation>Mantener la valoración sugerida</translation>
     </message>
 </context>
 <context>

@@ -653,10 +653,6 @@
         <translation>Inspecteur</translation>
     </message>
     <message>
-        <source>Comes with a later version</source>
-        <translation>Arrivera dans une version ultérieure</translation>
-    </message>
-    <message>
         <source>Photo</source>
         <translation>Photo</translation>
     </message>
@@ -870,6 +866,21 @@
     <message>
         <source>Close the photo</source>
         <translation>Fermer la photo</translation>
+    </message>
+</context>
+<context>
+    <name>ComparePanel</name>
+    <message>
+        <source>Hide</source>
+        <translation>Masquer</translation>
+    </message>
+    <message>
+        <source>Compare</source>
+        <translation>Comparer</translation>
+    </message>
+    <message>
+        <source>Photos you&apos;ve already rated, here or elsewhere in your Library, that look like this one</source>
+        <translation>Photos que vous avez déjà notées, ici ou ailleurs dans votre bibliothèque, et qui ressemblent à celle-ci</translation>
     </message>
 </context>
 <context>
@@ -1501,6 +1512,37 @@
     </message>
 </context>
 <context>
+    <name>FacesSwitch</name>
+    <message>
+        <source>Photo</source>
+        <translation>Photo</translation>
+    </message>
+    <message>
+        <source>Overview</source>
+        <translation>Vue d&apos;ensemble</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Espace</translation>
+    </message>
+    <message>
+        <source>Full photos, or faces zoomed in every shot</source>
+        <translation>Photos entières, ou visages agrandis dans chaque prise</translation>
+    </message>
+    <message>
+        <source>The whole photo, or 100% to check sharpness (drag to look around)</source>
+        <translation>La photo entière, ou 100 % pour vérifier la netteté (faites glisser pour vous déplacer)</translation>
+    </message>
+    <message>
+        <source>Faces</source>
+        <translation>Visages</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>100 %</translation>
+    </message>
+</context>
+<context>
     <name>FaceZoomName</name>
     <message>
         <source>Face %1</source>
@@ -1866,6 +1908,41 @@
     </message>
 </context>
 <context>
+    <name>Finished</name>
+    <message>
+        <source>Review done</source>
+        <translation>Revue terminée</translation>
+    </message>
+    <message>
+        <source>All unsure ratings are confirmed</source>
+        <translation>Toutes les notes incertaines sont confirmées</translation>
+    </message>
+    <message>
+        <source>%1 answered in %2 min</source>
+        <translation>%1 réponses en %2 min</translation>
+    </message>
+    <message>
+        <source>%1 skipped</source>
+        <translation>%1 passées</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Rejetée</translation>
+    </message>
+    <message>
+        <source>Your taste model learns from these answers.</source>
+        <translation>Quirn apprend vos goûts grâce à ces réponses.</translation>
+    </message>
+    <message>
+        <source>Review %1 Skipped</source>
+        <translation>Revoir les %1 passées</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Terminé</translation>
+    </message>
+</context>
+<context>
     <name>FloatingControls</name>
     <message>
         <source>One per Group</source>
@@ -2120,6 +2197,25 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Tous les visages</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Chaque prise par ses visages, une rangée par personne, pour les comparer côte à côte</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Les deux sont bonnes</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Aucune n&apos;est meilleure : les deux reçoivent autant d&apos;étoiles</translation>
+    </message>
+</context>
+<context>
     <name>GuidedReview</name>
     <message>
         <source>Close call: both rated %1★</source>
@@ -2160,6 +2256,10 @@
     <message>
         <source>Rated %1★</source>
         <translation>Notée %1★</translation>
+    </message>
+    <message>
+        <source>The photo in question is gone: on to the next one</source>
+        <translation>La photo en question a disparu : on passe à la suivante</translation>
     </message>
 </context>
 <context>
@@ -2818,6 +2918,84 @@
     </message>
 </context>
 <context>
+    <name>QuestionShot</name>
+    <message>
+        <source>Shot %1</source>
+        <translation>Prise %1</translation>
+    </message>
+    <message>
+        <source>Suggested</source>
+        <translation>Suggérée</translation>
+    </message>
+</context>
+<context>
+    <name>QuestionTitle</name>
+    <message>
+        <source>You decide</source>
+        <translation>À vous de décider</translation>
+    </message>
+</context>
+<context>
+    <name>RatedBefore</name>
+    <message>
+        <source>You rejected most of these</source>
+        <translation>Vous avez rejeté la plupart de celles-ci</translation>
+    </message>
+    <message>
+        <source>You gave %1★ to most of these</source>
+        <translation>Vous avez donné %1★ à la plupart de celles-ci</translation>
+    </message>
+    <message>
+        <source>You gave %1★ to half of these</source>
+        <translation>Vous avez donné %1★ à la moitié de celles-ci</translation>
+    </message>
+    <message>
+        <source>You gave these %1★ to %2★</source>
+        <translation>Vous leur avez donné de %1★ à %2★</translation>
+    </message>
+</context>
+<context>
+    <name>RatedLarge</name>
+    <message>
+        <source>You rejected this one</source>
+        <translation>Vous avez rejeté celle-ci</translation>
+    </message>
+    <message>
+        <source>You gave this one</source>
+        <translation>À celle-ci, vous avez donné</translation>
+    </message>
+    <message>
+        <source>Esc to close</source>
+        <translation>Échap pour fermer</translation>
+    </message>
+    <message>
+        <source>click to keep it open</source>
+        <translation>cliquez pour la garder ouverte</translation>
+    </message>
+</context>
+<context>
+    <name>RatedThumb</name>
+    <message>
+        <source>Rejected</source>
+        <translation>Rejetée</translation>
+    </message>
+    <message>
+        <source>Shown large while the pointer is on it; click to keep it open</source>
+        <translation>Affichée en grand tant que le pointeur est dessus ; cliquez pour la garder ouverte</translation>
+    </message>
+</context>
+<context>
+    <name>RejectQuestion</name>
+    <message>
+        <source>This photo</source>
+        <translation>Cette photo</translation>
+    </message>
+    <message>
+        <source>Best similar shot</source>
+        <translation>Meilleure prise similaire</translation>
+    </message>
+</context>
+<context>
     <name>Reloading</name>
     <message>
         <source>Stars and flags can&apos;t be read now. They stay as they are.</source>
@@ -2832,6 +3010,71 @@
             <numerusform>%Ln photo déplacée a gardé son analyse et sa note</numerusform>
             <numerusform>%Ln photos déplacées ont gardé leur analyse et leurs notes</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>RestCheck</name>
+    <message>
+        <source>And the rest?</source>
+        <translation>Et le reste ?</translation>
+    </message>
+    <message>
+        <source>Quirn is confident about this rating. Change it if you disagree, then apply it.</source>
+        <translation>Quirn est sûr de cette note. Changez-la si vous n&apos;êtes pas d&apos;accord, puis appliquez-la.</translation>
+    </message>
+    <message>
+        <source>Quirn is confident about these %1 ratings. Change any you disagree with, then apply them all.</source>
+        <translation>Quirn est sûr de ces %1 notes. Changez celles que vous contestez, puis appliquez-les toutes.</translation>
+    </message>
+    <message>
+        <source>Click a photo to look at it closely.</source>
+        <translation>Cliquez sur une photo pour la voir de près.</translation>
+    </message>
+    <message>
+        <source>Not Now: Keep Them as Suggestions</source>
+        <translation>Pas maintenant : les garder en suggestions</translation>
+    </message>
+    <message>
+        <source>Finish the review; these stay suggested, to confirm later</source>
+        <translation>Terminer la revue ; celles-ci restent des suggestions à confirmer plus tard</translation>
+    </message>
+    <message>
+        <source>Apply the Rating</source>
+        <translation>Appliquer la note</translation>
+    </message>
+    <message>
+        <source>Apply All %1 Ratings</source>
+        <translation>Appliquer les %1 notes</translation>
+    </message>
+</context>
+<context>
+    <name>RestPhoto</name>
+    <message>
+        <source>Show Faces</source>
+        <translation>Afficher les visages</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Espace</translation>
+    </message>
+    <message>
+        <source>Back to the List</source>
+        <translation>Retour à la liste</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Échap</translation>
+    </message>
+</context>
+<context>
+    <name>Review</name>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revue guidée</translation>
     </message>
 </context>
 <context>
@@ -2855,6 +3098,255 @@
     <message>
         <source>Looks alike</source>
         <translation>Ressemblante</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewButton</name>
+    <message>
+        <source>Resume</source>
+        <translation>Reprendre</translation>
+    </message>
+    <message>
+        <source>Review</source>
+        <translation>Revue</translation>
+    </message>
+    <message numerus="yes">
+        <source>Guided Review: %n rating(s) Quirn is unsure about, one question at a time</source>
+        <translation>
+            <numerusform>Revue guidée : %n note dont Quirn n&apos;est pas sûr</numerusform>
+            <numerusform>Revue guidée : %n notes dont Quirn n&apos;est pas sûr, une question à la fois</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Go through only the ratings Quirn is unsure about, one question at a time</source>
+        <translation>Passer en revue seulement les notes dont Quirn n&apos;est pas sûr, une question à la fois</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewCourse</name>
+    <message>
+        <source>Done</source>
+        <translation>Terminé</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n question(s) to go</source>
+        <translation>
+            <numerusform>Encore %n question</numerusform>
+            <numerusform>Encore %n questions</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Less than a minute left</source>
+        <translation>Moins d&apos;une minute restante</translation>
+    </message>
+    <message>
+        <source>&gt; %1 min left · %2 to go</source>
+        <translation>Encore &gt; %1 min · %2 restantes</translation>
+    </message>
+    <message>
+        <source>About %1 min left · %2 to go</source>
+        <translation>Encore %1 min environ · %2 restantes</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewHeader</name>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revue guidée</translation>
+    </message>
+    <message>
+        <source>Back</source>
+        <translation>Retour</translation>
+    </message>
+    <message>
+        <source>Previous question</source>
+        <translation>Question précédente</translation>
+    </message>
+    <message>
+        <source>Skip</source>
+        <translation>Passer</translation>
+    </message>
+    <message>
+        <source>Decide later</source>
+        <translation>Décider plus tard</translation>
+    </message>
+    <message>
+        <source>Exit</source>
+        <translation>Quitter</translation>
+    </message>
+    <message>
+        <source>Leave the review; it picks up at this question next time</source>
+        <translation>Quitter la revue ; elle reprendra à cette question</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Échap</translation>
+    </message>
+    <message>
+        <source>Keyboard shortcuts</source>
+        <translation>Raccourcis clavier</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewKeyList</name>
+    <message>
+        <source>stars (1 rejects a borderline reject)</source>
+        <translation>étoiles (1 rejette un cas limite)</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag (a close call: the shot selected)</source>
+        <translation>retenir / rejeter / effacer (dans une série : la prise choisie)</translation>
+    </message>
+    <message>
+        <source>keep the suggested rating</source>
+        <translation>garder la note suggérée</translation>
+    </message>
+    <message>
+        <source>skip, decide later</source>
+        <translation>passer, décider plus tard</translation>
+    </message>
+    <message>
+        <source>previous question</source>
+        <translation>question précédente</translation>
+    </message>
+    <message>
+        <source>close calls: select a shot (1–5 rate it, ↩ picks it)</source>
+        <translation>séries : choisir une prise (1–5 la note, ↩ la retient)</translation>
+    </message>
+    <message>
+        <source>undo the last answer</source>
+        <translation>annuler la dernière réponse</translation>
+    </message>
+    <message>
+        <source>compare with photos you&apos;ve rated</source>
+        <translation>comparer avec des photos déjà notées</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Espace</translation>
+    </message>
+    <message>
+        <source>full photos / zoomed faces (100% without faces)</source>
+        <translation>photos entières / visages agrandis (100 % sans visage)</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>next face</source>
+        <translation>visage suivant</translation>
+    </message>
+    <message>
+        <source>all faces side by side (close calls)</source>
+        <translation>tous les visages côte à côte (séries)</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Échap</translation>
+    </message>
+    <message>
+        <source>leave the zoom, then the review</source>
+        <translation>quitter le zoom, puis la revue</translation>
+    </message>
+    <message>
+        <source>Keyboard Shortcuts</source>
+        <translation>Raccourcis clavier</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewQuestion</name>
+    <message>
+        <source>Reject it, or keep it?</source>
+        <translation>La rejeter ou la garder ?</translation>
+    </message>
+    <message>
+        <source>How many stars?</source>
+        <translation>Combien d&apos;étoiles ?</translation>
+    </message>
+    <message>
+        <source>How many stars for both?</source>
+        <translation>Combien d&apos;étoiles pour les deux ?</translation>
+    </message>
+    <message>
+        <source>How many stars for #%1?</source>
+        <translation>Combien d&apos;étoiles pour la n° %1 ?</translation>
+    </message>
+    <message>
+        <source>And the second best?</source>
+        <translation>Et la deuxième ?</translation>
+    </message>
+    <message>
+        <source>Which is the best shot?</source>
+        <translation>Quelle est la meilleure prise ?</translation>
+    </message>
+    <message>
+        <source>It gets one star less than #%1, the others two less.</source>
+        <translation>Elle reçoit une étoile de moins que la n° %1, les autres deux de moins.</translation>
+    </message>
+    <message>
+        <source>Both shots get the same stars.</source>
+        <translation>Les deux prises reçoivent autant d&apos;étoiles.</translation>
+    </message>
+    <message>
+        <source>The second best will get one star less, the others two less, except the ones you starred yourself.</source>
+        <translation>La deuxième aura une étoile de moins, les autres deux de moins, sauf celles que vous avez notées vous-même.</translation>
+    </message>
+    <message>
+        <source>The second best will get one star less, the others two less.</source>
+        <translation>La deuxième aura une étoile de moins, les autres deux de moins.</translation>
+    </message>
+    <message>
+        <source>The other shots will get one star less, except the ones you starred yourself.</source>
+        <translation>Les autres auront une étoile de moins, sauf celles que vous avez notées vous-même.</translation>
+    </message>
+    <message>
+        <source>The other shots will get one star less.</source>
+        <translation>Les autres auront une étoile de moins.</translation>
+    </message>
+    <message>
+        <source>Sharpness</source>
+        <translation>Netteté</translation>
+    </message>
+    <message>
+        <source>Eyes open</source>
+        <translation>Yeux ouverts</translation>
+    </message>
+    <message>
+        <source>Smile</source>
+        <translation>Sourire</translation>
+    </message>
+    <message>
+        <source>Aesthetic</source>
+        <translation>Esthétique</translation>
+    </message>
+    <message>
+        <source>Exposure</source>
+        <translation>Exposition</translation>
+    </message>
+    <message>
+        <source>Save These Ratings</source>
+        <translation>Enregistrer ces notes</translation>
+    </message>
+    <message>
+        <source>Keep Suggested Ratings</source>
+        <translation>Garder les notes suggérées</translation>
+    </message>
+    <message>
+        <source>None Stands Out</source>
+        <translation>Aucune ne se distingue</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Rejeter</translation>
+    </message>
+    <message>
+        <source>Keep</source>
+        <translation>Garder</translation>
+    </message>
+    <message>
+        <source>Keep %1★</source>
+        <translation>Garder %1★</translation>
     </message>
 </context>
 <context>
@@ -3099,6 +3591,28 @@
     <message>
         <source>The database is damaged.</source>
         <translation>La base de données est endommagée.</translation>
+    </message>
+</context>
+<context>
+    <name>StarBar</name>
+    <message>
+        <source>Reject</source>
+        <translation>Rejeter</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n étoile</numerusform>
+            <numerusform>%n étoiles</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Reject it</source>
+        <translation>La rejeter</translation>
+    </message>
+    <message>
+        <source>Keep the suggested rating</source>
+        <translation>Garder la note suggérée</translation>
     </message>
 </context>
 <context>

@@ -653,10 +653,6 @@
         <translation>Ispettore</translation>
     </message>
     <message>
-        <source>Comes with a later version</source>
-        <translation>Arriverà con una versione futura</translation>
-    </message>
-    <message>
         <source>Photo</source>
         <translation>Foto</translation>
     </message>
@@ -870,6 +866,21 @@
     <message>
         <source>Close the photo</source>
         <translation>Chiudi la foto</translation>
+    </message>
+</context>
+<context>
+    <name>ComparePanel</name>
+    <message>
+        <source>Hide</source>
+        <translation>Nascondi</translation>
+    </message>
+    <message>
+        <source>Compare</source>
+        <translation>Confronta</translation>
+    </message>
+    <message>
+        <source>Photos you&apos;ve already rated, here or elsewhere in your Library, that look like this one</source>
+        <translation>Foto che hai già valutato, qui o altrove nella libreria, e che somigliano a questa</translation>
     </message>
 </context>
 <context>
@@ -1501,6 +1512,37 @@
     </message>
 </context>
 <context>
+    <name>FacesSwitch</name>
+    <message>
+        <source>Photo</source>
+        <translation>Foto</translation>
+    </message>
+    <message>
+        <source>Overview</source>
+        <translation>Panoramica</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Spazio</translation>
+    </message>
+    <message>
+        <source>Full photos, or faces zoomed in every shot</source>
+        <translation>Foto intere, o i volti ingranditi in ogni scatto</translation>
+    </message>
+    <message>
+        <source>The whole photo, or 100% to check sharpness (drag to look around)</source>
+        <translation>La foto intera, o al 100% per controllare la nitidezza (trascina per spostarti)</translation>
+    </message>
+    <message>
+        <source>Faces</source>
+        <translation>Volti</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>100%</translation>
+    </message>
+</context>
+<context>
     <name>FaceZoomName</name>
     <message>
         <source>Face %1</source>
@@ -1866,6 +1908,41 @@
     </message>
 </context>
 <context>
+    <name>Finished</name>
+    <message>
+        <source>Review done</source>
+        <translation>Revisione terminata</translation>
+    </message>
+    <message>
+        <source>All unsure ratings are confirmed</source>
+        <translation>Tutte le valutazioni incerte sono confermate</translation>
+    </message>
+    <message>
+        <source>%1 answered in %2 min</source>
+        <translation>%1 risposte in %2 min</translation>
+    </message>
+    <message>
+        <source>%1 skipped</source>
+        <translation>%1 saltate</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Scartata</translation>
+    </message>
+    <message>
+        <source>Your taste model learns from these answers.</source>
+        <translation>Quirn impara i tuoi gusti da queste risposte.</translation>
+    </message>
+    <message>
+        <source>Review %1 Skipped</source>
+        <translation>Rivedi le %1 saltate</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Fine</translation>
+    </message>
+</context>
+<context>
     <name>FloatingControls</name>
     <message>
         <source>One per Group</source>
@@ -2120,6 +2197,25 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Tutti i volti</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Ogni scatto come i suoi volti, una riga per persona, per confrontarli fianco a fianco</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Sono belle entrambe</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Nessuna è migliore: entrambe ricevono le stesse stelle</translation>
+    </message>
+</context>
+<context>
     <name>GuidedReview</name>
     <message>
         <source>Close call: both rated %1★</source>
@@ -2160,6 +2256,10 @@
     <message>
         <source>Rated %1★</source>
         <translation>Valutata %1★</translation>
+    </message>
+    <message>
+        <source>The photo in question is gone: on to the next one</source>
+        <translation>La foto in questione non c&apos;è più: si passa alla prossima</translation>
     </message>
 </context>
 <context>
@@ -2818,6 +2918,84 @@
     </message>
 </context>
 <context>
+    <name>QuestionShot</name>
+    <message>
+        <source>Shot %1</source>
+        <translation>Scatto %1</translation>
+    </message>
+    <message>
+        <source>Suggested</source>
+        <translation>Suggerita</translation>
+    </message>
+</context>
+<context>
+    <name>QuestionTitle</name>
+    <message>
+        <source>You decide</source>
+        <translation>Decidi tu</translation>
+    </message>
+</context>
+<context>
+    <name>RatedBefore</name>
+    <message>
+        <source>You rejected most of these</source>
+        <translation>Ne hai scartate la maggior parte</translation>
+    </message>
+    <message>
+        <source>You gave %1★ to most of these</source>
+        <translation>Alla maggior parte hai dato %1★</translation>
+    </message>
+    <message>
+        <source>You gave %1★ to half of these</source>
+        <translation>A metà di queste hai dato %1★</translation>
+    </message>
+    <message>
+        <source>You gave these %1★ to %2★</source>
+        <translation>A queste hai dato da %1★ a %2★</translation>
+    </message>
+</context>
+<context>
+    <name>RatedLarge</name>
+    <message>
+        <source>You rejected this one</source>
+        <translation>Questa l&apos;hai scartata</translation>
+    </message>
+    <message>
+        <source>You gave this one</source>
+        <translation>A questa hai dato</translation>
+    </message>
+    <message>
+        <source>Esc to close</source>
+        <translation>Esc per chiudere</translation>
+    </message>
+    <message>
+        <source>click to keep it open</source>
+        <translation>clic per tenerla aperta</translation>
+    </message>
+</context>
+<context>
+    <name>RatedThumb</name>
+    <message>
+        <source>Rejected</source>
+        <translation>Scartata</translation>
+    </message>
+    <message>
+        <source>Shown large while the pointer is on it; click to keep it open</source>
+        <translation>Si vede grande finché il puntatore è sopra; clic per tenerla aperta</translation>
+    </message>
+</context>
+<context>
+    <name>RejectQuestion</name>
+    <message>
+        <source>This photo</source>
+        <translation>Questa foto</translation>
+    </message>
+    <message>
+        <source>Best similar shot</source>
+        <translation>Miglior scatto simile</translation>
+    </message>
+</context>
+<context>
     <name>Reloading</name>
     <message>
         <source>Stars and flags can&apos;t be read now. They stay as they are.</source>
@@ -2832,6 +3010,71 @@
             <numerusform>%Ln foto spostata ha mantenuto analisi e valutazione</numerusform>
             <numerusform>%Ln foto spostate hanno mantenuto analisi e valutazioni</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>RestCheck</name>
+    <message>
+        <source>And the rest?</source>
+        <translation>E il resto?</translation>
+    </message>
+    <message>
+        <source>Quirn is confident about this rating. Change it if you disagree, then apply it.</source>
+        <translation>Quirn è sicuro di questa valutazione. Cambiala se non sei d&apos;accordo, poi applicala.</translation>
+    </message>
+    <message>
+        <source>Quirn is confident about these %1 ratings. Change any you disagree with, then apply them all.</source>
+        <translation>Quirn è sicuro di queste %1 valutazioni. Cambia quelle che non condividi, poi applicale tutte.</translation>
+    </message>
+    <message>
+        <source>Click a photo to look at it closely.</source>
+        <translation>Fai clic su una foto per vederla da vicino.</translation>
+    </message>
+    <message>
+        <source>Not Now: Keep Them as Suggestions</source>
+        <translation>Non ora: lasciale come suggerimenti</translation>
+    </message>
+    <message>
+        <source>Finish the review; these stay suggested, to confirm later</source>
+        <translation>Termina la revisione; queste restano suggerimenti da confermare dopo</translation>
+    </message>
+    <message>
+        <source>Apply the Rating</source>
+        <translation>Applica la valutazione</translation>
+    </message>
+    <message>
+        <source>Apply All %1 Ratings</source>
+        <translation>Applica tutte le %1 valutazioni</translation>
+    </message>
+</context>
+<context>
+    <name>RestPhoto</name>
+    <message>
+        <source>Show Faces</source>
+        <translation>Mostra volti</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Spazio</translation>
+    </message>
+    <message>
+        <source>Back to the List</source>
+        <translation>Torna all&apos;elenco</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+</context>
+<context>
+    <name>Review</name>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revisione guidata</translation>
     </message>
 </context>
 <context>
@@ -2855,6 +3098,255 @@
     <message>
         <source>Looks alike</source>
         <translation>Somiglia</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewButton</name>
+    <message>
+        <source>Resume</source>
+        <translation>Riprendi</translation>
+    </message>
+    <message>
+        <source>Review</source>
+        <translation>Revisione</translation>
+    </message>
+    <message numerus="yes">
+        <source>Guided Review: %n rating(s) Quirn is unsure about, one question at a time</source>
+        <translation>
+            <numerusform>Revisione guidata: %n valutazione di cui Quirn non è sicuro</numerusform>
+            <numerusform>Revisione guidata: %n valutazioni di cui Quirn non è sicuro, una domanda alla volta</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Go through only the ratings Quirn is unsure about, one question at a time</source>
+        <translation>Rivedi solo le valutazioni di cui Quirn non è sicuro, una domanda alla volta</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewCourse</name>
+    <message>
+        <source>Done</source>
+        <translation>Fine</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n question(s) to go</source>
+        <translation>
+            <numerusform>Ancora %n domanda</numerusform>
+            <numerusform>Ancora %n domande</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Less than a minute left</source>
+        <translation>Meno di un minuto</translation>
+    </message>
+    <message>
+        <source>&gt; %1 min left · %2 to go</source>
+        <translation>Ancora &gt; %1 min · %2 rimaste</translation>
+    </message>
+    <message>
+        <source>About %1 min left · %2 to go</source>
+        <translation>Ancora %1 min circa · %2 rimaste</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewHeader</name>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revisione guidata</translation>
+    </message>
+    <message>
+        <source>Back</source>
+        <translation>Indietro</translation>
+    </message>
+    <message>
+        <source>Previous question</source>
+        <translation>Domanda precedente</translation>
+    </message>
+    <message>
+        <source>Skip</source>
+        <translation>Salta</translation>
+    </message>
+    <message>
+        <source>Decide later</source>
+        <translation>Decidi dopo</translation>
+    </message>
+    <message>
+        <source>Exit</source>
+        <translation>Esci</translation>
+    </message>
+    <message>
+        <source>Leave the review; it picks up at this question next time</source>
+        <translation>Esci dalla revisione; la prossima volta riprende da questa domanda</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+    <message>
+        <source>Keyboard shortcuts</source>
+        <translation>Scorciatoie da tastiera</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewKeyList</name>
+    <message>
+        <source>stars (1 rejects a borderline reject)</source>
+        <translation>stelle (1 scarta un caso limite)</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag (a close call: the shot selected)</source>
+        <translation>scegli / scarta / togli (nelle serie: lo scatto selezionato)</translation>
+    </message>
+    <message>
+        <source>keep the suggested rating</source>
+        <translation>tieni la valutazione suggerita</translation>
+    </message>
+    <message>
+        <source>skip, decide later</source>
+        <translation>salta, decidi dopo</translation>
+    </message>
+    <message>
+        <source>previous question</source>
+        <translation>domanda precedente</translation>
+    </message>
+    <message>
+        <source>close calls: select a shot (1–5 rate it, ↩ picks it)</source>
+        <translation>serie: seleziona uno scatto (1–5 lo valuta, ↩ lo sceglie)</translation>
+    </message>
+    <message>
+        <source>undo the last answer</source>
+        <translation>annulla l&apos;ultima risposta</translation>
+    </message>
+    <message>
+        <source>compare with photos you&apos;ve rated</source>
+        <translation>confronta con foto già valutate</translation>
+    </message>
+    <message>
+        <source>Space</source>
+        <translation>Spazio</translation>
+    </message>
+    <message>
+        <source>full photos / zoomed faces (100% without faces)</source>
+        <translation>foto intere / volti ingranditi (100% senza volti)</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>next face</source>
+        <translation>volto successivo</translation>
+    </message>
+    <message>
+        <source>all faces side by side (close calls)</source>
+        <translation>tutti i volti fianco a fianco (serie)</translation>
+    </message>
+    <message>
+        <source>Esc</source>
+        <translation>Esc</translation>
+    </message>
+    <message>
+        <source>leave the zoom, then the review</source>
+        <translation>esci dallo zoom, poi dalla revisione</translation>
+    </message>
+    <message>
+        <source>Keyboard Shortcuts</source>
+        <translation>Scorciatoie da tastiera</translation>
+    </message>
+</context>
+<context>
+    <name>ReviewQuestion</name>
+    <message>
+        <source>Reject it, or keep it?</source>
+        <translation>Scartarla o tenerla?</translation>
+    </message>
+    <message>
+        <source>How many stars?</source>
+        <translation>Quante stelle?</translation>
+    </message>
+    <message>
+        <source>How many stars for both?</source>
+        <translation>Quante stelle per entrambe?</translation>
+    </message>
+    <message>
+        <source>How many stars for #%1?</source>
+        <translation>Quante stelle per la n. %1?</translation>
+    </message>
+    <message>
+        <source>And the second best?</source>
+        <translation>E la seconda migliore?</translation>
+    </message>
+    <message>
+        <source>Which is the best shot?</source>
+        <translation>Qual è lo scatto migliore?</translation>
+    </message>
+    <message>
+        <source>It gets one star less than #%1, the others two less.</source>
+        <translation>Riceve una stella in meno della n. %1, le altre due in meno.</translation>
+    </message>
+    <message>
+        <source>Both shots get the same stars.</source>
+        <translation>Entrambi gli scatti ricevono le stesse stelle.</translation>
+    </message>
+    <message>
+        <source>The second best will get one star less, the others two less, except the ones you starred yourself.</source>
+        <translation>La seconda avrà una stella in meno, le altre due in meno, tranne quelle che hai valutato tu.</translation>
+    </message>
+    <message>
+        <source>The second best will get one star less, the others two less.</source>
+        <translation>La seconda avrà una stella in meno, le altre due in meno.</translation>
+    </message>
+    <message>
+        <source>The other shots will get one star less, except the ones you starred yourself.</source>
+        <translation>Le altre avranno una stella in meno, tranne quelle che hai valutato tu.</translation>
+    </message>
+    <message>
+        <source>The other shots will get one star less.</source>
+        <translation>Le altre avranno una stella in meno.</translation>
+    </message>
+    <message>
+        <source>Sharpness</source>
+        <translation>Nitidezza</translation>
+    </message>
+    <message>
+        <source>Eyes open</source>
+        <translation>Occhi aperti</translation>
+    </message>
+    <message>
+        <source>Smile</source>
+        <translation>Sorriso</translation>
+    </message>
+    <message>
+        <source>Aesthetic</source>
+        <translation>Estetica</translation>
+    </message>
+    <message>
+        <source>Exposure</source>
+        <translation>Esposizione</translation>
+    </message>
+    <message>
+        <source>Save These Ratings</source>
+        <translation>Salva queste valutazioni</translation>
+    </message>
+    <message>
+        <source>Keep Suggested Ratings</source>
+        <translation>Tieni quelle suggerite</translation>
+    </message>
+    <message>
+        <source>None Stands Out</source>
+        <translation>Nessuna spicca</translation>
+    </message>
+    <message>
+        <source>Reject</source>
+        <translation>Scarta</translation>
+    </message>
+    <message>
+        <source>Keep</source>
+        <translation>Tieni</translation>
+    </message>
+    <message>
+        <source>Keep %1★</source>
+        <translation>Tieni %1★</translation>
     </message>
 </context>
 <context>
@@ -3099,6 +3591,28 @@
     <message>
         <source>The database is damaged.</source>
         <translation>Il database è danneggiato.</translation>
+    </message>
+</context>
+<context>
+    <name>StarBar</name>
+    <message>
+        <source>Reject</source>
+        <translation>Scarta</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n star(s)</source>
+        <translation>
+            <numerusform>%n stella</numerusform>
+            <numerusform>%n stelle</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Reject it</source>
+        <translation>Scartala</translation>
+    </message>
+    <message>
+        <source>Keep the suggested rating</source>
+        <translation>Tieni la valutazione suggerita</translation>
     </message>
 </context>
 <context>

@@ -56,6 +56,7 @@ struct ReviewSession {
         QString text; // the note shown after it
         QDateTime at;
         std::optional<quint64> undoStep; // the step of the undo history that holds its ratings
+        quint64 newest = 0;              // the newest step of the history right after it
         QList<int> stars;                // what it added to `given`
 
         bool operator==(const Answer &) const = default;
@@ -78,7 +79,8 @@ struct ReviewSession {
         bool operator==(const Picks &) const = default;
     } picked;
 
-    bool restChecked = false; // the confident suggestions were confirmed
+    bool restChecked = false; // the confident suggestions were confirmed or put off
+    quint64 restStep = 0;     // the step of the undo history that confirmed them
     std::optional<QString> restOpen;
     std::optional<Answer> lastAnswer;
     QList<QDateTime> answerTimes;

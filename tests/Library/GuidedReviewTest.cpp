@@ -177,5 +177,24 @@ TEST_F(GuidedReviewTest, ConfirmsTheRestInOneStep)
     EXPECT_TRUE(review().session()->restChecked);
     undo();
     EXPECT_EQ(stars("other"), text("2?"));
+    EXPECT_FALSE(review().session()->restChecked) << "the list is there again";
     EXPECT_EQ(m_library->undoHistory()->newest(), answered);
+}
+
+TEST_F(GuidedReviewTest, GoesOnWhenThePhotosInQuestionAreGone)
+{
+    const auto remove = [this](const char *id) {
+        QFile::remove(m_folder + u'/' + text(id));
+        m_library->rescan()->rescanFolder();
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !m_library->photos()->photo(text(id)); }));
+    };
+    goTo("a1.jpg");
+    remove("a2.jpg");
+    EXPECT_FALSE(question().contains(text("a1.jpg"))) << "a single shot isn't compared with itself";
+    EXPECT_FALSE(m_library->status()->note().isEmpty());
+    EXPECT_EQ(stars("a1"), text("4?"));
+    goTo("b1.jpg");
+    review().reviewPickBest(text("b2.jpg"));
+    remove("b3.jpg");
+    EXPECT_EQ(review().session()->picked.best, text("b2.jpg")) << "the others are still to be compared";
 }

@@ -129,10 +129,21 @@ void GuidedReview::reviewMoveFocus(int step)
 {
     if (!currentStep() || currentStep()->kind != ReviewStep::Kind::Group)
         return;
-    const QStringList &shots = currentStep()->photoIDs;
+    QStringList shots;
+    for (const Photo &shot : this->shots())
+        shots.append(shot.id);
+    if (shots.isEmpty())
+        return;
     const qsizetype focused = shots.indexOf(m_session->picked.focusedShot.value_or(QString()));
     const qsizetype next = focused >= 0 ? focused + step : step < 1 ? shots.size() - 1 : 0;
-    m_session->picked.focusedShot = shots[(next % shots.size() + shots.size()) % shots.size()];
+    reviewFocusShot(shots[(next % shots.size() + shots.size()) % shots.size()]);
+}
+
+void GuidedReview::reviewFocusShot(const QString &id)
+{
+    if (!m_session)
+        return;
+    m_session->picked.focusedShot = id.isEmpty() ? std::nullopt : std::optional(id);
     Q_EMIT changed();
 }
 
@@ -177,6 +188,12 @@ QList<Photo> GuidedReview::reviewRest() const
     return rest;
 }
 
+bool GuidedReview::isRestOpen() const
+{
+    const PhotoList &photos = m_library->photos()->list();
+    return std::any_of(photos.begin(), photos.end(), ReviewQuestions::isRest);
+}
+
 void GuidedReview::reviewApplyRest(const QStringList &ids)
 {
     QStringList open = ids;
@@ -187,10 +204,26 @@ void GuidedReview::reviewApplyRest(const QStringList &ids)
     });
     if (!stored)
         return;
-    if (m_session)
+    if (m_session) {
         m_session->restChecked = true;
+        m_session->restStep = *stored;
+    }
     m_restMemory.remove(m_library->loading()->folder());
     Q_EMIT changed();
+}
+
+void GuidedReview::reviewKeepRest()
+{
+    if (!m_session)
+        return;
+    m_session->restChecked = true;
+    Q_EMIT changed();
+}
+
+void GuidedReview::reviewRateRest(const QString &id, int stars)
+{
+    if (photo(id))
+        (void)reviewSetStars({{id, clamped(stars)}});
 }
 
 void GuidedReview::reviewOpenRest(const QString &id)

@@ -7,6 +7,7 @@
 #include "Library/Review/Anchors.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/ViewState.h"
+#include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
 #include "Library/UserPrompts.h"
 #include "Photos/ReviewQuestions.h"
@@ -33,6 +34,8 @@ GuidedReview::GuidedReview(Library *library) : QObject(library), m_library(libra
     const auto countSoon = [this] { m_countSoon.after(std::chrono::milliseconds(300), [this] { count(); }); };
     connect(library->photos(), &PhotoStore::decisionsRevisionChanged, this, countSoon);
     connect(library->photos(), &PhotoStore::published, this, countSoon);
+    connect(library->photos(), &PhotoStore::published, this, &GuidedReview::passGonePhotos);
+    connect(this, &GuidedReview::changed, this, &GuidedReview::questionCountChanged);
 }
 
 void GuidedReview::reset()
@@ -70,6 +73,23 @@ int GuidedReview::unratedForReview() const
     const PhotoList &photos = m_library->photos()->list();
     return static_cast<int>(std::count_if(photos.begin(), photos.end(),
                                           [](const Photo &p) { return p.analyzed && p.category && p.rating == 0; }));
+}
+
+int GuidedReview::questionsLeft() const
+{
+    if (!m_paused)
+        return m_questionCount;
+    const auto isOpen = [this](const ReviewStep &step) { return !m_paused->answered.contains(step.id); };
+    return static_cast<int>(std::count_if(m_paused->steps.begin() + m_paused->index, m_paused->steps.end(), isOpen));
+}
+
+const ReviewStep *GuidedReview::nextStep() const
+{
+    for (qsizetype i = m_session ? m_session->index + 1 : 0; m_session && i < m_session->steps.size(); ++i) {
+        if (!isSettled(m_session->steps[i]))
+            return &m_session->steps[i];
+    }
+    return nullptr;
 }
 
 void GuidedReview::buildReviewSteps(Task &task, std::function<void(const Outlook &)> done)
@@ -172,7 +192,12 @@ bool GuidedReview::answer(const Stars &stars, const QString &note, const QList<i
     const auto undoStep = reviewSetStars(stars);
     if (!undoStep)
         return false;
-    ReviewSession::Answer answer{m_session->index, step.id, note, QDateTime::currentDateTime(), *undoStep, {}};
+    ReviewSession::Answer answer{.stepIndex = m_session->index,
+                                 .stepID = step.id,
+                                 .text = note,
+                                 .at = QDateTime::currentDateTime(),
+                                 .undoStep = *undoStep,
+                                 .newest = m_library->undoHistory()->newest()};
     for (const int count : given)
         answer.stars.append(step.kind == ReviewStep::Kind::Reject && count == 1 ? 0 : count);
     if (*undoStep != 0) // else those taken back can still be given again
@@ -203,10 +228,33 @@ void GuidedReview::settle()
     Q_EMIT changed();
 }
 
+// Photos that are gone ask nothing any more, and a single shot isn't compared with itself.
+bool GuidedReview::hasPhotos(const ReviewStep &step) const
+{
+    const auto there = std::count_if(step.photoIDs.begin(), step.photoIDs.end(),
+                                     [this](const QString &id) { return photo(id) != nullptr; });
+    return there >= (step.kind == ReviewStep::Kind::Group ? 2 : 1);
+}
+
+void GuidedReview::passGonePhotos()
+{
+    if (!currentStep())
+        return;
+    auto &picked = m_session->picked;
+    if (picked.focusedShot && !photo(*picked.focusedShot))
+        picked.focusedShot.reset();
+    if (picked.best && !photo(*picked.best))
+        picked = {};
+    if (!hasPhotos(*currentStep())) {
+        m_library->status()->flash(tr("The photo in question is gone: on to the next one"));
+        return settle();
+    }
+    Q_EMIT changed();
+}
+
 bool GuidedReview::isSettled(const ReviewStep &step) const
 {
-    // Photos that are gone ask nothing any more.
-    return std::all_of(step.photoIDs.begin(), step.photoIDs.end(), [&](const QString &id) {
+    return !hasPhotos(step) || std::all_of(step.photoIDs.begin(), step.photoIDs.end(), [&](const QString &id) {
         const Photo *shot = photo(id);
         return !shot || (step.kind == ReviewStep::Kind::Group && ReviewQuestions::isSuggestedReject(*shot)) ||
                (!shot->ratingAuto && shot->rating > 0);
@@ -278,11 +326,15 @@ void GuidedReview::reviewBack()
     Q_EMIT changed();
 }
 
+bool GuidedReview::undoesLastAnswer() const
+{
+    return m_session && m_session->lastAnswer && m_session->lastAnswer->newest == m_library->undoHistory()->newest();
+}
+
 void GuidedReview::reviewUndoLast()
 {
     // An answer that changed no stars has no step of its own: nothing but its question comes back.
-    const bool changedNothing = m_session && m_session->lastAnswer && m_session->lastAnswer->undoStep == 0;
-    if (changedNothing)
+    if (undoesLastAnswer() && m_session->lastAnswer->undoStep == 0)
         reopen(m_answers.last());
     else
         m_library->undoHistory()->undo();
@@ -294,6 +346,8 @@ void GuidedReview::undone(quint64 step)
     if (m_session)
         m_session->picked.manualStars.removeIf(
             [this](const QString &id) { return !photo(id) || photo(id)->ratingAuto; });
+    if (m_session && m_session->restStep == step)
+        m_session->restChecked = false;
     const auto answer = std::find_if(m_answers.begin(), m_answers.end(), isOfStep(step));
     if (answer != m_answers.end() && (m_session || m_paused))
         reopen(*answer);
@@ -311,6 +365,8 @@ void GuidedReview::redone(quint64 step)
     }
     if (!m_session)
         return;
+    if (m_session->restStep == step)
+        m_session->restChecked = true;
     skipSettledSteps();
     Q_EMIT changed();
 }

@@ -15,6 +15,7 @@ class GuidedReview : public QObject
     Q_OBJECT
     Q_PROPERTY(bool running READ isRunning NOTIFY changed)
     Q_PROPERTY(bool paused READ isPaused NOTIFY changed)
+    Q_PROPERTY(int questionsLeft READ questionsLeft NOTIFY questionCountChanged)
     Q_PROPERTY(int questionCount READ questionCount NOTIFY questionCountChanged)
     Q_PROPERTY(bool hasReviewRest READ hasReviewRest NOTIFY questionCountChanged)
 public:
@@ -28,12 +29,16 @@ public:
 
     const std::optional<ReviewSession> &session() const { return m_session; }
     const ReviewStep *currentStep() const { return m_session ? m_session->current() : nullptr; }
+    // The question that will most likely follow the current one. Null at the end.
+    const ReviewStep *nextStep() const;
     bool isRunning() const { return m_session.has_value(); }
     bool isPaused() const { return m_paused.has_value(); }
     // How many questions a new review would ask, and whether it would have confident suggestions to confirm. Follow the
     // decisions a moment later.
     int questionCount() const { return m_questionCount; }
     bool hasReviewRest() const { return m_hasRest; }
+    // What is still to be asked, by the review that was left for a while or by a new one.
+    int questionsLeft() const;
     // Analysed photos without any stars.
     int unratedForReview() const;
 
@@ -50,6 +55,8 @@ public:
     Q_INVOKABLE void reviewBack();
     // Takes back the newest step of the undo history, the last answer when that is it.
     Q_INVOKABLE void reviewUndoLast();
+    // Whether that is the last answer.
+    bool undoesLastAnswer() const;
 
     // Questions about a burst: the best shot, its stars, and in a large burst the second best.
     Q_INVOKABLE void reviewPickBest(const QString &id);
@@ -61,10 +68,17 @@ public:
     // An empty id: none.
     Q_INVOKABLE void reviewPickSecond(const QString &id);
     Q_INVOKABLE void reviewMoveFocus(int step);
+    // An empty id: the keyboard is on no shot.
+    Q_INVOKABLE void reviewFocusShot(const QString &id);
 
-    // The confident suggestions that nobody was asked about, by time.
+    // The confident suggestions that nobody was asked about, by time; and whether there are any at this moment.
     QList<Photo> reviewRest() const;
+    bool isRestOpen() const;
     void reviewApplyRest(const QStringList &ids);
+    // They stay suggestions, and the review goes on to its end.
+    Q_INVOKABLE void reviewKeepRest();
+    // The user's own stars for one of them.
+    Q_INVOKABLE void reviewRateRest(const QString &id, int stars);
     // An empty id closes it.
     Q_INVOKABLE void reviewOpenRest(const QString &id);
     RestMemory restMemory() const;
@@ -96,6 +110,8 @@ private:
     void settle();
     void skipSettledSteps();
     bool isSettled(const ReviewStep &step) const;
+    bool hasPhotos(const ReviewStep &step) const;
+    void passGonePhotos();
     void clearGroupPicks();
     void leaveZoom();
     void undone(quint64 step);

@@ -160,6 +160,14 @@ void FaceZoom::setFacesMode(bool on)
         toggleFaceZoom();
 }
 
+void FaceZoom::toggleAllFaces()
+{
+    ViewState *view = m_library->view();
+    view->setFaceGrid(!view->faceGrid());
+    if (!view->faceGrid() && !view->loupeZoomed())
+        toggleFaceZoom();
+}
+
 void FaceZoom::countTargets()
 {
     m_library->view()->setZoomTargetCount(static_cast<int>(faceTargets().size()));

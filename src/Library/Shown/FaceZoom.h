@@ -31,6 +31,8 @@ public:
     Q_INVOKABLE void nextFace(int step);
     // Between the whole photos and the faces in all of them.
     Q_INVOKABLE void setFacesMode(bool on);
+    // Between every face of every frame side by side and all frames zoomed on one person.
+    Q_INVOKABLE void toggleAllFaces();
 
 private:
     void withPeople(const std::function<void()> &call);

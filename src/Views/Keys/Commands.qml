@@ -15,6 +15,7 @@ KeyTable {
     signal settingsAsked
     signal keyHelpAsked
     signal movedVertically(int direction)            // a row up (-1) or down (1): only the grid knows which photo that is
+    signal pressedInReview(string key)
     signal paged(real pages)                         // to an end when infinite; the selection stays
 
     // From photo to photo
@@ -98,7 +99,7 @@ KeyTable {
         symbol: "undo"
         keys: ["Ctrl+Z"]
         enabled: Library.undoHistory.canUndo
-        onTriggered: Library.undoHistory.undo()
+        onTriggered: Library.review.running ? Library.review.reviewUndoLast() : Library.undoHistory.undo()
     }
     readonly property KeyCommand redo: KeyCommand {
         text: Library.undoHistory.redoLabel ? qsTr("Redo %1").arg(Library.undoHistory.redoLabel) : qsTr("Redo")
@@ -115,23 +116,28 @@ KeyTable {
         text: qsTr("Rotate Left")
         symbol: "rotate-left"
         keys: ["Ctrl+["]
-        enabled: Library.selection.selectedID !== ""
+        enabled: Library.selection.selectedID !== "" && !Library.review.running
         onTriggered: Library.rotation.rotate([Library.selection.selectedID], -1)
     }
     readonly property KeyCommand rotateRight: KeyCommand {
         text: qsTr("Rotate Right")
         symbol: "rotate-right"
         keys: ["Ctrl+]"]
-        enabled: Library.selection.selectedID !== ""
+        enabled: Library.selection.selectedID !== "" && !Library.review.running
         onTriggered: Library.rotation.rotate([Library.selection.selectedID], 1)
     }
     readonly property KeyCommand review: KeyCommand {
         text: qsTr("Guided Review…")
         symbol: "review"
         keys: ["Ctrl+Alt+V"]
-        reason: qsTr("Comes with a later version")
-        enabled: false
         onTriggered: Library.review.startReview()
+    }
+    // Its keys depend on the question: an ordered list of rules decides.
+    readonly property KeyCommand reviewKeys: KeyCommand {
+        keys: ["1", "2", "3", "4", "5", "6", "7", "8", "9", "A", "B", "C", "P", "S", "U", "X",
+               "Return", "Space", "Esc", "Tab", "Shift+Tab", "Left", "Right", "Shift+Left", "Shift+Right"]
+        screens: [ViewState.Review]
+        onTriggered: key => commands.pressedInReview(key)
     }
     readonly property KeyCommand confirmSuggested: KeyCommand {
         text: qsTr("Confirm Suggested Ratings (%1)").arg(Library.suggestions.unconfirmedShown)

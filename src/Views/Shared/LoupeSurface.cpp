@@ -103,8 +103,10 @@ void LoupeSurface::readSize()
     else
         m_size = m_pipeline->pixelSize(m_photo.path, [this](const QSize &) {
             m_pixels = sizeAsShown();
+            noteAspect();
             arrange();
         });
+    noteAspect();
 }
 
 QSize LoupeSurface::sizeAsShown() const
@@ -152,6 +154,24 @@ QSizeF LoupeSurface::actualSize() const
     return QSizeF(m_pixels) / (window() ? window()->effectiveDevicePixelRatio() : 1);
 }
 
+void LoupeSurface::noteAspect()
+{
+    const double aspect = m_pixels.isEmpty() ? m_aspect : double(m_pixels.width()) / m_pixels.height();
+    if (aspect == m_aspect)
+        return;
+    m_aspect = aspect;
+    Q_EMIT aspectChanged();
+}
+
+// A thumbnail has all the pixels that there is room for.
+bool LoupeSurface::isSmall(const QSizeF &room) const
+{
+    constexpr double thumbnail = 420;
+    const QSizeF shown =
+        QSizeF(m_pixels).scaled(room, Qt::KeepAspectRatio) * (window() ? window()->effectiveDevicePixelRatio() : 1);
+    return !m_pixels.isEmpty() && !room.isEmpty() && std::max(shown.width(), shown.height()) <= thumbnail;
+}
+
 void LoupeSurface::arrange()
 {
     const QRectF before = m_frame;
@@ -166,7 +186,7 @@ void LoupeSurface::arrange()
         m_picture->setSize(m_frame.size());
         m_picture->setVisibleRegion(boundingRect().translated(-m_frame.topLeft()));
     } else {
-        m_picture->setDetail(PhotoImage::Screen);
+        m_picture->setDetail(isSmall(room.size()) ? PhotoImage::Thumbnail : PhotoImage::Screen);
         m_picture->setVisibleRegion({});
         m_picture->setPosition(room.topLeft());
         m_picture->setSize(room.isValid() ? room.size() : QSizeF());

@@ -33,6 +33,8 @@ class LoupeSurface : public QQuickItem
     // Where the photo lies; larger than the surface while it is zoomed.
     Q_PROPERTY(QRectF frame READ frame NOTIFY frameChanged)
     Q_PROPERTY(bool zoomed READ isZoomed NOTIFY frameChanged)
+    // Width over height of the photo as shown; 3:2 until its size is known.
+    Q_PROPERTY(double aspect READ aspect NOTIFY aspectChanged)
     // The others zoom on somebody who isn't in this photo.
     Q_PROPERTY(bool missing READ isMissing NOTIFY frameChanged)
     Q_PROPERTY(bool failed READ hasFailed NOTIFY failedChanged)
@@ -47,6 +49,7 @@ public:
     void setViewState(ViewState *view);
     QRectF frame() const { return m_frame; }
     bool isZoomed() const;
+    double aspect() const { return m_aspect; }
     bool isMissing() const;
     bool hasFailed() const;
     QVariantList faces() const;
@@ -63,6 +66,7 @@ Q_SIGNALS:
     void ownClickChanged();
     void sideBySideChanged();
     void frameChanged();
+    void aspectChanged();
     void failedChanged();
     void clicked();
     void menuRequested(const QPointF &point);
@@ -91,6 +95,8 @@ private:
     void followEdits();
     void endLive();
     void arrange();
+    void noteAspect();
+    bool isSmall(const QSizeF &room) const;
     // The photo at 100 %, in points.
     QSizeF actualSize() const;
     void pan(const QPointF &by);
@@ -102,6 +108,7 @@ private:
     bool m_sideBySide = false;
     QRectF m_frame;
     QSize m_pixels; // as shown, once known
+    double m_aspect = 1.5;
     QPointer<ImagePipeline> m_pipeline;
     QPointer<ShownEdits> m_edits;
     ShownEdit m_shown;

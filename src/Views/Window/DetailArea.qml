@@ -56,7 +56,16 @@ Item {
         }
     }
 
-    Loader { id: cover; anchors.fill: screen; source: Screens.cover }
+    OfflineNote {
+        id: offline
+        visible: !screen.visible && Library.loading.offline
+        anchors { left: parent.left; right: parent.right; top: toolbar.bottom }
+    }
+    Loader {
+        id: cover
+        anchors { left: parent.left; right: parent.right; top: offline.visible ? offline.bottom : toolbar.bottom; bottom: parent.bottom }
+        source: Screens.cover
+    }
 
     Component {
         id: nothing

@@ -19,7 +19,8 @@ QtObject {
     readonly property list<Entry> all: [
         Entry { screen: ViewState.Grid; command: Commands.openGrid },
         Entry { screen: ViewState.Photo; command: Commands.openPhoto; source: "qrc:/qml/Quirn/Loupe/Loupe.qml" },
-        Entry { screen: ViewState.Compare; command: Commands.compare; source: "qrc:/qml/Quirn/Compare/Compare.qml" }
+        Entry { screen: ViewState.Compare; command: Commands.compare; source: "qrc:/qml/Quirn/Compare/Compare.qml" },
+        Entry { screen: ViewState.Review; source: "qrc:/qml/Quirn/Review/Review.qml"; panel: "" }
     ]
     readonly property Entry current: entryOf(Library.view.screen)
     /** Whether there is a panel beside the screen. The wish to see it stays as it is where there is none. */

@@ -44,6 +44,7 @@ Item {
             onClicked: Commands.redo.run()
         }
         Item { width: Theme.s; height: 1 }
+        ReviewButton { iconOnly: toolbar.narrow }
         WriteButton { iconOnly: toolbar.narrow }
         AnalyzeButton { iconOnly: toolbar.narrow }
         ActionButton {

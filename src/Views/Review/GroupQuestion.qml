@@ -1,0 +1,75 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Review
+import Quirn.Shared
+
+/** A close call: which shot is the best, how many stars it gets, and in a large burst which one comes next. */
+Item {
+    id: page
+
+    required property ReviewQuestion question
+    required property bool asked
+    readonly property bool rating: question.stage === ReviewQuestion.Stars
+    readonly property bool asksTwo: question.mayBothBeBest
+
+    QuestionTitle { question: page.question.question; detail: page.question.detail }
+    ShotFrames {
+        anchors { fill: parent; topMargin: Theme.questionTitle; bottomMargin: Theme.answerBar + 2 * Theme.l; leftMargin: Theme.l; rightMargin: Theme.l }
+        question: page.question
+        asked: page.asked
+    }
+
+    // The same height at every stage: the shots stay where they are.
+    Item {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.l }
+        height: Theme.answerBar
+
+        StarBar {
+            visible: page.rating
+            anchors.centerIn: parent
+            suggested: page.question.suggestedStars
+            accept: page.question.acceptText
+            onAnswered: stars => Library.review.reviewGroupStars(stars)
+            onAccepted: Library.review.reviewAccept()
+        }
+        ActionButton {
+            visible: !page.rating && page.question.hasFaces && (Library.view.loupeZoomed || Library.view.faceGrid)
+            anchors { verticalCenter: parent.verticalCenter; horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: Math.min(0, answers.x - Theme.l - (parent.width + width) / 2) }
+            implicitHeight: Theme.controlLarge
+            kind: ActionButton.Quiet
+            focusPolicy: Qt.TabFocus
+            symbol: "faces-grid"
+            text: qsTr("All Faces")
+            tip: qsTr("Every shot as its faces, a row per person, to compare them side by side")
+            key: "A"
+            checkable: true
+            checked: Library.view.faceGrid
+            onClicked: Library.faceZoom.toggleAllFaces()
+        }
+        Row {
+            id: answers
+            visible: !page.rating
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            spacing: Theme.s
+            ActionButton {
+                visible: page.asksTwo
+                implicitHeight: Theme.controlLarge
+                focusPolicy: Qt.TabFocus
+                text: qsTr("Both Are Great")
+                key: "B"
+                tip: qsTr("Neither is better: both get the same stars")
+                onClicked: Library.review.reviewBothBest()
+            }
+            ActionButton {
+                implicitHeight: Theme.controlLarge
+                focusPolicy: Qt.TabFocus
+                kind: ActionButton.Primary
+                text: page.question.acceptText
+                key: "↩"
+                onClicked: Library.review.reviewAccept()
+            }
+        }
+    }
+}

@@ -1,0 +1,41 @@
+import QtQuick
+import Quirn.Controls
+import Quirn.Review
+
+/** What is asked, and why: in words, or in the measures behind it. */
+Column {
+    id: title
+
+    required property string question
+    required property string detail
+    property var chips: []
+    readonly property Tones tones: Theme.night
+
+    width: parent.width
+    spacing: Theme.s
+
+    Label { anchors.horizontalCenter: parent.horizontalCenter; text: title.question; font: Theme.question; height: Theme.control; verticalAlignment: Text.AlignVCenter }
+    Label {
+        visible: title.chips.length === 0
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: Math.min(implicitWidth, parent.width - 2 * Theme.l)
+        text: title.detail
+        color: title.tones.soft
+        wrapMode: Text.Wrap
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Loader {
+        active: title.chips.length > 0
+        visible: active
+        anchors.horizontalCenter: parent.horizontalCenter
+        sourceComponent: Row {
+            id: measures
+            spacing: Theme.s - Theme.tiny
+            Repeater {
+                model: title.chips
+                SignalChip { required property var modelData; label: modelData.label; value: modelData.value; tone: modelData.tone }
+            }
+            Label { anchors.verticalCenter: parent.verticalCenter; leftPadding: Theme.xs; text: qsTr("You decide"); font: Theme.label; color: title.tones.soft }
+        }
+    }
+}

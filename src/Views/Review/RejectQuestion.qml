@@ -1,0 +1,49 @@
+import QtQuick
+import Quirn.Controls
+import Quirn.Review
+
+/** A borderline reject beside the better shot of the same moment. */
+Item {
+    id: page
+
+    required property ReviewQuestion question
+    required property bool asked
+    required property real gone
+    readonly property real room: width - 2 * Theme.l - Theme.l
+    readonly property real share: 0.32               // of the better shot: it is the other one that is asked about
+
+    QuestionTitle { question: page.question.question; detail: page.question.detail; chips: page.question.chips; opacity: 1 - 3 * page.gone }
+    Item {
+        id: shots
+        anchors { fill: parent; topMargin: Theme.questionTitle; bottomMargin: Theme.answerBar + 2 * Theme.l; leftMargin: Theme.l; rightMargin: Theme.l }
+
+        Departure {
+            question: page.question
+            gone: page.gone
+            width: page.room * (1 - page.share)
+            height: parent.height
+            z: own.grown ? 1 : 0
+            ShotTile {
+                id: own
+                anchors.fill: parent
+                title: qsTr("This photo")
+                photo: page.question.photo
+                scores: page.question.photoScores
+                asked: page.asked
+                growth: Math.min(1 / (1 - page.share), 1.5)
+            }
+        }
+        ShotTile {
+            anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+            width: page.room * page.share
+            opacity: 1 - 3 * page.gone
+            title: qsTr("Best similar shot")
+            photo: page.question.better
+            scores: page.question.betterScores
+            asked: page.asked
+            growth: Math.min((1 - page.share) / page.share, 2.2)
+            towards: 1
+        }
+    }
+    AnswerRow { question: page.question; opacity: 1 - 3 * page.gone }
+}

@@ -1,0 +1,94 @@
+#include "Views/Review/RestList.h"
+
+#include "Library/Library.h"
+#include "Library/Review/GuidedReview.h"
+#include "Library/Shown/PhotoStore.h"
+
+void RestList::setLibrary(Library *library)
+{
+    if (library == m_library)
+        return;
+    m_library = library;
+    connect(library->review(), &GuidedReview::changed, this, &RestList::openChanged);
+    connect(library->photos(), &PhotoStore::changed, this, [this](int position) {
+        const Photo &photo = m_library->photos()->list()[position];
+        if (const int row = int(m_ids.indexOf(photo.id)); row >= 0)
+            Q_EMIT dataChanged(index(row), index(row));
+        Q_EMIT openChanged();
+    });
+    connect(library->photos(), &PhotoStore::published, this, &RestList::photosPublished);
+    restore();
+    Q_EMIT libraryChanged();
+}
+
+void RestList::restore()
+{
+    const auto isThere = [this](const QString &id) { return m_library->photos()->photo(id) != nullptr; };
+    const GuidedReview::RestMemory memory = m_library->review()->restMemory();
+    beginResetModel();
+    for (qsizetype i = 0; i < memory.ids.size(); ++i) {
+        // Where the photo at the top is gone, the next one stands there.
+        if (memory.ids[i] == memory.top)
+            m_top = int(m_ids.size());
+        if (isThere(memory.ids[i]))
+            m_ids.append(memory.ids[i]);
+    }
+    if (m_ids.isEmpty()) {
+        for (const Photo &photo : m_library->review()->reviewRest())
+            m_ids.append(photo.id);
+    }
+    m_top = std::clamp(m_top, 0, std::max(count() - 1, 0));
+    endResetModel();
+    remember();
+    Q_EMIT countChanged();
+    Q_EMIT topChanged();
+}
+
+void RestList::remember() const
+{
+    const auto &session = m_library->review()->session();
+    if (!m_ids.isEmpty() && session && !session->restChecked)
+        m_library->review()->setRestMemory({m_ids, m_ids.value(m_top)});
+}
+
+void RestList::photosPublished()
+{
+    for (int row = count() - 1; row >= 0; --row) {
+        if (m_library->photos()->photo(m_ids[row]))
+            continue;
+        beginRemoveRows({}, row, row);
+        m_ids.removeAt(row);
+        endRemoveRows();
+        Q_EMIT countChanged();
+    }
+    if (count() > 0)
+        Q_EMIT dataChanged(index(0), index(count() - 1));
+    Q_EMIT openChanged();
+}
+
+QVariant RestList::data(const QModelIndex &index, int role) const
+{
+    return checkIndex(index, CheckIndexOption::IndexIsValid) && role == PhotoRole
+               ? QVariant::fromValue(m_library->photos()->find(m_ids[index.row()]))
+               : QVariant();
+}
+
+void RestList::setTop(int row)
+{
+    if (row == m_top || row < 0 || row >= count())
+        return;
+    m_top = row;
+    remember();
+    Q_EMIT topChanged();
+}
+
+Photo RestList::openPhoto() const
+{
+    const auto *session = m_library && m_library->review()->session() ? &*m_library->review()->session() : nullptr;
+    return session && session->restOpen ? m_library->photos()->find(*session->restOpen) : Photo();
+}
+
+void RestList::apply()
+{
+    m_library->review()->reviewApplyRest(m_ids);
+}

@@ -1,0 +1,74 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Keys
+import Quirn.Review
+import Quirn.Shared
+
+/** The guided review: one question at a time about the photos that the program isn't sure of. */
+Rectangle {
+    id: review
+
+    readonly property Tones tones: Theme.night
+    readonly property ReviewQuestion asked: pages.asked
+    readonly property bool asksOne: asked !== null && !asked.isGroup
+
+    color: Theme.stage
+    clip: true
+    Accessible.role: Accessible.Pane
+    Accessible.name: qsTr("Guided Review")
+
+    ReviewCourse { id: standing; library: Library }
+    ReviewPages { id: pages; library: Library }
+    RatedBefore { id: rated; library: Library; photo: review.asksOne && !review.asked.better.id ? review.asked.photo.id : "" }
+    ReviewKeys { id: keys; library: Library; rated: rated; onWentOn: ending.item?.goOn() }
+    Connections { target: Commands; function onPressedInReview(key) { keys.press(key) } }
+
+    ReviewHeader { id: header; width: parent.width; course: standing }
+    Item {
+        id: area
+
+        anchors { left: parent.left; right: parent.right; top: header.bottom; bottom: parent.bottom }
+        clip: true
+
+        Repeater {
+            model: pages
+            ReviewPage { width: area.width; height: area.height; onDeparted: pages.remove(question) }
+        }
+        Loader {
+            id: ending
+            anchors.fill: parent
+            active: standing.stage !== ReviewCourse.Questions
+            sourceComponent: standing.stage === ReviewCourse.Rest ? rest : finished
+            onLoaded: appear.restart()
+            NumberAnimation { id: appear; target: ending; property: "opacity"; from: 0; to: 1; duration: Theme.move }
+        }
+        FacesSwitch {
+            visible: review.asked !== null
+            anchors { right: parent.right; rightMargin: Theme.l; top: parent.top; topMargin: Theme.xs }
+            narrow: area.width < 800
+            faces: review.asked?.hasFaces ?? false
+        }
+        // A photo to compare with takes the place of the one in question: the eye goes back and forth between the two.
+        RatedLarge {
+            anchors { fill: parent; topMargin: Theme.questionTitle; bottomMargin: Theme.answerBar + 2 * Theme.l }
+            rated: rated
+        }
+        ComparePanel {
+            visible: review.asksOne && rated.count > 0
+            anchors { left: parent.left; leftMargin: Theme.l; verticalCenter: parent.verticalCenter }
+            rated: rated
+            room: area.height - Theme.questionTitle - Theme.answerBar - 2 * Theme.l
+        }
+        // Beside the answers where there is room, else above them.
+        AnswerNote {
+            readonly property bool beside: width < (area.width - Theme.answers) / 2 - 2 * Theme.l
+            x: beside ? Theme.l : (parent.width - width) / 2
+            anchors { bottom: parent.bottom; bottomMargin: beside ? Theme.l + (Theme.answerBar - height) / 2 : Theme.answerBar + 2 * Theme.l + Theme.s }
+            course: standing
+        }
+    }
+
+    Component { id: rest; RestCheck {} }
+    Component { id: finished; Finished { course: standing } }
+}

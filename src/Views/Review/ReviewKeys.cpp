@@ -1,0 +1,157 @@
+#include "Views/Review/ReviewKeys.h"
+
+#include "Library/Decisions/Decisions.h"
+#include "Library/Library.h"
+#include "Library/Review/GuidedReview.h"
+#include "Library/Shown/FaceZoom.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/ViewState.h"
+#include "Views/Review/RatedBefore.h"
+
+#include <QKeySequence>
+#include <algorithm>
+
+namespace
+{
+using Stage = ReviewSession::GroupStage;
+
+struct Press {
+    Qt::Key key;
+    bool shift;
+};
+
+// A press, and what the rules ask of the moment in which it comes.
+struct Now {
+    Library &library;
+    GuidedReview &review = *library.review();
+    ViewState &view = *library.view();
+    FaceZoom &faces = *library.faceZoom();
+    const Press press;
+    RatedBefore *rated;
+    const ReviewSession session = *review.session(); // as it was before the rule
+    const ReviewStep *step = session.current();
+    const bool group = step && step->kind == ReviewStep::Kind::Group;
+    const QString shot = session.picked.focusedShot.value_or(QString());
+    const QString rest = session.restOpen.value_or(QString());
+
+    bool is(int key) const { return press.key == key; }
+    bool isReturn() const { return is(Qt::Key_Return) || is(Qt::Key_Enter); }
+    bool isFlag() const { return is(Qt::Key_P) || is(Qt::Key_X) || is(Qt::Key_U); }
+    int digit() const { return press.key > Qt::Key_0 && press.key <= Qt::Key_9 ? press.key - Qt::Key_0 : 0; }
+    bool isStars() const { return digit() >= 1 && digit() <= 5; }
+    bool showsFaces() const { return view.loupeZoomed() || view.faceGrid(); }
+    // The shot that has this number on the screen; those that are gone have none.
+    QString numbered() const
+    {
+        QStringList shots = group ? step->photoIDs : QStringList();
+        shots.removeIf([this](const QString &id) { return !library.photos()->photo(id); });
+        return shots.value(digit() - 1);
+    }
+    // The photo that P, X and U are for.
+    QString target() const
+    {
+        return !rest.isEmpty() ? rest : group ? shot : step ? step->photoIDs.value(0) : QString();
+    }
+};
+
+void choose(const Now &now, const QString &shot)
+{
+    if (now.session.picked.best)
+        now.review.reviewPickSecond(shot);
+    else
+        now.review.reviewPickBest(shot);
+}
+
+void flag(const Now &now)
+{
+    if (now.is(Qt::Key_U))
+        now.library.decisions()->setFlagOf(now.target(), {});
+    else
+        now.library.decisions()->toggleFlag(now.target(),
+                                            now.is(Qt::Key_P) ? QStringLiteral("pick") : QStringLiteral("reject"));
+}
+
+struct Rule {
+    bool (*fits)(const Now &now);
+    void (*act)(const Now &now);
+};
+
+#define WHEN(condition) [](const Now &now) -> bool { return condition; }
+#define DO(action) [](const Now &now) { action; }
+const Rule rules[] = {
+    // A photo to compare with is large.
+    {WHEN((now.is(Qt::Key_Escape) || now.is(Qt::Key_Space)) && now.rated && !now.rated->large().path.isEmpty()),
+     DO(now.rated->close())},
+    {WHEN(now.is(Qt::Key_C) && !now.group && now.rated), DO(now.rated->setOpen(!now.rated->isOpen()))},
+
+    // Escape leaves what was entered last.
+    {WHEN(now.is(Qt::Key_Escape) && !now.rest.isEmpty()), DO(now.review.reviewOpenRest({}))},
+    {WHEN(now.is(Qt::Key_Escape) && !now.shot.isEmpty()), DO(now.review.reviewFocusShot({}))},
+    {WHEN(now.is(Qt::Key_Escape) && now.showsFaces()), DO(now.faces.setFacesMode(false))},
+    {WHEN(now.is(Qt::Key_Escape)), DO(now.review.exitReview())},
+
+    // Looking closer.
+    {WHEN(now.is(Qt::Key_Space) && !now.rest.isEmpty()), DO(now.faces.toggleFaceZoom())},
+    {WHEN(now.is(Qt::Key_Space)), DO(now.faces.setFacesMode(!now.showsFaces()))},
+    {WHEN(now.is(Qt::Key_Backtab) || (now.is(Qt::Key_Tab) && now.press.shift)), DO(now.faces.nextFace(-1))},
+    {WHEN(now.is(Qt::Key_Tab)), DO(now.faces.nextFace(1))},
+    {WHEN(now.is(Qt::Key_A) && now.group && now.showsFaces()), DO(now.faces.toggleAllFaces())},
+
+    // From question to question, from shot to shot.
+    {WHEN(now.is(Qt::Key_Left) && now.press.shift), DO(now.review.reviewBack())},
+    {WHEN(now.is(Qt::Key_Left)), DO(now.review.reviewMoveFocus(-1))},
+    {WHEN(now.is(Qt::Key_Right) && !now.press.shift), DO(now.review.reviewMoveFocus(1))},
+    {WHEN(now.is(Qt::Key_S) && now.step), DO(now.review.reviewSkip())},
+    {WHEN(now.is(Qt::Key_S) && now.rest.isEmpty()), DO(now.review.reviewKeepRest())},
+
+    // Answers.
+    {WHEN(now.isReturn() && now.group && !now.shot.isEmpty() && now.session.stage() != Stage::Stars),
+     DO(now.review.reviewFocusShot({}); choose(now, now.shot))},
+    {WHEN(now.isReturn() && now.step), DO(now.review.reviewAccept())},
+    {WHEN(now.isFlag() && !now.target().isEmpty()), DO(flag(now))},
+    {WHEN(now.is(Qt::Key_B) && now.group && now.session.stage() == Stage::Best && now.step->photoIDs.size() == 2),
+     DO(now.review.reviewBothBest())},
+    {WHEN(now.isStars() && !now.shot.isEmpty()), DO(now.review.reviewRate(now.shot, now.digit()))},
+    {WHEN(now.shot.isEmpty() && now.session.stage() != Stage::Stars && !now.numbered().isEmpty()),
+     DO(choose(now, now.numbered()))},
+    {WHEN(now.isStars() && now.group && now.session.stage() == Stage::Stars),
+     DO(now.review.reviewGroupStars(now.digit()))},
+    {WHEN(now.isStars() && now.step && !now.group), DO(now.review.reviewAnswer(now.digit()))},
+};
+#undef WHEN
+#undef DO
+} // namespace
+
+RatedBefore *ReviewKeys::rated() const
+{
+    return m_rated;
+}
+
+void ReviewKeys::setRated(RatedBefore *rated)
+{
+    m_rated = rated;
+    Q_EMIT changed();
+}
+
+bool ReviewKeys::press(const QString &name)
+{
+    if (!m_library || !m_library->review()->isRunning())
+        return false;
+    // Who answers quickly presses Return once more than there are questions: that doesn't take all the rest at once.
+    constexpr int pause = 700;
+    const bool isCalm = !m_sincePress.isValid() || m_sincePress.elapsed() > pause;
+    m_sincePress.start();
+
+    const QKeyCombination key = QKeySequence::fromString(name, QKeySequence::PortableText)[0];
+    const Press press{key.key(), key.keyboardModifiers().testFlag(Qt::ShiftModifier)};
+    const Now now{.library = *m_library, .press = press, .rated = m_rated};
+    const auto *rule =
+        std::find_if(std::begin(rules), std::end(rules), [&](const Rule &rule) { return rule.fits(now); });
+    if (rule != std::end(rules)) {
+        rule->act(now);
+        return true;
+    }
+    if (now.isReturn() && isCalm)
+        Q_EMIT wentOn();
+    return now.isReturn();
+}

@@ -1,0 +1,75 @@
+import QtQuick
+import Quirn.Controls
+import Quirn.Review
+
+/** The shots in question: the two best large, the others in a row below them. */
+Item {
+    id: frames
+
+    required property ReviewQuestion question
+    required property bool asked
+    readonly property int others: question.others.count
+    readonly property real gap: Theme.m
+
+    readonly property real stripHeight: others ? Math.max(0, Math.min((height - gap) * 0.36, 250)) : 0
+    readonly property real topHeight: others ? Math.max(0, height - gap - stripHeight) : height
+    readonly property real stripWidth: Math.max(170, Math.min((width - gap * (others - 1)) / Math.max(others, 1), 1.4 * (stripHeight - under)))
+    readonly property real stripLength: (stripWidth + gap) * others - gap
+    readonly property bool fits: stripLength <= width
+    readonly property int under: Theme.controlSmall + Theme.s    // room for the ratings
+
+    /** As wide as the widest photo needs, so that they stand close together: the eye goes back and forth. */
+    function tight(shots: Repeater, most: real, height: real): real {
+        let aspect = 0;
+        for (let i = 0; i < shots.count; ++i)
+            aspect = Math.max(aspect, (shots.itemAt(i) as QuestionShot)?.aspect ?? 1.5);
+        return Math.min(most, Math.max(2 * Theme.similar, Math.ceil((height - under) * aspect)));
+    }
+
+    Repeater {
+        id: leaders
+        model: frames.question.leaders
+        QuestionShot {
+            required property int index
+            question: frames.question
+            asked: frames.asked
+            x: (frames.width - frames.gap) / 2 + (index - 1) * width + index * frames.gap
+            width: frames.tight(leaders, (frames.width - frames.gap) / 2, frames.topHeight)
+            height: frames.topHeight
+            growth: Math.min(frames.height / Math.max(1, frames.topHeight), 1.3)
+            anchor: Qt.point(index, 0)
+        }
+    }
+    Flickable {
+        id: strip
+        readonly property bool hasGrown: Array.from(shots.children).some(shot => shot.grown)
+        y: frames.topHeight + frames.gap
+        z: hasGrown ? 1 : 0
+        width: parent.width
+        height: frames.stripHeight
+        contentWidth: Math.max(width, frames.stripLength)
+        interactive: !frames.fits
+        boundsBehavior: Flickable.StopAtBounds
+        clip: !frames.fits
+
+        Item {
+            id: shots
+            x: Math.max(0, (strip.width - frames.stripLength) / 2)
+            Repeater {
+                model: frames.question.others
+                QuestionShot {
+                    required property int index
+                    question: frames.question
+                    asked: frames.asked
+                    x: index * (width + frames.gap)
+                    width: frames.stripWidth
+                    height: frames.stripHeight
+                    growth: frames.fits ? Math.min(0.55 * frames.width / width, 0.8 * frames.height / Math.max(1, height), 2.6) : 1
+                    anchor: Qt.point(index === 0 ? 0 : index === frames.others - 1 ? 1 : 0.5, 1)
+                    // The shot with the keyboard on it stays in sight.
+                    onMarkedChanged: if (marked && !frames.fits) strip.contentX = Math.max(0, Math.min(x + (width - strip.width) / 2, strip.contentWidth - strip.width))
+                }
+            }
+        }
+    }
+}

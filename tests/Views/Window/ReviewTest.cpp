@@ -1,0 +1,124 @@
+#include "Files/DatabaseWriter.h"
+#include "Files/FolderDatabase.h"
+#include "Library/Review/GuidedReview.h"
+#include "ProgramFixture.h"
+
+#include <QFileInfo>
+
+namespace
+{
+// The guided review in the program's window, on a folder with a doubtful photo, two close shots and a confident rest.
+class ReviewWindowTest : public ProgramTest
+{
+protected:
+    ReviewWindowTest()
+    {
+        const QString path = folder(QStringLiteral("photos"), 5);
+        DatabaseWriter databases;
+        const auto store = [&](const char *name, double overall, int group, int rank) {
+            const QString file = QString::fromLatin1(name) + QStringLiteral(".jpg");
+            const qint64 size = QFileInfo(path + u'/' + file).size();
+            QList<float> embedding(8, 0);
+            embedding[group] = 1;
+            const auto stored = databases.writeAndWait(path, [&](SQLiteDB::Transaction &transaction) {
+                transaction.exec(
+                    QStringLiteral("INSERT INTO photos (filename, file_size, analyzed, captured_at, score_overall, "
+                                   "score_base, category, reasons, reasons_base, group_id, group_rank, embedding) "
+                                   "VALUES (?, ?, 1, ?, ?, ?, 'maybe', '[]', '[]', ?, ?, ?)"),
+                    {file, size, 1000 * group + rank, overall, overall, group, rank, embedding});
+            });
+            ASSERT_TRUE(stored);
+        };
+        store("a", 66, 1, 1); // between two and three stars
+        store("b", 40, 2, 1);
+        store("c", 84, 3, 1); // a close call
+        store("d", 83, 3, 2);
+        store("e", 95, 4, 1);
+        startWith(path, 5);
+        waitFor([this] { return library()->photos()->isAnalyzed(); });
+    }
+
+    const GuidedReview &review() const { return *library()->review(); }
+    Photo photo(const char *name) const
+    {
+        return library()->photos()->find(QString::fromLatin1(name) + QStringLiteral(".jpg"));
+    }
+    void waitForText(const char *text)
+    {
+        waitFor([&] { return shows(QString::fromUtf8(text)); });
+        ASSERT_TRUE(shows(QString::fromUtf8(text))) << text;
+    }
+};
+
+TEST_F(ReviewWindowTest, GoesToItsEndWithTheKeyboardAlone)
+{
+    press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
+    waitForText("How many stars?");
+    press(Qt::Key_5);
+    EXPECT_EQ(photo("a").rating, 5);
+    waitForText("Which is the best shot?");
+    press(Qt::Key_Z, Qt::ControlModifier);
+    waitForText("How many stars?");
+    EXPECT_TRUE(photo("a").ratingAuto) << "the answer was taken back";
+
+    press(Qt::Key_Space);
+    waitFor([this] { return library()->view()->loupeZoomed(); });
+    press(Qt::Key_Escape); // leaves the zoom, not the review
+    EXPECT_FALSE(library()->view()->loupeZoomed());
+    press(Qt::Key_P);
+    EXPECT_EQ(photo("a").flag, Flag::Pick);
+    press(Qt::Key_4);
+
+    waitForText("Which is the best shot?");
+    press(Qt::Key_2);
+    waitForText("How many stars for #2?");
+    press(Qt::Key_Return);
+    EXPECT_EQ(photo("d").rating, 4);
+    EXPECT_EQ(photo("c").rating, 3);
+
+    waitForText("And the rest?");
+    press(Qt::Key_Return);
+    EXPECT_TRUE(photo("e").ratingAuto) << "a key that comes too soon was meant for a question";
+    waitFor([this] {
+        QTest::qWait(800);
+        press(Qt::Key_Return);
+        return !photo("e").ratingAuto;
+    });
+    waitForText("All unsure ratings are confirmed");
+    waitFor([this] {
+        QTest::qWait(800);
+        press(Qt::Key_Return);
+        return !review().isRunning();
+    });
+    EXPECT_FALSE(review().isPaused());
+    press(Qt::Key_Return); // the photos have the keys again
+    EXPECT_TRUE(library()->view()->loupe());
+}
+
+TEST_F(ReviewWindowTest, GoesToItsEndWithTheMouseAlone)
+{
+    waitFor([this] { return review().questionsLeft() > 0; });
+    click(QStringLiteral("Review"));
+    waitForText("How many stars?");
+    click(QStringLiteral("Skip"));
+    waitForText("Which is the best shot?");
+    click(QStringLiteral("Exit"));
+    click(QStringLiteral("Resume"));
+    waitForText("Which is the best shot?");
+    click(QStringLiteral("Both Are Great"));
+    waitForText("How many stars for both?");
+    click(QStringLiteral("5"));
+    EXPECT_EQ(photo("c").rating, 5);
+    EXPECT_EQ(photo("d").rating, 5);
+    click(QStringLiteral("Not Now: Keep Them as Suggestions"));
+    waitForText("Review done");
+    click(QStringLiteral("Review 1 Skipped"));
+    waitForText("How many stars?");
+    click(QStringLiteral("Keep 3★"));
+    click(QStringLiteral("Not Now: Keep Them as Suggestions"));
+    waitFor([this] { return !shows(QStringLiteral("Keep 3★")); }); // it leaves with its photo
+    click(QStringLiteral("↩"));
+    waitFor([this] { return !review().isRunning(); });
+    EXPECT_TRUE(photo("e").ratingAuto);
+}
+} // namespace
