@@ -5,12 +5,6 @@
 #include <QElapsedTimer>
 #include <QHash>
 #include <QMutex>
-#include <atomic>
-
-struct Request::Caller {
-    std::function<void(const std::any &)> answer; // touched on the main thread only, once the caller is registered
-    std::atomic<bool> gone = false;
-};
 
 Request::Request() = default;
 Request::Request(std::shared_ptr<Caller> caller) : m_caller(std::move(caller)) {}

@@ -2,6 +2,7 @@
 
 #include <QThreadPool>
 #include <any>
+#include <atomic>
 #include <chrono>
 #include <functional>
 #include <memory>
@@ -24,6 +25,12 @@ public:
 
 private:
     std::shared_ptr<Caller> m_caller;
+};
+
+// What those who answer know of somebody waiting.
+struct Request::Caller {
+    std::function<void(const std::any &)> answer; // touched on the main thread only, once the caller is registered
+    std::atomic<bool> gone = false;
 };
 
 // Runs expensive jobs, each with a key, in the background: one job for a key however many ask, the most urgent first,

@@ -2,6 +2,7 @@
 
 #include "Platform/Image/Raster.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/Vision/AreaFinder.h"
 #include "Platform/Vision/Calibration.h"
 #include "Platform/Vision/FaceReader.h"
 #include "Platform/Vision/PersonMask.h"
@@ -18,7 +19,8 @@ class ModelNetworks : public Networks
 public:
     explicit ModelNetworks(const QStringList &folders)
         : m_folders(folders), m_detector(file("faces")), m_reader([this](const char *name) { return file(name); }),
-          m_identity(file("identity")), m_mask(file("person_mask")), m_photo(ModelFiles::find(PhotoModel, folders))
+          m_identity(file("identity")), m_mask(file("person_mask")), m_areas(file("areas"), file("subject")),
+          m_photo(ModelFiles::find(PhotoModel, folders))
     {
     }
 
@@ -26,7 +28,16 @@ public:
     bool canIdentify() override { return m_identity.isReady(); }
     QList<FoundFace> faces(const QImage &image, int turns) override;
     QList<float> identity(const QImage &aligned) override;
-    QImage people(const QImage &image, const QList<FoundFace> &faces) override { return m_mask.people(image, faces); }
+    Result<SoftMap> people(const QImage &image, const QList<FoundFace> &faces) override
+    {
+        return m_mask.people(image, faces);
+    }
+    Result<SoftMap> subject(const QImage &image) override { return m_areas.subject(image); }
+    Result<Scenery> scenery(const QImage &image) override { return m_areas.scenery(image); }
+    Result<SoftMap> faceSkin(const QImage &image, const QRectF &square) override
+    {
+        return m_areas.faceSkin(PicturePyramid(image), square);
+    }
     Result<void> preparePhotoModel() override;
     Result<PhotoPrint> describe(const QList<float> &planes) override;
     void release() override;
@@ -39,6 +50,7 @@ private:
     FaceReader m_reader;
     Network m_identity;
     PersonMask m_mask;
+    AreaFinder m_areas;
     Network m_photo;
 };
 
@@ -111,6 +123,7 @@ void ModelNetworks::release()
     m_reader.release();
     m_identity.release();
     m_mask.release();
+    m_areas.release();
     m_photo.release();
 }
 } // namespace

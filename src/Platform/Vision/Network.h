@@ -10,6 +10,8 @@ class Network
 public:
     explicit Network(const QString &file) : m_file(file) {}
 
+    // Whether there is a file at all.
+    bool isInstalled() const { return !m_file.isEmpty(); }
     // Loads it when needed.
     Result<void> prepare();
     bool isReady() { return bool(prepare()); }

@@ -12,7 +12,10 @@ public:
     virtual bool canIdentify() { return false; }
     virtual QList<FoundFace> faces(const QImage &, int) { return {}; }
     virtual QList<float> identity(const QImage &) { return {}; }
-    virtual QImage people(const QImage &, const QList<FoundFace> &) { return {}; }
+    virtual Result<SoftMap> people(const QImage &, const QList<FoundFace> &) { return SoftMap(); }
+    virtual Result<SoftMap> subject(const QImage &) { return SoftMap(); }
+    virtual Result<Scenery> scenery(const QImage &) { return Scenery(); }
+    virtual Result<SoftMap> faceSkin(const QImage &, const QRectF &) { return SoftMap(); }
     virtual Result<void> preparePhotoModel() { return missing(); }
     virtual Result<PhotoPrint> describe(const QList<float> &) { return missing(); }
     virtual void release() {}

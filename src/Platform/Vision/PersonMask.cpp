@@ -52,41 +52,20 @@ static void addPerson(Network &network, const cv::Mat &picture, cv::Mat &mask, c
     cv::max(place, closer.mul(window), place);
 }
 
-// A guided filter: the mask's edge follows the edges of the picture.
-static cv::Mat followed(const cv::Mat &picture, const cv::Mat &mask)
-{
-    cv::Mat guide;
-    cv::cvtColor(picture, guide, cv::COLOR_RGBA2GRAY);
-    guide.convertTo(guide, CV_32F, 1 / 255.);
-    const int radius = std::max(4, std::max(picture.cols, picture.rows) / 90);
-    const auto mean = [&](const cv::Mat &values) {
-        cv::Mat result;
-        cv::boxFilter(values, result, -1, {2 * radius + 1, 2 * radius + 1}, {-1, -1}, true, cv::BORDER_REFLECT);
-        return result;
-    };
-    const cv::Mat guideMean = mean(guide);
-    const cv::Mat maskMean = mean(mask);
-    const cv::Mat slope =
-        (mean(guide.mul(mask)) - guideMean.mul(maskMean)) / (mean(guide.mul(guide)) - guideMean.mul(guideMean) + 1e-4);
-    return mean(slope).mul(guide) + mean(maskMean - slope.mul(guideMean));
-}
-
-QImage PersonMask::people(const QImage &image, const QList<FoundFace> &faces)
+Result<SoftMap> PersonMask::people(const QImage &image, const QList<FoundFace> &faces)
 {
     const QImage source = image.convertToFormat(QImage::Format_RGBX8888);
-    if (source.isNull())
-        return {};
+    if (source.isNull() || !m_network.isInstalled())
+        return SoftMap();
     const cv::Mat picture(source.height(), source.width(), CV_8UC4, const_cast<uchar *>(source.constBits()),
                           size_t(source.bytesPerLine()));
     cv::Mat mask = seen(m_network, picture);
     if (mask.empty())
-        return {};
+        return Failure{QStringLiteral("the network for people failed")};
     for (const FoundFace &face : faces) {
         if (face.box.height() <= 0.22 * source.height())
             addPerson(m_network, picture, mask, face.box);
     }
-    QImage result(source.size(), QImage::Format_Grayscale8);
-    cv::Mat target(result.height(), result.width(), CV_8U, result.bits(), size_t(result.bytesPerLine()));
-    followed(picture, mask).convertTo(target, CV_8U, 255);
-    return result;
+    const float *first = mask.ptr<float>();
+    return SoftMap{mask.cols, mask.rows, {first, first + mask.total()}};
 }

@@ -15,7 +15,10 @@ static std::unique_ptr<Networks> load(const QStringList &folders)
     return std::unique_ptr<Networks>(make ? make(folders) : new Networks);
 }
 
-Vision::Vision(const QStringList &folders) : m_networks(std::async(std::launch::deferred, load, folders)) {}
+Vision::Vision(const QStringList &folders)
+    : m_folders(folders), m_networks(std::async(std::launch::deferred, load, folders))
+{
+}
 Vision::~Vision() = default;
 
 bool Vision::canFindFaces() const
@@ -38,9 +41,34 @@ QList<float> Vision::identity(const QImage &aligned) const
     return m_networks.get()->identity(aligned);
 }
 
-QImage Vision::people(const QImage &image, const QList<FoundFace> &faces) const
+QString Vision::areaNetworks() const
+{
+    QStringList names;
+    for (const char *name : {"areas", "faces", "face_mesh", "person_mask", "subject"}) {
+        if (!ModelFiles::find(QLatin1String(name), m_folders).isEmpty())
+            names.append(QLatin1String(name));
+    }
+    return names.join(u',');
+}
+
+Result<SoftMap> Vision::people(const QImage &image, const QList<FoundFace> &faces) const
 {
     return m_networks.get()->people(image, faces);
+}
+
+Result<SoftMap> Vision::subject(const QImage &image) const
+{
+    return m_networks.get()->subject(image);
+}
+
+Result<Scenery> Vision::scenery(const QImage &image) const
+{
+    return m_networks.get()->scenery(image);
+}
+
+Result<SoftMap> Vision::faceSkin(const QImage &image, const QRectF &square) const
+{
+    return m_networks.get()->faceSkin(image, square);
 }
 
 Result<void> Vision::preparePhotoModel() const

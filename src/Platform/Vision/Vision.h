@@ -3,6 +3,7 @@
 #include "Platform/System/Result.h"
 #include "Platform/Vision/FoundFace.h"
 #include "Platform/Vision/ModelFiles.h"
+#include "Platform/Vision/SoftMap.h"
 
 #include <QImage>
 #include <QList>
@@ -32,8 +33,18 @@ public:
     QList<FoundFace> faces(const QImage &image, int turns = 0) const;
     // The print of a face that was aligned to 112 x 112 pixels, not yet of unit length; empty without the model.
     QList<float> identity(const QImage &aligned) const;
-    // How much of each pixel belongs to a person, 0 to 255, in the size of the picture; null without the model.
-    QImage people(const QImage &image, const QList<FoundFace> &faces) const;
+
+    // Names the installed networks that tell areas apart, without loading them.
+    QString areaNetworks() const;
+    // The areas of a picture. A failure may pass; a null map says that the model isn't installed.
+    // People, in the size of the picture. The faces help to find the small ones.
+    Result<SoftMap> people(const QImage &image, const QList<FoundFace> &faces) const;
+    // Whatever stands out, in a square.
+    Result<SoftMap> subject(const QImage &image) const;
+    Result<Scenery> scenery(const QImage &image) const;
+    // The skin of a face in this square of the picture, which is twice as large as the face and may reach over the
+    // edge.
+    Result<SoftMap> faceSkin(const QImage &image, const QRectF &square) const;
 
     // Whether the photo model can be used; a failure names the file and where to put it.
     Result<void> preparePhotoModel() const;
@@ -44,5 +55,6 @@ public:
     void release();
 
 private:
+    const QStringList m_folders;
     const std::shared_future<std::unique_ptr<Networks>> m_networks;
 };

@@ -23,7 +23,9 @@ TEST(Vision, FindsNothingWithoutModels)
     EXPECT_FALSE(vision.canIdentify());
     EXPECT_TRUE(vision.faces(plain({300, 200})).isEmpty());
     EXPECT_TRUE(vision.identity(plain({112, 112})).isEmpty());
-    EXPECT_TRUE(vision.people(plain({300, 200}), {}).isNull());
+    EXPECT_TRUE(vision.people(plain({300, 200}), {})->isNull());
+    EXPECT_TRUE(vision.subject(plain({300, 200}))->isNull());
+    EXPECT_TRUE(vision.scenery(plain({300, 200}))->sky.isNull());
     const auto missing = vision.preparePhotoModel();
     ASSERT_FALSE(missing);
     EXPECT_TRUE(missing.reason().contains(QStringLiteral("photo_embedding.onnx")) &&
@@ -99,18 +101,21 @@ TEST_F(VisionWithFaces, CutsPeopleOut)
 {
     const QImage photo = FacePhotos::group();
     const QList<FoundFace> faces = vision.faces(photo);
-    const QImage mask = vision.people(photo, faces);
-    ASSERT_EQ(mask.size(), photo.size());
+    const auto mask = vision.people(photo, faces);
+    ASSERT_TRUE(mask);
+    ASSERT_EQ(QSize(mask->width, mask->height), photo.size());
+    const auto at = [&](QPoint point) { return mask->values[size_t(point.y() * mask->width + point.x())]; };
     for (const FoundFace &face : faces)
-        EXPECT_GT(mask.pixelColor(face.noseTip.toPoint()).value(), 200);
-    EXPECT_LT(mask.pixelColor(5, 5).value(), 50);
+        EXPECT_GT(at(face.noseTip.toPoint()), 0.8);
+    EXPECT_LT(at({5, 5}), 0.2);
 }
 
 // The faster library for networks isn't there on every machine.
 TEST_F(VisionWithFaces, SeesTheSameWithOpenCVAlone)
 {
     const QTemporaryDir folder;
-    for (const char *name : {"faces", "face_points", "face_mesh", "eyes", "identity", "person_mask"}) {
+    for (const char *name :
+         {"faces", "face_points", "face_mesh", "eyes", "identity", "person_mask", "areas", "subject"}) {
         const QString file = ModelFiles::find(QLatin1String(name), ModelFiles::folders());
         ASSERT_TRUE(QFile::link(file, folder.filePath(QLatin1String(name) + QStringLiteral(".onnx"))));
     }
@@ -120,7 +125,19 @@ TEST_F(VisionWithFaces, SeesTheSameWithOpenCVAlone)
     ASSERT_EQ(faces.size(), same.size());
     for (qsizetype i = 0; i < faces.size(); ++i)
         EXPECT_LT(QLineF(faces[i].noseTip, same[i].noseTip).length(), 1);
-    const QImage mask = vision.people(photo, faces), sameMask = plain.people(photo, same);
-    for (const QPoint &place : {QPoint(5, 5), faces[0].noseTip.toPoint(), QPoint(250, 300)})
-        EXPECT_NEAR(mask.pixelColor(place).value(), sameMask.pixelColor(place).value(), 3);
+    const auto expectAlike = [](const Result<SoftMap> &map, const Result<SoftMap> &sameMap) {
+        ASSERT_TRUE(map && sameMap && !map->isNull());
+        ASSERT_EQ(map->values.size(), sameMap->values.size());
+        for (size_t i = 0; i < map->values.size(); i += 97)
+            ASSERT_NEAR(map->values[i], sameMap->values[i], 0.02);
+    };
+    expectAlike(vision.people(photo, faces), plain.people(photo, same));
+    expectAlike(vision.subject(photo), plain.subject(photo));
+    const QRectF square = faces[0].box.adjusted(-40, -40, 40, 40);
+    expectAlike(vision.faceSkin(photo, square), plain.faceSkin(photo, square));
+    const auto scenery = vision.scenery(photo), sameScenery = plain.scenery(photo);
+    ASSERT_TRUE(scenery && sameScenery);
+    expectAlike(scenery->sky, sameScenery->sky);
+    EXPECT_GT(scenery->people, 0.8);
+    EXPECT_NEAR(scenery->people, sameScenery->people, 0.01);
 }

@@ -1,0 +1,146 @@
+#include "Rendering/Masks/FaceSegmentation.h"
+
+#include "Platform/Image/Raster.h"
+#include "Platform/System/Threads.h"
+#include "Platform/Vision/Vision.h"
+#include "Rendering/Masks/FaceFeatures.h"
+#include "Rendering/Masks/Polygons.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr int Workers = 4;
+constexpr QSize Square(FaceFeatures::Side, FaceFeatures::Side);
+// Nobody edits the brows of one in a crowd; a face that covers less of the photo isn't offered alone.
+constexpr double SmallestShare = 0.0015;
+constexpr qsizetype MostFaces = 24;
+
+struct Crop {
+    QRectF square; // around the face, also beyond the photo's edge
+    QRect pixels;  // what of it lies on the photo
+
+    Crop(const QRectF &face, const QSize &photo)
+    {
+        const double side = 2 * std::max(face.width(), face.height());
+        square = QRectF(0, 0, side, side);
+        square.moveCenter(face.center() - QPointF(0, 0.1 * face.height()));
+        pixels = square.toAlignedRect() & QRect(QPoint(), photo);
+    }
+    QTransform toSquare() const
+    {
+        return QTransform::fromTranslate(-pixels.x(), -pixels.y()) *
+               QTransform::fromScale(Square.width() / double(pixels.width()),
+                                     Square.height() / double(pixels.height()));
+    }
+};
+
+// The network's map lies over the whole square; this is the part on the photo.
+MaskMap cut(const SoftMap &map, const Crop &crop)
+{
+    const int scale = 4;
+    const QSize fine(map.width * scale, map.height * scale);
+    const MaskMap whole = MaskMaps::resized(map.values, {map.width, map.height}, fine);
+    const QTransform toMap =
+        QTransform::fromTranslate(-crop.square.x(), -crop.square.y()) *
+        QTransform::fromScale(fine.width() / crop.square.width(), fine.height() / crop.square.height());
+    const QRect part = toMap.mapRect(QRectF(crop.pixels)).toRect() & QRect(QPoint(), fine);
+    if (part.isEmpty())
+        return MaskMap(size_t(Square.width()) * size_t(Square.height()), 0);
+    MaskMap values;
+    for (int y = part.top(); y <= part.bottom(); ++y) {
+        const auto row = whole.begin() + std::ptrdiff_t(y) * fine.width();
+        values.insert(values.end(), row + part.left(), row + part.right() + 1);
+    }
+    return MaskMaps::resized(values, part.size(), Square);
+}
+
+// Each pixel keeps the larger value.
+void compose(const MaskMap &face, const QRectF &rect, MaskMap &whole, const QSize &size)
+{
+    const int left = std::max(0, int(rect.left() * size.width())), top = std::max(0, int(rect.top() * size.height()));
+    const int right = std::min(size.width(), int(std::ceil(rect.right() * size.width())));
+    const int bottom = std::min(size.height(), int(std::ceil(rect.bottom() * size.height())));
+    if (right <= left || bottom <= top)
+        return;
+    const MaskMap small = MaskMaps::resized(face, Square, {right - left, bottom - top});
+    auto value = small.begin();
+    for (int y = top; y < bottom; ++y) {
+        for (int x = left; x < right; ++x, ++value) {
+            float &target = whole[size_t(y) * size_t(size.width()) + size_t(x)];
+            target = std::max(target, *value);
+        }
+    }
+}
+
+void keepFallback(const QRectF &box, const QSize &photo, const MaskMap &fallback, MaskMap &whole, const QSize &size)
+{
+    if (fallback.empty())
+        return;
+    const QRectF place =
+        QTransform::fromScale(double(size.width()) / photo.width(), double(size.height()) / photo.height())
+            .mapRect(box.adjusted(0, -0.35 * box.height(), 0, 0.05 * box.height()));
+    const QRect pixels = place.toAlignedRect() & QRect(QPoint(), size);
+    for (int y = pixels.top(); y <= pixels.bottom(); ++y) {
+        for (int x = pixels.left(); x <= pixels.right(); ++x) {
+            const size_t i = size_t(y) * size_t(size.width()) + size_t(x);
+            whole[i] = std::max(whole[i], fallback[i]);
+        }
+    }
+}
+} // namespace
+
+FaceSegmentation::Refined FaceSegmentation::refine(const QList<FoundFace> &faces, const MaskMap &fallback,
+                                                   const QSize &size, const std::function<bool()> &cancelled) const
+{
+    struct Face {
+        std::optional<FaceFeatures::Maps> maps;
+        QRectF rect;
+        bool failed = false;
+    };
+    std::vector<Face> found(size_t(faces.size()));
+    const double whole = double(m_photo.width()) * m_photo.height();
+    QList<int> order(faces.size());
+    std::iota(order.begin(), order.end(), 0);
+    const auto area = [&](int i) { return faces[i].box.width() * faces[i].box.height(); };
+    std::ranges::stable_sort(order, std::greater(), area);
+    order.removeIf([&](int i) { return area(i) < SmallestShare * whole; });
+    order.resize(std::min(order.size(), MostFaces));
+
+    Threads::parallel(int(order.size()), Workers, [&](int n) {
+        const int index = order[n];
+        Face &face = found[size_t(index)];
+        const Crop crop(faces[index].box, m_photo.size());
+        if (crop.pixels.isEmpty() || cancelled())
+            return;
+        const auto skin = m_vision.faceSkin(m_photo, crop.square);
+        face.failed = !skin;
+        if (!skin || skin->isNull() || cancelled())
+            return;
+        QList<QRectF> others;
+        for (int i = 0; i < faces.size(); ++i) {
+            if (i != index)
+                others.append(crop.toSquare().mapRect(faces[i].box));
+        }
+        const QImage picture =
+            Raster::scaled(m_photo.copy(crop.pixels), Square).convertToFormat(QImage::Format_RGBX8888);
+        face.maps =
+            FaceFeatures::find(picture, cut(*skin, crop), Polygons::moved(faces[index], crop.toSquare()), others);
+        face.rect = QTransform::fromScale(1. / m_photo.width(), 1. / m_photo.height()).mapRect(QRectF(crop.pixels));
+    });
+
+    Refined refined{.skin = MaskMap(size_t(size.width()) * size_t(size.height()), 0)};
+    for (int i = 0; i < faces.size(); ++i) {
+        const Face &face = found[size_t(i)];
+        refined.complete &= !face.failed;
+        if (!face.maps) {
+            keepFallback(faces[i].box, m_photo.size(), fallback, refined.skin, size);
+            continue;
+        }
+        compose(face.maps->skin, face.rect, refined.skin, size);
+        refined.regions.append({face.rect, MaskMaps::grey(face.maps->skin, Square),
+                                MaskMaps::grey(face.maps->eyes, Square), MaskMaps::grey(face.maps->eyebrows, Square),
+                                MaskMaps::grey(face.maps->lips, Square)});
+    }
+    return refined;
+}

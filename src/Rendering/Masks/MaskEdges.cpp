@@ -1,0 +1,135 @@
+#include "Rendering/Masks/MaskEdges.h"
+
+#include <algorithm>
+#include <array>
+
+namespace
+{
+constexpr int Cell = 4; // the colours of a side change slowly: they are gathered in blocks of pixels
+
+float smooth(float value, float from, float to)
+{
+    const float t = std::clamp((value - from) / (to - from), 0.f, 1.f);
+    return t * t * (3 - 2 * t);
+}
+
+// Number of pixels, their colours' sums, and the sum of the colours' squares.
+using Sums = std::array<double, 5>;
+
+struct Side {
+    int columns, rows;
+    std::vector<Sums> cells;
+
+    Side(const MaskRaster &photo, const auto &belongs)
+        : columns((photo.width() + Cell - 1) / Cell), rows((photo.height() + Cell - 1) / Cell),
+          cells(size_t(columns) * size_t(rows), Sums{})
+    {
+        size_t i = 0;
+        for (int y = 0; y < photo.height(); ++y) {
+            Sums *row = cells.data() + size_t(y / Cell) * size_t(columns);
+            for (int x = 0; x < photo.width(); ++x, ++i) {
+                if (!belongs(i))
+                    continue;
+                const double r = photo.red()[i], g = photo.green()[i], b = photo.blue()[i];
+                Sums &sums = row[x / Cell];
+                sums[0] += 1;
+                sums[1] += r;
+                sums[2] += g;
+                sums[3] += b;
+                sums[4] += r * r + g * g + b * b;
+            }
+        }
+    }
+
+    // Each cell gets what lies around it.
+    void gather(int radius)
+    {
+        blur(columns, 1, rows, columns, radius);
+        blur(rows, columns, columns, 1, radius);
+    }
+
+private:
+    void blur(int count, int step, int lines, int lineStep, int radius)
+    {
+        std::vector<Sums> line(size_t(count), Sums{});
+        for (int n = 0; n < lines; ++n) {
+            Sums *first = cells.data() + size_t(n) * size_t(lineStep);
+            for (int i = 0; i < count; ++i)
+                line[size_t(i)] = first[size_t(i) * size_t(step)];
+            Sums sum{};
+            const auto add = [&](int i, double sign) {
+                for (size_t k = 0; k < sum.size(); ++k)
+                    sum[k] += sign * line[size_t(i)][k];
+            };
+            for (int i = 0; i < std::min(radius, count); ++i)
+                add(i, 1);
+            for (int i = 0; i < count; ++i) {
+                if (i + radius < count)
+                    add(i + radius, 1);
+                if (i - radius > 0)
+                    add(i - radius - 1, -1);
+                first[size_t(i) * size_t(step)] = sum;
+            }
+        }
+    }
+};
+
+// How a pixel's colour is judged here: colour * weights + offset is 0 on the outside and 1 on the inside.
+struct Judge {
+    std::array<float, 3> weights{};
+    float offset = 0;
+    float trust = 0;
+};
+
+Judge judge(const Sums &inside, const Sums &outside, const MaskEdges::Rules &rules)
+{
+    constexpr double few = 4, noise = 0.002;
+    if (inside[0] < few || outside[0] < few)
+        return {};
+    std::array<double, 3> in, out, away;
+    double apart = 1e-6, spreadIn = inside[4] / inside[0], spreadOut = outside[4] / outside[0];
+    for (size_t c = 0; c < 3; ++c) {
+        in[c] = inside[c + 1] / inside[0];
+        out[c] = outside[c + 1] / outside[0];
+        away[c] = in[c] - out[c];
+        apart += away[c] * away[c];
+        spreadIn -= in[c] * in[c];
+        spreadOut -= out[c] * out[c];
+    }
+    Judge result;
+    for (size_t c = 0; c < 3; ++c) {
+        result.weights[c] = float(away[c] / apart);
+        result.offset -= float(out[c] * away[c] / apart);
+    }
+    const double clearness = apart / (std::max(spreadIn, 0.) + std::max(spreadOut, 0.) / 2 + noise);
+    result.trust = smooth(float(clearness), rules.clear, rules.distinct);
+    return result;
+}
+} // namespace
+
+MaskMap MaskEdges::followed(const MaskRaster &photo, const MaskMap &map, const Rules &rules)
+{
+    const int radius = std::max(1, int(rules.radius * float(std::max(photo.width(), photo.height()))) / Cell);
+    MaskMap result = map;
+    for (int pass = 0; pass < rules.passes; ++pass) {
+        Side inside(photo, [&](size_t i) { return result[i] > 0.9f; });
+        Side outside(photo, [&](size_t i) { return result[i] < 0.1f; });
+        inside.gather(radius);
+        outside.gather(radius);
+        std::vector<Judge> judges(inside.cells.size());
+        for (size_t i = 0; i < judges.size(); ++i)
+            judges[i] = judge(inside.cells[i], outside.cells[i], rules);
+        size_t i = 0;
+        for (int y = 0; y < photo.height(); ++y) {
+            for (int x = 0; x < photo.width(); ++x, ++i) {
+                const Judge &here = judges[size_t(y / Cell) * size_t(inside.columns) + size_t(x / Cell)];
+                const float plain = std::clamp((map[i] - 0.35f) / 0.3f, 0.f, 1.f);
+                const float colour = here.offset + here.weights[0] * photo.red()[i] +
+                                     here.weights[1] * photo.green()[i] + here.weights[2] * photo.blue()[i];
+                const float own = smooth(colour, 0.3f, 0.8f) * smooth(map[i], 0.01f, 0.08f);
+                result[i] = plain + here.trust * (own - plain);
+            }
+        }
+    }
+    return result;
+}

@@ -1,0 +1,71 @@
+#include "Rendering/Masks/MaskMaker.h"
+
+#include "Platform/Vision/Vision.h"
+#include "Support/FacePhotos.h"
+
+#include <QPainter>
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+
+namespace
+{
+int valueAt(const QImage &mask, QPointF share)
+{
+    return mask.pixelColor(int(share.x() * mask.width()), int(share.y() * mask.height())).value();
+}
+} // namespace
+
+TEST(MaskMaker, FindsTheSameOnEveryPhotoSize)
+{
+    const Vision vision;
+    const MaskMaker maker(vision);
+    EXPECT_FALSE(maker.compute({}).complete) << "no picture isn't a photo without areas";
+    for (const QSize &size : {QSize(1, 1), QSize(16, 16), QSize(3000, 20)}) {
+        QImage plain(size, QImage::Format_RGB32);
+        plain.fill(Qt::darkGray);
+        EXPECT_TRUE(maker.compute(plain).complete) << size.width();
+    }
+    EXPECT_FALSE(maker.compute(QImage(300, 200, QImage::Format_RGB32), [] { return true; }).complete);
+}
+
+TEST(MaskMaker, FindsNothingWithoutNetworks)
+{
+    const QTemporaryDir folder;
+    const Vision vision({folder.path()});
+    QImage plain(300, 200, QImage::Format_RGB32);
+    plain.fill(Qt::darkGray);
+    const PhotoMasks masks = MaskMaker(vision).compute(plain);
+    EXPECT_TRUE(masks.complete);
+    for (const LocalArea area : {LocalArea::Subject, LocalArea::Sky, LocalArea::People, LocalArea::Faces})
+        EXPECT_FALSE(masks.offers(area));
+}
+
+TEST(MaskMaker, FindsPeopleAndThePartsOfTheirFaces)
+{
+    if (!FacePhotos::areThere())
+        GTEST_SKIP() << "the package with portraits isn't installed with its documents";
+    const QImage photo = FacePhotos::group();
+    const Vision vision;
+    const PhotoMasks masks = MaskMaker(vision).compute(photo);
+    ASSERT_TRUE(masks.complete && masks.people && masks.faces);
+    EXPECT_FALSE(masks.sky || masks.vegetation);
+    ASSERT_EQ(masks.faceRegions.size(), 3);
+    const auto share = [&](QPointF point) { return QPointF(point.x() / photo.width(), point.y() / photo.height()); };
+    for (const FoundFace &face : vision.faces(photo)) {
+        const QPointF nose = share(face.noseTip), eye = share(face.leftPupil);
+        EXPECT_GT(valueAt(masks.people->image, nose), 200);
+        EXPECT_GT(valueAt(masks.faces->image, nose), 200);
+        const auto region = std::ranges::find_if(masks.faceRegions, [&](const FaceRegionMasks &one) {
+            return one.rect.contains(nose) && (one.rect.center() - nose).manhattanLength() < 0.3 * one.rect.width();
+        });
+        ASSERT_NE(region, masks.faceRegions.end());
+        const auto within = [&](QPointF point) {
+            return QPointF((point.x() - region->rect.x()) / region->rect.width(),
+                           (point.y() - region->rect.y()) / region->rect.height());
+        };
+        EXPECT_GT(valueAt(region->eyes, within(eye)), 150);
+        EXPECT_LT(valueAt(region->skin, within(eye)), 100);
+        EXPECT_LT(valueAt(region->eyes, within(nose)), 20);
+        EXPECT_GT(valueAt(region->skin, within(nose)), 200);
+    }
+}
