@@ -848,6 +848,30 @@
         <source>all faces side by side (Compare, close calls)</source>
         <translation>alle Gesichter nebeneinander (Vergleich, knappe Fälle)</translation>
     </message>
+    <message>
+        <source>Previous Period</source>
+        <translation>Voriger Zeitraum</translation>
+    </message>
+    <message>
+        <source>Next Period</source>
+        <translation>Nächster Zeitraum</translation>
+    </message>
+    <message>
+        <source>Flow</source>
+        <translation>Verlauf</translation>
+    </message>
+    <message>
+        <source>Flow through time (Return from the photo)</source>
+        <translation>Verlauf der Zeit (Eingabetaste vom Foto aus)</translation>
+    </message>
+    <message>
+        <source>Subfolders</source>
+        <translation>Unterordner</translation>
+    </message>
+    <message>
+        <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
+        <translation>Auch die Fotos aller Unterordner zeigen (aus der Bibliothek), jedes mit den Entscheidungen und der Analyse seines eigenen Ordners</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -2075,6 +2099,17 @@
     <message>
         <source>It isn&apos;t there, or it can&apos;t be read. If it lies on a drive, connect the drive.</source>
         <translation>Er ist nicht da oder lässt sich nicht lesen. Liegt er auf einem Laufwerk, schließ es an.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Its subfolders hold %Ln photo(s).</source>
+        <translation>
+            <numerusform>Seine Unterordner enthalten %Ln Foto.</numerusform>
+            <numerusform>Seine Unterordner enthalten %Ln Fotos.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Show Subfolders’ Photos</source>
+        <translation>Fotos der Unterordner zeigen</translation>
     </message>
 </context>
 <context>

@@ -271,6 +271,16 @@
     </message>
 </context>
 <context>
+    <name>FolderEmptyState</name>
+    <message numerus="yes">
+        <source>Its subfolders hold %Ln photo(s).</source>
+        <translation>
+            <numerusform>Its subfolders hold %Ln photo.</numerusform>
+            <numerusform>Its subfolders hold %Ln photos.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>FolderTreeRows</name>
     <message numerus="yes">
         <source>%Ln photo(s), %1</source>

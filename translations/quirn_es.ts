@@ -848,6 +848,30 @@
         <source>all faces side by side (Compare, close calls)</source>
         <translation>todos los rostros juntos (comparación, casos reñidos)</translation>
     </message>
+    <message>
+        <source>Previous Period</source>
+        <translation>Periodo anterior</translation>
+    </message>
+    <message>
+        <source>Next Period</source>
+        <translation>Periodo siguiente</translation>
+    </message>
+    <message>
+        <source>Flow</source>
+        <translation>Flujo</translation>
+    </message>
+    <message>
+        <source>Flow through time (Return from the photo)</source>
+        <translation>Flujo en el tiempo (Intro desde la foto)</translation>
+    </message>
+    <message>
+        <source>Subfolders</source>
+        <translation>Subcarpetas</translation>
+    </message>
+    <message>
+        <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
+        <translation>Incluir las fotos de todas las subcarpetas (de la Biblioteca), cada una con las decisiones y el análisis de su propia carpeta</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -2075,6 +2099,17 @@
     <message>
         <source>It isn&apos;t there, or it can&apos;t be read. If it lies on a drive, connect the drive.</source>
         <translation>No está ahí o no se puede leer. Si está en una unidad, conéctala.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Its subfolders hold %Ln photo(s).</source>
+        <translation>
+            <numerusform>Sus subcarpetas contienen %Ln foto.</numerusform>
+            <numerusform>Sus subcarpetas contienen %Ln fotos.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Show Subfolders’ Photos</source>
+        <translation>Mostrar las fotos de las subcarpetas</translation>
     </message>
 </context>
 <context>

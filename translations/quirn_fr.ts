@@ -848,6 +848,30 @@
         <source>all faces side by side (Compare, close calls)</source>
         <translation>tous les visages côte à côte (comparaison, cas serrés)</translation>
     </message>
+    <message>
+        <source>Previous Period</source>
+        <translation>Période précédente</translation>
+    </message>
+    <message>
+        <source>Next Period</source>
+        <translation>Période suivante</translation>
+    </message>
+    <message>
+        <source>Flow</source>
+        <translation>Fil</translation>
+    </message>
+    <message>
+        <source>Flow through time (Return from the photo)</source>
+        <translation>Au fil du temps (Entrée depuis la photo)</translation>
+    </message>
+    <message>
+        <source>Subfolders</source>
+        <translation>Sous-dossiers</translation>
+    </message>
+    <message>
+        <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
+        <translation>Inclure les photos de tous les sous-dossiers (de la Bibliothèque), chacune avec les décisions et l’analyse de son propre dossier</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -2075,6 +2099,17 @@
     <message>
         <source>It isn&apos;t there, or it can&apos;t be read. If it lies on a drive, connect the drive.</source>
         <translation>Il n’est pas là, ou il est illisible. S’il se trouve sur un disque, connectez-le.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Its subfolders hold %Ln photo(s).</source>
+        <translation>
+            <numerusform>Ses sous-dossiers contiennent %Ln photo.</numerusform>
+            <numerusform>Ses sous-dossiers contiennent %Ln photos.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Show Subfolders’ Photos</source>
+        <translation>Afficher les photos des sous-dossiers</translation>
     </message>
 </context>
 <context>

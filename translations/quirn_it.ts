@@ -848,6 +848,30 @@
         <source>all faces side by side (Compare, close calls)</source>
         <translation>tutti i volti affiancati (confronto, casi incerti)</translation>
     </message>
+    <message>
+        <source>Previous Period</source>
+        <translation>Periodo precedente</translation>
+    </message>
+    <message>
+        <source>Next Period</source>
+        <translation>Periodo successivo</translation>
+    </message>
+    <message>
+        <source>Flow</source>
+        <translation>Flusso</translation>
+    </message>
+    <message>
+        <source>Flow through time (Return from the photo)</source>
+        <translation>Flusso nel tempo (Invio dalla foto)</translation>
+    </message>
+    <message>
+        <source>Subfolders</source>
+        <translation>Sottocartelle</translation>
+    </message>
+    <message>
+        <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
+        <translation>Includi le foto di tutte le sottocartelle (dalla Libreria), ognuna con le decisioni e l’analisi della propria cartella</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -2075,6 +2099,17 @@
     <message>
         <source>It isn&apos;t there, or it can&apos;t be read. If it lies on a drive, connect the drive.</source>
         <translation>Non c’è, o non si può leggere. Se si trova su un’unità, collegala.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Its subfolders hold %Ln photo(s).</source>
+        <translation>
+            <numerusform>Le sue sottocartelle contengono %Ln foto.</numerusform>
+            <numerusform>Le sue sottocartelle contengono %Ln foto.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Show Subfolders’ Photos</source>
+        <translation>Mostra le foto delle sottocartelle</translation>
     </message>
 </context>
 <context>

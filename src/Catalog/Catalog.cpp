@@ -92,7 +92,7 @@ void Catalog::follow(const CatalogProgress &progress)
 void Catalog::fail(const QString &reason)
 {
     m_failure = reason;
-    Q_EMIT changed();
+    Q_EMIT renewed();
 }
 
 int Catalog::unreadableCount() const
@@ -156,7 +156,7 @@ void Catalog::loaded(std::shared_ptr<const CatalogSnapshot> state, Parts parts)
         dropIndexedPending();
         m_access->check(*m_state);
         locateCurrent();
-        Q_EMIT changed();
+        Q_EMIT renewed();
         Q_EMIT partsChanged(parts);
     }
     const auto calls = std::exchange(m_afterRefresh, {});
@@ -242,11 +242,11 @@ void Catalog::removeFolder(qint64 id)
             if (self)
                 self->afterNextRefresh([self, key] {
                     self->m_removing.remove(key);
-                    Q_EMIT self->changed();
+                    Q_EMIT self->renewed();
                 });
         });
     });
-    Q_EMIT changed();
+    Q_EMIT renewed();
 }
 
 void Catalog::removeRoot(qint64 id)
@@ -327,8 +327,8 @@ void Catalog::locateCurrent()
     const auto place = m_currentPath.isEmpty() ? std::nullopt : locate(m_currentPath);
     const qint64 id = place ? m_state->byPath.value(*place) : 0;
     const std::optional<qint64> folder = id ? std::optional(id) : std::nullopt;
-    if (std::exchange(m_currentFolder, folder) != folder)
-        Q_EMIT currentChanged();
+    m_currentFolder = folder;
+    Q_EMIT currentChanged(); // or else its counts may have
     if (m_currentPath.isEmpty() || !std::exchange(m_addsCurrent, false) || folder)
         return;
     const bool isCovered = std::any_of(m_state->roots.begin(), m_state->roots.end(), [&](const CatalogRoot &root) {
@@ -337,6 +337,12 @@ void Catalog::locateCurrent()
     });
     if (!isCovered && !m_pending.contains(m_currentPath))
         add(m_currentPath, true, {});
+}
+
+int Catalog::photosBelow() const
+{
+    const CatalogFolder folder = m_state->folders.value(m_currentFolder.value_or(0));
+    return folder.totalCount - folder.photoCount;
 }
 
 std::optional<CatalogDate> Catalog::date(const QString &id) const

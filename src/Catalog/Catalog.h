@@ -19,12 +19,14 @@ struct CatalogSnapshot;
 class Catalog : public CatalogNeighbour
 {
     Q_OBJECT
-    Q_PROPERTY(QList<CatalogDate> dates READ dates NOTIFY changed)
+    Q_PROPERTY(QList<CatalogDate> dates READ dates NOTIFY renewed)
     // What the crawler does, in words; empty for nothing.
     Q_PROPERTY(QString progressText READ progressText NOTIFY progressChanged)
     Q_PROPERTY(double progressShare READ progressShare NOTIFY progressChanged)
     // Why there is no catalog.
-    Q_PROPERTY(QString failure READ failure NOTIFY changed)
+    Q_PROPERTY(QString failure READ failure NOTIFY renewed)
+    // Photos in the subfolders of the folder that the library shows.
+    Q_PROPERTY(int photosBelow READ photosBelow NOTIFY currentChanged)
     Q_PROPERTY(int unreadableCount READ unreadableCount NOTIFY accessChanged)
 public:
     // By default the system's mounts; a test has its own.
@@ -52,6 +54,7 @@ public:
     // The folder that the library shows. One that nothing covers yet joins the catalog.
     void show(const QString &folder);
     std::optional<qint64> currentFolder() const { return m_currentFolder; }
+    int photosBelow() const;
     QString currentCollection() const { return m_currentCollection; }
     // A year, month or day by its id.
     std::optional<CatalogDate> date(const QString &id) const;
@@ -73,7 +76,7 @@ public:
 
 Q_SIGNALS:
     // The folders and dates were read anew.
-    void changed();
+    void renewed();
     // Photos were added, changed or removed: whoever looks into them has work.
     void photosChanged();
     void pendingChanged();

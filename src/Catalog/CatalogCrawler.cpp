@@ -288,6 +288,7 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
     m_reports.changed();
     if (done)
         done();
+    m_db->settle();
     readHeaders();
 }
 
@@ -398,6 +399,7 @@ void CatalogCrawler::finishHeaders()
     if (m_headersRead > 0) {
         m_reports.progress({});
         m_reports.changed();
+        m_db->settle();
     }
     if (m_hasNewHeaders)
         readHeaders();

@@ -132,7 +132,7 @@ void CatalogWalk::compareFiles(Place &place, const QString &path, const FolderLi
             found.before = m_photos.missing.size();
             m_photos.missing.append({row, place.root.volume, folder.id, true});
         }
-        m_photos.found << found;
+        m_photos.found.append(std::move(found));
     }
     for (const QString &name : listing.unclear)
         known.remove(name);
@@ -228,11 +228,12 @@ void CatalogWalk::write(CatalogChanges &changes, Counts &counts)
         folderID(changes, folder->root, folder->path);
     QList<std::pair<qint64, CatalogChanges::File>> moved;
     QList<CatalogChanges::File> added;
+    added.reserve(m_photos.found.size());
     for (PhotoMatching::Found &photo : m_photos.found) {
         photo.file.folder = folderID(changes, photo.home->root, photo.home->path);
         touched << photo.file.folder;
         if (photo.match < 0) {
-            added << photo.file;
+            added.append(std::move(photo.file));
             continue;
         }
         const PhotoMatching::Missing &before = m_photos.missing[photo.match];

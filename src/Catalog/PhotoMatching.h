@@ -42,3 +42,5 @@ private:
     };
     void matchBy(const Rule &rule);
 };
+Q_DECLARE_TYPEINFO(PhotoMatching::Missing, Q_RELOCATABLE_TYPE);
+Q_DECLARE_TYPEINFO(PhotoMatching::Found, Q_RELOCATABLE_TYPE);

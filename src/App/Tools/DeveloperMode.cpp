@@ -1,6 +1,7 @@
 #include "App/Tools/DeveloperMode.h"
 
 #include "App/Tools/AnalysisModes.h"
+#include "App/Tools/OpenDate.h"
 #include "Platform/System/FileNames.h"
 
 #include <QGuiApplication>
@@ -14,9 +15,8 @@ struct Mode {
 };
 
 constexpr Mode modes[] = {
-    {"--native-analyze", AnalysisModes::analyze},
-    {"--native-rescore", AnalysisModes::rescore},
-    {"--native-eval-taste", AnalysisModes::evaluateTaste},
+    {"--native-analyze", AnalysisModes::analyze},          {"--native-rescore", AnalysisModes::rescore},
+    {"--native-eval-taste", AnalysisModes::evaluateTaste}, {"--native-open-date", openDate},
     {"--native-train-taste", AnalysisModes::trainTaste},
 };
 } // namespace

@@ -144,31 +144,25 @@ std::optional<qint64> CatalogChanges::returning(const File &file)
 
 void CatalogChanges::add(const QList<File> &files)
 {
-    for (qsizetype first = 0; first < files.size(); first += RowsAtOnce) {
-        const QList<File> some = files.mid(first, RowsAtOnce);
-        QList<qint64> ids;
-        for (const File &file : some) {
-            const std::optional<qint64> known = returning(file);
-            ids.append(known ? *known : nextID());
-        }
-        insert(some, ids);
-    }
+    for (qsizetype first = 0; first < files.size(); first += RowsAtOnce)
+        insert({files.constData() + first, size_t(std::min(RowsAtOnce, files.size() - first))});
 }
 
 // Many rows in one statement: each costs more than what it stores.
-void CatalogChanges::insert(const QList<File> &files, const QList<qint64> &ids)
+void CatalogChanges::insert(std::span<const File> files)
 {
     static const QString row = QStringLiteral("(?,?,?,?,?,?)");
     static const QString start = QStringLiteral("INSERT OR IGNORE INTO files (id, folder_id, name, size, mtime, inode) "
                                                 "VALUES ");
     static const QString full = start + QStringList(RowsAtOnce, row).join(u',');
     SQLiteDB::Values values;
-    values.reserve(files.size() * 6);
-    for (qsizetype i = 0; i < files.size(); ++i) {
-        const File &file = files[i];
-        values << ids[i] << file.folder << file.name << file.size << file.mtime << file.inode;
+    values.reserve(qsizetype(files.size()) * 6);
+    for (const File &file : files) {
+        const std::optional<qint64> known = returning(file);
+        values << (known ? *known : nextID()) << file.folder << file.name << file.size << file.mtime << file.inode;
     }
-    m_transaction.exec(files.size() == RowsAtOnce ? full : start + QStringList(files.size(), row).join(u','), values);
+    const bool isFull = qsizetype(files.size()) == RowsAtOnce;
+    m_transaction.exec(isFull ? full : start + QStringList(qsizetype(files.size()), row).join(u','), values);
 }
 
 void CatalogChanges::move(const QList<std::pair<qint64, File>> &files)

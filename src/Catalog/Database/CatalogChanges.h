@@ -3,6 +3,8 @@
 #include "Catalog/Database/CatalogDatabase.h"
 #include "Platform/System/MountTable.h"
 
+#include <span>
+
 // Changes to the catalog that happen together or not at all. A step that fails makes commit() fail, so that the others
 // needn't be checked.
 class CatalogChanges
@@ -58,10 +60,11 @@ public:
 private:
     qint64 nextID();
     std::optional<qint64> returning(const File &file);
-    void insert(const QList<File> &files, const QList<qint64> &ids);
+    void insert(std::span<const File> files);
 
     CatalogDatabase &m_db;
     SQLiteDB::Transaction m_transaction;
     std::optional<qint64> m_lastID;
     std::optional<bool> m_hasDeparted;
 };
+Q_DECLARE_TYPEINFO(CatalogChanges::File, Q_RELOCATABLE_TYPE);

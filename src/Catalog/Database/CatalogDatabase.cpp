@@ -88,7 +88,10 @@ Result<std::shared_ptr<CatalogDatabase>> CatalogDatabase::open(const QString &di
 Result<void> CatalogDatabase::update()
 {
     if (!m_db->exec(QStringLiteral("PRAGMA journal_mode=WAL")) ||
-        !m_db->exec(QStringLiteral("PRAGMA synchronous=NORMAL")))
+        !m_db->exec(QStringLiteral("PRAGMA synchronous=NORMAL")) ||
+        // A first walk writes much at once: settle() waits for the disk when nobody else does.
+        !m_db->exec(QStringLiteral("PRAGMA wal_autocheckpoint=20000")) ||
+        !m_db->exec(QStringLiteral("PRAGMA cache_size=-65536")))
         return Failure{m_db->lastError()};
     const bool isNew = !m_db->tableExists(QStringLiteral("folders"));
     m_lacksRatedCounts = !isNew && !m_db->columns(QStringLiteral("folders")).contains(QStringLiteral("rated_count"));
@@ -102,6 +105,12 @@ Result<void> CatalogDatabase::update()
     for (const QString &statement : schema)
         transaction.exec(statement);
     return transaction.commit();
+}
+
+void CatalogDatabase::settle()
+{
+    (void)m_db->exec(QStringLiteral("PRAGMA wal_checkpoint(PASSIVE)"));
+    (void)m_db->exec(QStringLiteral("PRAGMA shrink_memory"));
 }
 
 std::pair<QString, SQLiteDB::Values> CatalogDatabase::condition(const Scope &scope)

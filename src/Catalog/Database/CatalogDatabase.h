@@ -76,6 +76,8 @@ public:
     std::optional<QList<Unread>> unread(qint64 after, int count, const QList<qint64> &volumes);
     std::optional<int> countUnread(const QList<qint64> &volumes);
 
+    // Moves what was written into the file proper, and gives memory back.
+    void settle();
     // The analysed and rated counts were never made.
     bool lacksRatedCounts() const { return m_lacksRatedCounts; }
     SQLiteDB &connection() { return *m_db; }

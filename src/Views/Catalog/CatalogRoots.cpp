@@ -12,7 +12,7 @@ void CatalogRoots::setCatalog(Catalog *catalog)
         return;
     m_catalog = catalog;
     if (catalog) {
-        connect(catalog, &Catalog::changed, this, &CatalogRoots::changed);
+        connect(catalog, &Catalog::renewed, this, &CatalogRoots::changed);
         connect(catalog, &Catalog::accessChanged, this, &CatalogRoots::changed);
     }
     Q_EMIT changed();

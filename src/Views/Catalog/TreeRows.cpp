@@ -19,7 +19,7 @@ void TreeRows::setCatalog(Catalog *catalog)
         return;
     m_catalog = catalog;
     if (catalog) {
-        connect(catalog, &Catalog::changed, this, &TreeRows::updateSoon);
+        connect(catalog, &Catalog::renewed, this, &TreeRows::updateSoon);
         connect(catalog, &Catalog::currentChanged, this, &TreeRows::updateSoon);
         connectTo(catalog);
         updateSoon();

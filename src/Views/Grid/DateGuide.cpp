@@ -1,5 +1,6 @@
 #include "Views/Grid/DateGuide.h"
 
+#include "Catalog/Catalog.h"
 #include "Library/Library.h"
 #include "Library/Reading/Loading.h"
 #include "Views/Grid/DateFlow.h"
@@ -31,6 +32,22 @@ void DateGuide::setLibrary(Library *library)
         connect(library->loading(), &Loading::openChanged, this, &DateGuide::changed);
     Q_EMIT libraryChanged();
     Q_EMIT changed();
+}
+
+void DateGuide::setCatalog(Catalog *catalog)
+{
+    if (catalog == m_catalog)
+        return;
+    m_catalog = catalog;
+    const auto read = [this] {
+        m_dates = m_catalog->dates();
+        Q_EMIT changed();
+    };
+    if (catalog) {
+        connect(catalog, &Catalog::renewed, this, read);
+        read();
+    }
+    Q_EMIT catalogChanged();
 }
 
 QString DateGuide::period() const

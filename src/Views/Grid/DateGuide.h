@@ -5,6 +5,7 @@
 #include <QVariantList>
 #include <QtQml/qqmlregistration.h>
 
+class Catalog;
 class Library;
 
 // The way through the catalog's years, months and days while one of them is on show. Periods are given as maps of id,
@@ -13,9 +14,10 @@ class DateGuide : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_MOC_INCLUDE("Catalog/Catalog.h")
     Q_MOC_INCLUDE("Library/Library.h")
     Q_PROPERTY(Library *library READ library WRITE setLibrary NOTIFY libraryChanged)
-    Q_PROPERTY(QList<CatalogDate> dates MEMBER m_dates NOTIFY changed)
+    Q_PROPERTY(Catalog *catalog READ catalog WRITE setCatalog NOTIFY catalogChanged)
     // The id of the period on show, empty when it is something else.
     Q_PROPERTY(QString period READ period NOTIFY changed)
     Q_PROPERTY(QVariantMap previous READ previous NOTIFY changed)
@@ -29,6 +31,8 @@ public:
 
     Library *library() const { return m_library; }
     void setLibrary(Library *library);
+    Catalog *catalog() const { return m_catalog; }
+    void setCatalog(Catalog *catalog);
     QString period() const;
     QVariantMap previous() const { return neighbor(-1); }
     QVariantMap next() const { return neighbor(1); }
@@ -43,11 +47,13 @@ public:
 
 Q_SIGNALS:
     void libraryChanged();
+    void catalogChanged();
     void changed();
 
 private:
     QVariantMap neighbor(int offset) const;
 
     Library *m_library = nullptr;
+    Catalog *m_catalog = nullptr;
     QList<CatalogDate> m_dates;
 };

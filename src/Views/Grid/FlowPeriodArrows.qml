@@ -8,9 +8,10 @@ Row {
 
     required property DateGuide dates
 
-    spacing: Theme.s
+    spacing: Theme.xs
 
     ActionButton {
+        kind: ActionButton.Quiet
         iconOnly: true
         focusPolicy: Qt.NoFocus
         symbol: "back"
@@ -21,9 +22,10 @@ Row {
         onClicked: arrows.dates.step(-1)
     }
     ActionButton {
+        kind: ActionButton.Quiet
         iconOnly: true
         focusPolicy: Qt.NoFocus
-        symbol: "next"
+        symbol: "open"
         text: qsTr("Next period")
         tip: text
         key: "Alt+→"

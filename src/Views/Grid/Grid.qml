@@ -10,13 +10,11 @@ import Quirn.Tiles
 Rectangle {
     id: grid
 
-    property alias dates: dateGuide.dates            // the catalog's years
+    property alias dates: dateGuide                  // leads through the catalog's years, months and days
     readonly property Tones tones: Theme.night
 
     /** Selects the photo a row above (-1) or below (1) the selected one. */
     function moveVertically(direction: int) { gridGuide.moveVertically(direction) }
-    /** Shows the period before (-1) or after (1) the one that is open. */
-    function stepPeriod(offset: int) { dateGuide.step(offset) }
 
     color: Theme.stage
     clip: true
@@ -28,6 +26,10 @@ Rectangle {
         enabled: grid.visible
         function onMovedVertically(direction: int) { grid.moveVertically(direction) }
         function onPaged(pages: real) { view.page(pages) }
+    }
+    Connections {
+        target: Commands
+        function onSteppedPeriod(offset: int) { dateGuide.step(offset) }
     }
     GridGuide {
         id: gridGuide

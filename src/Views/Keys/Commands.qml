@@ -16,6 +16,7 @@ KeyTable {
     signal keyHelpAsked
     signal movedVertically(int direction)            // a row up (-1) or down (1): only the grid knows which photo that is
     signal pressedInReview(string key)
+    signal steppedPeriod(int offset)                 // to the year, month or day before (-1) or after (1)
     signal paged(real pages)                         // to an end when infinite; the selection stays
 
     // From photo to photo
@@ -30,6 +31,22 @@ KeyTable {
     readonly property KeyCommand toStart: KeyCommand { keys: ["Home"]; screens: [ViewState.Grid]; onTriggered: commands.paged(-Infinity) }
     readonly property KeyCommand toEnd: KeyCommand { keys: ["End"]; screens: [ViewState.Grid]; onTriggered: commands.paged(Infinity) }
 
+    readonly property bool byDate: Library.loading.collectionID.startsWith("date:")
+    readonly property KeyCommand previousPeriod: KeyCommand {
+        text: qsTr("Previous Period")
+        keys: ["Alt+Left"]
+        screens: commands.photos
+        enabled: commands.byDate
+        onTriggered: commands.steppedPeriod(-1)
+    }
+    readonly property KeyCommand nextPeriod: KeyCommand {
+        text: qsTr("Next Period")
+        keys: ["Alt+Right"]
+        screens: commands.photos
+        enabled: commands.byDate
+        onTriggered: commands.steppedPeriod(1)
+    }
+
     // From screen to screen
     readonly property KeyCommand openPhoto: KeyCommand {
         text: qsTr("Photo")
@@ -40,9 +57,9 @@ KeyTable {
         onTriggered: Library.view.viewMode = ViewState.Photo
     }
     readonly property KeyCommand openGrid: KeyCommand {
-        text: qsTr("Grid")
-        tip: qsTr("Grid (Return from the photo)")
-        symbol: "grid"
+        text: commands.byDate ? qsTr("Flow") : qsTr("Grid")
+        tip: commands.byDate ? qsTr("Flow through time (Return from the photo)") : qsTr("Grid (Return from the photo)")
+        symbol: commands.byDate ? "flow" : "grid"
         keys: ["Return"]
         screens: [ViewState.Photo]
         onTriggered: Library.view.viewMode = ViewState.Grid
@@ -245,6 +262,14 @@ KeyTable {
     }
 
     // Folders and files
+    readonly property KeyCommand subfolders: KeyCommand {
+        text: qsTr("Subfolders")
+        tip: qsTr("Include the photos of every subfolder (from the Library), each kept with its own folder's decisions and analysis")
+        symbol: "subfolders"
+        checkable: true
+        checked: Library.loading.includeSubfolders
+        onTriggered: Library.loading.includeSubfolders = !Library.loading.includeSubfolders
+    }
     readonly property KeyCommand addFolder: KeyCommand {
         text: Settings.libraryBrowsing ? qsTr("Add Folder to Library…") : qsTr("Import Folder…")
         symbol: "folder-add"

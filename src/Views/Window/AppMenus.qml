@@ -43,7 +43,10 @@ T.MenuBar {
     }
     CommandMenu {
         title: qsTr("&View")
-        commands: [Commands.compare, Commands.allFaces, null, Commands.showSuggestions, Commands.inspector]
+        commands: [
+            Commands.compare, Commands.allFaces, null, Commands.previousPeriod, Commands.nextPeriod, null,
+            Commands.showSuggestions, Commands.inspector
+        ]
     }
     CommandMenu {
         title: qsTr("&Cull")

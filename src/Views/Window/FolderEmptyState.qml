@@ -5,10 +5,12 @@ import Quirn.Keys
 /** What is open holds no photos, or can't be read. */
 EmptyState {
     readonly property bool away: Library.reloading.isUnreadable
+    readonly property bool below: !away && Catalog.photosBelow > 0 && !Library.loading.includeSubfolders
 
     symbol: "folder"
     title: (away ? qsTr("“%1” can't be opened") : qsTr("No photos in “%1”")).arg(WindowTitle.title)
-    detail: away ? qsTr("It isn't there, or it can't be read. If it lies on a drive, connect the drive.") : qsTr("It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.")
-    action: Commands.addFolder.text
-    onActed: Commands.addFolder.run()
+    detail: below ? qsTr("Its subfolders hold %Ln photo(s).", "", Catalog.photosBelow)
+          : away ? qsTr("It isn't there, or it can't be read. If it lies on a drive, connect the drive.") : qsTr("It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.")
+    action: below ? qsTr("Show Subfolders’ Photos") : Commands.addFolder.text
+    onActed: below ? Commands.subfolders.run() : Commands.addFolder.run()
 }

@@ -20,7 +20,7 @@ Item {
     Column {
         id: bars
         width: parent.width
-        ViewBar { width: parent.width }
+        ViewBar { width: parent.width; dates: grid.dates }
         OfflineNote {
             visible: Library.loading.offline || (Library.reloading.isUnreadable && !area.empty)
             width: parent.width
@@ -30,7 +30,7 @@ Item {
         anchors { left: parent.left; right: parent.right; top: bars.bottom; bottom: parent.bottom }
 
         // The grid stays where it is while a photo is looked at.
-        Grid { anchors.fill: parent; visible: !area.large && !area.empty }
+        Grid { id: grid; dates.catalog: Catalog; anchors.fill: parent; visible: !area.large && !area.empty }
         Loader { anchors.fill: parent; source: area.empty ? "" : Screens.photos }
         FilteredState { anchors.fill: parent; visible: area.filteredOut && !area.large && !area.empty }
         Loader { anchors.fill: parent; active: area.empty; sourceComponent: FolderEmptyState {} }

@@ -1,6 +1,7 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Grid
 import Quirn.Keys
 import Quirn.Window
 
@@ -8,21 +9,36 @@ import Quirn.Window
 Item {
     id: bar
 
+    required property DateGuide dates
     readonly property bool narrow: width < 600
     readonly property bool compares: Library.view.compare && Library.photos.isAnalyzed
 
     implicitHeight: Theme.viewBar
 
     ChoicePicker {
+        id: modes
         anchors { left: parent.left; leftMargin: Theme.s; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
         strong: true
         value: Library.view.viewMode
         choices: Screens.choices()
         onChosen: value => Library.view.viewMode = value
     }
+    FlowBreadcrumbs {
+        anchors { left: modes.right; leftMargin: Theme.l; verticalCenter: modes.verticalCenter }
+        visible: x + width < controls.x
+        dates: bar.dates
+    }
     Row {
+        id: controls
         anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
         spacing: Theme.xs
+        FlowPeriodArrows { visible: Commands.byDate; dates: bar.dates }
+        CommandButton {
+            visible: Catalog.photosBelow > 0
+            kind: ActionButton.Quiet
+            iconOnly: bar.narrow
+            command: Commands.subfolders
+        }
         CommandButton {
             visible: bar.compares && !Library.view.compareFacesExpanded
             kind: ActionButton.Quiet
