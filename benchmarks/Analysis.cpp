@@ -57,7 +57,7 @@ double reference(const Vision &vision, const QStringList &paths)
         const auto photo = NativeImage::decode(paths[i], 0);
         if (!photo)
             return;
-        (void)NativeCLIP::score(vision, photo->image);
+        (void)NativeCLIP::score(vision, NativeCLIP::small(photo->image));
         for (const FoundFace &face : vision.faces(photo->image))
             (void)FaceIdentity::embed(vision, FaceIdentity::align(photo->image, FaceIdentity::points(face)));
     });

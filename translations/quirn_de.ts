@@ -1187,22 +1187,6 @@
         <translation>offenere Augen</translation>
     </message>
     <message>
-        <source>Strongest composition and light</source>
-        <translation>Bildaufbau und Licht sind am stärksten</translation>
-    </message>
-    <message>
-        <source>its composition and light rank among the best of this folder</source>
-        <translation>Bildaufbau und Licht gehören zu den besten dieses Ordners</translation>
-    </message>
-    <message>
-        <source>its composition and light rate in the lower half of this folder</source>
-        <translation>Bildaufbau und Licht liegen in der unteren Hälfte dieses Ordners</translation>
-    </message>
-    <message>
-        <source>a more pleasing composition</source>
-        <translation>einen gefälligeren Bildaufbau</translation>
-    </message>
-    <message>
         <source>Biggest smiles</source>
         <translation>Das breiteste Lächeln</translation>
     </message>
@@ -1279,10 +1263,6 @@
         <translation>eine ähnliche Aufnahme ist klar besser</translation>
     </message>
     <message>
-        <source>it scores low overall on sharpness, expression and composition</source>
-        <translation>Schärfe, Ausdruck und Bildaufbau sind insgesamt schwach</translation>
-    </message>
-    <message>
         <source>no face is visible, while a similar shot shows one clearly</source>
         <translation>es ist kein Gesicht zu sehen, auf einer ähnlichen Aufnahme aber deutlich</translation>
     </message>
@@ -1323,10 +1303,6 @@
     <message>
         <source>Your strongest shot in this group, but below this folder&apos;s threshold for Best.</source>
         <translation>Deine stärkste Aufnahme dieser Gruppe, aber unter der Schwelle dieses Ordners für die Besten.</translation>
-    </message>
-    <message>
-        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and composition.</source>
-        <translation>Die Aufnahmen liegen sehr nah beieinander; diese führt knapp im Ganzen aus Schärfe, Ausdruck und Bildaufbau.</translation>
     </message>
     <message>
         <source>The other shot has someone blinking</source>
@@ -1389,6 +1365,30 @@
     <message>
         <source>The top pick of this series (marked with a crown) is the one to keep.</source>
         <translation>Die beste Aufnahme dieser Serie (mit der Krone) ist die zum Behalten.</translation>
+    </message>
+    <message>
+        <source>Strongest light and color</source>
+        <translation>Licht und Farbe sind am stärksten</translation>
+    </message>
+    <message>
+        <source>its light and color rank among the best of this folder</source>
+        <translation>Licht und Farbe gehören zu den besten dieses Ordners</translation>
+    </message>
+    <message>
+        <source>its light and color rate in the lower half of this folder</source>
+        <translation>Licht und Farbe liegen in der unteren Hälfte dieses Ordners</translation>
+    </message>
+    <message>
+        <source>more pleasing light and color</source>
+        <translation>gefälligeres Licht und schönere Farben</translation>
+    </message>
+    <message>
+        <source>it scores low overall on sharpness, expression and light</source>
+        <translation>Schärfe, Ausdruck und Licht sind insgesamt schwach</translation>
+    </message>
+    <message>
+        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and light.</source>
+        <translation>Die Aufnahmen liegen sehr nah beieinander; diese führt knapp im Ganzen aus Schärfe, Ausdruck und Licht.</translation>
     </message>
 </context>
 <context>
@@ -2013,10 +2013,6 @@
         <translation>Analysieren</translation>
     </message>
     <message>
-        <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, composition) and suggests stars.</source>
-        <translation>Öffne einen Ordner: Quirn bewertet jedes Foto auf diesem Rechner (Schärfe, Augen, Lächeln, Bildaufbau) und schlägt Sterne vor.</translation>
-    </message>
-    <message>
         <source>Review</source>
         <translation>Durchsehen</translation>
     </message>
@@ -2043,6 +2039,10 @@
     <message>
         <source>How Quirn works</source>
         <translation>So arbeitet Quirn</translation>
+    </message>
+    <message>
+        <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, light) and suggests stars.</source>
+        <translation>Öffne einen Ordner: Quirn bewertet jedes Foto auf diesem Rechner (Schärfe, Augen, Lächeln, Licht) und schlägt Sterne vor.</translation>
     </message>
 </context>
 <context>

@@ -1187,22 +1187,6 @@
         <translation>los ojos más abiertos</translation>
     </message>
     <message>
-        <source>Strongest composition and light</source>
-        <translation>La mejor composición y luz</translation>
-    </message>
-    <message>
-        <source>its composition and light rank among the best of this folder</source>
-        <translation>su composición y su luz están entre las mejores de la carpeta</translation>
-    </message>
-    <message>
-        <source>its composition and light rate in the lower half of this folder</source>
-        <translation>su composición y su luz quedan en la mitad inferior de la carpeta</translation>
-    </message>
-    <message>
-        <source>a more pleasing composition</source>
-        <translation>una composición más agradable</translation>
-    </message>
-    <message>
         <source>Biggest smiles</source>
         <translation>Las sonrisas más amplias</translation>
     </message>
@@ -1279,10 +1263,6 @@
         <translation>una toma similar es claramente mejor</translation>
     </message>
     <message>
-        <source>it scores low overall on sharpness, expression and composition</source>
-        <translation>puntúa bajo en nitidez, expresión y composición</translation>
-    </message>
-    <message>
         <source>no face is visible, while a similar shot shows one clearly</source>
         <translation>no se ve ninguna cara, mientras que una toma similar muestra una con claridad</translation>
     </message>
@@ -1323,10 +1303,6 @@
     <message>
         <source>Your strongest shot in this group, but below this folder&apos;s threshold for Best.</source>
         <translation>Tu mejor toma del grupo, pero por debajo del umbral de las mejores de la carpeta.</translation>
-    </message>
-    <message>
-        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and composition.</source>
-        <translation>Las tomas están muy igualadas; esta gana por poco en el conjunto de nitidez, expresión y composición.</translation>
     </message>
     <message>
         <source>The other shot has someone blinking</source>
@@ -1389,6 +1365,30 @@
     <message>
         <source>The top pick of this series (marked with a crown) is the one to keep.</source>
         <translation>La mejor toma de esta serie (con la corona) es la que conviene conservar.</translation>
+    </message>
+    <message>
+        <source>Strongest light and color</source>
+        <translation>La mejor luz y el mejor color</translation>
+    </message>
+    <message>
+        <source>its light and color rank among the best of this folder</source>
+        <translation>su luz y su color están entre los mejores de esta carpeta</translation>
+    </message>
+    <message>
+        <source>its light and color rate in the lower half of this folder</source>
+        <translation>su luz y su color quedan en la mitad inferior de esta carpeta</translation>
+    </message>
+    <message>
+        <source>more pleasing light and color</source>
+        <translation>una luz y un color más agradables</translation>
+    </message>
+    <message>
+        <source>it scores low overall on sharpness, expression and light</source>
+        <translation>su nitidez, expresión y luz son flojas en conjunto</translation>
+    </message>
+    <message>
+        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and light.</source>
+        <translation>Las tomas son muy parecidas; esta gana por poco en el conjunto de nitidez, expresión y luz.</translation>
     </message>
 </context>
 <context>
@@ -2013,10 +2013,6 @@
         <translation>Analizar</translation>
     </message>
     <message>
-        <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, composition) and suggests stars.</source>
-        <translation>Abre una carpeta: Quirn puntúa cada foto en este equipo (nitidez, ojos, sonrisas, composición) y sugiere estrellas.</translation>
-    </message>
-    <message>
         <source>Review</source>
         <translation>Revisar</translation>
     </message>
@@ -2043,6 +2039,10 @@
     <message>
         <source>How Quirn works</source>
         <translation>Cómo funciona Quirn</translation>
+    </message>
+    <message>
+        <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, light) and suggests stars.</source>
+        <translation>Abre una carpeta: Quirn puntúa cada foto en este equipo (nitidez, ojos, sonrisas, luz) y sugiere estrellas.</translation>
     </message>
 </context>
 <context>

@@ -1187,22 +1187,6 @@
         <translation>des yeux plus ouverts</translation>
     </message>
     <message>
-        <source>Strongest composition and light</source>
-        <translation>La composition et la lumière les plus fortes</translation>
-    </message>
-    <message>
-        <source>its composition and light rank among the best of this folder</source>
-        <translation>sa composition et sa lumière comptent parmi les meilleures du dossier</translation>
-    </message>
-    <message>
-        <source>its composition and light rate in the lower half of this folder</source>
-        <translation>sa composition et sa lumière sont dans la moitié inférieure du dossier</translation>
-    </message>
-    <message>
-        <source>a more pleasing composition</source>
-        <translation>une composition plus agréable</translation>
-    </message>
-    <message>
         <source>Biggest smiles</source>
         <translation>Les plus grands sourires</translation>
     </message>
@@ -1279,10 +1263,6 @@
         <translation>une vue semblable est nettement meilleure</translation>
     </message>
     <message>
-        <source>it scores low overall on sharpness, expression and composition</source>
-        <translation>elle est faible en netteté, expression et composition</translation>
-    </message>
-    <message>
         <source>no face is visible, while a similar shot shows one clearly</source>
         <translation>aucun visage n’est visible, alors qu’une vue semblable en montre un clairement</translation>
     </message>
@@ -1323,10 +1303,6 @@
     <message>
         <source>Your strongest shot in this group, but below this folder&apos;s threshold for Best.</source>
         <translation>Votre meilleure vue de ce groupe, mais sous le seuil des meilleures du dossier.</translation>
-    </message>
-    <message>
-        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and composition.</source>
-        <translation>Les vues sont très proches ; celle-ci l’emporte de peu pour l’ensemble netteté, expression et composition.</translation>
     </message>
     <message>
         <source>The other shot has someone blinking</source>
@@ -1389,6 +1365,30 @@
     <message>
         <source>The top pick of this series (marked with a crown) is the one to keep.</source>
         <translation>La meilleure vue de cette série (avec la couronne) est celle à garder.</translation>
+    </message>
+    <message>
+        <source>Strongest light and color</source>
+        <translation>La plus belle lumière et les plus belles couleurs</translation>
+    </message>
+    <message>
+        <source>its light and color rank among the best of this folder</source>
+        <translation>sa lumière et ses couleurs comptent parmi les meilleures de ce dossier</translation>
+    </message>
+    <message>
+        <source>its light and color rate in the lower half of this folder</source>
+        <translation>sa lumière et ses couleurs se situent dans la moitié inférieure de ce dossier</translation>
+    </message>
+    <message>
+        <source>more pleasing light and color</source>
+        <translation>une lumière et des couleurs plus agréables</translation>
+    </message>
+    <message>
+        <source>it scores low overall on sharpness, expression and light</source>
+        <translation>sa netteté, son expression et sa lumière sont faibles dans l’ensemble</translation>
+    </message>
+    <message>
+        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and light.</source>
+        <translation>Les photos sont très proches ; celle-ci l’emporte de peu par l’équilibre de la netteté, de l’expression et de la lumière.</translation>
     </message>
 </context>
 <context>
@@ -2013,10 +2013,6 @@
         <translation>Analyser</translation>
     </message>
     <message>
-        <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, composition) and suggests stars.</source>
-        <translation>Ouvrez un dossier : Quirn note chaque photo sur cet ordinateur (netteté, yeux, sourires, composition) et suggère des étoiles.</translation>
-    </message>
-    <message>
         <source>Review</source>
         <translation>Revoir</translation>
     </message>
@@ -2043,6 +2039,10 @@
     <message>
         <source>How Quirn works</source>
         <translation>Comment fonctionne Quirn</translation>
+    </message>
+    <message>
+        <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, light) and suggests stars.</source>
+        <translation>Ouvrez un dossier : Quirn note chaque photo sur cet ordinateur (netteté, yeux, sourires, lumière) et suggère des étoiles.</translation>
     </message>
 </context>
 <context>

@@ -1187,22 +1187,6 @@
         <translation>occhi più aperti</translation>
     </message>
     <message>
-        <source>Strongest composition and light</source>
-        <translation>Composizione e luce migliori</translation>
-    </message>
-    <message>
-        <source>its composition and light rank among the best of this folder</source>
-        <translation>composizione e luce sono tra le migliori della cartella</translation>
-    </message>
-    <message>
-        <source>its composition and light rate in the lower half of this folder</source>
-        <translation>composizione e luce sono nella metà inferiore della cartella</translation>
-    </message>
-    <message>
-        <source>a more pleasing composition</source>
-        <translation>una composizione più gradevole</translation>
-    </message>
-    <message>
         <source>Biggest smiles</source>
         <translation>I sorrisi più ampi</translation>
     </message>
@@ -1279,10 +1263,6 @@
         <translation>uno scatto simile è chiaramente migliore</translation>
     </message>
     <message>
-        <source>it scores low overall on sharpness, expression and composition</source>
-        <translation>ha punteggi bassi per nitidezza, espressione e composizione</translation>
-    </message>
-    <message>
         <source>no face is visible, while a similar shot shows one clearly</source>
         <translation>non si vede nessun volto, mentre uno scatto simile ne mostra uno chiaramente</translation>
     </message>
@@ -1323,10 +1303,6 @@
     <message>
         <source>Your strongest shot in this group, but below this folder&apos;s threshold for Best.</source>
         <translation>Il tuo scatto migliore del gruppo, ma sotto la soglia delle migliori della cartella.</translation>
-    </message>
-    <message>
-        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and composition.</source>
-        <translation>Gli scatti sono molto vicini; questo prevale di poco nell’insieme di nitidezza, espressione e composizione.</translation>
     </message>
     <message>
         <source>The other shot has someone blinking</source>
@@ -1389,6 +1365,30 @@
     <message>
         <source>The top pick of this series (marked with a crown) is the one to keep.</source>
         <translation>Lo scatto migliore della serie (con la corona) è quello da tenere.</translation>
+    </message>
+    <message>
+        <source>Strongest light and color</source>
+        <translation>Luce e colore più riusciti</translation>
+    </message>
+    <message>
+        <source>its light and color rank among the best of this folder</source>
+        <translation>luce e colore sono tra i migliori di questa cartella</translation>
+    </message>
+    <message>
+        <source>its light and color rate in the lower half of this folder</source>
+        <translation>luce e colore sono nella metà inferiore di questa cartella</translation>
+    </message>
+    <message>
+        <source>more pleasing light and color</source>
+        <translation>luce e colore più gradevoli</translation>
+    </message>
+    <message>
+        <source>it scores low overall on sharpness, expression and light</source>
+        <translation>nitidezza, espressione e luce sono nel complesso deboli</translation>
+    </message>
+    <message>
+        <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and light.</source>
+        <translation>Gli scatti sono molto vicini; questo prevale di poco per l’equilibrio di nitidezza, espressione e luce.</translation>
     </message>
 </context>
 <context>
@@ -2013,10 +2013,6 @@
         <translation>Analizza</translation>
     </message>
     <message>
-        <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, composition) and suggests stars.</source>
-        <translation>Apri una cartella: Quirn valuta ogni foto su questo computer (nitidezza, occhi, sorrisi, composizione) e suggerisce le stelle.</translation>
-    </message>
-    <message>
         <source>Review</source>
         <translation>Rivedi</translation>
     </message>
@@ -2043,6 +2039,10 @@
     <message>
         <source>How Quirn works</source>
         <translation>Come funziona Quirn</translation>
+    </message>
+    <message>
+        <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, light) and suggests stars.</source>
+        <translation>Apri una cartella: Quirn valuta ogni foto su questo computer (nitidezza, occhi, sorrisi, luce) e suggerisce le stelle.</translation>
     </message>
 </context>
 <context>

@@ -11,3 +11,33 @@ NativeQuality::Exposure NativeQuality::exposure(const Plane &grey)
             double(std::ranges::count_if(small.values, [](float value) { return value >= 250; })) / count,
             double(std::ranges::count_if(small.values, [](float value) { return value <= 5; })) / count};
 }
+
+NativeQuality::Lights NativeQuality::lights(const QImage &image)
+{
+    constexpr int Side = 256;
+    if (image.isNull())
+        return {};
+    std::vector<double> greys;
+    int blown = 0;
+    for (int row = 0; row < Side; ++row) {
+        const int top = image.height() * row / Side, bottom = std::max(top + 1, image.height() * (row + 1) / Side);
+        for (int column = 0; column < Side; ++column) {
+            const int left = image.width() * column / Side;
+            const int right = std::max(left + 1, image.width() * (column + 1) / Side);
+            int sums[3] = {};
+            for (int y = top; y < bottom; ++y) {
+                const uchar *pixel = image.constScanLine(y) + qsizetype(left) * 4;
+                for (int x = left; x < right; ++x, pixel += 4) {
+                    for (int i = 0; i < 3; ++i)
+                        sums[i] += pixel[i];
+                }
+            }
+            const int count = (bottom - top) * (right - left);
+            blown += *std::ranges::max_element(sums) >= 253 * count;
+            greys.push_back((0.299 * sums[0] + 0.587 * sums[1] + 0.114 * sums[2]) / (255. * count));
+        }
+    }
+    const auto brightest = greys.end() - std::ptrdiff_t(greys.size() / 200);
+    std::ranges::nth_element(greys, brightest);
+    return {*brightest, double(blown) / double(greys.size())};
+}

@@ -13,4 +13,16 @@ struct Exposure {
 };
 
 Exposure exposure(const Plane &grey);
+
+// What tells a wrong exposure from a dark or a light subject.
+struct Lights {
+    double top = 0;   // how bright the brightest half percent is, 0 to 1
+    double blown = 0; // share of the photo in which a colour has reached its end
+};
+Lights lights(const QImage &image);
+// Every photo has its lights: with a lower top it is too dark. So are 79 of 79 photographs made two stops darker, and
+// one of them as it was.
+constexpr double darkestTop = 0.6;
+// 75 of the same photographs made two stops lighter, and two as they were.
+constexpr double mostBlown = 0.2;
 } // namespace NativeQuality

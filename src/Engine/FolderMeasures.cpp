@@ -39,6 +39,9 @@ FolderMeasures::Row measured(const PhotoRow &row)
                          .expMean = row.expMean.value_or(0),
                          .expClipHigh = row.expClipHigh.value_or(0),
                          .expClipLow = row.expClipLow.value_or(0),
+                         .focus = row.focus,
+                         .expTop = row.expTop,
+                         .expBlown = row.expBlown,
                          .aesthetic = row.aestheticRaw},
             .rotation = int(row.rotation.value_or(0) & 3),
             .verdict = verdict(row)};
@@ -47,13 +50,33 @@ FolderMeasures::Row measured(const PhotoRow &row)
 bool readPhotos(SQLiteDB &db, FolderMeasures &measures)
 {
     PhotoScores::Folder &folder = measures.folder;
-    PhotoTable::Members members{
-        &PhotoRow::id,         &PhotoRow::filename,       &PhotoRow::capturedAt,      &PhotoRow::sharpGlobal,
-        &PhotoRow::expMean,    &PhotoRow::expClipHigh,    &PhotoRow::expClipLow,      &PhotoRow::aestheticRaw,
-        &PhotoRow::rotation,   &PhotoRow::scoreSharpness, &PhotoRow::scoreEyes,       &PhotoRow::scoreSmile,
-        &PhotoRow::scoreTaste, &PhotoRow::scoreAesthetic, &PhotoRow::scoreExposure,   &PhotoRow::scoreOverall,
-        &PhotoRow::groupId,    &PhotoRow::groupRank,      &PhotoRow::category,        &PhotoRow::reasons,
-        &PhotoRow::scoreBase,  &PhotoRow::reasonsBase,    &PhotoRow::subjectStrength, &PhotoRow::subjectSharpness};
+    PhotoTable::Members members{&PhotoRow::id,
+                                &PhotoRow::filename,
+                                &PhotoRow::capturedAt,
+                                &PhotoRow::sharpGlobal,
+                                &PhotoRow::expMean,
+                                &PhotoRow::expClipHigh,
+                                &PhotoRow::expClipLow,
+                                &PhotoRow::aestheticRaw,
+                                &PhotoRow::focus,
+                                &PhotoRow::expTop,
+                                &PhotoRow::expBlown,
+                                &PhotoRow::rotation,
+                                &PhotoRow::scoreSharpness,
+                                &PhotoRow::scoreEyes,
+                                &PhotoRow::scoreSmile,
+                                &PhotoRow::scoreTaste,
+                                &PhotoRow::scoreAesthetic,
+                                &PhotoRow::scoreExposure,
+                                &PhotoRow::scoreOverall,
+                                &PhotoRow::groupId,
+                                &PhotoRow::groupRank,
+                                &PhotoRow::category,
+                                &PhotoRow::reasons,
+                                &PhotoRow::scoreBase,
+                                &PhotoRow::reasonsBase,
+                                &PhotoRow::subjectStrength,
+                                &PhotoRow::subjectSharpness};
     if (folder.taste)
         members.append(&PhotoRow::embedding);
     return PhotoTable::table().read(db, members, PhotoTable::Analyzed, {}, [&](const PhotoRow &row) {
@@ -105,8 +128,9 @@ bool isEarlier(const FolderMeasures::Row &a, const FolderMeasures::Row &b)
 QList<float> StoredVectors::embedding(const Photo &photo) const
 {
     QList<float> embedding;
-    (void)PhotoTable::table().read(m_db, {&PhotoRow::embedding}, QStringLiteral("WHERE filename = ?"), {photo.filename},
-                                   [&](const PhotoRow &row) { embedding = row.embedding.value_or(QList<float>()); });
+    (void)PhotoTable::table().read(
+        m_db, {m_compared}, QStringLiteral("WHERE filename = ?"), {photo.filename},
+        [&](const PhotoRow &row) { embedding = (row.*m_compared).value_or(QList<float>()); });
     return embedding;
 }
 

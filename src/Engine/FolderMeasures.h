@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/PhotoScores.h"
+#include "Files/PhotoTable.h"
 #include "Photos/PhotoVectors.h"
 
 class NativeStore;
@@ -10,12 +11,13 @@ class SQLiteDB;
 class StoredVectors : public PhotoVectors
 {
 public:
-    explicit StoredVectors(SQLiteDB &db) : m_db(db) {}
+    explicit StoredVectors(SQLiteDB &db) : m_db(db), m_compared(PhotoTable::comparedEmbedding(db)) {}
     QList<float> embedding(const Photo &photo) const override;
     QList<Face> faces(const Photo &photo) const override;
 
 private:
     SQLiteDB &m_db;
+    const PhotoTable::Embedding m_compared;
 };
 
 // All stored measurements of a folder but the long vectors, with the verdicts that stand beside them, in capture order.

@@ -16,7 +16,8 @@ Result<QHash<QString, PhotoRow>> knownPhotos(SQLiteDB &db)
 {
     QHash<QString, PhotoRow> photos;
     const PhotoTable::Members members{&PhotoRow::filename, &PhotoRow::fileSize, &PhotoRow::mtime,
-                                      &PhotoRow::analyzed, &PhotoRow::rotation, &PhotoRow::rotationHint};
+                                      &PhotoRow::analyzed, &PhotoRow::rotation, &PhotoRow::rotationHint,
+                                      &PhotoRow::focus};
     const bool read =
         PhotoTable::table().read(db, members, {}, {}, [&](const PhotoRow &row) { photos.insert(row.filename, row); });
     return read ? Result(photos) : Failure{db.lastError()};
@@ -27,27 +28,54 @@ bool isUnchanged(const PhotoRow &known, const FileStatus &file, int rotation)
     return known.analyzed == 1 && known.stamp().isSame(FileStamp::of(file)) && known.rotation.value_or(0) == rotation;
 }
 
-// Suggests turns for photos that an older version measured without. Answers whether all had their turn.
-Result<bool> checkOrientation(const QList<PhotoTask> &photos, NativeStore &store, PhotoMeasurer &measurer,
-                              const std::stop_token &stop)
+// Measures what an older version didn't, and stores it row by row. Answers whether all photos had their turn.
+template <typename Measure>
+Result<bool> complete(const QList<PhotoTask> &photos, NativeStore &store, const std::stop_token &stop,
+                      const Measure &measure, const PhotoTable::Members &members)
 {
-    InOrder<int> work(
+    const auto save = PhotoTable::table().update(&PhotoRow::filename, members);
+    InOrder<std::optional<PhotoRow>> work(
         photos.size(),
-        [&](qsizetype i) {
-            return measurer.orientationHint(FileNames::join(store.folder(), photos[i].name), photos[i].rotation);
-        },
+        [&](qsizetype i) { return measure(FileNames::join(store.folder(), photos[i].name), photos[i].rotation); },
         stop);
     qsizetype done = 0;
-    for (auto hints = work.take(photos.size()); !hints.isEmpty(); hints = work.take(photos.size())) {
+    for (auto rows = work.take(photos.size()); !rows.isEmpty(); rows = work.take(photos.size())) {
         const auto write = [&](SQLiteDB::Transaction &transaction, qsizetype i) {
-            static const auto save = PhotoTable::table().update(&PhotoRow::filename, {&PhotoRow::rotationHint});
-            save(transaction, {.filename = photos[done + i].name, .rotationHint = hints[i]});
+            if (rows[i]) {
+                rows[i]->filename = photos[done + i].name;
+                save(transaction, *rows[i]);
+            }
         };
-        if (const Result<void> written = store.writeEach(hints.size(), write); !written)
+        if (const Result<void> written = store.writeEach(rows.size(), write); !written)
             return written.failure();
-        done += hints.size();
+        done += rows.size();
     }
     return done == photos.size();
+}
+
+Result<bool> addTurns(const QList<PhotoTask> &photos, NativeStore &store, PhotoMeasurer &measurer,
+                      const std::stop_token &stop)
+{
+    const auto measure = [&](const QString &path, int rotation) {
+        return std::optional(PhotoRow{.rotationHint = measurer.orientationHint(path, rotation)});
+    };
+    return complete(photos, store, stop, measure, {&PhotoRow::rotationHint});
+}
+
+Result<bool> addCorrections(const QList<PhotoTask> &photos, NativeStore &store, PhotoMeasurer &measurer,
+                            const std::stop_token &stop)
+{
+    const auto measure = [&](const QString &path, int rotation) -> std::optional<PhotoRow> {
+        const auto found = measurer.corrections(path, rotation);
+        if (!found)
+            return {};
+        PhotoRow row{.focus = found->focus, .expTop = found->lights.top, .expBlown = found->lights.blown};
+        if (!found->evenEmbedding.isEmpty())
+            row.evenEmbedding = found->evenEmbedding;
+        return row;
+    };
+    return complete(photos, store, stop, measure,
+                    {&PhotoRow::focus, &PhotoRow::expTop, &PhotoRow::expBlown, &PhotoRow::evenEmbedding});
 }
 } // namespace
 
@@ -57,6 +85,7 @@ struct NativeAnalyzer::Pass {
     bool upgrade = false;
     QList<PhotoTask> todo;
     QList<PhotoTask> withoutHint;
+    QList<PhotoTask> withoutCorrections;
 };
 
 void NativeAnalyzer::analyze(const QString &folder, const Options &options, const std::stop_token &stop,
@@ -78,7 +107,8 @@ void NativeAnalyzer::analyze(const QString &folder, const Options &options, cons
     for (const PhotoTask &photo : std::as_const(pass->todo))
         names.append(photo.name);
     emit(Start{pass->total, names, pass->upgrade});
-    if (pass->todo.isEmpty() && pass->withoutHint.isEmpty() && pass->pruned == 0 && !pass->upgrade) {
+    if (pass->todo.isEmpty() && pass->withoutHint.isEmpty() && pass->withoutCorrections.isEmpty() &&
+        pass->pruned == 0 && !pass->upgrade) {
         if (const auto summary = m_scorer.storedSummary(**store, options.grouping))
             return emit(Done{*summary, false});
     }
@@ -103,10 +133,14 @@ Result<NativeAnalyzer::Pass> NativeAnalyzer::look(NativeStore &store, const QLis
     for (const FolderEntry &photo : photos) {
         const PhotoTask task{photo.name, rotations.value(photo.name)};
         const PhotoRow before = known->value(photo.name);
-        if (options.force || pass.upgrade || !isUnchanged(before, photo.status, task.rotation))
+        if (options.force || pass.upgrade || !isUnchanged(before, photo.status, task.rotation)) {
             pass.todo.append(task);
-        else if (!before.rotationHint)
+            continue;
+        }
+        if (!before.rotationHint)
             pass.withoutHint.append(task);
+        if (!before.focus)
+            pass.withoutCorrections.append(task);
     }
     return pass;
 }
@@ -116,7 +150,7 @@ Result<NativeAnalyzer::Event> NativeAnalyzer::work(NativeStore &store, const Pas
 {
     if (!pass.withoutHint.isEmpty()) {
         emit(Status{tr("Checking photo orientation")});
-        const Result<bool> complete = checkOrientation(pass.withoutHint, store, m_parts.measurer, stop);
+        const Result<bool> complete = addTurns(pass.withoutHint, store, m_parts.measurer, stop);
         if (!complete)
             return complete.failure();
         if (!*complete)
@@ -146,6 +180,16 @@ Result<NativeAnalyzer::Event> NativeAnalyzer::work(NativeStore &store, const Pas
             return scored ? Result(Event(Cancelled{})) : scored.failure();
         }
         failed = step.failed();
+    }
+    if (!pass.withoutCorrections.isEmpty()) {
+        if (const Result<void> ready = options.aesthetic ? prepareModels(emit) : Result<void>(); !ready)
+            return Event(Error{ready.reason()});
+        emit(Status{tr("Improving earlier results")});
+        const Result<bool> complete = addCorrections(pass.withoutCorrections, store, m_parts.measurer, stop);
+        if (!complete)
+            return complete.failure();
+        if (!*complete)
+            return Event(Cancelled{});
     }
     if (const Result<void> marked = options.aesthetic ? store.markAnalysisCurrent() : Result<void>(); !marked)
         return marked.failure();

@@ -55,9 +55,10 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
 {
     using Row = PhotoTable::Row;
     static const auto save = PhotoTable::table().upsert(
-        &Row::filename, {&Row::fileSize, &Row::mtime, &Row::width, &Row::height, &Row::capturedAt, &Row::analyzed,
-                         &Row::sharpGlobal, &Row::sharpFace, &Row::expMean, &Row::expClipHigh, &Row::expClipLow,
-                         &Row::aestheticRaw, &Row::embedding, &Row::faceCount, &Row::rotation, &Row::rotationHint});
+        &Row::filename, {&Row::fileSize,   &Row::mtime,         &Row::width,     &Row::height,   &Row::capturedAt,
+                         &Row::analyzed,   &Row::sharpGlobal,   &Row::sharpFace, &Row::expMean,  &Row::expClipHigh,
+                         &Row::expClipLow, &Row::focus,         &Row::expTop,    &Row::expBlown, &Row::aestheticRaw,
+                         &Row::embedding,  &Row::evenEmbedding, &Row::faceCount, &Row::rotation, &Row::rotationHint});
     const NativeMeasurement &photo = measured.photo;
     const QString name = FileNames::nameOf(photo.path);
     save(transaction, {.filename = name,
@@ -72,8 +73,12 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
                        .expMean = photo.exposure.mean,
                        .expClipHigh = photo.exposure.clipHigh,
                        .expClipLow = photo.exposure.clipLow,
+                       .focus = photo.corrections.focus,
+                       .expTop = photo.corrections.lights.top,
+                       .expBlown = photo.corrections.lights.blown,
                        .aestheticRaw = photo.aesthetic,
                        .embedding = floats(photo.embedding),
+                       .evenEmbedding = floats(photo.corrections.evenEmbedding),
                        .faceCount = photo.faces.size(),
                        .rotation = photo.rotation,
                        .rotationHint = photo.rotationHint});

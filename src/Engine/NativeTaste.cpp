@@ -76,11 +76,12 @@ QJsonObject countsOf(const TasteFit::Samples &samples, qint64 groupPairs)
             {QStringLiteral("min_labels"), TasteModel::leastLabels}};
 }
 
-bool isEnough(const QJsonObject &counts)
+// Something must be liked better than something else: within a burst, by flags, or by stars from burst to burst.
+bool isEnough(const QJsonObject &counts, qsizetype starPairs)
 {
     const auto count = [&](const char *key) { return counts.value(QLatin1StringView(key)).toInteger(); };
     return count("labels") >= TasteModel::leastLabels &&
-           (count("group_pairs") > 0 || (count("picks") > 0 && count("rejects") > 0));
+           (count("group_pairs") > 0 || starPairs > 0 || (count("picks") > 0 && count("rejects") > 0));
 }
 
 // Mean and spread of the raw taste values that scoring will see.
@@ -115,7 +116,8 @@ QJsonObject NativeTaste::train(const QStringList &folders, bool save, const std:
 
     QJsonObject report = countsOf(samples, TasteFit::countPairs(samples, all));
     std::optional<QList<double>> model;
-    if (isEnough(report)) {
+    const qsizetype starPairs = m_settings.crossShare > 0 ? TasteFit::crossPairs(samples, all).size() : 0;
+    if (isEnough(report, starPairs)) {
         const int folds = std::min(5, TasteFit::groupCount(samples, all));
         const Validation found = validate(samples, all, folds, stop);
         const double C = bestC(samples, all, folds, stop);

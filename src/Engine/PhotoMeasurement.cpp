@@ -12,8 +12,9 @@ Result<NativeMeasurement> NativeMeasurement::measure(const Vision &vision, const
     if (!photo)
         return Failure{QStringLiteral("cannot decode ") + FileNames::nameOf(path)};
     NativeMeasurement result;
+    const QImage small = withPhotoModel ? NativeCLIP::small(photo->image) : QImage();
     if (withPhotoModel) {
-        Result<PhotoPrint> print = NativeCLIP::score(vision, photo->image);
+        const Result<PhotoPrint> print = NativeCLIP::score(vision, small);
         if (!print)
             return print.failure();
         result.aesthetic = print->aesthetic;
@@ -27,6 +28,7 @@ Result<NativeMeasurement> NativeMeasurement::measure(const Vision &vision, const
     result.capturedAt = photo->capturedAt;
     result.sharpGlobal = NativeQuality::globalSharpness(grey);
     result.exposure = NativeQuality::exposure(grey);
+    result.corrections = PhotoCorrections::measure(vision, photo->image, grey, small);
     result.faces = std::move(faces.faces);
     result.rotation = rotation;
     result.rotationHint = faces.rotationHint;

@@ -2,6 +2,7 @@
 
 #include "Engine/Exposure.h"
 #include "Engine/FaceMeasures.h"
+#include "Engine/PhotoCorrections.h"
 
 // Everything that the analysis measures on one photo.
 struct NativeMeasurement {
@@ -11,6 +12,7 @@ struct NativeMeasurement {
     std::optional<double> capturedAt; // seconds since 1970
     double sharpGlobal = 0;
     NativeQuality::Exposure exposure;
+    PhotoCorrections corrections;
     std::optional<double> aesthetic;
     QList<float> embedding;  // empty without the photo model
     QList<NativeFace> faces; // largest first

@@ -1,6 +1,7 @@
 #include "Engine/PhotoMeasurer.h"
 
 #include "Engine/AnalysisImage.h"
+#include "Engine/ImageModel.h"
 
 Result<void> VisionMeasurer::prepare()
 {
@@ -18,6 +19,15 @@ int VisionMeasurer::orientationHint(const QString &path, int rotation)
 {
     const auto photo = NativeImage::decode(path, rotation);
     return photo ? NativeFaces::orientationHint(m_vision, photo->image, m_vision.faces(photo->image)) : 0;
+}
+
+std::optional<PhotoCorrections> VisionMeasurer::corrections(const QString &path, int rotation)
+{
+    const auto photo = NativeImage::decode(path, rotation);
+    if (!photo)
+        return {};
+    return PhotoCorrections::measure(m_vision, photo->image, NativeQuality::grey(photo->image, photo->image.rect()),
+                                     m_ready ? NativeCLIP::small(photo->image) : QImage());
 }
 
 void VisionMeasurer::release()

@@ -19,6 +19,8 @@ public:
     // Clockwise quarter turns that would make the photo upright, turned as the user wants it; 0 when there is no
     // telling.
     virtual int orientationHint(const QString &path, int rotation) = 0;
+    // For a photo whose other measurements are there already; nothing when it can't be read.
+    virtual std::optional<PhotoCorrections> corrections(const QString &path, int rotation) = 0;
     // Gives back the memory that the models take.
     virtual void release() = 0;
 };
@@ -34,6 +36,7 @@ public:
     bool hasFaceModels() const override { return m_vision.canFindFaces() && m_vision.canIdentify(); }
     Result<NativeMeasurement> measure(const QString &path, int rotation, bool withPhotoModel) override;
     int orientationHint(const QString &path, int rotation) override;
+    std::optional<PhotoCorrections> corrections(const QString &path, int rotation) override;
     void release() override;
 
 private:

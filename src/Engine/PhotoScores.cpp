@@ -1,5 +1,7 @@
 #include "Engine/PhotoScores.h"
 
+#include "Engine/Exposure.h"
+#include "Engine/Focus.h"
 #include "Photos/BurstSelection.h"
 #include "Photos/Reasons.h"
 
@@ -16,6 +18,10 @@ constexpr qsizetype FewValues = 7;
 // log10 of 300, the sharpness of a photo that is hardly sharp, and of 50, the factor up to a perfectly sharp one.
 constexpr double LeastSharp = 2.4771212547196626;
 constexpr double SharpRange = 1.6989700043360187;
+
+// Lower scores mean a fault that is told to the user.
+constexpr double Blurred = 25;
+constexpr double WrongExposure = 40;
 
 double limited(double score)
 {
@@ -52,11 +58,23 @@ std::optional<double> mean(const QList<Subject> &subjects, std::optional<double>
     return weights > 0 ? std::optional(sum / weights) : std::nullopt;
 }
 
-std::optional<double> sharpness(std::optional<double> sharpGlobal, std::optional<double> faces, double strength)
+// The measure of contrast takes smooth things for blurred ones, and the edges along a movement for sharp ones.
+double corrected(double score, double focus)
+{
+    if (focus < NativeQuality::blurredFocus)
+        return std::min(score, 0.99 * Blurred * focus / NativeQuality::blurredFocus);
+    if (focus >= NativeQuality::sharpFocus)
+        return std::max(score, Blurred + 100 * (focus - NativeQuality::sharpFocus));
+    return score;
+}
+
+std::optional<double> sharpness(const Measures &photo, std::optional<double> faces, double strength)
 {
     std::optional<double> whole;
-    if (sharpGlobal && *sharpGlobal > 0)
-        whole = limited(100 * (std::log10(*sharpGlobal) - LeastSharp) / SharpRange);
+    if (photo.sharpGlobal && *photo.sharpGlobal > 0)
+        whole = limited(100 * (std::log10(*photo.sharpGlobal) - LeastSharp) / SharpRange);
+    if (whole && photo.focus)
+        whole = corrected(*whole, *photo.focus);
     if (whole && faces)
         return (1 - strength) * *whole + strength * *faces;
     return whole ? whole : faces;
@@ -108,20 +126,32 @@ double weightedMean(const Scores &scores, double strength, double tasteWeight)
     return sum / weights;
 }
 
-void penalize(Base &base, double brightness)
+enum class Light { Right, TooLittle, TooMuch };
+
+// A face that is lit well speaks for the photo, whatever surrounds it.
+Light light(const Measures &photo, std::optional<double> face)
+{
+    if (photo.expTop && *photo.expTop < NativeQuality::darkestTop && face.value_or(0) < 0.35)
+        return Light::TooLittle;
+    if (photo.expBlown && *photo.expBlown > NativeQuality::mostBlown && face.value_or(1) > 0.7)
+        return Light::TooMuch;
+    return Light::Right;
+}
+
+void penalize(Base &base, bool isBright)
 {
     const auto lower = [&](double factor, const Reason::Text &reason) {
         *base.scores.overall *= factor;
         base.reasons.append(reason);
     };
-    if (base.subjectSharp && base.subject >= 0.5 && *base.subjectSharp < 25)
+    if (base.subjectSharp && base.subject >= 0.5 && *base.subjectSharp < Blurred)
         lower(0.5, Reason::faceOutOfFocus);
-    else if (base.scores.sharpness && *base.scores.sharpness < 25)
+    else if (base.scores.sharpness && *base.scores.sharpness < Blurred)
         lower(0.6, Reason::blurry);
     if (base.scores.eyes && *base.scores.eyes < 35)
         lower(0.6, Reason::eyesClosed);
-    if (*base.scores.exposure < 40)
-        lower(0.8, brightness > 0.5 ? Reason::overexposed : Reason::underexposed);
+    if (*base.scores.exposure < WrongExposure)
+        lower(0.8, isBright ? Reason::overexposed : Reason::underexposed);
 }
 } // namespace
 
@@ -135,15 +165,18 @@ Base PhotoScores::base(const Measures &photo, const QList<FaceRow> &faces, const
     const auto faceBrightness = base.subject >= 0.5 ? shown.first().face.brightness : std::nullopt;
 
     Scores &scores = base.scores;
-    scores.sharpness = sharpness(photo.sharpGlobal, base.subjectSharp, base.subject);
+    scores.sharpness = sharpness(photo, base.subjectSharp, base.subject);
     scores.eyes = eyes(shown, base.subject);
     if (const auto smile = mean(shown, &FaceRow::smile, 1))
         scores.smile = limited(100 * *smile);
     scores.exposure = exposureScore(photo.expMean, photo.expClipHigh, photo.expClipLow, faceBrightness);
+    const Light light = ::light(photo, faceBrightness);
+    if (light != Light::Right)
+        scores.exposure = std::min(*scores.exposure, WrongExposure - 10);
     scores.aesthetic = aesthetic(photo.aesthetic, folder.aesthetics);
     scores.taste = tasteScore(photo.taste, folder);
     scores.overall = weightedMean(scores, base.subject, folder.taste ? folder.taste->weight : 0);
-    penalize(base, faceBrightness.value_or(photo.expMean));
+    penalize(base, light == Light::Right ? faceBrightness.value_or(photo.expMean) > 0.5 : light == Light::TooMuch);
     return base;
 }
 

@@ -22,6 +22,10 @@ struct Measures {
     double expMean = 0;
     double expClipHigh = 0;
     double expClipLow = 0;
+    // Absent in measurements of older versions.
+    std::optional<double> focus;
+    std::optional<double> expTop;
+    std::optional<double> expBlown;
     std::optional<double> aesthetic;
     std::optional<double> taste; // raw value of the taste model
 };

@@ -15,8 +15,12 @@ const Table<PhotoTable::Row> &PhotoTable::table()
                                              {"exp_mean", "REAL", &Row::expMean},
                                              {"exp_clip_high", "REAL", &Row::expClipHigh},
                                              {"exp_clip_low", "REAL", &Row::expClipLow},
+                                             {"focus", "REAL", &Row::focus},
+                                             {"exp_top", "REAL", &Row::expTop},
+                                             {"exp_blown", "REAL", &Row::expBlown},
                                              {"aesthetic_raw", "REAL", &Row::aestheticRaw},
                                              {"embedding", "BLOB", &Row::embedding},
+                                             {"embedding_even", "BLOB", &Row::evenEmbedding},
                                              {"face_count", "INTEGER", &Row::faceCount},
                                              {"score_sharpness", "REAL", &Row::scoreSharpness},
                                              {"score_eyes", "REAL", &Row::scoreEyes},
@@ -45,6 +49,18 @@ bool PhotoTable::hasAnalyzed(SQLiteDB &db)
     return table().read(db, {&Row::id}, QStringLiteral("WHERE analyzed = 1 LIMIT 1"), {}, [&](const Row &) {
         found = true;
     }) && found;
+}
+
+PhotoTable::Embedding PhotoTable::comparedEmbedding(SQLiteDB &db)
+{
+    const auto columns = db.presentColumns(table().name());
+    if (!columns || !columns->contains(QStringLiteral("embedding_even")))
+        return &Row::embedding;
+    bool isMissing = false;
+    const QString older =
+        QStringLiteral("WHERE analyzed = 1 AND embedding IS NOT NULL AND embedding_even IS NULL LIMIT 1");
+    const bool isRead = table().read(db, {&Row::id}, older, {}, [&](const Row &) { isMissing = true; });
+    return isRead && !isMissing ? &Row::evenEmbedding : &Row::embedding;
 }
 
 void PhotoTable::setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp)

@@ -18,8 +18,9 @@ struct Row {
 
     std::optional<double> sharpGlobal, sharpFace;
     std::optional<double> expMean, expClipHigh, expClipLow;
+    std::optional<double> focus, expTop, expBlown; // correct the verdicts of those above
     std::optional<double> aestheticRaw;
-    std::optional<QList<float>> embedding;
+    std::optional<QList<float>> embedding, evenEmbedding;
     std::optional<qint64> faceCount;
 
     std::optional<double> scoreSharpness, scoreEyes, scoreSmile, scoreAesthetic, scoreExposure, scoreOverall;
@@ -43,6 +44,9 @@ inline const QString Analyzed = QStringLiteral("WHERE analyzed = 1");
 inline const QString JoinGroups = QStringLiteral("LEFT JOIN groups ON groups.id = photos.group_id");
 
 bool hasAnalyzed(SQLiteDB &db);
+// By which embedding photos are compared: the one that leaves out how they are exposed, once the whole folder has it.
+using Embedding = std::optional<QList<float>> Row::*;
+Embedding comparedEmbedding(SQLiteDB &db);
 // The file was written by this program: its measurements still hold.
 void setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
 // With the photo's faces.

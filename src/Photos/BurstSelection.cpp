@@ -21,6 +21,16 @@ bool isSamePerson(const Face &a, const Face &b)
            *score + FaceLikeness::placeCredit(a.rect.center(), b.rect.center()) >= FaceLikeness::sameTotal;
 }
 
+// Their prints lie so far apart that no doubt is left: without names, that has to do.
+bool isStranger(const Face &a, const Face &b)
+{
+    constexpr float Apart = 0.12f; // below what one person's prints reach at least
+    if (a.selectionPerson && b.selectionPerson)
+        return *a.selectionPerson != *b.selectionPerson;
+    const auto score = a.identity && b.identity ? FaceLikeness::identityScore(*a.identity, *b.identity) : std::nullopt;
+    return score && *score < FaceLikeness::sameScore - Apart;
+}
+
 bool showsExpression(const Face &face)
 {
     return face.smile && face.eyesOpen.value_or(1) >= 0.55;
@@ -62,6 +72,7 @@ struct Kept {
     int faces = 0;
     bool allNamed = true;
     QSet<int> persons;
+    QList<Face> shown;
 };
 
 void compareFaces(Candidate &candidate, const Face &kept)
@@ -93,6 +104,7 @@ void keep(Candidate &chosen, QList<Candidate> &candidates, Kept &kept)
         kept.allNamed = kept.allNamed && face.selectionPerson;
         if (face.selectionPerson)
             kept.persons.insert(*face.selectionPerson);
+        kept.shown.append(face);
         for (Candidate &other : candidates) {
             if (!other.kept)
                 compareFaces(other, face);
@@ -112,12 +124,14 @@ struct Contribution {
 Contribution contribution(const Candidate &candidate, const Kept &kept)
 {
     const auto isNew = [&](const Candidate::Subject &subject) {
-        return subject.face->selectionPerson && !kept.persons.contains(*subject.face->selectionPerson);
+        if (kept.allNamed && subject.face->selectionPerson)
+            return !kept.persons.contains(*subject.face->selectionPerson);
+        return std::ranges::all_of(kept.shown, [&](const Face &face) { return isStranger(face, *subject.face); });
     };
     const auto changed = [](const Candidate::Subject &subject) { return subject.seen && subject.another; };
     const auto &subjects = candidate.subjects;
     Contribution result;
-    if (kept.faces > 0 && kept.allNamed && std::any_of(subjects.begin(), subjects.end(), isNew)) {
+    if (kept.faces > 0 && std::any_of(subjects.begin(), subjects.end(), isNew)) {
         result.bonus += 10;
         result.reasons.append(Reason::anotherFace);
     }

@@ -35,10 +35,10 @@ constexpr Dimension measured[] = {
      QT_TRANSLATE_NOOP("Explainer", "everyone's eyes are open"),
      QT_TRANSLATE_NOOP("Explainer", "someone's eyes are half-closed"),
      QT_TRANSLATE_NOOP("Explainer", "more open eyes")},
-    {&Scores::aesthetic, 0.3, QT_TRANSLATE_NOOP("Explainer", "Strongest composition and light"),
-     QT_TRANSLATE_NOOP("Explainer", "its composition and light rank among the best of this folder"),
-     QT_TRANSLATE_NOOP("Explainer", "its composition and light rate in the lower half of this folder"),
-     QT_TRANSLATE_NOOP("Explainer", "a more pleasing composition")},
+    {&Scores::aesthetic, 0.3, QT_TRANSLATE_NOOP("Explainer", "Strongest light and color"),
+     QT_TRANSLATE_NOOP("Explainer", "its light and color rank among the best of this folder"),
+     QT_TRANSLATE_NOOP("Explainer", "its light and color rate in the lower half of this folder"),
+     QT_TRANSLATE_NOOP("Explainer", "more pleasing light and color")},
     {&Scores::smile, 0.1, QT_TRANSLATE_NOOP("Explainer", "Biggest smiles"),
      QT_TRANSLATE_NOOP("Explainer", "people are smiling"), QT_TRANSLATE_NOOP("Explainer", "there are few smiles"),
      QT_TRANSLATE_NOOP("Explainer", "bigger smiles")},
@@ -65,8 +65,7 @@ constexpr struct {
     {Reason::underexposed, QT_TRANSLATE_NOOP("Explainer", "it's underexposed")},
     {Reason::softer, QT_TRANSLATE_NOOP("Explainer", "it's noticeably softer than the similar shots")},
     {Reason::beaten, QT_TRANSLATE_NOOP("Explainer", "a similar shot is clearly better")},
-    {Reason::lowScore,
-     QT_TRANSLATE_NOOP("Explainer", "it scores low overall on sharpness, expression and composition")},
+    {Reason::lowScore, QT_TRANSLATE_NOOP("Explainer", "it scores low overall on sharpness, expression and light")},
     {Reason::noFace, QT_TRANSLATE_NOOP("Explainer", "no face is visible, while a similar shot shows one clearly")},
 };
 
@@ -173,7 +172,7 @@ Explanation winner(const Photo &photo, const QList<Photo> &others, const QList<D
         result.subtitle = Texts::tr("Your strongest shot in this group, but below this folder's threshold for Best.");
     if (result.lines.isEmpty())
         result.lines.append(Texts::tr("The shots are very close; it edges ahead on the overall balance of sharpness, "
-                                      "expression and composition."));
+                                      "expression and light."));
 
     const auto blinking =
         std::count_if(others.begin(), others.end(), [](const Photo &p) { return hasAny(p, {Reason::eyesClosed}); });

@@ -46,7 +46,7 @@ TEST(ImageModel, SeesThePhotoOnASquareOfTheMeanColour)
 {
     QImage image(448, 224, QImage::Format_RGBX8888);
     image.fill(QColor(255, 0, 0));
-    const QList<float> planes = NativeCLIP::input(image);
+    const QList<float> planes = NativeCLIP::input(NativeCLIP::small(image));
     ASSERT_EQ(planes.size(), 3 * 224 * 224);
     const auto at = [&](int channel, int x, int y) { return planes[channel * 224 * 224 + y * 224 + x]; };
     for (int channel = 0; channel < 3; ++channel) {

@@ -22,6 +22,12 @@ public:
     bool isReady() const override { return m_ready; }
     bool hasFaceModels() const override { return findsFaces; }
     void release() override { m_ready = false; }
+    std::optional<PhotoCorrections> corrections(const QString &path, int) override
+    {
+        const QMutexLocker lock(&m_lock);
+        m_corrected.append(FileNames::nameOf(path));
+        return PhotoCorrections{.focus = 0.4, .lights = {0.9, 0}, .evenEmbedding = QList<float>(embeddingLength, 1)};
+    }
     int orientationHint(const QString &, int rotation) override { return rotation == 1 ? 0 : 1; }
 
     Result<NativeMeasurement> measure(const QString &path, int rotation, bool withPhotoModel) override
@@ -40,9 +46,12 @@ public:
             return Failure{QStringLiteral("cannot decode ") + name};
         NativeMeasurement photo{.path = path, .width = 30, .height = 20, .sharpGlobal = 9000, .exposure = {0.45, 0, 0}};
         photo.rotation = rotation;
+        photo.corrections.focus = 0.4;
+        photo.corrections.lights.top = 0.9;
         if (withPhotoModel) {
             photo.aesthetic = 5;
             photo.embedding = QList<float>(embeddingLength, float(content->size()));
+            photo.corrections.evenEmbedding = photo.embedding;
         }
         photo.faces.append({.box = QRectF(0.4, 0.4, 0.2, 0.2), .detScore = 0.9, .area = 0.04, .brightness = 0.5});
         photo.faces.append({.box = QRectF(0.1, 0.1, 0.1, 0.2), .area = 0.02, .eyesOpen = 1, .sharpness = 0.8});
@@ -58,6 +67,12 @@ public:
         return names;
     }
 
+    QStringList takeCorrected()
+    {
+        const QMutexLocker lock(&m_lock);
+        return std::exchange(m_corrected, {});
+    }
+
     QString missingModel;
     bool findsFaces = true;
     int embeddingLength = 3;
@@ -66,5 +81,6 @@ public:
 private:
     QMutex m_lock;
     QStringList m_measured;
+    QStringList m_corrected;
     std::atomic_bool m_ready = false;
 };

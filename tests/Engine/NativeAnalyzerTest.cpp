@@ -216,6 +216,26 @@ TEST_F(NativeAnalyzerTest, SuggestsTurnsForPhotosMeasuredWithout)
     EXPECT_EQ(value("SELECT group_concat(rotation_hint) FROM (SELECT * FROM photos ORDER BY filename)"), "1,0,1");
 }
 
+TEST_F(NativeAnalyzerTest, MeasuresOnlyWhatAnOlderVersionLeftOut)
+{
+    addPhotos(3);
+    analyze();
+    const QString grouped = QStringLiteral("SELECT count(DISTINCT group_id) FROM photos");
+    // Photos that an older version took for blurred, with one newer photo beside them.
+    sql("UPDATE photos SET sharp_global = 400");
+    sql("UPDATE photos SET focus = NULL, exp_top = NULL, exp_blown = NULL, embedding_even = NULL, embedding = "
+        "zeroblob(12) WHERE filename > 'p00.jpg'");
+    measurer.takeMeasured();
+    EXPECT_EQ(analyze(), (QStringList{"start 3 0 0", "done 1 0"}));
+    EXPECT_TRUE(measurer.takeMeasured().isEmpty());
+    EXPECT_EQ(measurer.takeCorrected().size(), 2);
+    EXPECT_EQ(value("SELECT count(*) FROM photos WHERE focus IS NULL OR reasons_base LIKE '%blurry%'"), "0");
+    // All have the embedding now that leaves out the exposure, and it joins them.
+    EXPECT_EQ(value(grouped), "1");
+    EXPECT_EQ(analyze(), (QStringList{"start 3 0 0", "done 0 0"}));
+    EXPECT_TRUE(measurer.takeCorrected().isEmpty());
+}
+
 TEST_F(NativeAnalyzerTest, LetsDecisionsThroughWhileAFolderIsScored)
 {
     addPhotos(1);

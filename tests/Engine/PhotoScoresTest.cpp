@@ -80,3 +80,24 @@ TEST(PhotoScores, SmallFoldersHaveFixedScales)
     EXPECT_NEAR(*many.scores.aesthetic, 4.0 / 7 * 100, Small);
     EXPECT_NEAR(*many.scores.taste, 2.0 / 7 * 100, Small);
 }
+
+TEST(PhotoScores, NewerMeasuresMendPlainlyWrongVerdicts)
+{
+    // A petal has no contrast, a shaken street has plenty.
+    const Measures petal{.sharpGlobal = 400, .expMean = 0.45, .focus = 0.4};
+    const Measures shaken{.sharpGlobal = 9000, .expMean = 0.45, .focus = 0.1};
+    EXPECT_EQ(base(petal, {}, {}).reasons, QStringList());
+    EXPECT_EQ(base(shaken, {}, {}).reasons, QStringList{"blurry"});
+    // In between nothing changes.
+    const Measures doubtful{.sharpGlobal = 400, .expMean = 0.45, .focus = 0.22};
+    EXPECT_EQ(base(doubtful, {}, {}).reasons, QStringList{"blurry"});
+
+    Measures light = Good;
+    light.expTop = 0.5;
+    EXPECT_EQ(base(light, {}, {}).reasons, QStringList{"underexposed"});
+    EXPECT_EQ(base(light, {{.area = 0.05, .brightness = 0.5}}, {}).reasons, QStringList());
+    light.expTop = 1;
+    light.expBlown = 0.4;
+    EXPECT_EQ(base(light, {}, {}).reasons, QStringList{"overexposed"});
+    EXPECT_EQ(base(light, {{.area = 0.05, .brightness = 0.6}}, {}).reasons, QStringList());
+}

@@ -1,4 +1,5 @@
 #include "Engine/Exposure.h"
+#include "Engine/Focus.h"
 #include "Engine/Sharpness.h"
 
 #include <QRandomGenerator>
@@ -153,4 +154,66 @@ TEST(Exposure, CountsTheEnds)
     EXPECT_EQ(measured([](int, int) { return 0; }), (Exposure{0, 0, 1}));
     EXPECT_EQ(measured([](int x, int) { return x < 256 ? 250 : 5; }), (Exposure{0.5, 0.5, 0.5}));
     EXPECT_EQ(measured([](int x, int) { return x < 256 ? 249 : 6; }).clipHigh, 0);
+}
+
+// Blurred along a line of so many pixels, at an angle.
+static Plane shaken(const Plane &sharp, int length, double angle)
+{
+    Plane result(sharp.width, sharp.height);
+    for (int y = 0; y < sharp.height; ++y) {
+        for (int x = 0; x < sharp.width; ++x) {
+            float sum = 0;
+            for (int i = 0; i < length; ++i) {
+                const double along = i - length / 2.;
+                sum += sharp.row(std::clamp(
+                    y + int(std::lround(along * std::sin(angle))), 0,
+                    sharp.height - 1))[std::clamp(x + int(std::lround(along * std::cos(angle))), 0, sharp.width - 1)];
+            }
+            result.row(y)[x] = sum / float(length);
+        }
+    }
+    return result;
+}
+
+TEST(Focus, SeesMovementInEveryDirectionAndIgnoresContrast)
+{
+    const auto dots = [](double contrast) { // below an empty sky
+        QRandomGenerator random(7);
+        Plane result = plane(1024, 683, [](int, int) { return 120; });
+        for (int i = 0; i < 9000; ++i) {
+            const int left = random.bounded(1010), top = 170 + random.bounded(500), side = 4 + random.bounded(8);
+            const double value = 120 + contrast * (random.bounded(200) - 100) / 100.;
+            for (int y = top; y < top + side; ++y)
+                std::fill_n(result.row(y) + left, side, float(value));
+        }
+        return result;
+    };
+    const Plane strong = dots(100), weak = dots(12);
+    EXPECT_GT(focus(strong), sharpFocus);
+    EXPECT_GT(focus(weak), sharpFocus);
+    for (const double angle : {0., 0.6, 1.57, 2.5})
+        EXPECT_LT(focus(shaken(strong, 16, angle)), blurredFocus) << angle;
+    EXPECT_LT(focus(gaussian(strong, 5)), blurredFocus);
+    EXPECT_EQ(focus(plane(900, 600, [](int, int) { return 90; })), 0);
+    EXPECT_EQ(focus(noise(9, 7)), 0);
+}
+
+TEST(Exposure, KnowsTheLights)
+{
+    QImage image(611, 407, QImage::Format_RGBX8888);
+    image.fill(qRgb(60, 60, 60));
+    EXPECT_LT(lights(image).top, darkestTop);
+    EXPECT_EQ(lights(image).blown, 0);
+    // A lamp in the dark, and a red that can't get any redder in a third of the photo.
+    for (int y = 0; y < 407; ++y) {
+        for (int x = 0; x < 204; ++x)
+            image.setPixel(x, y, qRgb(255, 90, 80));
+    }
+    EXPECT_NEAR(lights(image).blown, 1 / 3., 0.01);
+    for (int y = 0; y < 60; ++y) {
+        for (int x = 400; x < 460; ++x)
+            image.setPixel(x, y, qRgb(240, 240, 240));
+    }
+    EXPECT_GT(lights(image).top, 0.9);
+    EXPECT_GE(lights(QImage(1, 1, QImage::Format_RGBX8888)).blown, 0);
 }

@@ -36,14 +36,15 @@ void Part::read()
     if (isRead)
         return;
     using PhotoRow = PhotoTable::Row;
+    const PhotoTable::Embedding embedding = PhotoTable::comparedEmbedding(**db);
     auto next = rows.begin();
-    isRead = PhotoTable::table().read(**db, {&PhotoRow::id, &PhotoRow::embedding},
+    isRead = PhotoTable::table().read(**db, {&PhotoRow::id, embedding},
                                       QStringLiteral("WHERE id BETWEEN ? AND ? ORDER BY id"),
                                       {rows.first().id, rows.last().id}, [&](const PhotoRow &row) {
                                           while (next != rows.end() && next->id < row.id)
                                               ++next;
                                           if (next != rows.end() && next->id == row.id)
-                                              next->embedding = row.embedding.value_or(QList<float>());
+                                              next->embedding = (row.*embedding).value_or(QList<float>());
                                       });
 }
 

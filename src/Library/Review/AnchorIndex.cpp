@@ -44,14 +44,15 @@ QList<AnchorIndex::Entry> ratedPhotos(const QString &folder)
     QList<AnchorIndex::Entry> found;
     if (rated.isEmpty())
         return found;
-    (void)PhotoTable::table().read(db, {&PhotoRow::filename, &PhotoRow::embedding}, PhotoTable::Analyzed, {},
-                                   [&](const PhotoRow &row) {
-                                       const auto entry = rated.constFind(row.filename);
-                                       if (entry == rated.constEnd() || !row.embedding || row.embedding->isEmpty())
-                                           return;
-                                       found.append(*entry);
-                                       found.last().embedding = normalized(*row.embedding);
-                                   });
+    const PhotoTable::Embedding embedding = PhotoTable::comparedEmbedding(db);
+    (void)PhotoTable::table().read(
+        db, {&PhotoRow::filename, embedding}, PhotoTable::Analyzed, {}, [&](const PhotoRow &row) {
+            const auto entry = rated.constFind(row.filename);
+            if (entry == rated.constEnd() || !(row.*embedding) || (row.*embedding)->isEmpty())
+                return;
+            found.append(*entry);
+            found.last().embedding = normalized(*(row.*embedding));
+        });
     return found;
 }
 } // namespace

@@ -40,6 +40,10 @@ constexpr double eyeWindows[] = {1.2, 1.3, 1.4};
 // Lower faces (pixels) say too little about the eyes: of 26 in group photos 4 were called closed by mistake.
 constexpr double smallestEyes = 60;
 
+// How bright the eyes with all around them are against the cheeks. 125 faces: none below 0.58; 54 portraits with dark
+// glasses painted on: none above 0.38.
+constexpr double darkGlasses = 0.48;
+
 // The shape of a serious mouth and of a laughing one; the same portraits in this order go from stern to beaming, with
 // the first smiles half way.
 constexpr double noSmile = 0.5;

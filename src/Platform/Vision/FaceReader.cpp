@@ -136,6 +136,29 @@ double FaceReader::eyesOpen(const PicturePyramid &picture, const Points &mesh)
     return sum / count;
 }
 
+double FaceReader::eyesAgainstCheeks(const PicturePyramid &picture, const Points &mesh)
+{
+    constexpr int Side = 12;
+    const QPointF across = mesh[OuterCorners[1]] - mesh[OuterCorners[0]];
+    // The brightness that a share of the pixels around the point exceeds.
+    const auto brightness = [&](QPointF centre, double width, double share) {
+        const QImage window =
+            picture.window(level(centre, across, width, Side), {Side, Side}, PicturePyramid::Outside::Repeat);
+        std::vector<float> values = Planes::grey(window, 1 / 255.f).values;
+        const auto place = values.begin() + std::ptrdiff_t((1 - share) * double(values.size() - 1));
+        std::ranges::nth_element(values, place);
+        return double(*place);
+    };
+    double lightest = 0;
+    for (const auto &[outer, inner, cheek] : {std::array{33, 133, 50}, std::array{263, 362, 280}}) {
+        const double width = length(mesh[size_t(inner)] - mesh[size_t(outer)]);
+        const QPointF eye = (mesh[size_t(inner)] + mesh[size_t(outer)]) / 2;
+        lightest = std::max(lightest, brightness(eye, 1.2 * width, 0.35) /
+                                          std::max(brightness(mesh[size_t(cheek)], 0.5 * width, 0.5), 0.02));
+    }
+    return lightest;
+}
+
 std::optional<FaceReader::Reading> FaceReader::read(const PicturePyramid &picture, const FaceCandidate &candidate)
 {
     const Points rough = points(picture, candidate);
@@ -163,6 +186,7 @@ std::optional<FaceReader::Reading> FaceReader::read(const PicturePyramid &pictur
     if (!(doubt <= Calibration::mostDoubt))
         return {};
     face.eyesOpen = eyesOpen(picture, fine);
+    face.eyesHidden = eyesAgainstCheeks(picture, fine) < Calibration::darkGlasses;
 
     const QPointF upwards = (fine[Forehead] - fine[Chin]) / std::max(length(fine[Forehead] - fine[Chin]), 1e-6);
     const QPointF raised = middle(fine, {MouthCorners[0], MouthCorners[1]}) - fine[UpperLip];

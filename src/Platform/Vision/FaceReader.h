@@ -24,6 +24,8 @@ private:
     // With how sure the network is that it sees a face, 0 to 1.
     std::pair<Points, double> mesh(const PicturePyramid &picture, const Points &points, const QTransform &toView);
     double eyesOpen(const PicturePyramid &picture, const Points &mesh);
+    // How dark the eyes with all around them are against the cheeks: dark glasses look like closed eyes.
+    static double eyesAgainstCheeks(const PicturePyramid &picture, const Points &mesh);
 
     Network m_points, m_mesh, m_eyes;
 };

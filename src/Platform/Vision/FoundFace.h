@@ -11,6 +11,7 @@ struct FoundFace {
     QPolygonF outline;     // closed, all around the face
     QPolygonF leftEye, rightEye, leftBrow, rightBrow, outerLips, innerLips;
     QPointF leftPupil, rightPupil, noseTip, leftMouthCorner, rightMouthCorner;
-    double eyesOpen = 0; // 0 to 1, as the network says
-    double smile = 0;    // how wide and raised the mouth is against the distance of the eyes
+    double eyesOpen = 0;     // 0 to 1, as the network says
+    bool eyesHidden = false; // behind dark glasses: eyesOpen means nothing
+    double smile = 0;        // how wide and raised the mouth is against the distance of the eyes
 };

@@ -10,7 +10,7 @@ Item {
 
     readonly property var steps: [
         { symbol: "analyze", title: qsTr("Analyze"),
-          detail: qsTr("Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, composition) and suggests stars.") },
+          detail: qsTr("Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, light) and suggests stars.") },
         { symbol: "review", title: qsTr("Review"),
           detail: qsTr("Guided Review asks only about the ratings Quirn is unsure of: confirm or change them in a few minutes.") },
         editing ? { symbol: "edit", title: qsTr("Finish"),

@@ -1,0 +1,105 @@
+#include "Engine/Focus.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numbers>
+#include <numeric>
+
+namespace
+{
+using NativeQuality::Plane;
+
+constexpr int Fields = 8; // in each direction
+constexpr int Directions = 8;
+constexpr int Counted = 6;           // the best fields
+constexpr double LeastDetail = 0.15; // of a slope, squared
+constexpr double MostNoise = 4;
+constexpr double NoiseShare = 0.05; // the smoothest fields show nothing else
+
+using Values = std::array<double, Fields * Fields>;
+
+// Sums of products of the first and second derivatives in one field: from these, those of any direction follow.
+struct Field {
+    double xx = 0, xy = 0, yy = 0;                         // slopes
+    double aa = 0, bb = 0, cc = 0, ab = 0, ac = 0, bc = 0; // bends: a across, b mixed, c down
+    double count = 0;
+
+    double slope(double c, double s) const { return (c * c * xx + 2 * c * s * xy + s * s * yy) / count; }
+    double bend(double c, double s) const
+    {
+        const double c2 = c * c, s2 = s * s, cs = c * s;
+        return (c2 * c2 * aa + 4 * cs * cs * bb + s2 * s2 * cc + 4 * c2 * cs * ab + 2 * cs * cs * ac +
+                4 * cs * s2 * bc) /
+               count;
+    }
+};
+
+Plane derivative(const Plane &plane, bool vertical)
+{
+    static const QList<float> slope = {-0.5f, 0, 0.5f}, calm = {3 / 16.f, 10 / 16.f, 3 / 16.f};
+    return NativeQuality::filter1D(NativeQuality::filter1D(plane, slope, vertical), calm, !vertical);
+}
+
+std::array<Field, Fields * Fields> measure(const Plane &plane)
+{
+    const Plane x = derivative(plane, false), y = derivative(plane, true);
+    const Plane a = derivative(x, false), b = derivative(x, true), c = derivative(y, true);
+    std::array<Field, Fields * Fields> fields;
+    for (int row = 0; row < plane.height; ++row) {
+        for (int column = 0; column < Fields; ++column) {
+            Field &field = fields[size_t(row * Fields / plane.height * Fields + column)];
+            const int first = plane.width * column / Fields, last = plane.width * (column + 1) / Fields;
+            const float *dx = x.row(row), *dy = y.row(row), *da = a.row(row), *db = b.row(row), *dc = c.row(row);
+            float sums[9] = {};
+            for (int i = first; i < last; ++i) {
+                sums[0] += dx[i] * dx[i], sums[1] += dx[i] * dy[i], sums[2] += dy[i] * dy[i];
+                sums[3] += da[i] * da[i], sums[4] += db[i] * db[i], sums[5] += dc[i] * dc[i];
+                sums[6] += da[i] * db[i], sums[7] += da[i] * dc[i], sums[8] += db[i] * dc[i];
+            }
+            double *const totals[] = {&field.xx, &field.xy, &field.yy, &field.aa, &field.bb,
+                                      &field.cc, &field.ab, &field.ac, &field.bc};
+            for (int i = 0; i < 9; ++i)
+                *totals[i] += sums[i];
+            field.count += last - first;
+        }
+    }
+    return fields;
+}
+
+double noise(Values values)
+{
+    std::ranges::sort(values);
+    const double place = NoiseShare * double(values.size() - 1);
+    const auto below = size_t(place);
+    return std::lerp(values[below], values[below + 1], place - double(below));
+}
+} // namespace
+
+double NativeQuality::focus(const Plane &grey)
+{
+    const double scale = std::min(1., 1024. / std::max(grey.width, grey.height));
+    const int width = int(std::nearbyint(grey.width * scale)), height = int(std::nearbyint(grey.height * scale));
+    if (std::min(width, height) < 2 * Fields)
+        return 0;
+    const auto fields = measure(gaussian(scale < 1 ? resizeArea(grey, width, height) : grey, 0.6));
+    double least = 1;
+    for (int direction = 0; direction < Directions; ++direction) {
+        const double angle = std::numbers::pi * direction / Directions;
+        Values slopes, bends, ratios;
+        std::ranges::transform(fields, slopes.begin(),
+                               [&](auto &f) { return f.slope(std::cos(angle), std::sin(angle)); });
+        std::ranges::transform(fields, bends.begin(),
+                               [&](auto &f) { return f.bend(std::cos(angle), std::sin(angle)); });
+        // Where there is detail everywhere, even the smoothest fields show more than noise.
+        const double smoothest = noise(slopes), noiseSlope = std::min(smoothest, MostNoise);
+        const double noiseBend = smoothest > 0 ? noise(bends) * noiseSlope / smoothest : 0;
+        for (size_t i = 0; i < ratios.size(); ++i) {
+            const bool hasDetail = slopes[i] > std::max(2 * noiseSlope, LeastDetail);
+            ratios[i] = hasDetail ? std::max(0., bends[i] - noiseBend) / std::max(slopes[i] - noiseSlope, 1e-6) : 0;
+        }
+        std::ranges::sort(ratios);
+        least = std::min(least, std::accumulate(ratios.end() - Counted, ratios.end(), 0.) / Counted);
+    }
+    return least;
+}

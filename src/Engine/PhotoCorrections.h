@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Engine/Exposure.h"
+#include "Platform/Vision/Vision.h"
+
+#include <QList>
+#include <optional>
+
+// What tells when a verdict of the other measures is plainly wrong. Photos that an older version measured have none,
+// and are judged without.
+struct PhotoCorrections {
+    std::optional<double> focus;
+    NativeQuality::Lights lights;
+    QList<float> evenEmbedding; // of the photo as if all were exposed alike; empty without the photo model
+
+    // Of a decoded photo. `small` is its picture for the photo model, null to do without.
+    static PhotoCorrections measure(const Vision &vision, const QImage &image, const NativeQuality::Plane &grey,
+                                    const QImage &small);
+};
