@@ -86,7 +86,7 @@ Program::Program(const QStringList &arguments)
       })),
       m_editor(std::make_unique<PhotoEditor>(m_library.get()))
 {
-    const auto followSetting = [this] { m_library->edits()->setEnabled(m_settings->photoEditing); };
+    const auto followSetting = [this] { m_library->edits()->setEnabled(m_settings->photoEditing()); };
     QObject::connect(m_settings.get(), &Settings::changed, m_library.get(), followSetting);
     followSetting();
     QObject::connect(m_library->fileTransfers(), &FileTransfers::copied, m_desktop.get(), &Desktop::showInFileManager);

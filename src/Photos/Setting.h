@@ -36,6 +36,7 @@
     SETTING(bool, filmstripHidden, false)                                                                              \
     SETTING(bool, filmstripFocus, false)                                                                               \
     SETTING(bool, compareFacesExpanded, false)                                                                         \
+    SETTING(bool, reviewCompareOpen, false)                                                                            \
     SETTING(QString, personSort, QString())                                                                            \
     SETTING(bool, peopleShowFaces, true)                                                                               \
     SETTING(bool, skipWriteConfirm, false)                                                                             \

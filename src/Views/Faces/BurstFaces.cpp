@@ -8,6 +8,7 @@
 #include "Library/Shown/FaceZoom.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Photos/FaceLevels.h"
+#include "Photos/Setting.h"
 #include "Platform/System/SettingsStore.h"
 #include "Views/Faces/BurstCrops.h"
 
@@ -92,7 +93,7 @@ void BurstFaces::showCrops()
 void BurstFaces::findNames()
 {
     const int request = ++m_namesRequest;
-    const bool wanted = m_library->services().settings->boolean(QStringLiteral("peopleEnabled")).value_or(false);
+    const bool wanted = m_library->services().settings->get(Setting::peopleEnabled);
     if (!wanted || m_people.people().isEmpty())
         return;
     QStringList paths;

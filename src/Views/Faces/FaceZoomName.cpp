@@ -4,6 +4,7 @@
 #include "Library/People/FaceIdentities.h"
 #include "Library/Shown/Selection.h"
 #include "Library/Shown/ViewState.h"
+#include "Photos/Setting.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QPointer>
@@ -64,7 +65,7 @@ void FaceZoomName::update()
 void FaceZoomName::ask()
 {
     const int request = ++m_request;
-    if (m_places.isEmpty() || !m_library->services().settings->boolean(QStringLiteral("peopleEnabled")).value_or(false))
+    if (m_places.isEmpty() || !m_library->services().settings->get(Setting::peopleEnabled))
         return;
     QStringList paths;
     for (const Place &place : std::as_const(m_places))

@@ -4,6 +4,7 @@
 #include "Library/People/FaceIdentities.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Selection.h"
+#include "Photos/Setting.h"
 #include "Photos/Words.h"
 #include "Platform/System/SettingsStore.h"
 
@@ -38,7 +39,7 @@ void PhotoSubjects::ask()
         return;
     const auto isCurrent = [self = QPointer(this), request] { return self && self->m_request == request; };
     const SettingsStore *settings = m_library->services().settings;
-    if (settings->boolean(QStringLiteral("topicsEnabled")).value_or(false)) {
+    if (settings->get(Setting::topicsEnabled)) {
         m_library->catalog()->topicsOf(m_path, [this, isCurrent](const QStringList &topics) {
             if (!isCurrent())
                 return;
@@ -46,7 +47,7 @@ void PhotoSubjects::ask()
             Q_EMIT changed();
         });
     }
-    if (settings->boolean(QStringLiteral("peopleEnabled")).value_or(false)) {
+    if (settings->get(Setting::peopleEnabled)) {
         m_library->catalog()->peopleOf({m_path}, [this, isCurrent](const auto &found) {
             if (!isCurrent())
                 return;

@@ -4,6 +4,7 @@
 #include "Library/Library.h"
 #include "Library/Review/Anchors.h"
 #include "Library/Shown/PhotoStore.h"
+#include "Photos/Setting.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/SettingsStore.h"
 
@@ -14,7 +15,6 @@ using namespace std::chrono_literals;
 
 namespace
 {
-const QString openKey = QStringLiteral("reviewCompareOpen");
 }
 
 RatedBefore::~RatedBefore()
@@ -28,7 +28,7 @@ void RatedBefore::setLibrary(Library *library)
     if (library == m_library)
         return;
     m_library = library;
-    m_isOpen = library->services().settings->boolean(openKey).value_or(false);
+    m_isOpen = library->services().settings->get(Setting::reviewCompareOpen);
     connect(library->anchors(), &Anchors::indexChanged, this, &RatedBefore::search);
     search();
     Q_EMIT libraryChanged();
@@ -50,7 +50,7 @@ void RatedBefore::setOpen(bool open)
     if (open == m_isOpen || !m_library)
         return;
     m_isOpen = open;
-    m_library->services().settings->setBoolean(openKey, open);
+    m_library->services().settings->set(Setting::reviewCompareOpen, open);
     close(); // its thumbnail goes from under the pointer
     warm();
     Q_EMIT openChanged();
