@@ -55,6 +55,25 @@ QTransform level(QPointF centre, QPointF right, double width, int pixels)
     return result * QTransform::fromScale(scale, scale) * QTransform::fromTranslate(pixels / 2., pixels / 2.);
 }
 
+// What the mesh's network wants to see of a face.
+constexpr int MeshSide = 192;
+
+QTransform meshWindow(const QRectF &extent, QPointF centre, QPointF right)
+{
+    return level(centre, right, 1.5 * std::max(extent.width(), extent.height()), MeshSide);
+}
+
+void setOutlines(FoundFace &face, const std::vector<QPointF> &mesh)
+{
+    face.outline = part(mesh, Outline);
+    face.leftEye = part(mesh, LeftEye);
+    face.rightEye = part(mesh, RightEye);
+    face.leftBrow = part(mesh, LeftBrow);
+    face.rightBrow = part(mesh, RightBrow);
+    face.outerLips = part(mesh, OuterLips);
+    face.innerLips = part(mesh, InnerLips);
+}
+
 // How far the two networks lie apart about eyes, nose and mouth, in distances between the eyes. On a hand or a cat each
 // sees what it likes.
 double disagreement(const FoundFace &face, const std::vector<QPointF> &mesh)
@@ -95,15 +114,9 @@ FaceReader::Points FaceReader::points(const PicturePyramid &picture, const FaceC
     return found;
 }
 
-std::pair<FaceReader::Points, double> FaceReader::mesh(const PicturePyramid &picture, const Points &points,
-                                                       const QTransform &toView)
+std::pair<FaceReader::Points, double> FaceReader::mesh(const PicturePyramid &picture, const QTransform &toWindow)
 {
-    constexpr int Side = 192;
-    const QPointF across = toView.map(points[45]) - toView.map(points[36]);
-    const QRectF extent = toView.map(QPolygonF(QList<QPointF>(points.begin(), points.end()))).boundingRect();
-    const double width = 1.5 * std::max(extent.width(), extent.height());
-    const QTransform toWindow = toView * level(extent.center(), across, width, Side);
-    const QImage window = picture.window(toWindow, {Side, Side}, PicturePyramid::Outside::Repeat);
+    const QImage window = picture.window(toWindow, {MeshSide, MeshSide}, PicturePyramid::Outside::Repeat);
     const auto result =
         m_mesh.run(Planes::colours(window, 0, 1 / 255.f), {QStringLiteral("mesh"), QStringLiteral("face")});
     if (!result || (*result)[0].size() != 468 * 3 || (*result)[1].empty())
@@ -164,19 +177,16 @@ std::optional<FaceReader::Reading> FaceReader::read(const PicturePyramid &pictur
     const Points rough = points(picture, candidate);
     if (rough.empty())
         return {};
-    const auto [fine, certainty] = mesh(picture, rough, candidate.toView);
+    const QTransform &toView = candidate.toView;
+    const QRectF extent = toView.map(QPolygonF(QList<QPointF>(rough.begin(), rough.end()))).boundingRect();
+    const auto [fine, certainty] =
+        mesh(picture, toView * meshWindow(extent, extent.center(), toView.map(rough[45]) - toView.map(rough[36])));
     if (fine.empty())
         return {};
     FoundFace face;
     face.box = candidate.inPicture();
     face.confidence = candidate.score;
-    face.outline = part(fine, Outline);
-    face.leftEye = part(fine, LeftEye);
-    face.rightEye = part(fine, RightEye);
-    face.leftBrow = part(fine, LeftBrow);
-    face.rightBrow = part(fine, RightBrow);
-    face.outerLips = part(fine, OuterLips);
-    face.innerLips = part(fine, InnerLips);
+    setOutlines(face, fine);
     face.rightPupil = middle(rough, {37, 38, 40, 41});
     face.leftPupil = middle(rough, {43, 44, 46, 47});
     face.noseTip = rough[30];
@@ -194,4 +204,18 @@ std::optional<FaceReader::Reading> FaceReader::read(const PicturePyramid &pictur
     const double eyes = std::max(length(fine[OuterCorners[0]] - fine[OuterCorners[1]]), 1e-6);
     face.smile = (mouth + 0.5 * QPointF::dotProduct(raised, upwards)) / eyes;
     return Reading{face, doubt};
+}
+
+FoundFace FaceReader::refined(const PicturePyramid &picture, const FoundFace &face)
+{
+    if (face.outline.isEmpty() || face.leftEye.isEmpty() || face.rightEye.isEmpty())
+        return face;
+    const QPointF right = middle(face.leftEye) - middle(face.rightEye);
+    const QTransform upright = QTransform().rotateRadians(-std::atan2(right.y(), right.x()));
+    const QRectF extent = upright.map(face.outline).boundingRect();
+    const auto [fine, certainty] = mesh(picture, meshWindow(extent, upright.inverted().map(extent.center()), right));
+    FoundFace result = face;
+    if (!fine.empty())
+        setOutlines(result, fine);
+    return result;
 }

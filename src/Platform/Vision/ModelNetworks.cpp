@@ -27,6 +27,10 @@ public:
     bool canFindFaces() override { return m_detector.isReady() && m_reader.isReady(); }
     bool canIdentify() override { return m_identity.isReady(); }
     QList<FoundFace> faces(const QImage &image, int turns) override;
+    FoundFace refined(const QImage &image, const FoundFace &face) override
+    {
+        return m_reader.refined(PicturePyramid(image), face);
+    }
     QList<float> identity(const QImage &aligned) override;
     Result<SoftMap> people(const QImage &image, const QList<FoundFace> &faces) override
     {

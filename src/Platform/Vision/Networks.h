@@ -11,6 +11,7 @@ public:
     virtual bool canFindFaces() { return false; }
     virtual bool canIdentify() { return false; }
     virtual QList<FoundFace> faces(const QImage &, int) { return {}; }
+    virtual FoundFace refined(const QImage &, const FoundFace &face) { return face; }
     virtual QList<float> identity(const QImage &) { return {}; }
     virtual Result<SoftMap> people(const QImage &, const QList<FoundFace> &) { return SoftMap(); }
     virtual Result<SoftMap> subject(const QImage &) { return SoftMap(); }

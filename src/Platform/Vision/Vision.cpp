@@ -36,6 +36,11 @@ QList<FoundFace> Vision::faces(const QImage &image, int turns) const
     return m_networks.get()->faces(image, turns);
 }
 
+FoundFace Vision::refined(const QImage &image, const FoundFace &face) const
+{
+    return m_networks.get()->refined(image, face);
+}
+
 QList<float> Vision::identity(const QImage &aligned) const
 {
     return m_networks.get()->identity(aligned);

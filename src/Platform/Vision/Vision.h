@@ -31,6 +31,8 @@ public:
     bool canIdentify() const;
     // The picture is first turned clockwise by quarter turns. The surest faces come first.
     QList<FoundFace> faces(const QImage &image, int turns = 0) const;
+    // A face of this picture with finer outlines, for masks.
+    FoundFace refined(const QImage &image, const FoundFace &face) const;
     // The print of a face that was aligned to 112 x 112 pixels, not yet of unit length; empty without the model.
     QList<float> identity(const QImage &aligned) const;
 

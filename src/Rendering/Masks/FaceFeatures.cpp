@@ -134,9 +134,11 @@ MaskMap ownSkin(const MaskMap &skin, const QRectF &box, const QList<QRectF> &oth
 }
 
 // Hairs are darker than the skin around them, or of another colour.
-MaskMap eyebrow(const QPolygonF &outline, const MaskMap &skin, const Colours &colours)
+MaskMap eyebrow(const QPolygonF &outline, const QPolygonF &eye, const MaskMap &skin, const Colours &colours)
 {
-    const MaskMap brow = filled({Polygons::grown(outline, 1.04, 1.08)});
+    // The outline is drawn thinner than brows are, along their upper edge.
+    const QPointF towardsEye = 0.15 * (eye.boundingRect().center() - outline.boundingRect().center());
+    const MaskMap brow = filled({Polygons::grown(outline, 1.1, 1.9).translated(towardsEye)});
     const MaskMap wide = dilated(brow, 6), narrow = dilated(brow, 1);
     const auto around = pixelsWhere([&](size_t i) { return wide[i] - narrow[i] > 0.5f && skin[i] > 0.45f; });
     const auto within = pixelsWhere([&](size_t i) { return brow[i] > 0.5f; });
@@ -194,11 +196,15 @@ FaceFeatures::Maps FaceFeatures::find(const QImage &crop, const MaskMap &skin, c
     const Colours colours(crop);
     Maps maps;
     maps.skin = ownSkin(skin, face.box, others);
+    // The network takes fair hair for skin; the outline ends at the hairline.
+    const MaskMap inside = blurred(filled({Polygons::grown(face.outline, 1.1, 1.08)}), 4);
+    for (size_t i = 0; i < Count; ++i)
+        maps.skin[i] *= inside[i];
     const MaskMap near = dilated(maps.skin, 3);
     maps.eyes =
         blurred(filled({Polygons::grown(face.leftEye, 1.04, 1.12), Polygons::grown(face.rightEye, 1.04, 1.12)}), 0.65);
-    maps.eyebrows = eyebrow(face.leftBrow, skin, colours);
-    const MaskMap rightBrow = eyebrow(face.rightBrow, skin, colours);
+    maps.eyebrows = eyebrow(face.leftBrow, face.leftEye, skin, colours);
+    const MaskMap rightBrow = eyebrow(face.rightBrow, face.rightEye, skin, colours);
     auto [outerLips, lips] = mouth(face, colours);
     maps.lips = std::move(lips);
     for (size_t i = 0; i < Count; ++i) {

@@ -90,57 +90,55 @@ void keepFallback(const QRectF &box, const QSize &photo, const MaskMap &fallback
 }
 } // namespace
 
-FaceSegmentation::Refined FaceSegmentation::refine(const QList<FoundFace> &faces, const MaskMap &fallback,
-                                                   const QSize &size, const std::function<bool()> &cancelled) const
+void FaceSegmentation::look(const QList<FoundFace> &faces, const std::function<bool()> &cancelled)
 {
-    struct Face {
-        std::optional<FaceFeatures::Maps> maps;
-        QRectF rect;
-        bool failed = false;
-    };
-    std::vector<Face> found(size_t(faces.size()));
-    const double whole = double(m_photo.width()) * m_photo.height();
-    QList<int> order(faces.size());
-    std::iota(order.begin(), order.end(), 0);
+    QList<int> order;
     const auto area = [&](int i) { return faces[i].box.width() * faces[i].box.height(); };
-    std::ranges::stable_sort(order, std::greater(), area);
-    order.removeIf([&](int i) { return area(i) < SmallestShare * whole; });
-    order.resize(std::min(order.size(), MostFaces));
-
-    Threads::parallel(int(order.size()), Workers, [&](int n) {
-        const int index = order[n];
-        Face &face = found[size_t(index)];
-        const Crop crop(faces[index].box, m_photo.size());
-        if (crop.pixels.isEmpty() || cancelled())
-            return;
-        const auto skin = m_vision.faceSkin(m_photo, crop.square);
-        face.failed = !skin;
-        if (!skin || skin->isNull() || cancelled())
-            return;
-        QList<QRectF> others;
-        for (int i = 0; i < faces.size(); ++i) {
-            if (i != index)
-                others.append(crop.toSquare().mapRect(faces[i].box));
-        }
-        const QImage picture =
-            Raster::scaled(m_photo.copy(crop.pixels), Square).convertToFormat(QImage::Format_RGBX8888);
-        face.maps =
-            FaceFeatures::find(picture, cut(*skin, crop), Polygons::moved(faces[index], crop.toSquare()), others);
-        face.rect = QTransform::fromScale(1. / m_photo.width(), 1. / m_photo.height()).mapRect(QRectF(crop.pixels));
-    });
-
-    Refined refined{.skin = MaskMap(size_t(size.width()) * size_t(size.height()), 0)};
     for (int i = 0; i < faces.size(); ++i) {
-        const Face &face = found[size_t(i)];
+        m_faces.push_back({.box = faces[i].box});
+        if (area(i) >= SmallestShare * m_photo.width() * m_photo.height())
+            order.append(i);
+    }
+    std::ranges::stable_sort(order, std::greater(), area);
+    order.resize(std::min(order.size(), MostFaces));
+    Threads::parallel(int(order.size()), Workers, [&](int n) { look(faces, order[n], cancelled); });
+}
+
+void FaceSegmentation::look(const QList<FoundFace> &faces, int index, const std::function<bool()> &cancelled)
+{
+    Face &face = m_faces[size_t(index)];
+    const Crop crop(face.box, m_photo.size());
+    if (crop.pixels.isEmpty() || cancelled())
+        return;
+    const auto skin = m_vision.faceSkin(m_photo, crop.square);
+    face.failed = !skin;
+    if (!skin || skin->isNull() || cancelled())
+        return;
+    const QTransform toSquare = crop.toSquare();
+    QList<QRectF> others;
+    for (int i = 0; i < faces.size(); ++i) {
+        if (i != index)
+            others.append(toSquare.mapRect(faces[i].box));
+    }
+    const QImage picture = Raster::scaled(m_photo.copy(crop.pixels), Square).convertToFormat(QImage::Format_RGBX8888);
+    const FoundFace points = Polygons::moved(m_vision.refined(m_photo, faces[index]), toSquare);
+    face.maps = FaceFeatures::find(picture, cut(*skin, crop), points, others);
+    face.rect = QTransform::fromScale(1. / m_photo.width(), 1. / m_photo.height()).mapRect(QRectF(crop.pixels));
+}
+
+FaceSegmentation::Refined FaceSegmentation::refine(const MaskMap &fallback, const QSize &size) const
+{
+    Refined refined{.skin = MaskMap(size_t(size.width()) * size_t(size.height()), 0)};
+    for (const Face &face : m_faces) {
         refined.complete &= !face.failed;
         if (!face.maps) {
-            keepFallback(faces[i].box, m_photo.size(), fallback, refined.skin, size);
+            keepFallback(face.box, m_photo.size(), fallback, refined.skin, size);
             continue;
         }
-        compose(face.maps->skin, face.rect, refined.skin, size);
-        refined.regions.append({face.rect, MaskMaps::grey(face.maps->skin, Square),
-                                MaskMaps::grey(face.maps->eyes, Square), MaskMaps::grey(face.maps->eyebrows, Square),
-                                MaskMaps::grey(face.maps->lips, Square)});
+        const FaceFeatures::Maps &maps = *face.maps;
+        compose(maps.skin, face.rect, refined.skin, size);
+        refined.regions.append({face.rect, MaskMaps::grey(maps.skin, Square), MaskMaps::grey(maps.eyes, Square),
+                                MaskMaps::grey(maps.eyebrows, Square), MaskMaps::grey(maps.lips, Square)});
     }
     return refined;
 }

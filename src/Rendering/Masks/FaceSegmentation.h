@@ -1,8 +1,10 @@
 #pragma once
 
 #include "Platform/Vision/FoundFace.h"
-#include "Rendering/Masks/MaskRaster.h"
+#include "Rendering/Masks/FaceFeatures.h"
 #include "Rendering/Masks/PhotoMasks.h"
+
+#include <functional>
 
 class Vision;
 
@@ -12,17 +14,27 @@ class FaceSegmentation
 public:
     FaceSegmentation(const Vision &vision, const QImage &photo) : m_vision(vision), m_photo(photo) {}
 
+    // The faces' points are in pixels of the photo. Those that are too small for this are left out.
+    void look(const QList<FoundFace> &faces, const std::function<bool()> &cancelled);
+
     struct Refined {
-        MaskMap skin; // of all faces, in the size of the fallback
+        MaskMap skin; // of all faces
         QList<FaceRegionMasks> regions;
         bool complete = true;
     };
-    // The faces' points are in pixels of the photo. Faces that are too small for this, or that can't be told apart,
-    // keep their skin from the fallback.
-    Refined refine(const QList<FoundFace> &faces, const MaskMap &fallback, const QSize &size,
-                   const std::function<bool()> &cancelled) const;
+    // Faces that weren't told apart keep their skin from the fallback, a map of this size.
+    Refined refine(const MaskMap &fallback, const QSize &size) const;
 
 private:
+    struct Face {
+        QRectF box;
+        std::optional<FaceFeatures::Maps> maps;
+        QRectF rect; // what the maps cover, as shares of the photo
+        bool failed = false;
+    };
+    void look(const QList<FoundFace> &faces, int index, const std::function<bool()> &cancelled);
+
     const Vision &m_vision;
     const QImage m_photo;
+    std::vector<Face> m_faces;
 };

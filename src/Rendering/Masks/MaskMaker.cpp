@@ -8,16 +8,36 @@
 #include "Rendering/Masks/Polygons.h"
 
 #include <algorithm>
+#include <span>
 
 namespace
 {
-// What the network for people marks is worth something only where there are people: it takes llamas too. Of 300 photos
-// without faces, none without people reaches this.
-constexpr double LikelyPeople = 0.5;
+// What the network for people marks is worth something only where there are people: it takes llamas and drums too. Of
+// 55 portraits the least likely one has 0.31; monkeys and dogs with a face stay below 0.27, drums reach 0.70.
+constexpr double PeopleWithFaces = 0.28, PeopleWithoutFaces = 0.75;
 constexpr double LeastPeople = 0.01, LeastSubject = 0.02, MostSubject = 0.95, LeastSky = 0.01, LeastVegetation = 0.01;
 constexpr MaskEdges::Rules SkyEdges{1 / 32.f, 1.5f, 6, 3};
 constexpr MaskEdges::Rules GreenEdges{1 / 32.f, 1.5f, 6, 1};
 constexpr MaskEdges::Rules BodyEdges{1 / 40.f, 1.5f, 6, 1};
+
+// How much of what may belong to an area surely does. Where the area isn't there, the networks guess: over 260 photos
+// looked at, these limits left out nearly all of the wrong areas and hardly a right one.
+double sureness(const SoftMap &map, float likely)
+{
+    const auto count = [&](float limit) {
+        return std::ranges::count_if(map.values, [=](float v) { return v > limit; });
+    };
+    return double(count(0.9f)) / double(std::max<qsizetype>(1, count(likely)));
+}
+constexpr double SureSubject = 0.55, SureSky = 0.3, SureVegetation = 0.19, SureLittleVegetation = 0.5;
+constexpr double LittleVegetation = 0.03;
+
+// The sky comes in at the top; what lies within the photo only is a window or a blur.
+bool touchesTop(const SoftMap &map)
+{
+    const auto top = std::span(map.values).first(size_t(2 * map.width));
+    return std::ranges::count_if(top, [](float value) { return value > 0.5f; }) > 0.045 * double(top.size());
+}
 
 struct Seen {
     QList<FoundFace> faces;
@@ -36,7 +56,8 @@ QList<FoundFace> scaled(const QList<FoundFace> &faces, const QSize &from, const 
 }
 
 // The networks work side by side: none of them makes good use of more than one processor.
-Seen look(const Vision &vision, const QImage &photo, const MaskRaster &raster)
+Seen look(const Vision &vision, const QImage &photo, const MaskRaster &raster, FaceSegmentation &closely,
+          const MaskMaker::Cancelled &cancelled)
 {
     Seen seen;
     Threads::parallel(3, 3, [&](int network) {
@@ -44,7 +65,9 @@ Seen look(const Vision &vision, const QImage &photo, const MaskRaster &raster)
             seen.subject = vision.subject(raster.image());
         } else if (network == 1) {
             seen.faces = vision.faces(photo);
-            seen.people = vision.people(raster.image(), scaled(seen.faces, photo.size(), raster.size()));
+            if (!cancelled())
+                seen.people = vision.people(raster.image(), scaled(seen.faces, photo.size(), raster.size()));
+            closely.look(seen.faces, cancelled);
         } else {
             seen.scenery = vision.scenery(raster.image());
         }
@@ -67,11 +90,12 @@ public:
         masks.complete = seen.people && seen.subject && seen.scenery;
     }
 
+    bool arePeople() const;
     void findPeople();
     void findSubject();
     void findSky();
     void findVegetation();
-    void findFaces(const Vision &vision, const QImage &photo, const MaskMaker::Cancelled &cancelled);
+    void findFaces(const FaceSegmentation &closely, const QSize &photo);
 
     PhotoMasks masks;
 
@@ -83,10 +107,16 @@ private:
     MaskMap m_people, m_subject;
 };
 
+bool Areas::arePeople() const
+{
+    if (!m_seen.scenery || m_seen.scenery->sky.isNull())
+        return !m_seen.faces.isEmpty();
+    return m_seen.scenery->people >= (m_seen.faces.isEmpty() ? PeopleWithoutFaces : PeopleWithFaces);
+}
+
 void Areas::findPeople()
 {
-    const bool arePeople = !m_seen.faces.isEmpty() || (m_seen.scenery && m_seen.scenery->people >= LikelyPeople);
-    if (!arePeople || !m_seen.people || m_seen.people->isNull())
+    if (!arePeople() || !m_seen.people || m_seen.people->isNull())
         return;
     const MaskMap rough = m_raster.enlarged(*m_seen.people);
     const double coverage = MaskMaps::mean(rough);
@@ -98,7 +128,7 @@ void Areas::findPeople()
 
 void Areas::findSubject()
 {
-    if (!m_seen.subject || m_seen.subject->isNull())
+    if (!m_seen.subject || m_seen.subject->isNull() || sureness(*m_seen.subject, 0.3f) < SureSubject)
         return;
     const MaskMap rough = m_raster.enlarged(*m_seen.subject);
     const double coverage = MaskMaps::mean(rough);
@@ -113,7 +143,10 @@ void Areas::findSky()
 {
     if (!m_seen.scenery || m_seen.scenery->sky.isNull())
         return;
-    MaskMap map = m_raster.enlarged(m_seen.scenery->sky);
+    const SoftMap &seen = m_seen.scenery->sky;
+    if (sureness(seen, 0.5f) < SureSky || !touchesTop(seen))
+        return;
+    MaskMap map = m_raster.enlarged(seen);
     // What is surely sky stays, whatever else stands out there.
     for (size_t i = 0; i < m_subject.size(); ++i)
         map[i] *= 1 - m_subject[i] * (1 - map[i]);
@@ -145,19 +178,23 @@ void Areas::findVegetation()
 {
     if (!m_seen.scenery || m_seen.scenery->vegetation.isNull())
         return;
+    const double sure = sureness(m_seen.scenery->vegetation, 0.5f);
+    if (sure < SureVegetation)
+        return;
     MaskMap map = MaskEdges::followed(m_raster, m_raster.enlarged(m_seen.scenery->vegetation), GreenEdges);
     leaveOut(map, m_people);
     leaveOut(map, m_people);
-    if (const double coverage = MaskMaps::mean(map); coverage >= LeastVegetation)
+    const double coverage = MaskMaps::mean(map);
+    if (coverage >= LittleVegetation || (coverage >= LeastVegetation && sure >= SureLittleVegetation))
         masks.vegetation = mask(map, coverage);
 }
 
-void Areas::findFaces(const Vision &vision, const QImage &photo, const MaskMaker::Cancelled &cancelled)
+void Areas::findFaces(const FaceSegmentation &closely, const QSize &photo)
 {
-    if (m_seen.faces.isEmpty())
+    if (m_seen.faces.isEmpty() || !arePeople())
         return;
-    const MaskMap plain = FacialSkin::find(m_raster, scaled(m_seen.faces, photo.size(), m_raster.size()), m_people);
-    const auto refined = FaceSegmentation(vision, photo).refine(m_seen.faces, plain, m_raster.size(), cancelled);
+    const MaskMap plain = FacialSkin::find(m_raster, scaled(m_seen.faces, photo, m_raster.size()), m_people);
+    const auto refined = closely.refine(plain, m_raster.size());
     masks.complete &= refined.complete;
     masks.faceRegions = refined.regions;
     if (const double coverage = MaskMaps::mean(refined.skin); coverage > 0)
@@ -171,7 +208,9 @@ PhotoMasks MaskMaker::compute(const QImage &photo, const Cancelled &cancelled) c
     const MaskRaster raster(photo);
     if (raster.isNull() || cancelled())
         return nothing;
-    const Seen seen = look(m_vision, photo, raster);
+    const QImage pixels = photo.convertToFormat(QImage::Format_RGBX8888);
+    FaceSegmentation closely(m_vision, pixels);
+    const Seen seen = look(m_vision, pixels, raster, closely, cancelled);
     if (cancelled())
         return nothing;
     Areas areas(raster, seen);
@@ -179,7 +218,6 @@ PhotoMasks MaskMaker::compute(const QImage &photo, const Cancelled &cancelled) c
     areas.findSubject();
     areas.findSky();
     areas.findVegetation();
-    if (!cancelled())
-        areas.findFaces(m_vision, photo, cancelled);
+    areas.findFaces(closely, photo.size());
     return areas.masks;
 }
