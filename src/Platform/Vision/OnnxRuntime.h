@@ -25,7 +25,9 @@ struct Functions {
     Status *(*run)(Session *, const void *options, const char *const *inputNames, const Value *const *inputs,
                    size_t inputCount, const char *const *outputNames, size_t outputCount, Value **outputs);
     Status *(*createOptions)(Options **);
-    void *before24[13];
+    void *before17[6];
+    Status *(*planNoMemory)(Options *);
+    void *before24[6];
     Status *(*setThreads)(Options *, int);
     void *before36[11];
     Status *(*inputName)(const Session *, size_t index, Allocator *, char **);

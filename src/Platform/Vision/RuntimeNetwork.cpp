@@ -72,6 +72,8 @@ RuntimeNetwork::RuntimeNetwork(const Runtime &runtime, const QByteArray &model)
     if (!takeError(m_ort.createOptions(&options)).isEmpty())
         return;
     m_ort.releaseStatus(m_ort.setThreads(options, 1)); // photos share the processors, not the parts of one network
+    // A plan takes all memory once more in the second run: a second for the largest network, and twice the memory.
+    m_ort.releaseStatus(m_ort.planNoMemory(options));
     const QString error = takeError(
         m_ort.createSession(runtime.environment, model.constData(), size_t(model.size()), options, &m_session));
     m_ort.releaseOptions(options);

@@ -1,5 +1,7 @@
 #include "Rendering/Masks/MaskEdges.h"
 
+#include "Platform/System/Threads.h"
+
 #include <algorithm>
 #include <array>
 
@@ -17,10 +19,12 @@ float smooth(float value, float from, float to)
 using Sums = std::array<double, 5>;
 
 struct Side {
-    int columns, rows;
+    int columns = 0, rows = 0;
     std::vector<Sums> cells;
 
-    Side(const MaskRaster &photo, const auto &belongs)
+    Side() = default;
+    // Each cell gets what lies around it.
+    Side(const MaskRaster &photo, int radius, const auto &belongs)
         : columns((photo.width() + Cell - 1) / Cell), rows((photo.height() + Cell - 1) / Cell),
           cells(size_t(columns) * size_t(rows), Sums{})
     {
@@ -39,11 +43,6 @@ struct Side {
                 sums[4] += r * r + g * g + b * b;
             }
         }
-    }
-
-    // Each cell gets what lies around it.
-    void gather(int radius)
-    {
         blur(columns, 1, rows, columns, radius);
         blur(rows, columns, columns, 1, radius);
     }
@@ -112,24 +111,29 @@ MaskMap MaskEdges::followed(const MaskRaster &photo, const MaskMap &map, const R
     const int radius = std::max(1, int(rules.radius * float(std::max(photo.width(), photo.height()))) / Cell);
     MaskMap result = map;
     for (int pass = 0; pass < rules.passes; ++pass) {
-        Side inside(photo, [&](size_t i) { return result[i] > 0.9f; });
-        Side outside(photo, [&](size_t i) { return result[i] < 0.1f; });
-        inside.gather(radius);
-        outside.gather(radius);
+        Side inside, outside;
+        Threads::parallel(2, 2, [&](int side) {
+            if (side == 0)
+                inside = Side(photo, radius, [&](size_t i) { return result[i] > 0.9f; });
+            else
+                outside = Side(photo, radius, [&](size_t i) { return result[i] < 0.1f; });
+        });
         std::vector<Judge> judges(inside.cells.size());
         for (size_t i = 0; i < judges.size(); ++i)
             judges[i] = judge(inside.cells[i], outside.cells[i], rules);
-        size_t i = 0;
-        for (int y = 0; y < photo.height(); ++y) {
-            for (int x = 0; x < photo.width(); ++x, ++i) {
-                const Judge &here = judges[size_t(y / Cell) * size_t(inside.columns) + size_t(x / Cell)];
-                const float plain = std::clamp((map[i] - 0.35f) / 0.3f, 0.f, 1.f);
-                const float colour = here.offset + here.weights[0] * photo.red()[i] +
-                                     here.weights[1] * photo.green()[i] + here.weights[2] * photo.blue()[i];
-                const float own = smooth(colour, 0.3f, 0.8f) * smooth(map[i], 0.01f, 0.08f);
-                result[i] = plain + here.trust * (own - plain);
+        MaskMaps::inBands(photo.height(), [&](int from, int to) {
+            size_t i = size_t(from) * size_t(photo.width());
+            for (int y = from; y < to; ++y) {
+                for (int x = 0; x < photo.width(); ++x, ++i) {
+                    const Judge &here = judges[size_t(y / Cell) * size_t(inside.columns) + size_t(x / Cell)];
+                    const float plain = std::clamp((map[i] - 0.35f) / 0.3f, 0.f, 1.f);
+                    const float colour = here.offset + here.weights[0] * photo.red()[i] +
+                                         here.weights[1] * photo.green()[i] + here.weights[2] * photo.blue()[i];
+                    const float own = smooth(colour, 0.3f, 0.8f) * smooth(map[i], 0.01f, 0.08f);
+                    result[i] = plain + here.trust * (own - plain);
+                }
             }
-        }
+        });
     }
     return result;
 }

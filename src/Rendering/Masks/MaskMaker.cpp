@@ -8,6 +8,7 @@
 #include "Rendering/Masks/Polygons.h"
 
 #include <algorithm>
+#include <atomic>
 #include <span>
 
 namespace
@@ -39,10 +40,18 @@ bool touchesTop(const SoftMap &map)
     return std::ranges::count_if(top, [](float value) { return value > 0.5f; }) > 0.045 * double(top.size());
 }
 
+// An area with its edges along those of the photo, and the share of the photo that the network gave it.
+struct Area {
+    MaskMap map;
+    double coverage = 0;
+};
+
 struct Seen {
     QList<FoundFace> faces;
-    Result<SoftMap> people = SoftMap(), subject = SoftMap();
-    Result<Scenery> scenery = Scenery();
+    Area people, subject, vegetation;
+    SoftMap sky;
+    double likelyPeople = 1; // unless a network says otherwise
+    std::atomic<bool> failed = false;
 };
 
 QList<FoundFace> scaled(const QList<FoundFace> &faces, const QSize &from, const QSize &to)
@@ -55,150 +64,132 @@ QList<FoundFace> scaled(const QList<FoundFace> &faces, const QSize &from, const 
     return result;
 }
 
-// The networks work side by side: none of them makes good use of more than one processor.
-Seen look(const Vision &vision, const QImage &photo, const MaskRaster &raster, FaceSegmentation &closely,
-          const MaskMaker::Cancelled &cancelled)
+// What the networks see, side by side: none of them makes good use of more than one processor.
+class Look
 {
+public:
+    Look(const Vision &vision, const QImage &photo, const MaskRaster &raster)
+        : closely(vision, photo), m_vision(vision), m_photo(photo), m_raster(raster)
+    {
+    }
+
+    void run(const MaskMaker::Cancelled &cancelled);
+
     Seen seen;
-    Threads::parallel(3, 3, [&](int network) {
-        if (network == 0) {
-            seen.subject = vision.subject(raster.image());
-        } else if (network == 1) {
-            seen.faces = vision.faces(photo);
-            if (!cancelled())
-                seen.people = vision.people(raster.image(), scaled(seen.faces, photo.size(), raster.size()));
-            closely.look(seen.faces, cancelled);
-        } else {
-            seen.scenery = vision.scenery(raster.image());
-        }
+    FaceSegmentation closely;
+
+private:
+    void findSubject();
+    void findPeople(const MaskMaker::Cancelled &cancelled);
+    void findScenery();
+    Area outlined(const SoftMap &map, double least, double most, const MaskEdges::Rules &rules) const;
+    template <typename T>
+    T taken(Result<T> answer)
+    {
+        seen.failed = seen.failed || !answer;
+        return answer ? *std::move(answer) : T();
+    }
+
+    const Vision &m_vision;
+    const QImage m_photo;
+    const MaskRaster &m_raster;
+};
+
+void Look::run(const MaskMaker::Cancelled &cancelled)
+{
+    Threads::parallel(3, 3, [&](int part) {
+        if (part == 0)
+            findSubject(); // takes longest
+        else if (part == 1)
+            findPeople(cancelled);
+        else
+            findScenery();
     });
-    return seen;
 }
 
+Area Look::outlined(const SoftMap &map, double least, double most, const MaskEdges::Rules &rules) const
+{
+    if (map.isNull())
+        return {};
+    const MaskMap rough = m_raster.enlarged(map);
+    const double coverage = MaskMaps::mean(rough);
+    return coverage > least && coverage < most ? Area{MaskEdges::followed(m_raster, rough, rules), coverage} : Area();
+}
+
+void Look::findSubject()
+{
+    const SoftMap map = taken(m_vision.subject(m_raster.image()));
+    if (sureness(map, 0.3f) >= SureSubject)
+        seen.subject = outlined(map, LeastSubject, MostSubject, BodyEdges);
+}
+
+void Look::findPeople(const MaskMaker::Cancelled &cancelled)
+{
+    seen.faces = m_vision.faces(m_photo);
+    if (cancelled())
+        return;
+    const auto faces = scaled(seen.faces, m_photo.size(), m_raster.size());
+    seen.people = outlined(taken(m_vision.people(m_raster.image(), faces)), LeastPeople, 2, BodyEdges);
+    closely.look(seen.faces, cancelled);
+}
+
+void Look::findScenery()
+{
+    Scenery scenery = taken(m_vision.scenery(m_raster.image()));
+    if (scenery.sky.isNull())
+        return;
+    seen.likelyPeople = scenery.people;
+    const double sure = sureness(scenery.vegetation, 0.5f);
+    if (sure >= SureVegetation)
+        seen.vegetation = outlined(scenery.vegetation,
+                                   sure >= SureLittleVegetation ? LeastVegetation : LittleVegetation, 2, GreenEdges);
+    if (sureness(scenery.sky, 0.5f) >= SureSky && touchesTop(scenery.sky))
+        seen.sky = std::move(scenery.sky);
+}
+
+// Either may be empty.
 void leaveOut(MaskMap &map, const MaskMap &other)
 {
-    for (size_t i = 0; i < other.size(); ++i)
+    for (size_t i = 0; i < std::min(map.size(), other.size()); ++i)
         map[i] *= 1 - other[i];
 }
 
-// Puts together what the networks have seen.
-class Areas
+std::optional<SkyMask> findSky(const MaskRaster &raster, const SoftMap &seen, const MaskMap &subject,
+                               const MaskMap &people)
 {
-public:
-    Areas(const MaskRaster &raster, const Seen &seen) : m_raster(raster), m_seen(seen)
-    {
-        masks.complete = seen.people && seen.subject && seen.scenery;
-    }
-
-    bool arePeople() const;
-    void findPeople();
-    void findSubject();
-    void findSky();
-    void findVegetation();
-    void findFaces(const FaceSegmentation &closely, const QSize &photo);
-
-    PhotoMasks masks;
-
-private:
-    AreaMask mask(const MaskMap &map, double coverage) const { return {m_raster.grey(map), coverage}; }
-
-    const MaskRaster &m_raster;
-    const Seen &m_seen;
-    MaskMap m_people, m_subject;
-};
-
-bool Areas::arePeople() const
-{
-    if (!m_seen.scenery || m_seen.scenery->sky.isNull())
-        return !m_seen.faces.isEmpty();
-    return m_seen.scenery->people >= (m_seen.faces.isEmpty() ? PeopleWithoutFaces : PeopleWithFaces);
-}
-
-void Areas::findPeople()
-{
-    if (!arePeople() || !m_seen.people || m_seen.people->isNull())
-        return;
-    const MaskMap rough = m_raster.enlarged(*m_seen.people);
-    const double coverage = MaskMaps::mean(rough);
-    if (coverage <= LeastPeople)
-        return;
-    m_people = MaskEdges::followed(m_raster, rough, BodyEdges);
-    masks.people = mask(m_people, coverage);
-}
-
-void Areas::findSubject()
-{
-    if (!m_seen.subject || m_seen.subject->isNull() || sureness(*m_seen.subject, 0.3f) < SureSubject)
-        return;
-    const MaskMap rough = m_raster.enlarged(*m_seen.subject);
-    const double coverage = MaskMaps::mean(rough);
-    if (coverage <= LeastSubject || coverage >= MostSubject)
-        return;
-    m_subject = MaskEdges::followed(m_raster, rough, BodyEdges);
-    masks.subject = mask(m_subject, coverage);
-    masks.subjectIsPeople = masks.people && PhotoMasks::sameArea(*masks.subject, *masks.people);
-}
-
-void Areas::findSky()
-{
-    if (!m_seen.scenery || m_seen.scenery->sky.isNull())
-        return;
-    const SoftMap &seen = m_seen.scenery->sky;
-    if (sureness(seen, 0.5f) < SureSky || !touchesTop(seen))
-        return;
-    MaskMap map = m_raster.enlarged(seen);
+    if (seen.isNull())
+        return {};
+    MaskMap map = raster.enlarged(seen);
     // What is surely sky stays, whatever else stands out there.
-    for (size_t i = 0; i < m_subject.size(); ++i)
-        map[i] *= 1 - m_subject[i] * (1 - map[i]);
-    leaveOut(map, m_people);
-    map = MaskEdges::followed(m_raster, map, SkyEdges);
-    leaveOut(map, m_people);
+    for (size_t i = 0; i < subject.size(); ++i)
+        map[i] *= 1 - subject[i] * (1 - map[i]);
+    leaveOut(map, people);
+    map = MaskEdges::followed(raster, map, SkyEdges);
+    leaveOut(map, people);
 
     SkyMask sky;
     double count = 0;
     for (size_t i = 0; i < map.size(); ++i) {
         if (map[i] > 0.5f) {
             count += 1;
-            sky.color[0] += double(m_raster.red()[i]);
-            sky.color[1] += double(m_raster.green()[i]);
-            sky.color[2] += double(m_raster.blue()[i]);
-            sky.luma += double(m_raster.luma()[i]);
+            sky.color[0] += double(raster.red()[i]);
+            sky.color[1] += double(raster.green()[i]);
+            sky.color[2] += double(raster.blue()[i]);
+            sky.luma += double(raster.luma()[i]);
         }
     }
     sky.coverage = MaskMaps::mean(map);
     if (count == 0 || sky.coverage < LeastSky)
-        return;
+        return {};
     for (double *sum : {&sky.color[0], &sky.color[1], &sky.color[2], &sky.luma})
         *sum /= count;
-    sky.image = m_raster.grey(map);
-    masks.sky = sky;
+    sky.image = raster.grey(map);
+    return sky;
 }
 
-void Areas::findVegetation()
+std::optional<AreaMask> mask(const MaskRaster &raster, const MaskMap &map, double coverage)
 {
-    if (!m_seen.scenery || m_seen.scenery->vegetation.isNull())
-        return;
-    const double sure = sureness(m_seen.scenery->vegetation, 0.5f);
-    if (sure < SureVegetation)
-        return;
-    MaskMap map = MaskEdges::followed(m_raster, m_raster.enlarged(m_seen.scenery->vegetation), GreenEdges);
-    leaveOut(map, m_people);
-    leaveOut(map, m_people);
-    const double coverage = MaskMaps::mean(map);
-    if (coverage >= LittleVegetation || (coverage >= LeastVegetation && sure >= SureLittleVegetation))
-        masks.vegetation = mask(map, coverage);
-}
-
-void Areas::findFaces(const FaceSegmentation &closely, const QSize &photo)
-{
-    if (m_seen.faces.isEmpty() || !arePeople())
-        return;
-    const MaskMap plain = FacialSkin::find(m_raster, scaled(m_seen.faces, photo, m_raster.size()), m_people);
-    const auto refined = closely.refine(plain, m_raster.size());
-    masks.complete &= refined.complete;
-    masks.faceRegions = refined.regions;
-    if (const double coverage = MaskMaps::mean(refined.skin); coverage > 0)
-        masks.faces = mask(refined.skin, coverage);
+    return map.empty() ? std::nullopt : std::optional(AreaMask{raster.grey(map), coverage});
 }
 } // namespace
 
@@ -208,16 +199,30 @@ PhotoMasks MaskMaker::compute(const QImage &photo, const Cancelled &cancelled) c
     const MaskRaster raster(photo);
     if (raster.isNull() || cancelled())
         return nothing;
-    const QImage pixels = photo.convertToFormat(QImage::Format_RGBX8888);
-    FaceSegmentation closely(m_vision, pixels);
-    const Seen seen = look(m_vision, pixels, raster, closely, cancelled);
+    Look look(m_vision, photo.convertToFormat(QImage::Format_RGBX8888), raster);
+    look.run(cancelled);
     if (cancelled())
         return nothing;
-    Areas areas(raster, seen);
-    areas.findPeople();
-    areas.findSubject();
-    areas.findSky();
-    areas.findVegetation();
-    areas.findFaces(closely, photo.size());
-    return areas.masks;
+
+    Seen &seen = look.seen;
+    const bool arePeople = seen.likelyPeople >= (seen.faces.isEmpty() ? PeopleWithoutFaces : PeopleWithFaces);
+    const MaskMap people = arePeople ? std::move(seen.people.map) : MaskMap();
+    PhotoMasks masks{.complete = !seen.failed};
+    masks.people = mask(raster, people, seen.people.coverage);
+    masks.subject = mask(raster, seen.subject.map, seen.subject.coverage);
+    masks.subjectIsPeople = masks.subject && masks.people && PhotoMasks::sameArea(*masks.subject, *masks.people);
+    masks.sky = findSky(raster, seen.sky, seen.subject.map, people);
+    leaveOut(seen.vegetation.map, people);
+    leaveOut(seen.vegetation.map, people);
+    if (const double coverage = MaskMaps::mean(seen.vegetation.map); coverage >= LeastVegetation)
+        masks.vegetation = mask(raster, seen.vegetation.map, coverage);
+    if (arePeople && !seen.faces.isEmpty()) {
+        const auto faces = scaled(seen.faces, photo.size(), raster.size());
+        const auto refined = look.closely.refine(FacialSkin::find(raster, faces, people), raster.size());
+        masks.complete = masks.complete && refined.complete;
+        masks.faceRegions = refined.regions;
+        if (const double coverage = MaskMaps::mean(refined.skin); coverage > 0)
+            masks.faces = mask(raster, refined.skin, coverage);
+    }
+    return masks;
 }

@@ -11,14 +11,7 @@
 namespace
 {
 constexpr int Longest = 1024, Shortest = 16;
-constexpr int Workers = 4;
-
-// Bands of rows, each for one worker.
-void inBands(int height, const std::function<void(int from, int to)> &body)
-{
-    constexpr int Bands = 2 * Workers;
-    Threads::parallel(Bands, Workers, [&](int band) { body(height * band / Bands, height * (band + 1) / Bands); });
-}
+using MaskMaps::inBands;
 
 // The sum over each row's window; `counts` has its width.
 void sumRow(const float *source, int width, int radius, float *target)
@@ -123,6 +116,12 @@ MaskMap MaskRaster::guided(const MaskMap &map, int radius, float epsilon) const
 QImage MaskRaster::grey(const MaskMap &map) const
 {
     return MaskMaps::grey(map, size());
+}
+
+void MaskMaps::inBands(int height, const std::function<void(int from, int to)> &body)
+{
+    constexpr int Workers = 4, Bands = 2 * Workers;
+    Threads::parallel(Bands, Workers, [&](int band) { body(height * band / Bands, height * (band + 1) / Bands); });
 }
 
 double MaskMaps::mean(const MaskMap &map)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QImage>
+#include <functional>
 #include <vector>
 
 struct SoftMap;
@@ -44,6 +45,8 @@ private:
 
 namespace MaskMaps
 {
+// Bands of rows, side by side.
+void inBands(int height, const std::function<void(int from, int to)> &body);
 double mean(const MaskMap &map);
 MaskMap resized(const MaskMap &map, const QSize &from, const QSize &to);
 QImage grey(const MaskMap &map, const QSize &size);
