@@ -8,6 +8,8 @@
 
 #include <QMutex>
 #include <algorithm>
+#include <future>
+#include <malloc.h>
 
 using namespace std::chrono_literals;
 
@@ -149,11 +151,13 @@ void MaskLoader::State::finish(const JobPointer &job, const std::optional<PhotoM
 
 MaskLoader::Work MaskLoader::photoMasks(Vision &vision, const QString &cacheFolder)
 {
-    const auto cache = std::make_shared<MaskDiskCache>(cacheFolder, vision.areaNetworks());
-    return {.read = [cache](const QString &photo, int turns) { return cache->read(photo, turns); },
+    // Whoever needs it first looks for the networks on the disk: a worker.
+    const std::shared_future<MaskDiskCache> cache = std::async(
+        std::launch::deferred, [&vision, cacheFolder] { return MaskDiskCache(cacheFolder, vision.areaNetworks()); });
+    return {.read = [cache](const QString &photo, int turns) { return cache.get().read(photo, turns); },
             .compute =
                 [cache, &vision](const QString &photo, int turns, const std::function<bool()> &cancelled) {
-                    return cache->run(
+                    return cache.get().run(
                         {.photo = photo,
                          .turns = turns,
                          .image = [&] { return ImageDecoder::rotated(ImageDecoder::image(photo, PhotoPixels), turns); },
@@ -163,7 +167,11 @@ MaskLoader::Work MaskLoader::photoMasks(Vision &vision, const QString &cacheFold
                              },
                          .cancelled = cancelled});
                 },
-            .release = [&vision] { vision.release(); }};
+            .release =
+                [&vision] {
+                    vision.release();
+                    ::malloc_trim(0); // or else half of it never goes back to the system
+                }};
 }
 
 MaskLoader::MaskLoader(Work work) : m_state(std::make_shared<State>(std::move(work))) {}
