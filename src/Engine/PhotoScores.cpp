@@ -162,6 +162,9 @@ Base PhotoScores::base(const Measures &photo, const QList<FaceRow> &faces, const
     for (const Subject &subject : shown)
         base.subject = std::max(base.subject, subject.weight);
     base.subjectSharp = mean(shown, &FaceRow::sharpness, 100);
+    // Where nothing in the photo is sharp, no face is: edges along a movement pass for sharp ones there, too.
+    if (base.subjectSharp && photo.focus && *photo.focus < NativeQuality::hopelessFocus)
+        base.subjectSharp = std::min(*base.subjectSharp, 0.8 * Blurred);
     const auto faceBrightness = base.subject >= 0.5 ? shown.first().face.brightness : std::nullopt;
 
     Scores &scores = base.scores;

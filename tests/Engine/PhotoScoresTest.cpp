@@ -88,6 +88,8 @@ TEST(PhotoScores, NewerMeasuresMendPlainlyWrongVerdicts)
     const Measures shaken{.sharpGlobal = 9000, .expMean = 0.45, .focus = 0.1};
     EXPECT_EQ(base(petal, {}, {}).reasons, QStringList());
     EXPECT_EQ(base(shaken, {}, {}).reasons, QStringList{"blurry"});
+    EXPECT_EQ(base(shaken, {{.area = 0.05, .sharpness = 0.9, .brightness = 0.5}}, {}).reasons,
+              QStringList{"face out of focus"});
     // In between nothing changes.
     const Measures doubtful{.sharpGlobal = 400, .expMean = 0.45, .focus = 0.22};
     EXPECT_EQ(base(doubtful, {}, {}).reasons, QStringList{"blurry"});
