@@ -1521,6 +1521,36 @@
     </message>
 </context>
 <context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Gesicht %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Gesicht %1 von %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100 %</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Nächstes Gesicht (Tab, mit ⇧Tab das vorige)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom 100 %</translation>
+    </message>
+</context>
+<context>
     <name>FacesPanel</name>
     <message>
         <source>Faces</source>
@@ -1564,36 +1594,6 @@
     <message>
         <source>100% Zoom</source>
         <translation>100 %</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomName</name>
-    <message>
-        <source>Face %1</source>
-        <translation>Gesicht %1</translation>
-    </message>
-    <message>
-        <source>Face %1 of %2</source>
-        <translation>Gesicht %1 von %2</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomStatus</name>
-    <message>
-        <source>100%</source>
-        <translation>100 %</translation>
-    </message>
-    <message>
-        <source>Tab</source>
-        <translation>Tab</translation>
-    </message>
-    <message>
-        <source>Next face (Tab, ⇧Tab for the previous one)</source>
-        <translation>Nächstes Gesicht (Tab, mit ⇧Tab das vorige)</translation>
-    </message>
-    <message>
-        <source>100% Zoom</source>
-        <translation>Zoom 100 %</translation>
     </message>
 </context>
 <context>
@@ -1900,21 +1900,6 @@
     </message>
 </context>
 <context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Keine Fotos passen zu „%1“</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>Der Filter verbirgt alle Fotos dieses Ordners.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Alle Fotos zeigen</translation>
-    </message>
-</context>
-<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -1929,6 +1914,21 @@
             <numerusform>%n Stern</numerusform>
             <numerusform>%n Sterne</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Keine Fotos passen zu „%1“</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Der Filter verbirgt alle Fotos dieses Ordners.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Alle Fotos zeigen</translation>
     </message>
 </context>
 <context>
@@ -2189,6 +2189,25 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Alle Gesichter</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Jede Aufnahme als ihre Gesichter, eine Reihe pro Person, zum direkten Vergleich</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Beide sind gut</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Keine ist besser: beide bekommen gleich viele Sterne</translation>
+    </message>
+</context>
+<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -2229,25 +2248,6 @@
     <message>
         <source>Reset</source>
         <translation>Zurücksetzen</translation>
-    </message>
-</context>
-<context>
-    <name>GroupQuestion</name>
-    <message>
-        <source>All Faces</source>
-        <translation>Alle Gesichter</translation>
-    </message>
-    <message>
-        <source>Every shot as its faces, a row per person, to compare them side by side</source>
-        <translation>Jede Aufnahme als ihre Gesichter, eine Reihe pro Person, zum direkten Vergleich</translation>
-    </message>
-    <message>
-        <source>Both Are Great</source>
-        <translation>Beide sind gut</translation>
-    </message>
-    <message>
-        <source>Neither is better: both get the same stars</source>
-        <translation>Keine ist besser: beide bekommen gleich viele Sterne</translation>
     </message>
 </context>
 <context>
@@ -2656,6 +2656,10 @@
     <message>
         <source>The models that find faces are missing or damaged. Install the program again.</source>
         <translation>Die Modelle, die Gesichter finden, fehlen oder sind beschädigt. Installiere das Programm neu.</translation>
+    </message>
+    <message>
+        <source>Improving earlier results</source>
+        <translation>Frühere Ergebnisse werden verbessert</translation>
     </message>
 </context>
 <context>
@@ -3507,6 +3511,25 @@
     </message>
 </context>
 <context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Ein anderes Programm benutzt die Datenbank.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Der Datenträger ist voll.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>Die Datenbank lässt sich nicht beschreiben.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>Die Datenbank ist beschädigt.</translation>
+    </message>
+</context>
+<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -3607,25 +3630,6 @@
     <message>
         <source>Settings</source>
         <translation>Einstellungen</translation>
-    </message>
-</context>
-<context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Ein anderes Programm benutzt die Datenbank.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>Der Datenträger ist voll.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>Die Datenbank lässt sich nicht beschreiben.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>Die Datenbank ist beschädigt.</translation>
     </message>
 </context>
 <context>

@@ -1521,6 +1521,36 @@
     </message>
 </context>
 <context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Visage %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Visage %1 sur %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100 %</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Visage suivant (Tab, ⇧Tab pour le précédent)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom à 100 %</translation>
+    </message>
+</context>
+<context>
     <name>FacesPanel</name>
     <message>
         <source>Faces</source>
@@ -1564,36 +1594,6 @@
     <message>
         <source>100% Zoom</source>
         <translation>100 %</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomName</name>
-    <message>
-        <source>Face %1</source>
-        <translation>Visage %1</translation>
-    </message>
-    <message>
-        <source>Face %1 of %2</source>
-        <translation>Visage %1 sur %2</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomStatus</name>
-    <message>
-        <source>100%</source>
-        <translation>100 %</translation>
-    </message>
-    <message>
-        <source>Tab</source>
-        <translation>Tab</translation>
-    </message>
-    <message>
-        <source>Next face (Tab, ⇧Tab for the previous one)</source>
-        <translation>Visage suivant (Tab, ⇧Tab pour le précédent)</translation>
-    </message>
-    <message>
-        <source>100% Zoom</source>
-        <translation>Zoom à 100 %</translation>
     </message>
 </context>
 <context>
@@ -1900,21 +1900,6 @@
     </message>
 </context>
 <context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Aucune photo pour « %1 »</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>Le filtre masque toutes les photos de ce dossier.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Afficher toutes les photos</translation>
-    </message>
-</context>
-<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -1929,6 +1914,21 @@
             <numerusform>%n étoile</numerusform>
             <numerusform>%n étoiles</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Aucune photo pour « %1 »</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Le filtre masque toutes les photos de ce dossier.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Afficher toutes les photos</translation>
     </message>
 </context>
 <context>
@@ -2189,6 +2189,25 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Tous les visages</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Chaque prise par ses visages, une rangée par personne, pour les comparer côte à côte</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Les deux sont bonnes</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Aucune n&apos;est meilleure : les deux reçoivent autant d&apos;étoiles</translation>
+    </message>
+</context>
+<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -2229,25 +2248,6 @@
     <message>
         <source>Reset</source>
         <translation>Réinitialiser</translation>
-    </message>
-</context>
-<context>
-    <name>GroupQuestion</name>
-    <message>
-        <source>All Faces</source>
-        <translation>Tous les visages</translation>
-    </message>
-    <message>
-        <source>Every shot as its faces, a row per person, to compare them side by side</source>
-        <translation>Chaque prise par ses visages, une rangée par personne, pour les comparer côte à côte</translation>
-    </message>
-    <message>
-        <source>Both Are Great</source>
-        <translation>Les deux sont bonnes</translation>
-    </message>
-    <message>
-        <source>Neither is better: both get the same stars</source>
-        <translation>Aucune n&apos;est meilleure : les deux reçoivent autant d&apos;étoiles</translation>
     </message>
 </context>
 <context>
@@ -2656,6 +2656,10 @@
     <message>
         <source>The models that find faces are missing or damaged. Install the program again.</source>
         <translation>Les modèles qui trouvent les visages manquent ou sont endommagés. Réinstallez le programme.</translation>
+    </message>
+    <message>
+        <source>Improving earlier results</source>
+        <translation>Amélioration des résultats précédents</translation>
     </message>
 </context>
 <context>
@@ -3507,6 +3511,25 @@
     </message>
 </context>
 <context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Un autre programme utilise la base de données.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Le disque est plein.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>La base de données ne peut pas être écrite.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>La base de données est endommagée.</translation>
+    </message>
+</context>
+<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -3607,25 +3630,6 @@
     <message>
         <source>Settings</source>
         <translation>Réglages</translation>
-    </message>
-</context>
-<context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Un autre programme utilise la base de données.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>Le disque est plein.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>La base de données ne peut pas être écrite.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>La base de données est endommagée.</translation>
     </message>
 </context>
 <context>
