@@ -5,6 +5,7 @@
 
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogPictures.h"
+#include "Editing/EditedPictures.h"
 #include "Editing/PhotoEditor.h"
 #include "Engine/EngineRunner.h"
 #include "Engine/NativeScorer.h"
@@ -25,6 +26,7 @@
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
+#include "Rendering/Masks/MaskLoader.h"
 #include "Views/Bridge/Desktop.h"
 #include "Views/Bridge/Settings.h"
 #include "Views/Window/Prompts.h"
@@ -58,6 +60,17 @@ std::future<void> loadGraphicsDriver(QThreadPool *workers)
     workers->start([] { (void)QDBusConnection::sessionBus(); }); // the first item asks there for screen readers
     return loaded->get_future();
 }
+
+MasksAtHand::Load masksFrom(MaskLoader *loader)
+{
+    return [loader](const QString &path, int turns, MasksAtHand::Effort effort, MasksAtHand::Answer answer) {
+        using Effort = MasksAtHand::Effort;
+        const auto wanted = effort == Effort::LookUp  ? MaskLoader::Effort::LookUp
+                            : effort == Effort::Ahead ? MaskLoader::Effort::Ahead
+                                                      : MaskLoader::Effort::Urgent;
+        return loader->load(path, turns, wanted, std::move(answer));
+    };
+}
 } // namespace
 
 Program::Program(const QStringList &arguments)
@@ -84,7 +97,9 @@ Program::Program(const QStringList &arguments)
           .catalog = m_catalog.get(),
           .rescore = [this](const QString &folder, const GroupingParams &grouping) { score(folder, grouping); },
       })),
-      m_editor(std::make_unique<PhotoEditor>(m_library.get()))
+      m_masks(std::make_unique<MaskLoader>(MaskLoader::photoMasks(*m_vision, Directories::cache()))),
+      m_editor(std::make_unique<PhotoEditor>(m_library.get(), masksFrom(m_masks.get()))),
+      m_editedPictures(std::make_unique<EditedPictures>(m_library.get(), m_editor.get(), m_pictures.get()))
 {
     const auto followSetting = [this] { m_library->edits()->setEnabled(m_settings->photoEditing()); };
     QObject::connect(m_settings.get(), &Settings::changed, m_library.get(), followSetting);
@@ -107,6 +122,7 @@ Program::Program(const QStringList &arguments)
     Bridge::offer(&m_engine, m_library.get());
     connectCatalog();
     Bridge::offer(&m_engine, m_editor.get());
+    Bridge::offer<ShownEdits>(&m_engine, m_editedPictures.get());
     QObject::connect(&m_engine, &QQmlEngine::quit, qGuiApp, &QCoreApplication::quit, Qt::QueuedConnection);
     m_engine.addImportPath(QStringLiteral("qrc:/qml"));
 }

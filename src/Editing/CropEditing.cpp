@@ -28,10 +28,13 @@ void CropEditing::readSize()
         m_photoSize = size;
         Q_EMIT photoSizeChanged();
     };
+    const ImagePipeline::Look asTaken(ImagePipeline::RecordedTurns, true);
     m_sizeRequest = {};
-    take(photo && m_pipeline ? m_pipeline->cachedPixelSize(photo->path) : QSize(0, 0));
+    take(photo && m_pipeline ? m_pipeline->cachedPixelSize(photo->path, asTaken) : QSize(0, 0));
     if (photo && m_pipeline && m_photoSize.isEmpty())
-        m_sizeRequest = m_pipeline->pixelSize(photo->path, take);
+        m_sizeRequest = m_pipeline->pixelSize(photo->path, [this, take, asTaken, path = photo->path](const QSize &) {
+            take(m_pipeline->cachedPixelSize(path, asTaken));
+        });
 }
 
 void CropEditing::setActive(bool active)

@@ -75,7 +75,7 @@ void EditSuggestions::lookAtLines(const Photo &photo)
             },
             measured);
     };
-    m_screenImage = m_pipeline->screenImage(photo.path, ImagePipeline::Wanted, look, photo.rotation);
+    m_screenImage = m_pipeline->screenImage(photo.path, ImagePipeline::Wanted, look, {photo.rotation, true});
 }
 
 QString EditSuggestions::blackWhiteHelp() const

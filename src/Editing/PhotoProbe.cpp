@@ -15,6 +15,7 @@ void PhotoProbe::fetch(const Photo &photo, Needs needs, std::function<void(const
     for (const Face &face : photo.faces)
         fetch.material.faces << face.rect;
     fetch.done = std::move(done);
+    // The photo as it was taken: what is measured must not depend on the edit.
     // The thumbnail comes first: where there is none, masks would be found for nothing.
     const auto gotMasks = [this, number](const std::optional<PhotoMasks> &masks) {
         m_fetches[number].material.masks = masks;
@@ -27,7 +28,7 @@ void PhotoProbe::fetch(const Photo &photo, Needs needs, std::function<void(const
             return finish(number);
         running.masks = m_masks->masksNow(running.material.photo, MasksAtHand::Effort::Urgent, gotMasks);
     };
-    fetch.thumbnail = m_pipeline->thumbnail(photo.path, gotThumbnail, photo.rotation);
+    fetch.thumbnail = m_pipeline->thumbnail(photo.path, gotThumbnail, {photo.rotation, true});
 }
 
 void PhotoProbe::finish(quint64 number)

@@ -1,6 +1,7 @@
 #include "App/Tools/DeveloperMode.h"
 
 #include "App/Tools/AnalysisModes.h"
+#include "App/Tools/EditCheck.h"
 #include "App/Tools/OpenDate.h"
 #include "Platform/System/FileNames.h"
 
@@ -19,22 +20,30 @@ constexpr Mode modes[] = {
     {"--native-eval-taste", AnalysisModes::evaluateTaste}, {"--native-open-date", openDate},
     {"--native-train-taste", AnalysisModes::trainTaste},
 };
+
+// An application without a display, for as long as the mode runs.
+template <typename Run>
+int withoutDisplay(Run run)
+{
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    int count = 1;
+    char name[] = "quirn";
+    char *values[] = {name, nullptr};
+    const QGuiApplication application(count, values);
+    return run();
+}
 } // namespace
 
 std::optional<int> runDeveloperMode(const QStringList &arguments)
 {
+    if (arguments.contains(QStringLiteral("--edit-check")))
+        return withoutDisplay([&] { return editCheck(arguments); });
     const std::optional<Command> command = Command::from(arguments);
     if (!command)
         return std::nullopt;
     for (const Mode &mode : modes) {
-        if (command->mode != QLatin1StringView(mode.name))
-            continue;
-        qputenv("QT_QPA_PLATFORM", "offscreen");
-        int count = 1;
-        char name[] = "quirn";
-        char *values[] = {name, nullptr};
-        const QGuiApplication application(count, values);
-        return mode.run(*command);
+        if (command->mode == QLatin1StringView(mode.name))
+            return withoutDisplay([&] { return mode.run(*command); });
     }
     fprintf(stderr, "unknown option %s\n", FileNames::toBytes(command->mode).constData());
     return Command::Usage;

@@ -1,0 +1,132 @@
+#include "Editing/EditedPictures.h"
+
+#include "Editing/PhotoEditor.h"
+#include "Images/ImagePipeline.h"
+#include "Library/Library.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Platform/System/FrameThreads.h"
+#include "Platform/System/Threads.h"
+
+EditedPictures::EditedPictures(Library *library, PhotoEditor *editor, ImagePipeline *pipeline, QObject *parent)
+    : ShownEdits(parent), m_library(library), m_editor(editor), m_pipeline(pipeline),
+      m_renderer(std::make_shared<EditRenderer>())
+{
+    connect(editor, &PhotoEditor::thumbnailChanged, this, [this](const QString &photoID) {
+        if (photoID.isEmpty())
+            takeAll();
+        else if (const Photo *photo = m_library->photos()->photo(photoID))
+            take(*photo);
+    });
+    connect(editor, &PhotoEditor::displayChanged, this, &EditedPictures::follow);
+    m_pipeline->setEditDrawing(this);
+    takeAll();
+}
+
+EditedPictures::~EditedPictures()
+{
+    m_pipeline->setEditDrawing(nullptr);
+}
+
+const Photo *EditedPictures::photoAt(const QString &path) const
+{
+    return m_library->photos()->photo(m_edited.value(path));
+}
+
+void EditedPictures::take(const Photo &photo)
+{
+    const std::optional<PhotoEdit> edit = m_editor->thumbnailEdit(photo);
+    if (edit)
+        m_edited.insert(photo.path, photo.id);
+    else
+        m_edited.remove(photo.path);
+    m_pipeline->setEdit(edit, photo.path);
+}
+
+void EditedPictures::takeAll()
+{
+    ++m_pass;
+    takeFrom(0);
+}
+
+// A folder of 50,000 photos bit by bit: the screen goes on meanwhile.
+void EditedPictures::takeFrom(int position)
+{
+    constexpr int step = 2000;
+    const PhotoList &photos = m_library->photos()->list();
+    const int end = std::min(position + step, int(photos.size()));
+    for (; position < end; ++position)
+        take(photos[position]);
+    if (position >= int(photos.size()))
+        return;
+    QMetaObject::invokeMethod(
+        this,
+        [this, position, pass = m_pass] {
+            if (pass == m_pass)
+                takeFrom(position);
+        },
+        Qt::QueuedConnection);
+}
+
+// The finished picture first: a view that has followed a drag then waits for the right one.
+void EditedPictures::follow(const QString &photoID)
+{
+    const Photo *photo = m_library->photos()->photo(photoID);
+    if (photo)
+        take(*photo);
+    if (photo || photoID.isEmpty())
+        Q_EMIT changed(photo ? photo->path : QString());
+}
+
+ShownEdit EditedPictures::shown(const Photo &photo) const
+{
+    const std::optional<PhotoEdit> edit = m_editor->displayEdit(photo);
+    if (!edit)
+        return {.kind = m_editor->thumbnailEdit(photo) ? ShownEdit::Original : ShownEdit::Finished};
+    const bool isCropped = m_editor->crop()->isActive();
+    const bool isLive = photo.id == m_editor->edit()->photoID() &&
+                        (isCropped || m_editor->edit()->isAdjusting() || m_editor->overlay());
+    if (!isLive)
+        return {};
+    return {.kind = ShownEdit::Live,
+            .edit = *edit,
+            .masks = m_editor->availableMasks(photo, *edit),
+            .mode = isCropped ? EditMode::Straightened : EditMode::Final,
+            .overlay = m_editor->overlay()};
+}
+
+EditDrawing::Drawer EditedPictures::drawer(const QString &path, int turns, const PhotoEdit &edit, bool isThumbnail)
+{
+    const Photo *photo = photoAt(path);
+    const EditMasks masks = photo ? m_editor->availableMasks(*photo, edit) : EditMasks();
+    const bool isComplete =
+        edit.maskedAreas().isEmpty() ||
+        (photo && photo->rotation == turns && m_editor->masks()->allMasksFound(CurrentEdit::keyOf(*photo)));
+    if (photo && !isComplete)
+        findAreas(*photo);
+    const auto draw = [=, renderer = m_renderer](const QImage &image) {
+        const EditJob job{.image = image, .edit = edit, .masks = masks};
+        if (!isThumbnail)
+            return renderer->renderNow(job);
+        const FrameThreads::Alone alone;
+        return renderer->renderNow(job);
+    };
+    return {draw, isComplete};
+}
+
+void EditedPictures::findAreas(const Photo &photo)
+{
+    if (m_searches.contains(photo.path))
+        return;
+    const auto again = [this, path = photo.path](const std::optional<PhotoMasks> &masks) {
+        // The request can't end its own life here.
+        Threads::onMain([self = QPointer(this), path, isFound = masks && masks->complete] {
+            if (!self)
+                return;
+            self->m_searches.erase(path);
+            if (isFound)
+                self->m_pipeline->drawAgain(path);
+        });
+    };
+    m_searches[photo.path] = {}; // the answer may come at once
+    m_searches[photo.path] = m_editor->masks()->masksNow(photo, MasksAtHand::Effort::Ahead, again);
+}

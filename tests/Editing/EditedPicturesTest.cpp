@@ -1,0 +1,121 @@
+#include "Editing/EditedPictures.h"
+
+#include "Editing/PhotoEditor.h"
+#include "Images/ImagePipeline.h"
+#include "Library/LibraryFixture.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/UndoHistory.h"
+#include "Support/PhotoFiles.h"
+
+namespace
+{
+const QString name = QStringLiteral("a.jpg");
+const QString done = QStringLiteral("done");
+
+// A grey photo of 300 × 200 pixels, selected. Masks come when the test says so.
+class EditedPicturesTest : public LibraryTest
+{
+protected:
+    EditedPicturesTest()
+    {
+        m_services.pipeline = &m_pipeline;
+        makeLibrary();
+        m_library->visible()->setFilter(Filter::All);
+        QImage picture(300, 200, QImage::Format_RGB32);
+        picture.fill(qRgb(128, 128, 128));
+        const QString photos = folder(QStringLiteral("photos"), {});
+        m_path = photos + u'/' + name;
+        QFile file(m_path);
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(PhotoFiles::jpeg(picture));
+        file.close();
+        open(photos);
+        m_library->edits()->setEnabled(true);
+        EXPECT_TRUE(QTest::qWaitFor([this] { return !m_library->edits()->isLoading(); }));
+        m_library->selection()->setSelectedID(name);
+        m_editor = std::make_unique<PhotoEditor>(m_library.get(), [this](const auto &, int, auto, const auto &answer) {
+            m_asked << answer;
+            return Request();
+        });
+        m_pictures = std::make_unique<EditedPictures>(m_library.get(), m_editor.get(), &m_pipeline);
+    }
+    ~EditedPicturesTest() override
+    {
+        m_pictures.reset();
+        m_editor.reset();
+        m_library.reset();
+    }
+    void set(const PhotoEdit &edit) { m_library->edits()->perform(done, {{name, edit}}); }
+    int thumbnail()
+    {
+        std::optional<QImage> result;
+        const Request request = m_pipeline.thumbnail(m_path, [&](const QImage &image) { result = image; });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return result.has_value(); }));
+        return qGreen(result.value_or(QImage()).pixel(20, 20));
+    }
+    ShownEdit shown() const { return m_pictures->shown(*m_library->selection()->selected()); }
+
+    QString m_path;
+    ImagePipeline m_pipeline{m_home.filePath(QStringLiteral("cache"))};
+    QList<MasksAtHand::Answer> m_asked;
+    std::unique_ptr<PhotoEditor> m_editor;
+    std::unique_ptr<EditedPictures> m_pictures;
+};
+} // namespace
+
+TEST_F(EditedPicturesTest, EveryPictureFollowsTheStoredEdit)
+{
+    PhotoEdit edit;
+    edit.manual.exposure = 1;
+    edit.crop = Crop{{0, 0, 0.5, 1}, 0};
+    set(edit);
+    EXPECT_NEAR(thumbnail(), 176, 2);
+    EXPECT_EQ(m_pipeline.cachedPixelSize(m_path), QSize(150, 200));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_editor->crop()->photoSize() == QSizeF(300, 200); }))
+        << "a frame is a part of the photo as it was taken";
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(thumbnail(), 128);
+    m_library->undoHistory()->redo();
+    EXPECT_NEAR(thumbnail(), 176, 2);
+    m_library->edits()->setEnabled(false);
+    EXPECT_EQ(thumbnail(), 128);
+}
+
+TEST_F(EditedPicturesTest, LargeViewsFollowTheHand)
+{
+    EXPECT_EQ(shown(), ShownEdit());
+    int changes = 0;
+    QObject::connect(m_pictures.get(), &ShownEdits::changed, [&] { ++changes; });
+    m_editor->tone()->adjust(Adjustment::Exposure, 1);
+    EXPECT_GE(changes, 1);
+    EXPECT_EQ(shown().kind, ShownEdit::Live);
+    EXPECT_EQ(shown().edit.manual.exposure, 1);
+    EXPECT_EQ(thumbnail(), 128) << "small pictures wait for the end of the drag";
+    m_editor->edit()->endGesture(done);
+    EXPECT_EQ(shown().kind, ShownEdit::Finished);
+    EXPECT_NEAR(thumbnail(), 176, 2);
+
+    m_editor->setOriginalHeld(true);
+    EXPECT_EQ(shown().kind, ShownEdit::Original);
+    m_editor->setOriginalHeld(false);
+    m_editor->crop()->setActive(true);
+    EXPECT_EQ(shown().kind, ShownEdit::Live);
+    EXPECT_EQ(shown().mode, EditMode::Straightened);
+}
+
+TEST_F(EditedPicturesTest, AreDrawnAgainWhenTheirAreasAreFound)
+{
+    PhotoEdit edit;
+    edit.areas[LocalArea::Sky].manual.exposure = 1;
+    set(edit);
+    EXPECT_EQ(thumbnail(), 128);
+    ASSERT_FALSE(m_asked.isEmpty());
+    QImage all(30, 20, QImage::Format_Grayscale8);
+    all.fill(255);
+    QStringList again;
+    QObject::connect(&m_pipeline, &ImagePipeline::edited, [&](const QString &path) { again += path; });
+    for (const auto &answer : std::exchange(m_asked, {}))
+        answer(PhotoMasks{.sky = SkyMask{all, 1, {0.5, 0.5, 0.5}, 0.5}});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return again.contains(m_path); }));
+    EXPECT_NEAR(thumbnail(), 176, 2);
+}
