@@ -5,6 +5,7 @@
 #include "Engine/PhotoMeasurer.h"
 #include "Files/PendingTurns.h"
 #include "Files/PhotoTable.h"
+#include "Photos/InterfaceLocale.h"
 
 #include <QElapsedTimer>
 
@@ -208,6 +209,6 @@ Result<void> NativeAnalyzer::prepareModels(const Sink &emit) const
         return Failure{tr("CLIP model unavailable (%1).").arg(prepared.reason())};
     if (!m_parts.measurer.hasFaceModels())
         return Failure{tr("The models that find faces are missing or damaged. Install the program again.")};
-    emit(Status{tr("Models ready in %1 s").arg(QString::number(double(clock.elapsed()) / 1000, 'f', 1))});
+    emit(Status{tr("Models ready in %1 s").arg(interfaceLocale().toString(double(clock.elapsed()) / 1000, 'f', 1))});
     return {};
 }

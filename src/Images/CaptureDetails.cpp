@@ -1,5 +1,6 @@
 #include "CaptureDetails.h"
 
+#include "Photos/InterfaceLocale.h"
 #include "Photos/Photo.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/FileNames.h"
@@ -31,11 +32,13 @@ std::optional<QString> cameraName(const ExifData &data)
     return model.toLower().startsWith(make.toLower()) ? model : make + u' ' + model;
 }
 
-// At most one decimal, and none where it would be 0.
+// At most one decimal, and none where it would be 0; as people write it.
 QString number(double value)
 {
-    const QString text = QString::number(value, 'f', 1);
-    return text.endsWith(QStringLiteral(".0")) ? text.chopped(2) : text;
+    QLocale locale = interfaceLocale();
+    locale.setNumberOptions(QLocale::OmitGroupSeparator);
+    const double tenths = std::round(value * 10);
+    return locale.toString(tenths / 10, 'f', std::fmod(tenths, 10) == 0 ? 0 : 1);
 }
 
 void take(PhotoInfo &info, const ExifData &data)
