@@ -14,6 +14,9 @@ LoupeSurface {
     Accessible.role: Accessible.Graphic
     Accessible.name: photo.filename
     onMenuRequested: point => menu.popup(point.x, point.y)
+    // The menu was opened for one photo, and never acts on the next.
+    readonly property string shownID: photo.id
+    onShownIDChanged: menu.close()
 
     Repeater {
         model: image.showFaces ? image.faces : []

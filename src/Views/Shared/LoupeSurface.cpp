@@ -298,7 +298,8 @@ void LoupeSurface::mouseReleaseEvent(QMouseEvent *event)
         return arrange();
     if (m_ownClick)
         Q_EMIT clicked();
-    if (!m_ownClick || m_double)
+    // Two clicks where one is meant count as one.
+    if (m_ownClick == m_double)
         toggleZoom(event->position());
 }
 

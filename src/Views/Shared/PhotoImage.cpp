@@ -69,9 +69,17 @@ void PhotoImage::setTurns(int turns)
 {
     if ((turns & 3) == m_turns)
         return;
+    const int by = (turns - m_turns) & 3;
+    const Source before = m_source;
     m_turns = turns & 3;
     forget();
     load();
+    // The picture on show is turned much sooner than a new one is decoded.
+    if (before.rank > m_source.rank && before.rank >= Screen)
+        m_turning.start(
+            Threads::pool(Urgency::User),
+            [image = before.image, by](std::stop_token) { return Raster::turned(image, by); },
+            [this, rank = before.rank](const QImage &image) { take(rank, image); });
     Q_EMIT turnsChanged();
 }
 
@@ -132,6 +140,7 @@ void PhotoImage::forget()
     m_shown = {};
     m_failed = false;
     m_scaling.cancel();
+    m_turning.cancel();
     update();
 }
 
@@ -151,6 +160,11 @@ void PhotoImage::load()
     m_failed = false;
     if (m_pipeline && !m_path.isEmpty()) {
         const Source best = held();
+        // After the look at 100 %, the small picture shows at once; the large one would take seconds to scale.
+        if (m_source.rank > m_detail && best.rank >= m_detail && best.rank < m_source.rank) {
+            m_source = {};
+            m_shown = {};
+        }
         if (best.rank > m_source.rank)
             take(best.rank, best.image);
         if (!isLoaded())
@@ -165,10 +179,12 @@ PhotoImage::Source PhotoImage::held() const
     QImage image;
     if (m_detail >= Preview && !(image = m_pipeline->cachedFull(m_path, look())).isNull())
         return {image, Full};
-    if (m_detail >= Screen && !(image = m_pipeline->cachedPreview(m_path, look())).isNull())
+    if (m_detail > Screen && !(image = m_pipeline->cachedPreview(m_path, look())).isNull())
         return {image, Preview};
     if (m_detail >= Screen && !(image = m_pipeline->cachedScreenImage(m_path, look())).isNull())
         return {image, Screen};
+    if (m_detail == Screen && !(image = m_pipeline->cachedPreview(m_path, look())).isNull())
+        return {image, Preview};
     if (!(image = m_pipeline->cachedThumbnail(m_path, look())).isNull())
         return {image, Thumbnail};
     // Not in place of a better picture of the file as it was.

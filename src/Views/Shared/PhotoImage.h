@@ -121,6 +121,7 @@ private:
     Request m_first;
     Request m_wanted;
     Task m_scaling;
+    Task m_turning;
     DelayedCall m_resized;
     std::vector<Request> m_next;
     std::shared_ptr<MemoryCache<QImage>> m_scaled; // the latest, by source and size, once there are photos to prepare

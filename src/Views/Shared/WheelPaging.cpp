@@ -11,8 +11,9 @@ void WheelPaging::wheelEvent(QWheelEvent *event)
         return;
 
     const auto main = [](QPoint delta) { return std::abs(delta.x()) > std::abs(delta.y()) ? delta.x() : delta.y(); };
-    const double way =
-        event->pixelDelta().isNull() ? main(event->angleDelta()) / notch : main(event->pixelDelta()) / touchpadStep;
+    // X11 reports the angles of a mouse's wheel as pixels, too.
+    const bool isTouchpad = !event->pixelDelta().isNull() && event->pixelDelta() != event->angleDelta();
+    const double way = isTouchpad ? main(event->pixelDelta()) / touchpadStep : main(event->angleDelta()) / notch;
     const bool turned = way * m_travel < 0;
     if (event->phase() == Qt::ScrollBegin || turned || !m_since.isValid() || m_since.elapsed() > pause)
         m_travel = 0;

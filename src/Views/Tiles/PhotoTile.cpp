@@ -149,8 +149,6 @@ void PhotoTile::updatePolish()
     if (m_selected || m_current)
         TileMarks::addOutline(marks, boundingRect(), 3,
                               m_current ? m_painter->color("accent") : faded(m_painter->color("accent"), 0.5));
-    else if (m_analysis == Analysis::Processing)
-        TileMarks::addOutline(marks, boundingRect(), 2, faded(m_painter->color("accent"), 0.6));
     else if (m_hover == Hover::This && !m_compact)
         TileMarks::addOutline(marks, boundingRect(), 1, m_painter->color("stageLine"));
     m_marks->show(marks);

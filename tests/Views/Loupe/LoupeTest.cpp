@@ -108,6 +108,8 @@ TEST_F(LoupeTest, AClickShowsRealPixelsAroundThePointer)
 
     click(pointer);
     EXPECT_FALSE(image->isZoomed());
+    QTest::mouseDClick(screen.window(), Qt::LeftButton, {}, pointer);
+    EXPECT_TRUE(image->isZoomed()) << "a double click counts as one";
 }
 
 TEST_F(LoupeTest, APhotoThatAnotherProgramCropsHasItsNewSize)

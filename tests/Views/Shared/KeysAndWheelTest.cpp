@@ -82,6 +82,8 @@ TEST(WheelPaging, OneStepForEachNotchOrFortyPoints)
     EXPECT_THAT(turn({}, {-120, 30}), ElementsAre(1)) << "sideways";
     EXPECT_THAT(turn({}, {0, -60}), IsEmpty()) << "half a notch";
     EXPECT_THAT(turn({}, {0, -60}), ElementsAre(1));
+    EXPECT_THAT(turn({0, -60}, {0, -60}), IsEmpty()) << "the fine wheel of a mouse, as X11 tells it";
+    EXPECT_THAT(turn({0, -60}, {0, -60}), ElementsAre(1));
     EXPECT_THAT(turn({0, -39}, {0, -50}, Qt::ScrollBegin), IsEmpty());
     EXPECT_THAT(turn({0, -1}, {0, -2}, Qt::ScrollUpdate), ElementsAre(1));
     EXPECT_THAT(turn({0, -200}, {0, -300}, Qt::ScrollMomentum), IsEmpty()) << "the way it runs out";
