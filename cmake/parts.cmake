@@ -52,6 +52,9 @@ endfunction()
 function(add_view name)
   cmake_parse_arguments(V "" "" "QML;SINGLETONS;CPP;HEADERS;USES;RESOURCES" ${ARGN})
   set(target views${name})
+  set(modules ${V_USES}) # where the types that its own build on come from
+  list(FILTER modules INCLUDE REGEX "^views")
+  list(TRANSFORM modules REPLACE "^views" "Quirn.")
   set_property(GLOBAL APPEND PROPERTY QUIRN_VIEWS ${name})
   set(sources)
   foreach(file ${V_CPP})
@@ -77,7 +80,7 @@ function(add_view name)
     VERSION 1.0
     RESOURCE_PREFIX /qml
     OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/qml/Quirn/${name}
-    DEPENDENCIES QtQuick QtQml.Models
+    DEPENDENCIES QtQuick QtQml.Models ${modules}
     QML_FILES ${V_QML} ${V_SINGLETONS}
     SOURCES ${sources}
     RESOURCES ${V_RESOURCES})

@@ -1521,36 +1521,6 @@
     </message>
 </context>
 <context>
-    <name>FaceZoomName</name>
-    <message>
-        <source>Face %1</source>
-        <translation>Gesicht %1</translation>
-    </message>
-    <message>
-        <source>Face %1 of %2</source>
-        <translation>Gesicht %1 von %2</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomStatus</name>
-    <message>
-        <source>100%</source>
-        <translation>100 %</translation>
-    </message>
-    <message>
-        <source>Tab</source>
-        <translation>Tab</translation>
-    </message>
-    <message>
-        <source>Next face (Tab, ⇧Tab for the previous one)</source>
-        <translation>Nächstes Gesicht (Tab, mit ⇧Tab das vorige)</translation>
-    </message>
-    <message>
-        <source>100% Zoom</source>
-        <translation>Zoom 100 %</translation>
-    </message>
-</context>
-<context>
     <name>FacesPanel</name>
     <message>
         <source>Faces</source>
@@ -1594,6 +1564,36 @@
     <message>
         <source>100% Zoom</source>
         <translation>100 %</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Gesicht %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Gesicht %1 von %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100 %</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Nächstes Gesicht (Tab, mit ⇧Tab das vorige)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom 100 %</translation>
     </message>
 </context>
 <context>
@@ -1900,6 +1900,21 @@
     </message>
 </context>
 <context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Keine Fotos passen zu „%1“</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Der Filter verbirgt alle Fotos dieses Ordners.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Alle Fotos zeigen</translation>
+    </message>
+</context>
+<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -1914,21 +1929,6 @@
             <numerusform>%n Stern</numerusform>
             <numerusform>%n Sterne</numerusform>
         </translation>
-    </message>
-</context>
-<context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Keine Fotos passen zu „%1“</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>Der Filter verbirgt alle Fotos dieses Ordners.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Alle Fotos zeigen</translation>
     </message>
 </context>
 <context>
@@ -2189,25 +2189,6 @@
     </message>
 </context>
 <context>
-    <name>GroupQuestion</name>
-    <message>
-        <source>All Faces</source>
-        <translation>Alle Gesichter</translation>
-    </message>
-    <message>
-        <source>Every shot as its faces, a row per person, to compare them side by side</source>
-        <translation>Jede Aufnahme als ihre Gesichter, eine Reihe pro Person, zum direkten Vergleich</translation>
-    </message>
-    <message>
-        <source>Both Are Great</source>
-        <translation>Beide sind gut</translation>
-    </message>
-    <message>
-        <source>Neither is better: both get the same stars</source>
-        <translation>Keine ist besser: beide bekommen gleich viele Sterne</translation>
-    </message>
-</context>
-<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -2248,6 +2229,25 @@
     <message>
         <source>Reset</source>
         <translation>Zurücksetzen</translation>
+    </message>
+</context>
+<context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Alle Gesichter</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Jede Aufnahme als ihre Gesichter, eine Reihe pro Person, zum direkten Vergleich</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Beide sind gut</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Keine ist besser: beide bekommen gleich viele Sterne</translation>
     </message>
 </context>
 <context>
@@ -2713,6 +2713,18 @@
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
         <translation>Wähle einen Ordner mit Fotos (JPEG, HEIC oder RAW). Quirn analysiert ihn auf diesem Rechner; nichts wird hochgeladen, und deine Dateien ändern sich nur, wenn du deine Bewertungen hineinschreibst.</translation>
+    </message>
+    <message>
+        <source>“%1” is open</source>
+        <translation>„%1“ ist geöffnet</translation>
+    </message>
+    <message>
+        <source>Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
+        <translation>Quirn analysiert den Ordner auf diesem Rechner; nichts wird hochgeladen, und deine Dateien ändern sich nur, wenn du deine Bewertungen hineinschreibst.</translation>
+    </message>
+    <message>
+        <source>Start Culling</source>
+        <translation>Mit der Sichtung beginnen</translation>
     </message>
 </context>
 <context>
@@ -3511,25 +3523,6 @@
     </message>
 </context>
 <context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Ein anderes Programm benutzt die Datenbank.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>Der Datenträger ist voll.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>Die Datenbank lässt sich nicht beschreiben.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>Die Datenbank ist beschädigt.</translation>
-    </message>
-</context>
-<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -3630,6 +3623,25 @@
     <message>
         <source>Settings</source>
         <translation>Einstellungen</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Ein anderes Programm benutzt die Datenbank.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Der Datenträger ist voll.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>Die Datenbank lässt sich nicht beschreiben.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>Die Datenbank ist beschädigt.</translation>
     </message>
 </context>
 <context>

@@ -1521,36 +1521,6 @@
     </message>
 </context>
 <context>
-    <name>FaceZoomName</name>
-    <message>
-        <source>Face %1</source>
-        <translation>Rostro %1</translation>
-    </message>
-    <message>
-        <source>Face %1 of %2</source>
-        <translation>Rostro %1 de %2</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomStatus</name>
-    <message>
-        <source>100%</source>
-        <translation>100 %</translation>
-    </message>
-    <message>
-        <source>Tab</source>
-        <translation>Tab</translation>
-    </message>
-    <message>
-        <source>Next face (Tab, ⇧Tab for the previous one)</source>
-        <translation>Rostro siguiente (Tab, ⇧Tab para el anterior)</translation>
-    </message>
-    <message>
-        <source>100% Zoom</source>
-        <translation>Zoom al 100 %</translation>
-    </message>
-</context>
-<context>
     <name>FacesPanel</name>
     <message>
         <source>Faces</source>
@@ -1594,6 +1564,36 @@
     <message>
         <source>100% Zoom</source>
         <translation>100 %</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Rostro %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Rostro %1 de %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100 %</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Rostro siguiente (Tab, ⇧Tab para el anterior)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom al 100 %</translation>
     </message>
 </context>
 <context>
@@ -1900,6 +1900,21 @@
     </message>
 </context>
 <context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Ninguna foto coincide con «%1»</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>El filtro oculta todas las fotos de esta carpeta.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Mostrar todas las fotos</translation>
+    </message>
+</context>
+<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -1914,21 +1929,6 @@
             <numerusform>%n estrella</numerusform>
             <numerusform>%n estrellas</numerusform>
         </translation>
-    </message>
-</context>
-<context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Ninguna foto coincide con «%1»</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>El filtro oculta todas las fotos de esta carpeta.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Mostrar todas las fotos</translation>
     </message>
 </context>
 <context>
@@ -2189,25 +2189,6 @@
     </message>
 </context>
 <context>
-    <name>GroupQuestion</name>
-    <message>
-        <source>All Faces</source>
-        <translation>Todas las caras</translation>
-    </message>
-    <message>
-        <source>Every shot as its faces, a row per person, to compare them side by side</source>
-        <translation>Cada toma como sus caras, una fila por persona, para compararlas lado a lado</translation>
-    </message>
-    <message>
-        <source>Both Are Great</source>
-        <translation>Las dos son buenas</translation>
-    </message>
-    <message>
-        <source>Neither is better: both get the same stars</source>
-        <translation>Ninguna es mejor: ambas reciben las mismas estrellas</translation>
-    </message>
-</context>
-<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -2248,6 +2229,25 @@
     <message>
         <source>Reset</source>
         <translation>Restablecer</translation>
+    </message>
+</context>
+<context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Todas las caras</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Cada toma como sus caras, una fila por persona, para compararlas lado a lado</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Las dos son buenas</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Ninguna es mejor: ambas reciben las mismas estrellas</translation>
     </message>
 </context>
 <context>
@@ -2713,6 +2713,18 @@
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
         <translation>Elige una carpeta de fotos (JPEG, HEIC o RAW). Quirn la analiza en este equipo; no se sube nada y tus archivos solo cambian cuando escribes en ellos tus valoraciones.</translation>
+    </message>
+    <message>
+        <source>“%1” is open</source>
+        <translation>«%1» está abierta</translation>
+    </message>
+    <message>
+        <source>Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
+        <translation>Quirn la analiza en este equipo; no se sube nada y tus archivos solo cambian cuando escribes en ellos tus valoraciones.</translation>
+    </message>
+    <message>
+        <source>Start Culling</source>
+        <translation>Empezar a seleccionar</translation>
     </message>
 </context>
 <context>
@@ -3511,25 +3523,6 @@
     </message>
 </context>
 <context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Otro programa está usando la base de datos.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>El disco está lleno.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>No se puede escribir en la base de datos.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>La base de datos está dañada.</translation>
-    </message>
-</context>
-<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -3630,6 +3623,25 @@
     <message>
         <source>Settings</source>
         <translation>Ajustes</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Otro programa está usando la base de datos.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>El disco está lleno.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>No se puede escribir en la base de datos.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>La base de datos está dañada.</translation>
     </message>
 </context>
 <context>

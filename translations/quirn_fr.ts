@@ -1521,36 +1521,6 @@
     </message>
 </context>
 <context>
-    <name>FaceZoomName</name>
-    <message>
-        <source>Face %1</source>
-        <translation>Visage %1</translation>
-    </message>
-    <message>
-        <source>Face %1 of %2</source>
-        <translation>Visage %1 sur %2</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomStatus</name>
-    <message>
-        <source>100%</source>
-        <translation>100 %</translation>
-    </message>
-    <message>
-        <source>Tab</source>
-        <translation>Tab</translation>
-    </message>
-    <message>
-        <source>Next face (Tab, ⇧Tab for the previous one)</source>
-        <translation>Visage suivant (Tab, ⇧Tab pour le précédent)</translation>
-    </message>
-    <message>
-        <source>100% Zoom</source>
-        <translation>Zoom à 100 %</translation>
-    </message>
-</context>
-<context>
     <name>FacesPanel</name>
     <message>
         <source>Faces</source>
@@ -1594,6 +1564,36 @@
     <message>
         <source>100% Zoom</source>
         <translation>100 %</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Visage %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Visage %1 sur %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100 %</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Visage suivant (Tab, ⇧Tab pour le précédent)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom à 100 %</translation>
     </message>
 </context>
 <context>
@@ -1900,6 +1900,21 @@
     </message>
 </context>
 <context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Aucune photo pour « %1 »</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Le filtre masque toutes les photos de ce dossier.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Afficher toutes les photos</translation>
+    </message>
+</context>
+<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -1914,21 +1929,6 @@
             <numerusform>%n étoile</numerusform>
             <numerusform>%n étoiles</numerusform>
         </translation>
-    </message>
-</context>
-<context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Aucune photo pour « %1 »</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>Le filtre masque toutes les photos de ce dossier.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Afficher toutes les photos</translation>
     </message>
 </context>
 <context>
@@ -2189,25 +2189,6 @@
     </message>
 </context>
 <context>
-    <name>GroupQuestion</name>
-    <message>
-        <source>All Faces</source>
-        <translation>Tous les visages</translation>
-    </message>
-    <message>
-        <source>Every shot as its faces, a row per person, to compare them side by side</source>
-        <translation>Chaque prise par ses visages, une rangée par personne, pour les comparer côte à côte</translation>
-    </message>
-    <message>
-        <source>Both Are Great</source>
-        <translation>Les deux sont bonnes</translation>
-    </message>
-    <message>
-        <source>Neither is better: both get the same stars</source>
-        <translation>Aucune n&apos;est meilleure : les deux reçoivent autant d&apos;étoiles</translation>
-    </message>
-</context>
-<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -2248,6 +2229,25 @@
     <message>
         <source>Reset</source>
         <translation>Réinitialiser</translation>
+    </message>
+</context>
+<context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Tous les visages</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Chaque prise par ses visages, une rangée par personne, pour les comparer côte à côte</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Les deux sont bonnes</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Aucune n&apos;est meilleure : les deux reçoivent autant d&apos;étoiles</translation>
     </message>
 </context>
 <context>
@@ -2713,6 +2713,18 @@
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
         <translation>Choisissez un dossier de photos (JPEG, HEIC ou RAW). Quirn l’analyse sur cet ordinateur ; rien n’est envoyé, et vos fichiers ne changent que si vous y écrivez vos notes.</translation>
+    </message>
+    <message>
+        <source>“%1” is open</source>
+        <translation>« %1 » est ouvert</translation>
+    </message>
+    <message>
+        <source>Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
+        <translation>Quirn l’analyse sur cet ordinateur ; rien n’est envoyé, et vos fichiers ne changent que si vous y écrivez vos notes.</translation>
+    </message>
+    <message>
+        <source>Start Culling</source>
+        <translation>Commencer le tri</translation>
     </message>
 </context>
 <context>
@@ -3511,25 +3523,6 @@
     </message>
 </context>
 <context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Un autre programme utilise la base de données.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>Le disque est plein.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>La base de données ne peut pas être écrite.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>La base de données est endommagée.</translation>
-    </message>
-</context>
-<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -3630,6 +3623,25 @@
     <message>
         <source>Settings</source>
         <translation>Réglages</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Un autre programme utilise la base de données.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Le disque est plein.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>La base de données ne peut pas être écrite.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>La base de données est endommagée.</translation>
     </message>
 </context>
 <context>

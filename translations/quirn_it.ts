@@ -1521,36 +1521,6 @@
     </message>
 </context>
 <context>
-    <name>FaceZoomName</name>
-    <message>
-        <source>Face %1</source>
-        <translation>Volto %1</translation>
-    </message>
-    <message>
-        <source>Face %1 of %2</source>
-        <translation>Volto %1 di %2</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomStatus</name>
-    <message>
-        <source>100%</source>
-        <translation>100%</translation>
-    </message>
-    <message>
-        <source>Tab</source>
-        <translation>Tab</translation>
-    </message>
-    <message>
-        <source>Next face (Tab, ⇧Tab for the previous one)</source>
-        <translation>Volto successivo (Tab, ⇧Tab per il precedente)</translation>
-    </message>
-    <message>
-        <source>100% Zoom</source>
-        <translation>Zoom al 100%</translation>
-    </message>
-</context>
-<context>
     <name>FacesPanel</name>
     <message>
         <source>Faces</source>
@@ -1594,6 +1564,36 @@
     <message>
         <source>100% Zoom</source>
         <translation>100%</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Volto %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Volto %1 di %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100%</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Volto successivo (Tab, ⇧Tab per il precedente)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom al 100%</translation>
     </message>
 </context>
 <context>
@@ -1900,6 +1900,21 @@
     </message>
 </context>
 <context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Nessuna foto per “%1”</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Il filtro nasconde tutte le foto di questa cartella.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Mostra tutte le foto</translation>
+    </message>
+</context>
+<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -1914,21 +1929,6 @@
             <numerusform>%n stella</numerusform>
             <numerusform>%n stelle</numerusform>
         </translation>
-    </message>
-</context>
-<context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Nessuna foto per “%1”</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>Il filtro nasconde tutte le foto di questa cartella.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Mostra tutte le foto</translation>
     </message>
 </context>
 <context>
@@ -2189,25 +2189,6 @@
     </message>
 </context>
 <context>
-    <name>GroupQuestion</name>
-    <message>
-        <source>All Faces</source>
-        <translation>Tutti i volti</translation>
-    </message>
-    <message>
-        <source>Every shot as its faces, a row per person, to compare them side by side</source>
-        <translation>Ogni scatto come i suoi volti, una riga per persona, per confrontarli fianco a fianco</translation>
-    </message>
-    <message>
-        <source>Both Are Great</source>
-        <translation>Sono belle entrambe</translation>
-    </message>
-    <message>
-        <source>Neither is better: both get the same stars</source>
-        <translation>Nessuna è migliore: entrambe ricevono le stesse stelle</translation>
-    </message>
-</context>
-<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -2248,6 +2229,25 @@
     <message>
         <source>Reset</source>
         <translation>Ripristina</translation>
+    </message>
+</context>
+<context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Tutti i volti</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Ogni scatto come i suoi volti, una riga per persona, per confrontarli fianco a fianco</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Sono belle entrambe</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Nessuna è migliore: entrambe ricevono le stesse stelle</translation>
     </message>
 </context>
 <context>
@@ -2713,6 +2713,18 @@
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
         <translation>Scegli una cartella di foto (JPEG, HEIC o RAW). Quirn la analizza su questo computer; niente viene caricato in rete e i file cambiano solo quando ci scrivi le valutazioni.</translation>
+    </message>
+    <message>
+        <source>“%1” is open</source>
+        <translation>“%1” è aperta</translation>
+    </message>
+    <message>
+        <source>Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
+        <translation>Quirn la analizza su questo computer; niente viene caricato in rete e i file cambiano solo quando ci scrivi le valutazioni.</translation>
+    </message>
+    <message>
+        <source>Start Culling</source>
+        <translation>Inizia la selezione</translation>
     </message>
 </context>
 <context>
@@ -3511,25 +3523,6 @@
     </message>
 </context>
 <context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Un altro programma sta usando il database.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>Il disco è pieno.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>Impossibile scrivere nel database.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>Il database è danneggiato.</translation>
-    </message>
-</context>
-<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -3630,6 +3623,25 @@
     <message>
         <source>Settings</source>
         <translation>Impostazioni</translation>
+    </message>
+</context>
+<context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Un altro programma sta usando il database.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Il disco è pieno.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>Impossibile scrivere nel database.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>Il database è danneggiato.</translation>
     </message>
 </context>
 <context>

@@ -185,6 +185,6 @@ void Program::openFirstFolder()
 {
     for (const QString &argument : m_arguments.mid(1))
         if (!argument.startsWith(QLatin1Char('-')))
-            return m_library->loading()->open(FileNames::standardized(argument));
+            return m_library->loading()->openNamed(FileNames::standardized(argument));
     m_library->loading()->reopenLastFolder();
 }

@@ -72,6 +72,11 @@ Library::Library(const LibraryServices &services, QObject *parent)
     m_faceZoom = new FaceZoom(this);
     m_taste = new TasteStatus(this);
     connect(m_loading, &Loading::opening, m_view, &ViewState::clearZoomFocus);
+    connect(m_grouping, &Grouping::regrouping, m_visible, &VisiblePhotos::renewOrder);
+    m_visible->setHold([this] {
+        const bool isUnderWay = m_view->loupe() || m_selection->index() > 0 || m_undoHistory->canUndo();
+        return m_reloading->isComplete() && isUnderWay;
+    });
     listen();
 }
 

@@ -72,10 +72,10 @@ TEST_F(DecisionsTest, FlagsFollowStarsUntilTheUserSetsThem)
         {[&] { decisions().setRating(5, false); }, "5pick", "5pick suggested user"},
         {[&] { decisions().setRating(1, false); }, "1reject", "1reject suggested user"},
         {[&] { decisions().setRating(3, false); }, "3", "3 suggested user"},
-        {[&] { decisions().setFlag(text("pick"), false); }, "3pick", "3pick user user"},
+        {[&] { decisions().setFlag(FlagMark::Pick, false); }, "3pick", "3pick user user"},
         {[&] { decisions().setRating(1, false); }, "1pick", "1pick user user"},
-        {[&] { decisions().toggleFlag(text("a.jpg"), text("reject")); }, "1reject", "1reject user user"},
-        {[&] { decisions().toggleFlag(text("a.jpg"), text("reject")); }, "1", "1 user user"},
+        {[&] { decisions().toggleFlag(text("a.jpg"), FlagMark::Reject); }, "1reject", "1reject user user"},
+        {[&] { decisions().toggleFlag(text("a.jpg"), FlagMark::Reject); }, "1", "1 user user"},
         {[&] { decisions().setRating(0, false); }, "0", "0 user user"},
     };
     for (const Case &step : cases) {
@@ -170,7 +170,7 @@ TEST_F(DecisionsTest, NothingChangesWhileTheDriveIsAway)
         {}, [] { ADD_FAILURE(); }, [] {});
     const QList<std::function<void()>> refused{
         [&] { decisions().setRating(5, true); },
-        [&] { decisions().toggleFlag(text("a.jpg"), text("pick")); },
+        [&] { decisions().toggleFlag(text("a.jpg"), FlagMark::Pick); },
         [&] { m_library->suggestions()->confirmSuggestedRatings(); },
         [&] { m_library->rotation()->rotate({text("a.jpg")}, 1); },
         [&] { m_library->rotation()->dismissSuggestedRotation(text("a.jpg")); },
@@ -340,4 +340,33 @@ TEST(UndoHistoryTest, KeepsTwoHundredStepsOfAnyKind)
     history.registerUndo(
         QStringLiteral("new"), [] {}, [] {});
     EXPECT_FALSE(history.canRedo());
+}
+
+TEST_F(DecisionsTest, AllSelectedPhotosAreDecidedInOneStep)
+{
+    Selection *selection = m_library->selection();
+    selection->select(text("b.jpg"), true, false);
+    decisions().setRating(4, true);
+    EXPECT_EQ(shownDecision("a.jpg") + shownDecision("b.jpg") + shownDecision("c.jpg"), text("4pick4pick0"));
+    EXPECT_EQ(selection->count(), 2) << "the next key is for the same photos";
+    decisions().toggleFlag(text("a.jpg"), FlagMark::Reject);
+    EXPECT_EQ(shownDecision("b.jpg"), text("4reject"));
+    EXPECT_EQ(decisions().targets(text("c.jpg")), QStringList{text("c.jpg")}) << "the menu of a photo beside them";
+    undo().undo();
+    undo().undo();
+    EXPECT_EQ(shownDecision("a.jpg") + shownDecision("b.jpg"), text("00"));
+
+    select("a.jpg");
+    selection->select(text("b.jpg"), true, false);
+    m_library->view()->setLoupe(true); // the others are out of sight
+    decisions().setRating(2, false);
+    EXPECT_EQ(shownDecision("a.jpg") + shownDecision("b.jpg"), text("02"));
+}
+
+TEST_F(DecisionsTest, WhatIsNoFlagChangesNothing)
+{
+    decisions().setFlag(FlagMark::Pick, false);
+    decisions().setFlag(FlagMark::Mark(0), false); // a misspelt name in QML
+    decisions().toggleFlag(text("a.jpg"), FlagMark::Mark(0));
+    EXPECT_EQ(shownDecision("a.jpg"), text("0pick"));
 }

@@ -88,6 +88,11 @@ TEST_F(FaceZoomTest, GoesRoundInsideABurstOnly)
     EXPECT_EQ(selected(), QStringLiteral("3.jpg"));
     zoom().move(1);
     EXPECT_EQ(selected(), QStringLiteral("1.jpg"));
+
+    open(folder(QStringLiteral("others"), {QStringLiteral("1.jpg"), QStringLiteral("2.jpg")}));
+    ASSERT_TRUE(view().filmstripFocus());
+    zoom().move(1);
+    EXPECT_EQ(selected(), QStringLiteral("2.jpg")) << "there is no burst to stay in";
 }
 
 TEST_F(FaceZoomTest, TheUserJoinsTwoRowsOfOnePerson)

@@ -230,7 +230,7 @@ TEST_F(LoadingTest, DecisionsMadeWhileReadingStay)
     store(path, "UPDATE decisions SET rating = 3, flag = 'reject', source = 'user' WHERE filename = 'a.jpg'");
     storeRating(path, "b.jpg", 3);
     m_library->reloading()->reload();
-    m_library->decisions()->setFlagOf("b.jpg", "pick");
+    m_library->decisions()->setFlagOf("b.jpg", FlagMark::Pick);
     waitUntilRead();
     EXPECT_EQ(photo("b.jpg").rating, 3);
     EXPECT_EQ(photo("b.jpg").flag, Flag::Pick);

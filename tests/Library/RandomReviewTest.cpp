@@ -149,7 +149,7 @@ protected:
     {
         const QString id = any(ids());
         if (any(0, 1))
-            m_library->decisions()->toggleFlag(id, textOf(any(0, 1) ? Flag::Pick : Flag::Reject));
+            m_library->decisions()->toggleFlag(id, any(0, 1) ? FlagMark::Pick : FlagMark::Reject);
         else
             m_library->decisions()->undoable(QStringLiteral("Rating"), {id}, [stars = any(1, 5)](Photo &photo) {
                 photo.rating = stars;

@@ -93,3 +93,46 @@ TEST_F(SelectionTest, TheFilterPanelStartsAtTheFilterAndGivesTheKeysBack)
     m_view->setFilterPanelOpen(false);
     EXPECT_EQ(m_view->focusRequest(), before + 1);
 }
+
+TEST_F(SelectionTest, NobodyLosesTheirPlace)
+{
+    rate("4.jpg", 5);
+    rate("5.jpg", 5);
+    m_library->visible()->setFilter(Filter::Stars5);
+    EXPECT_EQ(m_selection->selectedID(), "4.jpg") << "what was selected is hidden";
+    m_library->visible()->setFilter(Filter::All);
+    EXPECT_EQ(m_selection->selectedID(), "2.jpg");
+    m_library->visible()->setFilter(Filter::Stars5);
+    m_selection->move(1);
+    m_library->visible()->setFilter(Filter::All);
+    EXPECT_EQ(m_selection->selectedID(), "5.jpg") << "the user has gone on";
+
+    const QString first = m_library->loading()->folder();
+    open(folder("b", {"1.jpg", "5.jpg"}));
+    EXPECT_EQ(m_selection->selectedID(), "1.jpg");
+    open(first);
+    EXPECT_EQ(m_selection->selectedID(), "5.jpg");
+}
+
+TEST_F(SelectionTest, TheOrderHoldsWhileSomebodyGoesThroughThePhotos)
+{
+    const QString path = folder("bursts", {"1.jpg", "2.jpg", "3.jpg", "4.jpg"});
+    for (int number = 1; number <= 4; ++number)
+        storePhoto(path, QStringLiteral("%1.jpg").arg(number), number, 1, number);
+    open(path);
+    const auto rank = [&](const char *ranks) { // of the four, as the analysis finds them anew
+        for (int i = 0; i < 4; ++i)
+            store(path, "UPDATE photos SET group_rank = ? WHERE filename = ?",
+                  {ranks[i] - '0', QStringLiteral("%1.jpg").arg(i + 1)});
+        m_library->reloading()->reload(true);
+        waitUntilRead();
+    };
+    rank("2134");
+    EXPECT_THAT(shown(), ElementsAre("2.jpg", "1.jpg", "3.jpg", "4.jpg")) << "nobody has begun";
+    m_selection->setSelectedID("1.jpg");
+    touch(path + "/5.jpg");
+    rank("4321");
+    EXPECT_THAT(shown(), ElementsAre("2.jpg", "1.jpg", "3.jpg", "4.jpg", "5.jpg"));
+    m_library->visible()->setFilter(Filter::Unrated);
+    EXPECT_THAT(shown(), ElementsAre("4.jpg", "3.jpg", "2.jpg", "1.jpg", "5.jpg"));
+}

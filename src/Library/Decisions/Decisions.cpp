@@ -4,6 +4,7 @@
 #include "Library/Reading/Loading.h"
 
 #include "Library/Shown/Selection.h"
+#include "Library/Shown/ViewState.h"
 #include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
 #include "Photos/Setting.h"
@@ -15,18 +16,25 @@ namespace
 constexpr qsizetype MostAtOnce = 200; // photos that are changed one by one, on the main thread
 constexpr auto RecountPause = std::chrono::milliseconds(1500);
 
-Decisions::Change flagChange(const QString &flag)
+Decisions::Change flagChange(FlagMark::Mark mark)
 {
-    return [flag = flagFrom(flag)](Photo &photo) {
+    return [flag = FlagMark::flag(mark)](Photo &photo) {
         photo.flag = flag;
         photo.flagFollowsStars = false;
     };
 }
 
-QString flagLabel(const QString &flag)
+QString flagLabel(FlagMark::Mark flag)
 {
-    const auto known = flagFrom(flag);
-    return !known ? Decisions::tr("Unflag") : *known == Flag::Pick ? Decisions::tr("Pick") : Decisions::tr("Reject");
+    return flag == FlagMark::Pick     ? Decisions::tr("Pick")
+           : flag == FlagMark::Reject ? Decisions::tr("Reject")
+                                      : Decisions::tr("Unflag");
+}
+
+// What is no flag at all changes nothing.
+bool isKnown(FlagMark::Mark flag)
+{
+    return flag >= FlagMark::None && flag <= FlagMark::Reject;
 }
 
 int countOf(const QMap<int, QList<DecisionChange>> &changes)
@@ -77,45 +85,57 @@ void Decisions::setRating(int stars, bool advance)
     decide(stars > 0 ? tr("Rating") : tr("Clear Rating"), change, advance);
 }
 
-void Decisions::setFlag(const QString &flag, bool advance)
+void Decisions::setFlag(FlagMark::Mark flag, bool advance)
 {
-    decide(flagLabel(flag), flagChange(flag), advance);
+    if (isKnown(flag))
+        decide(flagLabel(flag), flagChange(flag), advance);
+}
+
+QStringList Decisions::targets(const QString &clickedID) const
+{
+    const Selection *selection = m_library->selection();
+    const QString id = clickedID.isEmpty() ? selection->selectedID() : clickedID;
+    if (selection->count() > 1 && selection->contains(id) && !m_library->view()->loupe())
+        return selection->selection();
+    const Photo *photo = clickedID.isEmpty() ? selection->selected() : m_library->photos()->photo(id);
+    return photo ? QStringList{id} : QStringList();
 }
 
 void Decisions::decide(const QString &label, const Change &change, bool advance)
 {
     const VisiblePhotos *visible = m_library->visible();
-    const QString id = m_library->selection()->selectedID();
-    if (!m_library->selection()->selected())
+    const QStringList ids = targets();
+    if (ids.isEmpty())
         return;
-    const int index = visible->indexOf(id);
-    const QString next = index >= 0 && index + 1 < visible->count() ? visible->at(index + 1).id : QString();
+    const int index = visible->indexOf(ids.first());
+    const bool isFollowed = ids.size() == 1 && index >= 0 && index + 1 < visible->count();
+    const QString next = isFollowed ? visible->at(index + 1).id : QString();
     const auto decided = [&](Photo &photo) {
         change(photo);
         photo.hasDecision = true;
     };
-    if (!undoable(label, {id}, decided))
+    if (!undoable(label, ids, decided))
         return;
-    countForTaste();
+    countForTaste(int(ids.size()));
     // When the filter hides the photo now, the selection has moved on by itself.
-    if (advance && !next.isEmpty() && visible->indexOf(id) >= 0)
+    if (advance && !next.isEmpty() && visible->indexOf(ids.first()) >= 0)
         m_library->selection()->setSelectedID(next);
 }
 
-void Decisions::setFlagOf(const QString &photoID, const QString &flag)
+void Decisions::setFlagOf(const QString &photoID, FlagMark::Mark flag)
 {
-    undoable(flagLabel(flag), {photoID}, flagChange(flag));
+    if (isKnown(flag))
+        undoable(flagLabel(flag), {photoID}, flagChange(flag));
 }
 
-void Decisions::toggleFlag(const QString &photoID, const QString &flag)
+void Decisions::toggleFlag(const QString &photoID, FlagMark::Mark flag)
 {
     const Photo *photo = m_library->photos()->photo(photoID);
     if (!photo)
         return;
     const bool isSuggested = photo->isOnlySuggested();
-    const QString wanted = photo->flag && photo->flag == flagFrom(flag) && !isSuggested ? QString() : flag;
-    const Photo *selected = m_library->selection()->selected();
-    if (selected && selected->id == photoID)
+    const FlagMark::Mark wanted = flagOf(*photo) == flag && !isSuggested ? FlagMark::None : flag;
+    if (targets().contains(photoID))
         setFlag(wanted, false); // a decision like that of a key: the taste learns from it
     else
         setFlagOf(photoID, wanted);
@@ -131,7 +151,7 @@ void Decisions::clearFlags()
         for (int position = 0; position < photos.size(); ++position) {
             if (!photos[position].flag)
                 continue;
-            flagChange({})(photos.edit(position));
+            flagChange(FlagMark::None)(photos.edit(position));
             changed << position;
         }
         return changed;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Library/Decisions/DecisionStorage.h"
+#include "Photos/FlagMark.h"
 #include "Photos/PhotoList.h"
 #include "Platform/System/Threads.h"
 
@@ -10,7 +11,7 @@
 class Library;
 
 // The user's stars and flags. A decision shows at once and is stored soon after; when that fails, it is taken back and
-// said. Flags are texts: "pick", "reject", or empty for none.
+// said.
 class Decisions : public QObject
 {
     Q_OBJECT
@@ -19,16 +20,20 @@ public:
 
     explicit Decisions(Library *library);
 
-    // For the selected photo; with advance, the next one on show is selected then.
+    // What a command changes: all selected photos in the grid, the one on show where it is large. From a photo's own
+    // menu, that photo alone unless it is one of the selected.
+    Q_INVOKABLE QStringList targets(const QString &clickedID = {}) const;
+    // For these photos; with advance, the next one on show is selected after a single one.
     Q_INVOKABLE void setRating(int stars, bool advance);
-    Q_INVOKABLE void setFlag(const QString &flag, bool advance);
-    // The same with another label, for any change that is a decision of the user's on the selected photo.
+    Q_INVOKABLE void setFlag(FlagMark::Mark flag, bool advance);
+    // The same with another label, for any change that is a decision of the user's on the selected photos.
     void decide(const QString &label, const Change &change, bool advance);
     // For a photo anywhere, whatever is selected.
-    Q_INVOKABLE void setFlagOf(const QString &photoID, const QString &flag);
+    Q_INVOKABLE void setFlagOf(const QString &photoID, FlagMark::Mark flag);
     // Takes the flag away when it is the user's own already; one that was only suggested becomes the user's.
-    Q_INVOKABLE void toggleFlag(const QString &photoID, const QString &flag);
+    Q_INVOKABLE void toggleFlag(const QString &photoID, FlagMark::Mark flag);
     Q_INVOKABLE void clearFlags();
+    Q_INVOKABLE static FlagMark::Mark flagOf(const Photo &photo) { return FlagMark::of(photo.flag); }
 
     // Changes decisions as one step that can be undone. The answer is its number in the undo history, 0 when there was
     // nothing to change, and nothing when it was refused, which the user was told. With more than 200 photos the change

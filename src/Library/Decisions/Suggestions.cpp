@@ -62,16 +62,17 @@ void Suggestions::refreshSuggestions(std::function<void(int)> done)
 
 void Suggestions::acceptSuggestedRating()
 {
-    const Photo *photo = m_library->selection()->selected();
-    if (!photo || !SuggestedStars::isOpen(*photo))
+    const QStringList ids = m_library->decisions()->targets();
+    const auto isOpen = [this](const QString &id) { return SuggestedStars::isOpen(*m_library->photos()->photo(id)); };
+    if (std::none_of(ids.begin(), ids.end(), isOpen))
         return m_library->selection()->move(1);
-    int stars = photo->rating;
-    if (stars == 0 && !photo->ratingAuto)
-        stars = SuggestedStars::autoRating(*photo, m_library->photos()->indexes().medians.value(photo->source));
-    const auto accept = [stars](Photo &selected) {
-        selected.rating = stars;
-        selected.ratingAuto = false;
-        selected.ratingConfirmed = false;
+    const auto accept = [medians = m_library->photos()->indexes().medians](Photo &photo) {
+        if (!SuggestedStars::isOpen(photo))
+            return;
+        if (photo.rating == 0 && !photo.ratingAuto)
+            photo.rating = SuggestedStars::autoRating(photo, medians.value(photo.source));
+        photo.ratingAuto = false;
+        photo.ratingConfirmed = false;
     };
     m_library->decisions()->decide(tr("Accept Rating"), accept, true);
 }

@@ -125,6 +125,23 @@ void Loading::open(const QString &path, std::optional<bool> analyze)
         m_library->services().history->opened(folder);
 }
 
+void Loading::openNamed(const QString &path)
+{
+    if (!Photo::isPhotoName(FileNames::nameOf(path)))
+        return open(path);
+    const auto isFolder = [path](std::stop_token) {
+        const auto status = Files::status(path);
+        return status && status->kind == FileStatus::Kind::Folder;
+    };
+    m_probe.start(Threads::pool(Urgency::User), isFolder, [this, path](bool isFolder) {
+        if (isFolder)
+            return open(path);
+        open(FileNames::folderOf(path));
+        m_library->reloading()->selectAgain(path);
+        m_library->view()->setViewMode(ViewState::ViewMode::Photo);
+    });
+}
+
 void Loading::openCatalogFolder(qint64 id)
 {
     m_library->view()->leaveOtherScreens();
@@ -233,6 +250,9 @@ void Loading::load(const QString &folder, const std::optional<LibraryCollection>
     Q_EMIT leaving();
     m_isOpening = true;
     const bool isOther = m_folder != folder || m_collection != collection;
+    const auto place = [this] { return m_folder + u'\n' + collectionID(); };
+    if (const Photo *selected = m_library->selection()->selected())
+        m_leftAt.insert(place(), selected->path);
     const bool wasOffline = std::exchange(m_offline, offlineFolderID.has_value());
     if (isOther)
         trimCaches();
@@ -246,6 +266,7 @@ void Loading::load(const QString &folder, const std::optional<LibraryCollection>
     m_isFirstRead = true;
     m_isWaitingForListing = !isPlainFolder();
     m_library->reloading()->clear();
+    m_library->reloading()->selectAgain(m_leftAt.value(place()));
     m_library->sources()->set(collection ? QList<FolderSource>() : QList<FolderSource>{{folder, {}}});
     m_library->sources()->setOffline(m_offline);
     Q_EMIT opening();

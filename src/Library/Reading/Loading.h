@@ -49,6 +49,8 @@ public:
 
     // Without `analyze`, a folder that was analysed before is analysed again.
     void open(const QString &folder, std::optional<bool> analyze = {});
+    // What somebody named on the command line: a folder, or a photo, which then shows large in its own.
+    void openNamed(const QString &path);
     Q_INVOKABLE void openFolder(const QString &folder) { open(folder); }
     // A folder of the catalog's tree; its drive may be away.
     Q_INVOKABLE void openCatalogFolder(qint64 id);
@@ -99,6 +101,7 @@ private:
     bool m_isWaitingForListing = false;
     std::optional<bool> m_analyze; // what to do once the photos are there; nothing: it depends on them
     bool m_isFirstRead = false;
+    QHash<QString, QString> m_leftAt; // the photo that was selected last, by its path, wherever the user has been
     std::unique_ptr<FolderWatcher> m_watcher;
     Task m_probe;
 };

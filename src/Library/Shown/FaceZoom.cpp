@@ -97,13 +97,14 @@ void FaceZoom::move(int step)
 {
     const ViewState *view = m_library->view();
     Selection *selection = m_library->selection();
-    if (!view->filmstripFocus() || view->screen() != ViewState::Screen::Photo || selection->selectedID().isEmpty())
-        return selection->move(step);
-    const QList<Photo> mates = selection->groupMates();
+    const bool isLocked = view->filmstripFocus() && view->screen() == ViewState::Screen::Photo;
+    const QList<Photo> mates = isLocked ? selection->groupMates() : QList<Photo>();
     const auto isSelected = [&](const Photo &photo) { return photo.id == selection->selectedID(); };
     const auto selected = std::find_if(mates.begin(), mates.end(), isSelected);
-    if (mates.size() > 1 && selected != mates.end())
-        selection->setSelectedID(mates[wrapped(selected - mates.begin() + step, mates.size())].id);
+    // A lock on no burst holds nobody.
+    if (mates.size() < 2 || selected == mates.end())
+        return selection->move(step);
+    selection->setSelectedID(mates[wrapped(selected - mates.begin() + step, mates.size())].id);
 }
 
 void FaceZoom::toggleFaceZoom()

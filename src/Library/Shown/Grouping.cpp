@@ -59,6 +59,7 @@ void Grouping::compute()
     const auto done = [this, request = m_request, revision = m_photos->revision()](PhotoStore::Prepared &&prepared) {
         if (request != m_request || revision != m_photos->revision())
             return m_pause.after(std::chrono::milliseconds(16), [this] { compute(); });
+        Q_EMIT regrouping();
         if (!prepared.changed.isEmpty())
             m_photos->publish(std::move(prepared));
         Q_EMIT regrouped();

@@ -40,6 +40,8 @@ public:
                         bool scoredOnly);
 
 Q_SIGNALS:
+    // The user's new bursts are about to show.
+    void regrouping();
     void paramsChanged();
     // The photos show their new groups: what is suggested from them may be another thing now.
     void regrouped();

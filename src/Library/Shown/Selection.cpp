@@ -146,27 +146,29 @@ void Selection::move(int step)
 
 void Selection::clampSelection()
 {
+    if (m_photos->list().isEmpty())
+        m_hiddenID.clear();
+    // A photo that a filter hid comes back with it, unless the user has gone on meanwhile.
+    const bool stayed = !m_hiddenID.isEmpty() && m_selectedID == m_standInID;
+    if (stayed && m_visible->indexOf(m_hiddenID) >= 0)
+        return setSelectedID(std::exchange(m_hiddenID, {}));
     if (selected())
         return updateIndex();
+    if (!stayed)
+        m_hiddenID = m_photos->list().isEmpty() ? QString() : m_selectedID;
+    m_standInID = standIn();
+    setSelectedID(m_standInID);
+}
+
+// For a selected photo that isn't on show.
+QString Selection::standIn() const
+{
     // A burst that a filter or the folded view changed is still the same burst.
     if (const Photo *hidden = m_photos->photo(m_selectedID)) {
         if (const int member = shownMember(hidden->groupID); member >= 0)
-            return setSelectedID(m_visible->at(member).id);
+            return m_visible->at(member).id;
     }
-    if (m_visible->isEmpty())
-        return selectNone();
-    const QString before = std::exchange(m_hiddenID, {});
-    setSelectedID(m_visible->indexOf(before) >= 0 ? before : m_visible->at(0).id);
-}
-
-// A filter that hides every photo doesn't cost the place among them.
-void Selection::selectNone()
-{
-    if (m_photos->list().isEmpty())
-        m_hiddenID.clear();
-    else if (!m_selectedID.isEmpty())
-        m_hiddenID = m_selectedID;
-    setSelectedID({});
+    return m_visible->isEmpty() ? QString() : m_visible->at(0).id;
 }
 
 // When the selected photo leaves, its neighbour takes over, so that nobody loses their place.
@@ -175,7 +177,7 @@ void Selection::leave(int index)
     if (index != m_index)
         return updateIndex();
     if (m_visible->isEmpty())
-        return selectNone();
+        return clampSelection();
     setSelectedID(m_visible->at(std::min(index, m_visible->count() - 1)).id);
 }
 
@@ -191,7 +193,8 @@ void Selection::updateIndex()
 QList<Photo> Selection::groupMates() const
 {
     const Photo *photo = selected();
-    return photo && photo->groupID && photo->groupSize >= 2 ? m_photos->members(*photo->groupID) : QList<Photo>();
+    const bool isGrouped = photo && photo->groupID && photo->groupSize >= 2;
+    return isGrouped ? m_visible->inOrder(m_photos->members(*photo->groupID)) : QList<Photo>();
 }
 
 QList<Photo> Selection::burst() const

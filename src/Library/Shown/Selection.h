@@ -66,12 +66,13 @@ private:
     void setMultiSelection(const QSet<QString> &ids);
     void updateIndex();
     void leave(int index);
-    void selectNone();
+    QString standIn() const;
 
     PhotoStore *m_photos;
     VisiblePhotos *m_visible;
     QString m_selectedID;
-    QString m_hiddenID; // was selected when the last photo on show left
+    QString m_hiddenID;  // was selected when a filter hid it
+    QString m_standInID; // is selected in its place
     QSet<QString> m_multiSelection;
     int m_index = -1;
     bool m_wholeBursts = false;

@@ -104,6 +104,10 @@ public:
     Filter::Kind filterHighlight() const { return m_filterHighlight; }
     void setFilterHighlight(Filter::Kind filter) { set(m_filterHighlight, filter, &ViewState::filterHighlightChanged); }
 
+    // Whether the selected photo can be seen; else it comes back into view. The screen that scrolls knows.
+    bool showsSelection() const { return !m_finder || m_finder(); }
+    void setFinder(const std::function<bool()> &finder) { m_finder = finder; }
+
     // Each rise asks the main view to take the keyboard.
     int focusRequest() const { return m_focusRequest; }
     Q_INVOKABLE void requestFocus();
@@ -173,6 +177,7 @@ private:
     bool m_compareFacesExpanded;
     bool m_filterPanelOpen = false;
     Filter::Kind m_filterHighlight = Filter::All;
+    std::function<bool()> m_finder;
     int m_focusRequest = 0;
     QString m_flowActiveSectionID;
     qint64 m_bookAlbum = 0;

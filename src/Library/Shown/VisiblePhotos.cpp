@@ -49,6 +49,14 @@ int VisiblePhotos::placeOf(int position) const
     return int(place - m_positions.begin());
 }
 
+QList<Photo> VisiblePhotos::inOrder(QList<Photo> burst) const
+{
+    const auto rank = [this](const Photo &photo) { return m_rank.value(m_photos->position(photo.id)); };
+    if (m_orderRule == Order::Bursts)
+        std::stable_sort(burst.begin(), burst.end(), [&](const Photo &a, const Photo &b) { return rank(a) < rank(b); });
+    return burst;
+}
+
 std::optional<GroupBracket> VisiblePhotos::bracket(int index) const
 {
     if (index < 0 || index >= count())
@@ -67,6 +75,7 @@ void VisiblePhotos::setFilter(Filter filter)
     if (m_filter == filter)
         return;
     m_filter = filter;
+    takeNewOrder();
     refresh();
     Q_EMIT filterChanged();
 }
@@ -77,6 +86,7 @@ void VisiblePhotos::setOnePerGroup(bool on)
     if (m_onePerGroup == on)
         return;
     m_onePerGroup = on;
+    takeNewOrder();
     refresh();
     Q_EMIT onePerGroupChanged();
 }
@@ -120,21 +130,41 @@ QList<int> VisiblePhotos::shownOrder(const PhotoList &photos, const PhotoIndexes
     return order;
 }
 
-// Photos stay where they are until the new ones are sorted.
+// Long lists by confidence are sorted already, or about to be.
+void VisiblePhotos::takeNewOrder()
+{
+    if (!isSortedLater(m_photos->list()))
+        setOrderOfPhotos(shownOrder(m_photos->list(), m_photos->indexes()));
+}
+
+// Photos stay where they are; new ones come after all that are before them in the new order, and split no burst.
 QList<int> VisiblePhotos::keptOrder(const PhotoStore::Prepared &prepared) const
 {
+    const int count = int(prepared.photos.size());
+    QList<int> next(count + 1, -1); // the last one leads to the first
+    QList<int> place(count, -1);
+    int last = count;
+    for (int i = 0; i < m_order.size(); ++i) {
+        const int position = prepared.moved.at(m_order.at(i));
+        if (position < 0)
+            continue;
+        place[position] = i;
+        last = next[last] = position;
+    }
+    last = count;
+    int furthest = -1;
+    for (const int position : prepared.indexes.order) {
+        const bool isNew = place.at(position) < 0;
+        if (isNew)
+            next[position] = std::exchange(next[last], position);
+        if (isNew || place.at(position) > furthest)
+            last = position;
+        furthest = std::max(furthest, place.at(position));
+    }
     QList<int> order;
-    order.reserve(prepared.photos.size());
-    QList<bool> isPlaced(prepared.photos.size(), false);
-    const auto place = [&](int position) {
-        if (position < 0 || std::exchange(isPlaced[position], true))
-            return;
+    order.reserve(count);
+    for (int position = next.at(count); position >= 0; position = next.at(position))
         order << position;
-    };
-    for (const int position : m_order)
-        place(prepared.moved.at(position));
-    for (const int position : prepared.indexes.order)
-        place(position);
     return order;
 }
 
@@ -210,7 +240,9 @@ std::optional<VisiblePhotos::Steps> VisiblePhotos::steps(const QList<int> &befor
 
 void VisiblePhotos::prepare(const PhotoStore::Prepared &prepared)
 {
-    m_nextOrder = isSortedLater(prepared.photos) ? keptOrder(prepared) : shownOrder(prepared.photos, prepared.indexes);
+    const bool isHeld = !std::exchange(m_isRenewed, false) && m_hold && m_hold();
+    m_nextOrder =
+        isHeld || isSortedLater(prepared.photos) ? keptOrder(prepared) : shownOrder(prepared.photos, prepared.indexes);
     m_nextPositions = select(prepared.indexes, m_nextOrder);
     QList<int> before;
     before.reserve(m_positions.size());

@@ -41,6 +41,8 @@ public:
     int indexOfPosition(int position) const;
     // Where each photo on show stands among all photos.
     const QList<int> &positions() const { return m_positions; }
+    // The same burst, its photos in the order in which they are shown or would be.
+    QList<Photo> inOrder(QList<Photo> burst) const;
     // Nothing unless a neighbour on show belongs to the same burst.
     std::optional<GroupBracket> bracket(int index) const;
 
@@ -57,6 +59,11 @@ public:
     // later.
     using Confidence = std::function<double(const QString &path)>;
     void setOrder(Order order, const Confidence &confidence = {});
+    // While this answers yes, somebody goes through the photos: those on show keep their order, whatever the analysis
+    // finds out. The new order comes with the next filter, or when it is asked for.
+    void setHold(const std::function<bool()> &hold) { m_hold = hold; }
+    // The photos that are published next are wanted in their own order.
+    void renewOrder() { m_isRenewed = true; }
 
 Q_SIGNALS:
     void inserted(int index);
@@ -79,6 +86,7 @@ private:
     QList<int> keptOrder(const PhotoStore::Prepared &prepared) const;
     bool isSortedLater(const PhotoList &photos) const;
     void sortLater();
+    void takeNewOrder();
     QList<int> select(const PhotoIndexes &indexes, const QList<int> &order) const;
     static std::optional<Steps> steps(const QList<int> &before, const QList<int> &after, int photoCount);
 
@@ -100,6 +108,8 @@ private:
     bool m_onePerGroup;
     Order m_orderRule = Order::Bursts;
     Confidence m_confidence;
+    std::function<bool()> m_hold;
+    bool m_isRenewed = false;
     Task m_sorting;
 
     QList<int> m_positions; // of the photos on show

@@ -17,6 +17,7 @@
 #include "Library/PhotoFiles/FileWork.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/Loading.h"
+#include "Library/Reading/Reloading.h"
 #include "Library/Reading/Rescan.h"
 #include "Library/Review/GuidedReview.h"
 #include "Library/Shown/FaceZoom.h"
@@ -83,6 +84,14 @@ QML_FOREIGN_NAMESPACE(Filter)
 QML_NAMED_ELEMENT(Filter)
 } // namespace FilterInQml
 
+// Flag.Pick, Flag.Reject, Flag.None.
+namespace FlagInQml
+{
+Q_NAMESPACE
+QML_FOREIGN_NAMESPACE(FlagMark)
+QML_NAMED_ELEMENT(Flag)
+} // namespace FlagInQml
+
 struct AnalysisInQml {
     Q_GADGET QML_FOREIGN(Analysis) QML_ANONYMOUS
 };
@@ -113,8 +122,14 @@ struct LoadingInQml {
 struct PeopleCorrectionsInQml {
     Q_GADGET QML_FOREIGN(PeopleCorrections) QML_ANONYMOUS
 };
+struct PhotoInQml {
+    Q_GADGET QML_FOREIGN(Photo) QML_ANONYMOUS
+};
 struct PhotoStoreInQml {
     Q_GADGET QML_FOREIGN(PhotoStore) QML_ANONYMOUS
+};
+struct ReloadingInQml {
+    Q_GADGET QML_FOREIGN(Reloading) QML_ANONYMOUS
 };
 struct RescanInQml {
     Q_GADGET QML_FOREIGN(Rescan) QML_ANONYMOUS

@@ -30,7 +30,7 @@ ListRow {
         x: row.leftPadding + Theme.l + Theme.icon - Theme.xs - 2
         y: row.height / 2 + 1
         state: row.folder.mark
-        ground: Qt.tint(row.tones.ground, row.background.color)
+        ground: Qt.tint(row.tones.ground, (row.background as Rectangle).color)
     }
     Icon {
         anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }

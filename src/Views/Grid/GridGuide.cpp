@@ -43,6 +43,7 @@ void GridGuide::setLibrary(Library *library)
         // Queued: the list may still be changing. A photo is brought into view once; then the user may look elsewhere.
         connect(library->visible(), &VisiblePhotos::filterChanged, this, &GridGuide::reveal, Qt::QueuedConnection);
         connect(library->selection(), &Selection::selectedChanged, this, &GridGuide::catchUp, Qt::QueuedConnection);
+        library->view()->setFinder([guide = QPointer(this)] { return !guide || guide->showsSelection(); });
         opened();
     }
     Q_EMIT libraryChanged();
@@ -195,6 +196,18 @@ void GridGuide::reveal()
         return;
     m_revealed = m_library->selection()->selectedID();
     m_view->reveal(m_library->selection()->index());
+}
+
+bool GridGuide::showsSelection()
+{
+    const int selected = m_library->selection()->index();
+    if (!m_view || !m_view->isVisible() || selected < 0)
+        return true;
+    m_view->settle();
+    const bool isInSight = m_view->boundingRect().contains(m_view->tileRect(selected).center());
+    if (!isInSight)
+        reveal();
+    return isInSight;
 }
 
 void GridGuide::savePlace()

@@ -73,6 +73,8 @@ private:
     // Brings the selected photo into view, unless that was done already.
     void catchUp();
     void reveal();
+    // Else the selected photo comes into view.
+    bool showsSelection();
     void savePlace();
     void noteActiveSection();
     QVariantMap places() const;

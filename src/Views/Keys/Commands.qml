@@ -78,36 +78,42 @@ KeyTable {
     readonly property KeyCommand pick: KeyCommand {
         text: qsTr("Pick")
         keys: ["P"]
+        decides: true
         screens: commands.photos
-        onTriggered: Library.decisions.setFlag("pick", true)
+        onTriggered: Library.decisions.setFlag(Flag.Pick, true)
     }
     readonly property KeyCommand reject: KeyCommand {
         text: qsTr("Reject")
         keys: ["X"]
+        decides: true
         screens: commands.photos
-        onTriggered: Library.decisions.setFlag("reject", true)
+        onTriggered: Library.decisions.setFlag(Flag.Reject, true)
     }
     readonly property KeyCommand unflag: KeyCommand {
         text: qsTr("Unflag")
         keys: ["U"]
+        decides: true
         screens: commands.photos
-        onTriggered: Library.decisions.setFlag("", false)
+        onTriggered: Library.decisions.setFlag(Flag.None, false)
     }
     readonly property KeyCommand rate: KeyCommand {
         text: qsTr("Rate and go to the next photo")
         keys: ["1", "2", "3", "4", "5"]
+        decides: true
         screens: commands.photos
         onTriggered: key => Library.decisions.setRating(Number(key), true)
     }
     readonly property KeyCommand clearRating: KeyCommand {
         text: qsTr("Clear the rating")
         keys: ["0"]
+        decides: true
         screens: commands.photos
         onTriggered: Library.decisions.setRating(0, false)
     }
     readonly property KeyCommand acceptSuggestion: KeyCommand {
         text: qsTr("Accept the suggested rating")
         keys: ["V"]
+        decides: true
         screens: commands.photos
         onTriggered: Library.suggestions.acceptSuggestedRating()
     }
@@ -133,15 +139,17 @@ KeyTable {
         text: qsTr("Rotate Left")
         symbol: "rotate-left"
         keys: ["Ctrl+["]
+        decides: true
         enabled: Library.selection.selectedID !== "" && !Library.review.running
-        onTriggered: Library.rotation.rotate([Library.selection.selectedID], -1)
+        onTriggered: Library.rotation.rotate(Library.decisions.targets(), -1)
     }
     readonly property KeyCommand rotateRight: KeyCommand {
         text: qsTr("Rotate Right")
         symbol: "rotate-right"
         keys: ["Ctrl+]"]
+        decides: true
         enabled: Library.selection.selectedID !== "" && !Library.review.running
-        onTriggered: Library.rotation.rotate([Library.selection.selectedID], 1)
+        onTriggered: Library.rotation.rotate(Library.decisions.targets(), 1)
     }
     readonly property KeyCommand review: KeyCommand {
         text: qsTr("Guided Review…")

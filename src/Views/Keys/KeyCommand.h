@@ -28,6 +28,8 @@ class KeyCommand : public QObject
     Q_PROPERTY(bool checked MEMBER m_checked NOTIFY changed)
     // A held key goes on; else it counts once.
     Q_PROPERTY(bool repeats MEMBER m_repeats NOTIFY changed)
+    // Changes the selected photos. Its keys never do that out of the user's sight.
+    Q_PROPERTY(bool decides MEMBER m_decides NOTIFY changed)
     // The keys as people read them.
     Q_PROPERTY(QString keyText READ keyText NOTIFY changed)
 public:
@@ -42,6 +44,7 @@ public:
         return m_screens.isEmpty() || m_screens.contains(int(screen));
     }
     bool repeats() const { return m_repeats; }
+    bool decides() const { return m_decides; }
 
     // As from a menu, or by one of its keys.
     Q_INVOKABLE void run(const QString &key = {});
@@ -61,4 +64,5 @@ private:
     bool m_checkable = false;
     bool m_checked = false;
     bool m_repeats = false;
+    bool m_decides = false;
 };

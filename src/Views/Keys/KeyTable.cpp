@@ -1,5 +1,7 @@
 #include "Views/Keys/KeyTable.h"
 
+#include "Library/Library.h"
+#include "Views/Bridge/Bridge.h"
 #include "Views/Keys/KeyNames.h"
 
 #include <QMetaEnum>
@@ -15,6 +17,13 @@ QList<QObject *> KeyTable::shortcuts() const
     return list;
 }
 
+void KeyTable::runByKey(KeyCommand *command, const QString &key) const
+{
+    const auto *library = Bridge::find<Library>(qmlEngine(this));
+    if (!command->decides() || !library || library->view()->showsSelection())
+        command->run(key);
+}
+
 KeyCommand *KeyTable::find(ViewState::Screen screen, const QString &key) const
 {
     const QList<KeyCommand *> commands = m_byKey.value(key);
@@ -28,7 +37,7 @@ bool KeyTable::press(ViewState::Screen screen, const QStringList &names, bool is
     for (const QString &name : names) {
         KeyCommand *command = find(screen, name);
         if (command && (!isRepeat || command->repeats()))
-            command->run(name);
+            runByKey(command, name);
         if (command)
             return true;
     }

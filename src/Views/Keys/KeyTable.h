@@ -19,6 +19,8 @@ public:
 
     const QList<KeyCommand *> &all() const { return m_all; }
     QList<QObject *> shortcuts() const;
+    // As by one of its keys: the first press brings a photo that is out of sight back into view.
+    Q_INVOKABLE void runByKey(KeyCommand *command, const QString &key = {}) const;
     KeyCommand *find(ViewState::Screen screen, const QString &key) const;
     // Runs the command of a key that was pressed on a screen, with the first of its names that means something there.
     // False when none does.

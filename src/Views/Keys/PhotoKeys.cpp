@@ -35,6 +35,12 @@ void PhotoKeys::setPhotos(QQuickItem *photos)
     Q_EMIT photosChanged();
 }
 
+void PhotoKeys::takeFocus() const
+{
+    if (m_photos && !(m_window && WindowKeys::isInPopup(m_window->activeFocusItem())))
+        m_photos->forceActiveFocus();
+}
+
 bool PhotoKeys::belongsToPhotos(const QKeyEvent &press) const
 {
     const QQuickItem *focus = m_window->activeFocusItem();

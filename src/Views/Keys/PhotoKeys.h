@@ -25,6 +25,8 @@ public:
     QQuickItem *photos() const { return m_photos; }
     void setPhotos(QQuickItem *photos);
     bool eventFilter(QObject *window, QEvent *event) override;
+    // Gives the photos the focus, unless a menu or a dialog has it.
+    Q_INVOKABLE void takeFocus() const;
 
 Q_SIGNALS:
     void photosChanged();

@@ -9,12 +9,12 @@ Instantiator {
     delegate: Shortcut {
         required property KeyCommand modelData
 
-        sequences: modelData.keys
+        sequence: modelData.keys[0]
         autoRepeat: modelData.repeats                // a held key counts once
         // Before there are photos, and while a question waits for its answer, one can still leave.
         context: modelData === Commands.quit ? Qt.ApplicationShortcut : Qt.WindowShortcut
         enabled: modelData.enabled && modelData.holdsOn(Library.view.screen)
                  && (Settings.onboardingDone || modelData === Commands.quit || modelData === Commands.settings)
-        onActivated: modelData.run()
+        onActivated: Commands.runByKey(modelData)
     }
 }

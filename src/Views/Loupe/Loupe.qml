@@ -16,7 +16,7 @@ Rectangle {
     clip: true
 
     NextPictures { library: Library; onExpected: paths => image.prepare(paths) }
-    WheelPaging { anchors.fill: parent; onStepped: direction => Library.selection.move(direction) }
+    WheelPaging { anchors.fill: parent; onStepped: direction => Library.faceZoom.move(direction) }
 
     Item {
         id: stage

@@ -65,10 +65,9 @@ void choose(const Now &now, const QString &shot)
 void flag(const Now &now)
 {
     if (now.is(Qt::Key_U))
-        now.library.decisions()->setFlagOf(now.target(), {});
+        now.library.decisions()->setFlagOf(now.target(), FlagMark::None);
     else
-        now.library.decisions()->toggleFlag(now.target(),
-                                            now.is(Qt::Key_P) ? QStringLiteral("pick") : QStringLiteral("reject"));
+        now.library.decisions()->toggleFlag(now.target(), now.is(Qt::Key_P) ? FlagMark::Pick : FlagMark::Reject);
 }
 
 struct Rule {

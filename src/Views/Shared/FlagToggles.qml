@@ -11,15 +11,16 @@ Row {
     property int size: 16
     property bool showSuggested: Settings.showSuggestedStars
     property Tones tones: Theme.around(toggles)
+    readonly property int flag: Library.decisions.flagOf(photo)
     readonly property bool suggested: photo.flagFollowsStars && photo.ratingAuto
 
     spacing: Theme.tiny
 
     Repeater {
-        model: [{ flag: "pick", command: Commands.pick }, { flag: "reject", command: Commands.reject }]
+        model: [{ flag: Flag.Pick, symbol: "pick", command: Commands.pick }, { flag: Flag.Reject, symbol: "reject", command: Commands.reject }]
         ActionButton {
             required property var modelData
-            readonly property bool on: toggles.photo.flag === modelData.flag && (!toggles.suggested || toggles.showSuggested)
+            readonly property bool on: toggles.flag === modelData.flag && (!toggles.suggested || toggles.showSuggested)
             implicitHeight: toggles.size + Theme.s
             kind: ActionButton.Quiet
             focusPolicy: Qt.NoFocus
@@ -27,8 +28,8 @@ Row {
             text: modelData.command.text
             tip: modelData.command.text
             key: modelData.command.keyText
-            symbol: modelData.flag + (on && !toggles.suggested ? "-filled" : "")
-            ink: !on ? toggles.tones.soft : modelData.flag === "pick" ? toggles.tones.pick : toggles.tones.reject
+            symbol: modelData.symbol + (on && !toggles.suggested ? "-filled" : "")
+            ink: !on ? toggles.tones.soft : modelData.flag === Flag.Pick ? toggles.tones.pick : toggles.tones.reject
             onClicked: Library.decisions.toggleFlag(toggles.photo.id, modelData.flag)
         }
     }

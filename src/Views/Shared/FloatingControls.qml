@@ -23,11 +23,12 @@ Row {
         symbol: checked ? "burst-filled" : "burst"
         text: checked ? qsTr("One per Group") : qsTr("Grouping")
         checked: Library.visible.onePerGroup && controls.analyzed
-        tip: popover.item?.opened ? "" : controls.analyzed ? qsTr("How similar photos are grouped") : qsTr("Grouping needs the folder analyzed")
+        tip: (popover.item as Popover)?.opened ? "" : controls.analyzed ? qsTr("How similar photos are grouped") : qsTr("Grouping needs the folder analyzed")
         key: controls.analyzed ? Commands.onePerGroup.keyText : ""
         onClicked: {
             popover.source = "GroupingPopover.qml";
-            popover.item.opened ? popover.item.close() : popover.item.open();
+            const panel = popover.item as Popover;
+            panel.opened ? panel.close() : panel.open();
         }
         Loader { id: popover; anchors.fill: parent }
     }

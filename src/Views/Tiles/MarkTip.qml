@@ -17,7 +17,7 @@ T.Control {
     Connections {
         target: spot.view
         function onPointed(tile: Item, point: point) {
-            const mark = tile.markAt(point);
+            const mark = (tile as PhotoTileBase).markAt(point);
             spot.tip = mark.tip ?? "";
             if (!mark.tip)
                 return;

@@ -53,9 +53,10 @@ FocusScope {
         id: settings
         function ask() {
             source = "SettingsWindow.qml";
-            item.show();
-            item.raise();
-            item.requestActivate();
+            const window = item as Window;
+            window.show();
+            window.raise();
+            window.requestActivate();
         }
     }
 }

@@ -12,21 +12,18 @@ Item {
     /** What the keys are for. */
     readonly property Item shown: cover.item as Item ?? (screen.open ? screen.item as Item : null)
 
-    function takeFocus() {
-        shown?.forceActiveFocus();
-    }
-
-    onShownChanged: takeFocus()
     Connections {
         target: Library.view
-        function onFocusRequested() { Qt.callLater(area.takeFocus) }
-        function onScreenChanged() { area.takeFocus() }
+        function onFocusRequested() { Qt.callLater(keys.takeFocus) }
+        function onScreenChanged() { keys.takeFocus() }
     }
     PhotoKeys {
+        id: keys
         photos: area.shown
         commands: Commands
         screen: Library.view.screen
         panelOpen: Library.view.filterPanelOpen
+        onPhotosChanged: takeFocus()
         onPressedInPanel: (key, text, isRepeat) => FilterChoice.press(key, text, isRepeat)
     }
 
@@ -76,8 +73,8 @@ Item {
             action: Commands.addFolder.text
             onActed: Commands.addFolder.run()
             // The last folder is found a moment after the start: no need to ask for one before.
-            opacity: 0
             SequentialAnimation on opacity {
+                PropertyAction { value: 0 }
                 PauseAnimation { duration: 300 }
                 NumberAnimation { to: 1; duration: Theme.move }
             }

@@ -15,7 +15,7 @@ Item {
         handle: Item {
             id: handle
             implicitWidth: 0
-            containmentMask: Item { x: -4; width: 8; height: handle.height }
+            containmentMask: Item { width: Theme.s; height: handle.height }    // what lies before it ends in a scroll bar
             HoverHandler { cursorShape: Qt.SplitHCursor }
         }
 

@@ -9,10 +9,14 @@ Window {
     required property Item content
     property bool drawn: false                       // set after the first frame: photos follow it
 
-    width: Math.min(1440, Screen.desktopAvailableWidth)
-    height: Math.min(900, Screen.desktopAvailableHeight - Theme.toolbar)    // leaves room for the desktop's title bar
-    minimumWidth: 900
-    minimumHeight: 600
+    // What a small or strongly scaled screen has room for, without the desktop's title bar.
+    readonly property int widest: Screen.desktopAvailableWidth
+    readonly property int highest: Screen.desktopAvailableHeight - Theme.toolbar
+
+    width: Math.min(1440, widest)
+    height: Math.min(900, highest)
+    minimumWidth: Math.min(900, widest)
+    minimumHeight: Math.min(600, highest)
     visible: true
     title: WindowTitle.title
     color: Theme.desktop.ground

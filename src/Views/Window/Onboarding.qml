@@ -22,7 +22,7 @@ FocusScope {
     Item {
         anchors.centerIn: parent
         width: Math.min(parent.width - 2 * Theme.l, 720)
-        height: 520
+        height: Math.min(parent.height, 520)
 
         PageTurner {
             anchors { left: parent.left; right: parent.right; top: parent.top; bottom: footer.top }
@@ -82,12 +82,16 @@ FocusScope {
         EmptyState {
             tones: onboarding.tones
             color: "transparent"
-            symbol: "folder-add"
-            title: qsTr("Cull your first folder")
-            detail: qsTr("Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.")
-            action: Commands.addFolder.text
+            // Who named a folder at the start is led into it.
+            readonly property bool open: Library.loading.isOpen
+            symbol: open ? "photos" : "folder-add"
+            title: open ? qsTr("“%1” is open").arg(WindowTitle.title) : qsTr("Cull your first folder")
+            detail: open ? qsTr("Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.")
+                         : qsTr("Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.")
+            action: open ? qsTr("Start Culling") : Commands.addFolder.text
             onActed: {
-                Library.loading.importFolder();
+                if (!open)
+                    Library.loading.importFolder();
                 Settings.onboardingDone = true;
             }
         }

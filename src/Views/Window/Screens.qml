@@ -1,5 +1,5 @@
 pragma Singleton
-import QtQuick
+import QtQml
 import Quirn.Bridge
 import Quirn.Keys
 

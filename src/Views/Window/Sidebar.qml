@@ -13,7 +13,8 @@ Item {
     function showKeys(shown: bool) {
         if (!help.item)
             help.setSource("qrc:/qml/Quirn/Keys/KeyHelp.qml", { parent: keys, x: 0 });
-        shown ? help.item.open() : help.item.close();
+        const card = help.item as Popover;
+        shown ? card.open() : card.close();
     }
 
     implicitWidth: Theme.sidebar
@@ -69,9 +70,9 @@ Item {
             iconOnly: true
             symbol: "keyboard"
             text: qsTr("Keyboard shortcuts")
-            tip: help.item?.opened ? "" : text
+            tip: (help.item as Popover)?.opened ? "" : text
             ink: sidebar.tones.soft
-            onClicked: sidebar.showKeys(!help.item?.opened)
+            onClicked: sidebar.showKeys(!(help.item as Popover)?.opened)
             Loader { id: help }
         }
         ActionButton {

@@ -8,17 +8,19 @@ Item {
 
     required property int usage
     property Tones tones: Theme.around(page)
+    readonly property bool low: height < 440         // a small screen
     signal chosen(int usage)
 
     Column {
         anchors.centerIn: parent
         width: Math.min(parent.width, Theme.column)
-        spacing: 22
+        spacing: page.low ? Theme.m : 22
 
         Column {
             width: parent.width
             spacing: 6
             Image {
+                visible: !page.low
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: 72; height: 72
                 sourceSize { width: 72; height: 72 }

@@ -123,7 +123,7 @@ TEST_F(GridTest, ARejectedPhotoMakesRoomForItsNeighbour)
     screen.settle();
     const QRectF place = view->tileRect(100);
     const QString next = screen.library()->visible()->at(101).id;
-    screen.library()->decisions()->setFlag(QStringLiteral("reject"), false);
+    screen.library()->decisions()->setFlag(FlagMark::Reject, false);
     screen.settle();
     EXPECT_EQ(screen.library()->selection()->selectedID(), next);
     EXPECT_THAT(tilesThat("current"), ElementsAre(100));

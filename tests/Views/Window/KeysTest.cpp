@@ -104,6 +104,25 @@ TEST_F(ProgramTest, PageKeysScrollTheGridForAsLongAsTheyAreHeld)
     EXPECT_EQ(library()->selection()->index(), 0) << "nothing was decided";
 }
 
+TEST_F(ProgramTest, AKeyDecidesOnlyAboutAPhotoInSight)
+{
+    startWith(folder(QStringLiteral("photos"), 26), 26);
+    TileView *grid = nullptr;
+    waitFor([&] {
+        const QQuickItem *photos = window()->activeFocusItem();
+        grid = photos ? photos->findChild<TileView *>() : nullptr;
+        return grid && grid->canScroll();
+    });
+    ASSERT_TRUE(grid);
+    press(Qt::Key_End);
+    waitFor([&] { return grid->position() == grid->contentLength() - grid->height(); });
+    press(Qt::Key_X);
+    EXPECT_FALSE(library()->photos()->photo(QStringLiteral("a.jpg"))->flag);
+    waitFor([&] { return grid->position() == 0; });
+    press(Qt::Key_X);
+    EXPECT_EQ(library()->photos()->photo(QStringLiteral("a.jpg"))->flag, Flag::Reject);
+}
+
 TEST_F(ProgramTest, AHeldKeyCountsOnce)
 {
     startWith(folder(QStringLiteral("photos"), 5), 5);
@@ -174,6 +193,14 @@ TEST_F(ProgramTest, EachKeyDoesWhatTheTableSays)
     EXPECT_TRUE(library()->view()->filterPanelOpen());
     press(Qt::Key_4); // belongs to the panel now
     EXPECT_EQ(photo().rating, 0);
+}
+
+TEST_F(ProgramTest, TheKeyHelpReadsTheTable)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    click(QStringLiteral("Keyboard shortcuts"));
+    for (const char *keys : {"← → ↑ ↓", "Return", "P / X / U", "1–5 · 0", "Ctrl+[ · Ctrl+]", "Tab / ⇧Tab", "⇧F"})
+        waitFor([&] { return shows(QString::fromUtf8(keys)); });
 }
 
 TEST_F(ProgramTest, AnOpenMenuKeepsTheKeys)

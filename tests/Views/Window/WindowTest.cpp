@@ -89,3 +89,32 @@ TEST_F(ProgramTest, AnEmptyFolderSaysSo)
     startWith(folder(QStringLiteral("nothing"), 0), 0);
     waitFor([&] { return shows(QStringLiteral("No photos in “nothing”")); });
 }
+
+TEST_F(ProgramTest, AFolderNamedAtTheFirstStartIsLedInto)
+{
+    start({folder(QStringLiteral("holiday"), 3)});
+    press(Qt::Key_Return);
+    press(Qt::Key_Return);
+    click(QStringLiteral("Start Culling"));
+    waitFor([&] { return library()->visible()->count() == 3 && shows(QStringLiteral("holiday")); });
+    EXPECT_FALSE(shows(QStringLiteral("Choose a Folder")));
+}
+
+TEST_F(ProgramTest, EscapeLeavesTheChooserOfTheFirstStart)
+{
+    start();
+    press(Qt::Key_Return);
+    press(Qt::Key_Return);
+    click(QStringLiteral("Import Folder…"));
+    waitFor([&] { return shows(QStringLiteral("Choose a Folder")) && shows(QStringLiteral("Settings")); });
+    QTest::qWait(300); // what comes with the window has come
+    press(Qt::Key_Escape);
+    waitFor([&] { return !shows(QStringLiteral("Choose a Folder")); });
+}
+
+TEST_F(ProgramTest, APhotoNamedAtTheStartIsShown)
+{
+    startWith(folder(QStringLiteral("photos"), 3) + QStringLiteral("/b.jpg"), 3);
+    EXPECT_EQ(library()->selection()->selectedID(), QStringLiteral("b.jpg"));
+    EXPECT_TRUE(library()->view()->loupe());
+}
