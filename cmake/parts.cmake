@@ -1,11 +1,20 @@
-# Headers that all files of the target include, and others as named.
+# The headers that everybody includes, compiled once by the first part for all of them: each copy is 100 MB large.
 function(compile_headers_once target)
-  get_target_property(sources ${target} SOURCES)
-  list(FILTER sources INCLUDE REGEX "\\.cpp$")
-  list(LENGTH sources count)
-  if(QUIRN_COMMON_HEADERS AND count GREATER 2)
-    target_precompile_headers(${target} PRIVATE ${QUIRN_COMMON_HEADERS} ${ARGN})
+  if(NOT QUIRN_COMMON_HEADERS)
+    return()
+  elseif(TARGET system AND NOT target STREQUAL "system")
+    target_precompile_headers(${target} REUSE_FROM system)
+  else()
+    target_precompile_headers(${target} PRIVATE ${QUIRN_COMMON_HEADERS})
   endif()
+endfunction()
+
+# Compiled QML is many small files that all need the same large headers: most of them become one.
+function(join_compiled_qml target)
+  get_target_property(sources ${target} SOURCES)
+  list(FILTER sources EXCLUDE REGEX "_qml\\.cpp$")
+  set_source_files_properties(${sources} PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON)
+  set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 16)
 endfunction()
 
 # A part is a folder of src with one static library; its build file is its list of files.
@@ -86,7 +95,8 @@ function(add_view name)
     RESOURCES ${V_RESOURCES})
   target_include_directories(${target} PUBLIC ${PROJECT_SOURCE_DIR}/src ${CMAKE_CURRENT_SOURCE_DIR})
   target_link_libraries(${target} PUBLIC ${V_USES} Qt6::Quick)
-  compile_headers_once(${target} <QQuickItem>)
+  compile_headers_once(${target})
+  join_compiled_qml(${target})
 endfunction()
 
 set(QUIRN_TEST_ENVIRONMENT
@@ -104,7 +114,7 @@ function(add_suite name)
   target_include_directories(${target} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
   target_compile_options(${target} PRIVATE -include ${PROJECT_SOURCE_DIR}/tests/QtPrinters.h)
   target_link_libraries(${target} PRIVATE ${S_USES} GTest::gmock Qt6::Core Qt6::Gui Qt6::Test)
-  compile_headers_once(${target} <gtest/gtest.h>)
+  compile_headers_once(${target})
   add_test(NAME ${name} COMMAND ${target})
   set(home ${PROJECT_BINARY_DIR}/home/${name})
   set_tests_properties(${name} PROPERTIES TIMEOUT 600
