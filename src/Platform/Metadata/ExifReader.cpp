@@ -31,7 +31,9 @@ enum Tag : quint16 {
     FocalLength35 = 0xA405,
     LensModel = 0xA434,
     DefaultCropSize = 0xC620,
-    // Panasonic's raw files give the edges of the picture instead of its size.
+    // Panasonic's raw files have the sensitivity among the picture's own values, and its edges instead of its size.
+    PanasonicIso = 0x0017,
+    PanasonicLargeIso = 0x0037,
     TopEdge = 0x0004,
     LeftEdge = 0x0005,
     BottomEdge = 0x0006,
@@ -170,13 +172,18 @@ std::optional<ExifData> readRaw(const ByteSource &source)
         return std::nullopt;
     ExifData data;
     data.pixelSize = raw->size;
-    data.orientation = raw->orientation();
     if (raw->main) {
         const Directory first = raw->main->directory(raw->main->firstDirectory());
         readMain(data, *raw->main, first);
         if (data.pixelSize.isEmpty())
             data.pixelSize = largestPicture(*raw->main, first);
+        for (const quint16 tag : {PanasonicIso, PanasonicLargeIso}) {
+            const auto iso = raw->hasPanasonicTags ? whole(raw->main->integer(first.find(tag))) : std::nullopt;
+            if (!data.iso && iso && *iso > 0 && *iso != 0xFFFF)
+                data.iso = iso;
+        }
     }
+    data.orientation = raw->orientation();
     if (raw->capture)
         readCapture(data, *raw->capture, raw->capture->directory(raw->capture->firstDirectory()));
     if (raw->position)

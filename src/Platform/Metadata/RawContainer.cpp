@@ -19,6 +19,7 @@ std::optional<RawContainer> openTiff(const ByteSource &source)
     const auto first = raw.main ? raw.main->directory(raw.main->firstDirectory()) : TiffReader::Directory();
     if (first.entries.isEmpty())
         return std::nullopt;
+    raw.hasPanasonicTags = source.read(0, 3) == QByteArray("IIU");
     if (const TiffReader::Entry *xmp = first.find(xmpTag); xmp && xmp->count <= largestXmp)
         raw.xmp = raw.main->bytes(xmp->at, xmp->count).value_or(QByteArray());
     return raw;
@@ -154,6 +155,35 @@ std::optional<RawContainer> openOldCanon(const ByteSource &source)
     return raw;
 }
 
+// Since its third version, the format's preview is a JPEG with the camera's EXIF block. A list at the end of the file
+// says where each part is.
+std::optional<TiffReader> sigmaExif(const ByteSource &source)
+{
+    constexpr qint64 partHead = 28;
+    constexpr quint32 mostParts = 64;
+    constexpr quint32 jpegFormat = 18;
+    const auto number = [](const QByteArray &bytes, qsizetype at) {
+        return qFromLittleEndian<quint32>(bytes.constData() + at);
+    };
+    const auto place = source.read(source.size() - 4, 4);
+    const auto list = place ? source.read(number(*place, 0), 12) : std::nullopt;
+    if (!list || !list->startsWith("SECd"))
+        return std::nullopt;
+    for (quint32 i = 0; i < std::min(number(*list, 8), mostParts); ++i) {
+        const auto row = source.read(qint64(number(*place, 0)) + 12 + 12 * i, 12);
+        const auto head = row && row->endsWith("IMA2") ? source.read(number(*row, 0), partHead) : std::nullopt;
+        if (!head || !head->startsWith("SECi") || number(*head, 12) != jpegFormat)
+            continue;
+        const ByteSource jpeg = source.part(number(*row, 0) + partHead, qint64(number(*row, 4)) - partHead);
+        const auto segments = JpegSegments::head(jpeg);
+        const QByteArray exif =
+            segments ? segments->block(JpegSegments::App1, JpegSegments::ExifIdentifier) : QByteArray();
+        if (!exif.isEmpty())
+            return TiffReader::open(ByteSource(exif));
+    }
+    return std::nullopt;
+}
+
 std::optional<RawContainer> openSigma(const ByteSource &source)
 {
     const auto head = source.read(0, 8);
@@ -167,6 +197,7 @@ std::optional<RawContainer> openSigma(const ByteSource &source)
     RawContainer raw;
     raw.size = {qFromLittleEndian<qint32>(values->constData()), qFromLittleEndian<qint32>(values->constData() + 4)};
     raw.rotation = qFromLittleEndian<qint32>(values->constData() + 8);
+    raw.main = sigmaExif(source);
     return raw;
 }
 } // namespace
@@ -174,8 +205,8 @@ std::optional<RawContainer> openSigma(const ByteSource &source)
 int RawContainer::orientation() const
 {
     constexpr quint16 orientationTag = 0x0112;
-    if (!main)
-        return Orientation::turned(1, (rotation % 360 + 360) % 360 / 90);
+    if (rotation || !main)
+        return Orientation::turned(1, (rotation.value_or(0) % 360 + 360) % 360 / 90);
     const TiffReader::Directory first = main->directory(main->firstDirectory());
     const qint64 value = main->integer(first.find(orientationTag)).value_or(1);
     return value >= 1 && value <= 8 ? int(value) : 1;

@@ -10,8 +10,9 @@ struct RawContainer {
     std::optional<TiffReader> capture;  // only where it isn't a part of the main block
     std::optional<TiffReader> position; // likewise
     QSize size;                         // only where the directories don't tell it
-    int rotation = 0;                   // clockwise degrees, likewise
+    std::optional<int> rotation;        // clockwise degrees, likewise
     QByteArray xmp;
+    bool hasPanasonicTags = false; // numbers that mean something else in other files
 
     int orientation() const;
 

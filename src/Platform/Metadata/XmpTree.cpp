@@ -363,5 +363,28 @@ void XmpTree::merge(const XmpTree &other)
     other.m_nodes->eachProperty([&](xmlNode *node) {
         if (!own.contains(nameOf(node)))
             m_nodes->adopt(node);
+        else if (node->ns)
+            addItems({{chars(node->ns->href), node->ns->prefix ? chars(node->ns->prefix) : ""}, chars(node->name)},
+                     other);
     });
+}
+
+void XmpTree::addItems(const XmpName &name, const XmpTree &other)
+{
+    const auto isPlainBag = [](const std::optional<XmpValue> &value) {
+        return value && value->kind == XmpValue::Kind::Bag &&
+               std::all_of(value->items.begin(), value->items.end(),
+                           [](const XmpValue &item) { return item.kind == XmpValue::Kind::Text; });
+    };
+    auto all = value(name);
+    const auto more = other.value(name);
+    if (!isPlainBag(all) || !isPlainBag(more))
+        return;
+    const qsizetype before = all->items.size();
+    for (const XmpValue &item : more->items) {
+        if (!all->items.contains(item))
+            all->items.append(item);
+    }
+    if (all->items.size() > before)
+        set(name, *all);
 }

@@ -35,12 +35,13 @@ public:
 
     // Moves the largest properties to a tree of their own until the packet has at most `limit` bytes.
     XmpTree splitOff(qsizetype limit);
-    // Takes over the properties that this one lacks.
+    // Takes over the properties that this one lacks, and what its lists without an order lack, such as keywords.
     void merge(const XmpTree &other);
 
 private:
     struct Nodes;
     explicit XmpTree(std::unique_ptr<Nodes> nodes);
+    void addItems(const XmpName &name, const XmpTree &other);
 
     std::unique_ptr<Nodes> m_nodes;
 };

@@ -64,6 +64,9 @@ TEST(ExifReader, FindsTheDirectoriesOfRawFilesThatAreNoTiff)
     EXPECT_EQ(ExifReader::read(RawFiles::oldCanon())->pixelSize, QSize(3072, 2048));
     EXPECT_EQ(ExifReader::read(RawFiles::sigma(4))->pixelSize, QSize(2268, 1512));
     EXPECT_EQ(ExifReader::read(RawFiles::canon())->iso, 800);
+    EXPECT_FALSE(ExifReader::read(RawFiles::newSigma())->thumbnail.isEmpty()) << "the preview's EXIF block";
+    EXPECT_EQ(ExifReader::read(RawFiles::panasonic(0x17, 400))->iso, 400);
+    EXPECT_EQ(ExifReader::read(RawFiles::panasonic(0x37, 102400))->iso, 102400);
 }
 
 TEST(ExifReader, WhatIsNoPhotoIsNone)

@@ -74,8 +74,26 @@ inline QByteArray sigma(int version = 2)
     return head.leftJustified(version < 4 ? 28 : 40, '\0') + little(2268, 4) + little(1512, 4) + little(90, 4);
 }
 
+// With the camera's EXIF block in a preview, which a list at the end leads to.
+inline QByteArray newSigma()
+{
+    const QByteArray preview =
+        "SECi" + little(2, 4) + little(2, 4) + little(18, 4) + little(0, 12) +
+        PhotoFiles::jpeg(PhotoFiles::fourFields({48, 32}), {1, PhotoFiles::jpeg(QImage(8, 8, QImage::Format_RGB32))});
+    const QByteArray start = sigma(4);
+    const QByteArray list =
+        "SECd" + little(2, 4) + little(1, 4) + little(start.size(), 4) + little(preview.size(), 4) + "IMA2";
+    return start + preview + list + little(start.size() + preview.size(), 4);
+}
+
+inline QByteArray panasonic(quint16 tag, int iso)
+{
+    return "IIU" + QByteArray(1, '\0') + little(8, 4) + little(1, 2) + little(tag, 2) + little(4, 2) + little(1, 4) +
+           little(iso, 4) + little(0, 4);
+}
+
 inline QList<QByteArray> all()
 {
-    return {fuji(), canon(), minolta(), oldCanon(), sigma(), sigma(4)};
+    return {fuji(), canon(), minolta(), oldCanon(), sigma(), sigma(4), newSigma()};
 }
 } // namespace RawFiles

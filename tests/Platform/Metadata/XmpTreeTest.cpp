@@ -102,3 +102,19 @@ TEST(XmpTree, MovesTheLargestPropertiesOut)
     tree->merge(other);
     EXPECT_EQ(tree->text(title)->size(), 50000);
 }
+
+TEST(XmpTree, KeywordsOfTwoPacketsCountTogether)
+{
+    const XmpName subject{Xmp::DublinCore, "subject"}, title{Xmp::DublinCore, "title"};
+    const auto bag = [](const QStringList &texts) {
+        return XmpValue::list(XmpValue::Kind::Bag, QList<XmpValue>(texts.begin(), texts.end()));
+    };
+    XmpTree first, second;
+    first.set(subject, bag({QStringLiteral("sea"), QStringLiteral("dog")}));
+    first.set(title, QStringLiteral("one"));
+    second.set(subject, bag({QStringLiteral("dog"), QStringLiteral("sun")}));
+    second.set(title, QStringLiteral("two"));
+    first.merge(second);
+    EXPECT_EQ(first.value(subject), bag({QStringLiteral("sea"), QStringLiteral("dog"), QStringLiteral("sun")}));
+    EXPECT_EQ(first.text(title), QStringLiteral("one"));
+}
