@@ -2,6 +2,7 @@
 
 #include "Platform/System/FileNames.h"
 #include "Platform/System/FileWriting.h"
+#include "Platform/System/MountPoints.h"
 #include "Platform/System/NewFile.h"
 
 #include <cerrno>
@@ -104,6 +105,16 @@ Result<QList<FolderEntry>> list(const QString &folder, bool filesOnly)
     return read ? Result<QList<FolderEntry>>(found) : read.failure();
 }
 
+// A drive that isn't connected has lost no photo.
+template <typename List>
+Result<List> unlessAway(const QString &folder, const List &found)
+{
+    if (!found.isEmpty() || !MountPoints::isWaiting(folder))
+        return found;
+    errno = ENODEV;
+    return lastError(folder);
+}
+
 bool walkFolder(const QString &folder, const std::function<bool(const QString &, const FileStatus &)> &visit, int depth)
 {
     constexpr int deepest = 128;
@@ -168,7 +179,8 @@ bool Files::isWritable(const QString &path)
 
 Result<QList<FolderEntry>> Files::regularFiles(const QString &folder)
 {
-    return list(folder, true);
+    const auto found = list(folder, true);
+    return found ? unlessAway(folder, *found) : found;
 }
 
 Result<QStringList> Files::regularNames(const QString &folder)
@@ -182,7 +194,7 @@ Result<QStringList> Files::regularNames(const QString &folder)
             (isUnsure && ::fstatat(directory, entry.d_name, &info, 0) == 0 && S_ISREG(info.st_mode)))
             names.append(FileNames::fromBytes(entry.d_name));
     });
-    return read ? Result<QStringList>(names) : read.failure();
+    return read ? unlessAway(folder, names) : read.failure();
 }
 
 Result<QList<FolderEntry>> Files::entries(const QString &folder)

@@ -21,10 +21,19 @@ Q_SIGNALS:
     void changed(const QSet<QString> &names);
 
 private:
+    void watch();
+    void watches(int found);
     void read();
+    void report();
 
-    int m_events = -1;
+    const QString m_folder;
+    const int m_events;
+    const int m_mounts; // tells of drives that come and go
     QSocketNotifier *m_notifier = nullptr;
+    QSocketNotifier *m_mountNotifier = nullptr;
+    int m_watch = -1; // of the folder that has the name now
+    bool m_isNew = true;
+    DelayedCall m_again;
     QSet<QString> m_names;
     bool m_unknown = false;
     DelayedCall m_report;

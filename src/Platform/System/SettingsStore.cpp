@@ -5,12 +5,22 @@
 
 #include <QJsonArray>
 #include <QJsonDocument>
+#include <QLockFile>
 #include <QThread>
 #include <QtDebug>
 
 namespace
 {
+constexpr std::chrono::milliseconds LongestWait(2000);
 const QString bytesKey = QStringLiteral("base64");
+
+std::optional<QJsonObject> readFile(const QString &file)
+{
+    const auto bytes = Files::read(file, 64 << 20);
+    QJsonParseError error;
+    const auto document = QJsonDocument::fromJson(bytes ? *bytes : QByteArray(), &error);
+    return error.error == QJsonParseError::NoError ? std::optional(document.object()) : std::nullopt;
+}
 
 template <typename T, typename Read>
 bool readList(const QJsonValue &stored, QList<T> &list, const Read &read)
@@ -29,11 +39,9 @@ SettingsStore::SettingsStore(const QString &file, QObject *parent) : QObject(par
 {
     if (m_file.isEmpty() || !Files::exists(m_file))
         return;
-    const auto bytes = Files::read(m_file, 64 << 20);
-    QJsonParseError error;
-    const auto document = QJsonDocument::fromJson(bytes ? *bytes : QByteArray(), &error);
-    m_values = document.object();
-    if (error.error == QJsonParseError::NoError)
+    const auto stored = readFile(m_file);
+    m_values = stored.value_or(QJsonObject());
+    if (stored)
         return;
     qWarning("Settings: %s can't be read and is kept as %s.damaged", qPrintable(m_file), qPrintable(m_file));
     (void)Files::remove(m_file + QStringLiteral(".damaged"));
@@ -115,6 +123,7 @@ void SettingsStore::put(const char *name, const QJsonValue &value)
             m_values.remove(key);
         else
             m_values.insert(key, value);
+        m_changed.insert(key);
         if (!m_file.isEmpty() && !std::exchange(m_savePending, true))
             m_writer.async([this] { save(); });
     }
@@ -128,17 +137,28 @@ void SettingsStore::put(const char *name, const QJsonValue &value)
 void SettingsStore::save()
 {
     QThread::msleep(20); // several settings that change together become one write
+    auto saved = Files::makeFolder(FileNames::folderOf(m_file));
+    // Another process may have changed other settings meanwhile.
+    QLockFile alone(m_file + QStringLiteral(".lock"));
+    (void)alone.tryLock(LongestWait);
     QJsonObject values;
+    QSet<QString> changed;
     {
+        const auto stored = readFile(m_file);
         const QMutexLocker locker(&m_lock);
         m_savePending = false;
-        values = m_values;
+        values = stored.value_or(m_values);
+        changed = std::exchange(m_changed, {});
+        for (const QString &key : std::as_const(changed))
+            m_values.contains(key) ? void(values.insert(key, m_values.value(key))) : values.remove(key);
     }
-    auto saved = Files::makeFolder(FileNames::folderOf(m_file));
     if (saved)
         saved = Files::writeAtomically(m_file, QJsonDocument(values).toJson());
-    if (!saved)
-        qWarning("Settings: can't be saved (%s)", qPrintable(saved.reason()));
+    if (saved)
+        return;
+    qWarning("Settings: can't be saved (%s)", qPrintable(saved.reason()));
+    const QMutexLocker locker(&m_lock);
+    m_changed += changed; // next time
 }
 
 void SettingsStore::flush()

@@ -17,7 +17,7 @@ struct StoredSetting {
 
 // The user's settings, each with its type. A value of another type counts as missing; only 0 and 1 also read as
 // truth values. Reading and writing work from every thread; a write is visible to the next read at once and reaches
-// the disk shortly after, whole or not at all.
+// the disk shortly after, whole or not at all; what other processes changed stays.
 class SettingsStore : public QObject
 {
     Q_OBJECT
@@ -78,6 +78,7 @@ private:
     const QString m_file;
     mutable QMutex m_lock;
     QJsonObject m_values;
+    QSet<QString> m_changed; // since the last time they were saved
     bool m_savePending = false;
     SerialQueue m_writer{QStringLiteral("settings")};
 };

@@ -1,5 +1,7 @@
 #include "Platform/System/Files.h"
 
+#include "Platform/System/MountPoints.h"
+
 #include <QFile>
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
@@ -118,4 +120,17 @@ TEST_F(FilesTest, PhotosArriveWholeInOtherFoldersAndDrives)
     ASSERT_TRUE(Files::moveWithoutReplacing(path("link"), path("below/link")));
     EXPECT_TRUE(Files::isGone(path("link")));
     EXPECT_EQ(*Files::read(path("below/link")), "pixels");
+}
+
+TEST(MountPoints, ADriveThatIsNotConnectedHasAnEmptyPlace)
+{
+    QTemporaryDir home;
+    const QString place = home.filePath(QStringLiteral("my photos"));
+    const QString table = home.filePath(QStringLiteral("fstab"));
+    ASSERT_TRUE(Files::makeFolder(place));
+    const QByteArray line = "# drives\nUUID=1 " + place.toUtf8().replace(" ", "\\040") + " ext4 nofail 0 2\n";
+    ASSERT_TRUE(Files::writeAtomically(table, line + "proc /proc proc defaults 0 0\n"));
+    EXPECT_TRUE(MountPoints::isWaiting(place, table));
+    EXPECT_FALSE(MountPoints::isWaiting(home.path(), table)) << "no place of a drive";
+    EXPECT_FALSE(MountPoints::isWaiting(QStringLiteral("/proc"), table)) << "connected";
 }

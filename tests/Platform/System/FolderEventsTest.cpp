@@ -5,6 +5,7 @@
 #include <QSignalSpy>
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace
 {
@@ -60,4 +61,19 @@ TEST_F(FolderEventsTest, TellsWhenTheFolderItselfIsGone)
     const QList<Names> batches = told();
     ASSERT_FALSE(batches.isEmpty());
     EXPECT_TRUE(batches.first().isEmpty());
+}
+
+TEST_F(FolderEventsTest, HearsFromAFolderThatTakesTheOthersPlace)
+{
+    const QString old = folder.path() + QStringLiteral("-old");
+    ASSERT_TRUE(Files::moveWithoutReplacing(folder.path(), old));
+    ASSERT_TRUE(Files::makeFolder(folder.path()));
+    told(3000);
+    told(3000); // the folder was looked for again
+    ASSERT_TRUE(Files::writeAtomically(path("new"), "1"));
+    const QList<Names> batches = told();
+    ASSERT_FALSE(batches.isEmpty());
+    EXPECT_TRUE(batches.last().contains(QStringLiteral("new")));
+    (void)Files::remove(old + QStringLiteral("/knock"));
+    ::rmdir(old.toUtf8().constData());
 }

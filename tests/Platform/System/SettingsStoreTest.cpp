@@ -36,3 +36,23 @@ TEST(SettingsStore, TellsOnlyOfRealChanges)
     store.remove(StoredSetting<bool>{"b"});
     EXPECT_EQ(changes.size(), 1);
 }
+
+TEST(SettingsStore, TwoProcessesKeepWhatTheOtherChanged)
+{
+    QTemporaryDir folder;
+    const QString file = folder.filePath(QStringLiteral("settings.json"));
+    const StoredSetting<double> first{"first"}, second{"second"};
+    SettingsStore one(file);
+    one.set(first, 1);
+    one.set(second, 1);
+    one.flush();
+    SettingsStore other(file);
+    other.set(first, 2);
+    other.flush();
+    one.set(second, 3);
+    one.flush();
+    other.remove(second);
+    other.flush();
+    EXPECT_EQ(SettingsStore(file).get(first), 2);
+    EXPECT_FALSE(SettingsStore(file).stored(second));
+}
