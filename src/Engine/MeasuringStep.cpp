@@ -46,17 +46,21 @@ Result<bool> MeasuringStep::run(const QList<PhotoTask> &photos, const std::stop_
     for (auto ready = work.take(Step); !ready.isEmpty(); ready = work.take(Step - done % Step)) {
         if (const Result<void> stored = store(ready); !stored)
             return stored.failure();
+        QList<FolderEntry> unreadable;
         for (const Outcome &outcome : std::as_const(ready)) {
             const QString &name = photos[done].name;
             // One that was deleted meanwhile isn't damaged.
             if (!outcome.measured && Files::exists(FileNames::join(m_store.folder(), name))) {
                 ++m_failed;
+                unreadable.append({name, outcome.file});
                 emit(NativeAnalyzer::Failed{name, outcome.failure, outcome.file});
             }
             ++done;
             const double seconds = std::max(double(clock.nsecsElapsed()) / 1e9, 0.001);
             emit(NativeAnalyzer::Progress{done, photos.size(), name, double(done) / seconds});
         }
+        if (const Result<void> noted = m_store.noteUnreadable(unreadable); !noted)
+            return noted.failure();
         if (done < photos.size()) {
             if (const Result<void> scored = scoreWhenWorthwhile(done, emit); !scored)
                 return scored.failure();

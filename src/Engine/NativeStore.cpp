@@ -6,6 +6,7 @@
 #include "Files/MetaTable.h"
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoTable.h"
+#include "Files/UnreadablePhotos.h"
 #include "Photos/Photo.h"
 
 #include <QCoreApplication>
@@ -87,6 +88,7 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
                       [&](const SQLiteDB::Row &row) { id = row.integer(0); });
     if (id)
         saveFaces(transaction, *id, photo.faces);
+    UnreadablePhotos::forget(transaction, name);
 }
 } // namespace
 
@@ -183,6 +185,13 @@ Result<void> NativeStore::save(const QList<Measured> &photos)
 {
     return writeEach(photos.size(),
                      [&](SQLiteDB::Transaction &transaction, qsizetype i) { savePhoto(transaction, photos[i]); });
+}
+
+Result<void> NativeStore::noteUnreadable(const QList<FolderEntry> &photos)
+{
+    return writeEach(photos.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
+        UnreadablePhotos::note(transaction, photos[i].name, FileStamp::of(photos[i].status));
+    });
 }
 
 std::optional<QString> NativeStore::meta(const QString &key)

@@ -32,6 +32,8 @@ public:
     // The user's clockwise quarter turns, 0 to 3, of all photos that have some.
     QHash<QString, int> rotations();
     Result<void> save(const QList<Measured> &photos);
+    // They stay as they are until their files change, or the user asks for another analysis.
+    Result<void> noteUnreadable(const QList<FolderEntry> &photos);
 
     std::optional<QString> meta(const QString &key);
     // Without a value the key goes.

@@ -1,5 +1,6 @@
 #include "DatabaseWriter.h"
 
+#include "Files/DatabaseRescue.h"
 #include "Files/FolderDatabase.h"
 #include "Platform/System/Files.h"
 
@@ -64,6 +65,34 @@ void DatabaseWriter::releaseSoon()
 Result<void> DatabaseWriter::store(const QString &folder, const Work &work)
 {
     releaseSoon();
+    const Result<void> result = attempt(folder, work);
+    return result || !replaceDamaged(folder) ? result : attempt(folder, work);
+}
+
+bool DatabaseWriter::repair(const QString &folder)
+{
+    bool repaired = false;
+    m_queue.sync([&] { repaired = replaceDamaged(folder); });
+    return repaired;
+}
+
+bool DatabaseWriter::replaceDamaged(const QString &folder)
+{
+    const QString database = FolderDatabase::path(folder);
+    if (!DatabaseRescue::isDamaged(database))
+        return false;
+    m_connections.removeIf(
+        [key = FileNames::standardized(folder)](const Connection &open) { return open.folder == key; });
+    const Result<QString> kept = DatabaseRescue::rescue(database);
+    if (kept)
+        Q_EMIT repaired(folder, *kept);
+    else
+        qWarning("The damaged database %s can't be replaced (%s)", qPrintable(database), qPrintable(kept.reason()));
+    return bool(kept);
+}
+
+Result<void> DatabaseWriter::attempt(const QString &folder, const Work &work)
+{
     const auto found = connection(folder);
     if (!found)
         return found.failure();

@@ -4,18 +4,21 @@
 #include "Platform/System/Threads.h"
 
 #include <QList>
+#include <QObject>
 
 // Every write to a folder database goes through here: one thread, in the order of the calls, one transaction each.
 // Keep transactions to a few milliseconds, so that a decision never waits behind a long one. Safe from every thread;
 // made and destroyed on the main thread.
-class DatabaseWriter
+class DatabaseWriter : public QObject
 {
+    Q_OBJECT
 public:
     using Work = std::function<void(SQLiteDB::Transaction &)>;
     using Answer = std::function<void(const Result<void> &)>;
 
+    using QObject::QObject;
     // Waits until everything is written.
-    ~DatabaseWriter();
+    ~DatabaseWriter() override;
 
     // The folder's database is made when missing. A busy one is tried again for a while: work must bear being run more
     // than once. The answer arrives on the main thread, in order.
@@ -23,10 +26,18 @@ public:
     // The same for workers that need to know before they go on. Never on the main thread, nor inside of work.
     Result<void> writeAndWait(const QString &folder, const Work &work);
 
+    // Whether the folder's database was damaged and is sound again, with all that could still be read. What comes to be
+    // written finds that out by itself. For workers.
+    bool repair(const QString &folder);
+
     // Lets go of the databases in this folder and below it, so that a drive can be taken out.
     void release(const QString &folder);
     // Until all that was asked so far is written, for quitting.
     void wait();
+
+Q_SIGNALS:
+    // A damaged database was replaced; the old file is kept.
+    void repaired(const QString &folder, const QString &kept);
 
 private:
     struct Connection {
@@ -37,6 +48,8 @@ private:
         bool isStuck = false; // somebody else holds its lock, and doesn't let go
     };
     Result<void> store(const QString &folder, const Work &work);
+    Result<void> attempt(const QString &folder, const Work &work);
+    bool replaceDamaged(const QString &folder);
     Result<Connection *> connection(const QString &folder);
 
     void releaseSoon();

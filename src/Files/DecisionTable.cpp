@@ -4,18 +4,27 @@
 
 namespace
 {
-QString updateOf(const DecisionParts &parts)
+// A photo can be on show before its row was read. So a new flag leaves the row's stars, new stars its flag, unless that
+// one follows the stars. And a suggestion was made for a photo without stars: where the row has some by now, they stay.
+QString updateOf(const StoredDecision &before, const StoredDecision &after)
 {
-    const QString stars = parts.stars
-                              ? QStringLiteral("rating = excluded.rating, rating_source = excluded.rating_source")
-                              : QStringLiteral("rating = coalesce(rating, excluded.rating), "
-                                               "rating_source = coalesce(rating_source, excluded.rating_source)");
-    const QString isOwn = QStringLiteral("coalesce(source = 'user', flag IS NOT NULL)");
-    const QString flag = parts.flag ? QStringLiteral("flag = excluded.flag, source = excluded.source")
-                                    : QStringLiteral("flag = CASE WHEN %1 THEN flag ELSE excluded.flag END, "
-                                                     "source = CASE WHEN %1 THEN source ELSE excluded.source END")
-                                          .arg(isOwn);
-    return stars + QStringLiteral(", ") + flag;
+    const DecisionParts parts = after.differences(before);
+    const bool isSuggestion = after.decision.ratingAuto && (before.decision.ratingAuto || before.decision.rating == 0);
+    const QString hasOwnFlag = QStringLiteral("coalesce(source = 'user', flag IS NOT NULL)");
+    const QString hasStars = QStringLiteral("(rating > 0 AND coalesce(rating_source, 'user') != 'auto')");
+    const QString keepsStars = !parts.stars   ? QStringLiteral("rating IS NOT NULL")
+                               : isSuggestion ? hasStars
+                                              : QStringLiteral("0");
+    const QString keepsFlag = parts.flag     ? QStringLiteral("0")
+                              : isSuggestion ? hasOwnFlag + QStringLiteral(" OR ") + hasStars
+                                             : hasOwnFlag;
+    const auto change = [](const QString &column, const QString &keeps) {
+        return QStringLiteral("%1 = CASE WHEN %2 THEN %1 ELSE excluded.%1 END").arg(column, keeps);
+    };
+    return QStringList{change(QStringLiteral("rating"), keepsStars),
+                       change(QStringLiteral("rating_source"), keepsStars), change(QStringLiteral("flag"), keepsFlag),
+                       change(QStringLiteral("source"), keepsFlag)}
+        .join(QStringLiteral(", "));
 }
 } // namespace
 
@@ -67,11 +76,38 @@ void DecisionTable::save(SQLiteDB::Transaction &transaction, const QString &file
     if (!after.hasSameStarsAndFlag(before))
         transaction.exec(QStringLiteral("INSERT INTO decisions (filename, flag, rating, source, rating_source) "
                                         "VALUES (?, ?, ?, ?, ?) ON CONFLICT(filename) DO UPDATE SET ") +
-                             updateOf(after.differences(before)),
+                             updateOf(before, after),
                          {filename, row.flag, row.rating, row.source, row.ratingSource});
     static const auto saveRotation = table().upsert(&Row::filename, {&Row::rotation});
     if (!after.hasSameRotation(before))
         saveRotation(transaction, row);
+}
+
+bool DecisionTable::Row::isOnlySuggested() const
+{
+    return (!rating || areSuggestedStars()) && !isOwnFlag();
+}
+
+DecisionTable::Row DecisionTable::Row::over(const Row &older) const
+{
+    Row row = isOnlySuggested() && !older.isOnlySuggested() ? older : *this;
+    row.rotation = rotation ? rotation : older.rotation;
+    return row;
+}
+
+std::optional<DecisionTable::Row> DecisionTable::find(SQLiteDB &db, const QString &filename)
+{
+    std::optional<Row> found;
+    const Members all{&Row::filename, &Row::flag, &Row::rating, &Row::source, &Row::ratingSource, &Row::rotation};
+    (void)table().read(db, all, QStringLiteral("WHERE filename = ?"), {filename}, [&](const Row &row) { found = row; });
+    return found;
+}
+
+void DecisionTable::put(SQLiteDB::Transaction &transaction, const Row &row)
+{
+    static const auto write =
+        table().upsert(&Row::filename, {&Row::flag, &Row::rating, &Row::source, &Row::ratingSource, &Row::rotation});
+    write(transaction, row);
 }
 
 void DecisionTable::setFlag(SQLiteDB::Transaction &transaction, const QString &filename, std::optional<Flag> flag)

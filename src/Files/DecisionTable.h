@@ -24,12 +24,19 @@ struct Row {
 
     StoredDecision decision() const;
     static Row of(const QString &filename, const StoredDecision &decision);
+    // Nobody has decided on the photo.
+    bool isOnlySuggested() const;
+    // What this row says; where nobody has decided here yet, what the older one says.
+    Row over(const Row &older) const;
 };
 using Members = Table<Row>::Members;
 const Table<Row> &table();
 
+std::optional<Row> find(SQLiteDB &db, const QString &filename);
+void put(SQLiteDB::Transaction &transaction, const Row &row);
 // Stores what differs from before. A photo can be on show before its row was read: so a new flag leaves the row's
-// stars, new stars its flag, unless that one follows the stars.
+// stars, new stars its flag, unless that one follows the stars. Suggested
+// stars never replace others.
 void save(SQLiteDB::Transaction &transaction, const QString &filename, const StoredDecision &before,
           const StoredDecision &after);
 // A flag that follows the stars by other rules now.

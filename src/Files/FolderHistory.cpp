@@ -84,6 +84,11 @@ void FolderHistory::saveRecents()
         QList<QByteArray> bookmarks;
         for (const QString &folder : recent)
             bookmarks.append(FolderAccess::bookmark(folder));
+        // Those on drives that are away now come back with them.
+        for (const QByteArray &bookmark : m_settings.get(Setting::recentFolders)) {
+            if (bookmarks.size() < 2 * mostRecent && !bookmarks.contains(bookmark) && !FolderAccess::resolve(bookmark))
+                bookmarks.append(bookmark);
+        }
         m_settings.set(Setting::recentFolders, bookmarks);
     });
 }

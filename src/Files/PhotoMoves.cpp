@@ -1,8 +1,10 @@
 #include "PhotoMoves.h"
 
 #include "Files/DatabaseWriter.h"
+#include "Files/DecisionTable.h"
 #include "Files/FileStamp.h"
 #include "Files/FolderDatabase.h"
+#include "Files/PhotoTable.h"
 
 #include <QDateTime>
 
@@ -72,7 +74,7 @@ struct Rows {
     void insert(SQLiteDB::Transaction &transaction) const
     {
         const QStringList marks(columns.size(), QStringLiteral("?"));
-        const QString sql = QStringLiteral("INSERT OR REPLACE INTO %1 (%2) VALUES (%3)")
+        const QString sql = QStringLiteral("INSERT OR IGNORE INTO %1 (%2) VALUES (%3)")
                                 .arg(table, listed(columns), marks.join(QStringLiteral(", ")));
         for (const SQLiteDB::Values &line : values)
             transaction.exec(sql, line);
@@ -86,6 +88,9 @@ struct Belongings {
     Rows faces;
     Rows decision;
     Rows edit;
+    std::optional<DecisionTable::Row> decided; // the same decision, by what it means
+    FileStamp stamp;                           // of the file in its new folder
+    bool isDecidedThere = false;               // the new folder has a decision or an edit of its own
 };
 
 class Carrier
@@ -109,7 +114,7 @@ public:
                 found.append(*belongings);
         }
         const auto put = [&](SQLiteDB::Transaction &transaction) {
-            for (const Belongings &belongings : found)
+            for (Belongings &belongings : found)
                 insert(belongings, transaction);
         };
         if (found.isEmpty() || !m_writer.writeAndWait(m_to, put))
@@ -167,6 +172,9 @@ private:
                 all.photo.values.last()[i] = {};
         }
         all.photo.values = {all.photo.values.last()};
+        all.decided = DecisionTable::find(m_source, name);
+        if (const auto file = Files::status(FileNames::join(m_to, name)))
+            all.stamp = FileStamp::of(*file);
         return all;
     }
 
@@ -179,7 +187,24 @@ private:
         transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(photos), {name});
     }
 
-    static void insert(const Belongings &all, SQLiteDB::Transaction &transaction)
+    // What the new folder knows by itself stays, row by row: it is newer.
+    static void insert(Belongings &all, SQLiteDB::Transaction &transaction)
+    {
+        SQLiteDB &db = transaction.database();
+        if (!PhotoTable::isMeasured(db, all.name, all.stamp))
+            insertMeasurements(all, transaction);
+        const auto own = DecisionTable::find(db, all.name);
+        all.decision.insert(transaction);
+        if (own && all.decided)
+            DecisionTable::put(transaction, own->over(*all.decided));
+        bool isEdited = false;
+        transaction.query(QStringLiteral("SELECT 1 FROM edits WHERE filename = ?"), {all.name},
+                          [&](const SQLiteDB::Row &) { isEdited = true; });
+        all.edit.insert(transaction);
+        all.isDecidedThere = (own && !own->isOnlySuggested()) || isEdited;
+    }
+
+    static void insertMeasurements(const Belongings &all, SQLiteDB::Transaction &transaction)
     {
         forget(photosTable, facesTable, all.name, transaction);
         all.photo.insert(transaction);
@@ -188,14 +213,14 @@ private:
         for (SQLiteDB::Values &face : faces.values)
             face.append(transaction.database().lastInsertRowID());
         faces.insert(transaction);
-        all.decision.insert(transaction);
-        all.edit.insert(transaction);
     }
 
     void remove(const QList<Belongings> &given, SQLiteDB::Transaction &transaction) const
     {
         for (const Belongings &all : given) {
             forget(m_photos, m_faces, all.name, transaction);
+            if (all.isDecidedThere)
+                continue; // what wasn't taken over stays, for a photo that comes back
             for (const Rows &rows : {all.decision, all.edit})
                 transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(rows.table), {all.name});
         }

@@ -63,6 +63,14 @@ PhotoTable::Embedding PhotoTable::comparedEmbedding(SQLiteDB &db)
     return isRead && !isMissing ? &Row::evenEmbedding : &Row::embedding;
 }
 
+bool PhotoTable::isMeasured(SQLiteDB &db, const QString &filename, const FileStamp &stamp)
+{
+    bool same = false;
+    return table().read(db, {&Row::fileSize, &Row::mtime}, QStringLiteral("WHERE analyzed = 1 AND filename = ?"),
+                        {filename}, [&](const Row &row) { same = row.stamp().isSame(stamp); }) &&
+           same;
+}
+
 void PhotoTable::setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp)
 {
     static const auto write = table().update(&Row::filename, {&Row::fileSize, &Row::mtime});

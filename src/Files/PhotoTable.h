@@ -47,6 +47,8 @@ bool hasAnalyzed(SQLiteDB &db);
 // By which embedding photos are compared: the one that leaves out how they are exposed, once the whole folder has it.
 using Embedding = std::optional<QList<float>> Row::*;
 Embedding comparedEmbedding(SQLiteDB &db);
+// Whether the file was measured as it is now.
+bool isMeasured(SQLiteDB &db, const QString &filename, const FileStamp &stamp);
 // The file was written by this program: its measurements still hold.
 void setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
 // With the photo's faces.

@@ -255,6 +255,7 @@ void SQLiteDB::noteError()
 {
     const int code = sqlite3_errcode(m_db) & 0xFF;
     m_busy = code == SQLITE_BUSY || code == SQLITE_LOCKED;
+    m_damaged = code == SQLITE_CORRUPT || code == SQLITE_NOTADB;
     m_error = reasonFor(code, sqlite3_errmsg(m_db));
 }
 

@@ -97,9 +97,11 @@ public:
     int changes() const;
 
     QString path() const;
-    // Why the last statement failed, and whether only because another connection held the lock.
+    // Why the last statement failed, whether only because another connection held the lock, or because of what the file
+    // holds.
     QString lastError() const { return m_error; }
     bool isBusy() const { return m_busy; }
+    bool isDamaged() const { return m_damaged; }
 
     // How long a statement waits for a lock that another connection holds: five seconds unless told otherwise.
     void setPatience(std::chrono::milliseconds patience);
@@ -120,6 +122,7 @@ private:
     QHash<QString, sqlite3_stmt *> m_idle; // prepared statements, ready for the next call with the same text
     QString m_error;
     bool m_busy = false;
+    bool m_damaged = false;
 };
 
 // Writes that happen together or not at all. It takes the write lock at once, remembers whether any statement failed,

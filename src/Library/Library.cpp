@@ -2,6 +2,7 @@
 
 #include "Catalog/CatalogNeighbour.h"
 #include "Catalog/PeopleNeighbour.h"
+#include "Files/DatabaseWriter.h"
 #include "Library/Decisions/BackgroundRating.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"
@@ -28,6 +29,8 @@
 #include "Library/Shown/ViewState.h"
 #include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
+#include "Library/UserPrompts.h"
+#include "Platform/System/FileNames.h"
 #include "Platform/System/Threads.h"
 
 Library::Library(const LibraryServices &services, QObject *parent)
@@ -102,6 +105,16 @@ void Library::listen()
     };
     connect(m_view, &ViewState::viewModeChanged, this, showWholeBursts);
     connect(m_view, &ViewState::filmstripFocusChanged, this, showWholeBursts);
+    connect(m_services.databases, &DatabaseWriter::repaired, this, [this](const QString &folder, const QString &kept) {
+        const QString message = tr("The database of %1 was damaged.").arg(FileNames::nameOf(folder));
+        const QString info = tr("Quirn has made a new one with every decision that could still be read. "
+                                "The damaged file is kept: %1")
+                                 .arg(kept);
+        if (m_services.prompts)
+            m_services.prompts->ask({.message = message, .info = info, .warning = true}, [](auto) {});
+        else
+            m_status->flash(message);
+    });
     connect(catalog(), &CatalogNeighbour::partsChanged, m_loading, &Loading::catalogChanged);
     connect(catalog(), &CatalogNeighbour::albumPhotosChanged, this, [this](qint64 album) {
         const auto &collection = m_loading->collection();

@@ -73,6 +73,21 @@ TEST_F(FolderHistoryTest, OpeningAtOnceLosesNoOlderFolder)
     EXPECT_EQ(recentAtStart(), QStringList({folder(2), folder(1)}));
 }
 
+TEST_F(FolderHistoryTest, AFolderOnADriveThatWasAwayComesBack)
+{
+    const QString drive = folder(1);
+    FolderHistory(settings).opened(drive);
+    ASSERT_EQ(::rmdir(drive.toUtf8().constData()), 0);
+    {
+        FolderHistory history(settings);
+        history.opened(folder(2));
+        QSignalSpy(&history, &FolderHistory::recentChanged).wait(200);
+        EXPECT_EQ(history.recent(), QStringList{folder(2)});
+    }
+    ASSERT_TRUE(Files::makeFolder(drive));
+    EXPECT_EQ(recentAtStart(), QStringList({folder(2), drive}));
+}
+
 TEST_F(FolderHistoryTest, ForgetsALastFolderThatIsGoneAndStartsFromKnownOnes)
 {
     {

@@ -141,3 +141,22 @@ TEST_F(PhotoMovesTest, NothingLeavesTheOldFolderUnlessTheNewOneHasIt)
     EXPECT_EQ(rows(from), QStringLiteral("2222"));
     EXPECT_EQ(rows(to), QStringLiteral("0000"));
 }
+
+TEST_F(PhotoMovesTest, WhatTheNewFolderSaysItselfStays)
+{
+    move(QStringLiteral("a.jpg"));
+    move(QStringLiteral("b.jpg"));
+    run(from, QStringLiteral("UPDATE decisions SET flag = 'reject', rating = 1"));
+    run(to, QStringLiteral("INSERT INTO decisions (filename, flag, rating, source, rating_source) VALUES "
+                           "('a.jpg', 'pick', 5, 'suggested', 'user'), ('b.jpg', 'pick', 4, 'suggested', 'auto')"));
+    run(to, QStringLiteral("INSERT INTO edits VALUES ('a.jpg', 'newer')"));
+    EXPECT_EQ(adopt().count, 2);
+    QStringList found;
+    const auto db = FolderDatabase::open(to);
+    const QString sql = QStringLiteral("SELECT rating || flag || settings FROM decisions JOIN edits "
+                                       "ON edits.filename = decisions.filename ORDER BY decisions.filename");
+    EXPECT_TRUE((*db)->query(sql, {}, [&](const SQLiteDB::Row &row) { found << row.string(0).value_or(QString()); }));
+    EXPECT_EQ(found, (QStringList{QStringLiteral("5picknewer"), QStringLiteral("1reject{}")}))
+        << "a suggestion is no decision";
+    EXPECT_EQ(rows(from), QStringLiteral("0011")) << "what wasn't taken over is still there";
+}

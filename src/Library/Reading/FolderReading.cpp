@@ -3,11 +3,29 @@
 #include "Files/FolderDatabase.h"
 #include "Files/PendingTurns.h"
 #include "Files/PhotoTable.h"
+#include "Files/UnreadablePhotos.h"
 #include "Library/Reading/FolderRows.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/NaturalText.h"
 
 #include <algorithm>
+
+namespace
+{
+FolderReading::Read readOnce(const QString &folder, int source, QList<Photo> listed, DatabaseWriter *writer)
+{
+    const auto db = FolderDatabase::openExisting(folder);
+    if (db && *db) {
+        if (writer && PendingTurns::areLeft(**db))
+            PendingTurns::recover(*writer, folder);
+        return FolderRows(folder, source, std::move(listed)).read(**db);
+    }
+    FolderReading::Read read;
+    read.photos = std::move(listed);
+    read.isUnreadable = !db;
+    return read;
+}
+} // namespace
 
 Result<QList<PhotoFile>> FolderReading::photoFiles(const QString &folder)
 {
@@ -26,16 +44,18 @@ Result<QList<PhotoFile>> FolderReading::photoFiles(const QString &folder)
 FolderReading::Read FolderReading::readFolder(const QString &folder, int source, QList<Photo> listed,
                                               DatabaseWriter *writer)
 {
-    const auto db = FolderDatabase::openExisting(folder);
-    if (db && *db) {
-        if (writer && PendingTurns::areLeft(**db))
-            PendingTurns::recover(*writer, folder);
-        return FolderRows(folder, source, std::move(listed)).read(**db);
+    Read read = readOnce(folder, source, std::move(listed), writer);
+    if (!read.isUnreadable || !writer || !writer->repair(folder))
+        return read;
+    for (Photo &photo : read.photos) {
+        const Photo partlyRead = std::exchange(photo, {});
+        photo.id = partlyRead.id;
+        photo.filename = partlyRead.filename;
+        photo.path = partlyRead.path;
+        photo.source = partlyRead.source;
+        photo.capturedAt = partlyRead.capturedAt;
     }
-    Read read;
-    read.photos = std::move(listed);
-    read.isUnreadable = !db;
-    return read;
+    return readOnce(folder, source, std::move(read.photos), writer);
 }
 
 QHash<QString, FileStamp> FolderReading::analyzedStamps(SQLiteDB &db, const QString &prefix)
@@ -44,6 +64,9 @@ QHash<QString, FileStamp> FolderReading::analyzedStamps(SQLiteDB &db, const QStr
     using Row = PhotoTable::Row;
     (void)PhotoTable::table().read(db, {&Row::filename, &Row::fileSize, &Row::mtime}, PhotoTable::Analyzed, {},
                                    [&](const Row &row) { stamps[prefix + row.filename] = row.stamp(); });
+    const auto unreadable = UnreadablePhotos::read(db);
+    for (auto photo = unreadable.cbegin(); photo != unreadable.cend(); ++photo)
+        stamps[prefix + photo.key()] = *photo;
     return stamps;
 }
 

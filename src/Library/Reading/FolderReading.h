@@ -25,7 +25,7 @@ Result<QList<PhotoFile>> photoFiles(const QString &folder);
 struct Read {
     QList<Photo> photos;                    // those that were listed, filled in
     QHash<QString, qint64> rowIDs;          // of the photos' rows, by photo id
-    QHash<QString, FileStamp> stamps;       // of the files that were analysed, by photo id
+    QHash<QString, FileStamp> stamps;       // of the files that were analysed, or couldn't be, by photo id
     std::optional<GroupingParams> grouping; // by which all of them are grouped already
     bool hasDatabase = false;
     bool isUnreadable = false; // there is one, but it can't be read now

@@ -5,6 +5,7 @@
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/GroupTable.h"
+#include "Files/UnreadablePhotos.h"
 #include "Platform/System/Threads.h"
 
 #include <QJsonArray>
@@ -77,6 +78,11 @@ FolderReading::Read FolderRows::read(SQLiteDB &db)
         const QString &id = m_photo[at].id;
         read.rowIDs[id] = m_rows[at];
         read.stamps[id] = m_stamp[at];
+    }
+    const auto unreadable = UnreadablePhotos::read(db);
+    for (auto photo = unreadable.cbegin(); photo != unreadable.cend(); ++photo) {
+        if (const int at = position(photo.key()); at >= 0)
+            read.stamps[m_photo[at].id] = *photo;
     }
     read.grouping = grouping(db);
     read.photos = std::move(m_photos);

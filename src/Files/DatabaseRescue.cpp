@@ -1,0 +1,125 @@
+#include "Files/DatabaseRescue.h"
+
+#include "Files/FolderDatabase.h"
+#include "Platform/System/Files.h"
+
+#include <QDateTime>
+
+namespace
+{
+constexpr int MostProbes = 4000; // of ranges that can't be read, in one table
+
+// Copies a table by row numbers, around whatever can't be read.
+class Salvage
+{
+public:
+    Salvage(SQLiteDB &from, SQLiteDB::Transaction &to, const QString &table) : m_from(from), m_to(to)
+    {
+        QStringList columns, marks;
+        const QStringList wanted = to.database().columns(table);
+        for (const QString &column : from.columns(table)) {
+            if (wanted.contains(column)) {
+                columns.append(SQLiteDB::quoted(column));
+                marks.append(QStringLiteral("?"));
+            }
+        }
+        if (columns.isEmpty())
+            return;
+        m_count = int(columns.size());
+        m_read = QStringLiteral("SELECT rowid, %1 FROM %2 WHERE rowid BETWEEN ? AND ? ORDER BY rowid")
+                     .arg(columns.join(u','), table);
+        m_write = QStringLiteral("INSERT OR IGNORE INTO %1 (%2) VALUES (%3)")
+                      .arg(table, columns.join(u','), marks.join(u','));
+        copy(std::numeric_limits<int>::min(), lastRow(table));
+    }
+
+private:
+    qint64 lastRow(const QString &table)
+    {
+        qint64 last = std::numeric_limits<int>::max();
+        (void)m_from.query(QStringLiteral("SELECT max(rowid) FROM %1").arg(table), {},
+                           [&](const SQLiteDB::Row &row) { last = row.integer(0).value_or(last); });
+        return last;
+    }
+    void copy(qint64 first, qint64 last)
+    {
+        const auto take = [&](const SQLiteDB::Row &row) {
+            SQLiteDB::Values values;
+            for (int column = 1; column <= m_count; ++column)
+                values.append(row.value(column));
+            (void)m_to.database().exec(m_write, values); // a row that doesn't fit is left out
+            first = *row.integer(0) + 1;
+        };
+        if (m_from.query(m_read, {first, last}, take) || first >= last || ++m_probes > MostProbes)
+            return;
+        const qint64 middle = first + (last - first) / 2;
+        copy(first, middle);
+        copy(middle + 1, last);
+    }
+
+    SQLiteDB &m_from;
+    SQLiteDB::Transaction &m_to;
+    int m_count = 0;
+    int m_probes = 0;
+    QString m_read;
+    QString m_write;
+};
+
+Result<void> salvage(const QString &database, const QString &fresh)
+{
+    const auto to = SQLiteDB::open(fresh, SQLiteDB::Access::Create);
+    if (!to)
+        return to.failure();
+    if (const auto made = FolderDatabase::migrate(**to); !made)
+        return made;
+    const auto from = SQLiteDB::open(database);
+    if (!from)
+        return from.failure();
+    SQLiteDB::Transaction transaction(**to);
+    for (const char *table : {"photos", "faces", "groups", "decisions", "edits", "meta"})
+        Salvage(**from, transaction, QString::fromLatin1(table));
+    // What was scored together may not be complete any more.
+    transaction.exec(QStringLiteral("DELETE FROM meta WHERE key = 'scored_with'"));
+    if (const auto stored = transaction.commit(); !stored)
+        return stored;
+    // Into the one file that takes the other's place.
+    return (*to)->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")) ? Result<void>()
+                                                                          : Failure{(*to)->lastError()};
+}
+} // namespace
+
+bool DatabaseRescue::isDamaged(const QString &database)
+{
+    const auto db = Files::exists(database) ? SQLiteDB::open(database) : Failure{};
+    if (!db)
+        return false;
+    QString verdict;
+    const bool isRead = (*db)->query(QStringLiteral("PRAGMA quick_check(1)"), {},
+                                     [&](const SQLiteDB::Row &row) { verdict = row.string(0).value_or(QString()); });
+    return isRead ? verdict != QLatin1String("ok") : (*db)->isDamaged();
+}
+
+Result<QString> DatabaseRescue::rescue(const QString &database)
+{
+    const QString stamp = QDateTime::currentDateTime().toString(QStringLiteral("yyyyMMdd-hhmmss"));
+    const QString kept = database + QStringLiteral(".damaged-") + stamp;
+    const QString fresh = database + QStringLiteral(".rescued");
+    const QString log = QStringLiteral("-wal");
+    (void)Files::remove(fresh);
+    (void)Files::remove(fresh + log);
+    Result<void> done = salvage(database, fresh);
+    if (done)
+        done = Files::copyWithoutReplacing(database, kept);
+    const auto bytes = done ? Files::read(fresh) : Result<QByteArray>(done.failure());
+    // The old log must not be applied to the new database.
+    if (bytes && Files::exists(database + log))
+        done = Files::moveWithoutReplacing(database + log, kept + log);
+    (void)Files::remove(database + QStringLiteral("-shm"));
+    if (bytes && done)
+        done = Files::writeAtomically(database, *bytes);
+    for (const char *part : {"", "-wal", "-shm"})
+        (void)Files::remove(fresh + QLatin1String(part));
+    if (!bytes)
+        return bytes.failure();
+    return done ? Result<QString>(kept) : done.failure();
+}

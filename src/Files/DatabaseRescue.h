@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Platform/System/Result.h"
+
+#include <QString>
+
+// A folder database that a bad disk or an interrupted copy has damaged would be a dead end: nothing could be read from
+// it, and nothing be stored. For workers, while nobody else writes into it.
+namespace DatabaseRescue
+{
+// Reads the whole file. One that can't be read now isn't damaged.
+bool isDamaged(const QString &database);
+// Puts a sound database with every row that can still be read in its place. Answers where the damaged one is kept.
+Result<QString> rescue(const QString &database);
+} // namespace DatabaseRescue
