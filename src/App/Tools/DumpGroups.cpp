@@ -1,6 +1,8 @@
 #include "App/Tools/DumpGroups.h"
 
+#include "Engine/FolderMeasures.h"
 #include "Engine/TasteInfo.h"
+#include "Files/FolderDatabase.h"
 #include "Library/Reading/ReadingJob.h"
 #include "Library/Shown/PhotoIndexes.h"
 #include "Photos/BurstPeople.h"
@@ -17,6 +19,8 @@ namespace
 struct Folder {
     PhotoList photos;
     PhotoIndexes indexes;
+
+    SQLiteDB *db = nullptr;
 
     QList<Photo> burst(qint64 group) const
     {
@@ -68,7 +72,11 @@ void printPeople(const Folder &folder, QTextStream &out)
     QList<qint64> groups = folder.indexes.members.keys();
     std::sort(groups.begin(), groups.end());
     for (const qint64 group : std::as_const(groups)) {
-        const BurstPeople burst(folder.burst(group));
+        QList<Photo> frames = folder.burst(group);
+        // Photos that weren't in a burst when they were stored were read without the prints of their faces.
+        for (Photo &frame : frames)
+            frame.faces = folder.db ? StoredVectors(*folder.db).faces(frame) : frame.faces;
+        const BurstPeople burst(frames);
         if (burst.frames().size() < 2 || burst.people().isEmpty())
             continue;
         out << burst.frames().size() << " frames from " << burst.frames().first().filename << ": "
@@ -111,7 +119,8 @@ int dumpGroups(const QString &path, const QStringList &arguments)
         return 1;
     }
     SuggestedStars::refresh(read.photos);
-    const Folder folder{read.photos, PhotoIndexes::of(read.photos)};
+    const auto db = FolderDatabase::openExisting(FileNames::standardized(path));
+    const Folder folder{read.photos, PhotoIndexes::of(read.photos), db ? db->get() : nullptr};
     QTextStream out(stdout);
     if (arguments.contains(QStringLiteral("--review")))
         printReview(folder, out);
