@@ -181,10 +181,32 @@ QWindow *Program::window() const
     return qobject_cast<QWindow *>(m_view.get());
 }
 
+void Program::comeForward(const QString &folder)
+{
+    if (!folder.isEmpty())
+        m_library->loading()->openNamed(folder);
+    QWindow *shown = window();
+    if (!shown)
+        return;
+    shown->setWindowStates(shown->windowStates() & ~Qt::WindowMinimized);
+    shown->show();
+    shown->raise();
+    shown->requestActivate();
+}
+
+QString Program::folderOf(const QStringList &arguments)
+{
+    for (const QString &argument : arguments.mid(1)) {
+        if (!argument.startsWith(QLatin1Char('-')))
+            return FileNames::standardized(argument);
+    }
+    return {};
+}
+
 void Program::openFirstFolder()
 {
-    for (const QString &argument : m_arguments.mid(1))
-        if (!argument.startsWith(QLatin1Char('-')))
-            return m_library->loading()->openNamed(FileNames::standardized(argument));
-    m_library->loading()->reopenLastFolder();
+    if (const QString folder = folderOf(m_arguments); !folder.isEmpty())
+        m_library->loading()->openNamed(folder);
+    else
+        m_library->loading()->reopenLastFolder();
 }

@@ -38,6 +38,10 @@ public:
 
     // Shows the window, with the folder that was asked for or the last one. False when there is nothing to show.
     bool open();
+    // Opens the folder, unless it is empty, and brings the window to the front.
+    void comeForward(const QString &folder);
+    // The folder that the command line names, or nothing.
+    static QString folderOf(const QStringList &arguments);
     QQmlEngine *engine() { return &m_engine; }
     QWindow *window() const;
 

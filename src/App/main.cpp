@@ -3,6 +3,7 @@
 #include "App/OnboardingPictures.h"
 #include "App/OpenFileLimit.h"
 #include "App/Program.h"
+#include "App/RunningInstance.h"
 #include "App/Tools/Command.h"
 #include "App/Tools/DeveloperMode.h"
 #include "App/Tools/DumpGroups.h"
@@ -75,8 +76,14 @@ int main(int argc, char **argv)
     QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
 
     const std::stop_callback quit(interrupt.token(), [] { Threads::onMain(&QCoreApplication::quit); });
-    Program program(texts(argc, argv)); // Qt has taken out its own options, values included
+    const QStringList remaining = texts(argc, argv); // Qt has taken out its own options, values included
+    RunningInstance instance;
+    if (!pictures && instance.takes(Program::folderOf(remaining)))
+        return 0;
+    Program program(remaining);
     if (pictures)
         return drawOnboarding(program, *pictures);
+    QObject::connect(&instance, &RunningInstance::called, &application,
+                     [&](const QString &folder) { program.comeForward(folder); });
     return program.open() ? application.exec() : 1;
 }

@@ -4,6 +4,7 @@
 
 #include <QCoreApplication>
 #include <QProcess>
+#include <QProcessEnvironment>
 
 Settings::Settings(SettingsStore *store, const AppSettings &settings, QObject *parent)
     : QObject(parent), m_store(store), m_launchLanguage(settings.launchLanguage())
@@ -25,7 +26,12 @@ QVariantList Settings::languages() const
 bool Settings::restart()
 {
     m_store->flush();
-    const bool started = QProcess::startDetached(QCoreApplication::applicationFilePath(), {});
+    QProcess next;
+    next.setProgram(QCoreApplication::applicationFilePath());
+    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+    environment.insert(QStringLiteral("QUIRN_SUCCESSOR"), QStringLiteral("1")); // it waits for the end of this one
+    next.setProcessEnvironment(environment);
+    const bool started = next.startDetached();
     if (started)
         QCoreApplication::quit();
     return started;
