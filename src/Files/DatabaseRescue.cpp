@@ -101,7 +101,7 @@ bool DatabaseRescue::isDamaged(const QString &database)
 
 Result<QString> DatabaseRescue::rescue(const QString &database)
 {
-    const QString stamp = QDateTime::currentDateTime().toString(QStringLiteral("yyyyMMdd-hhmmss"));
+    const QString stamp = QDateTime::currentDateTime().toString(QStringLiteral("yyyyMMdd-hhmmss-zzz"));
     const QString kept = database + QStringLiteral(".damaged-") + stamp;
     const QString fresh = database + QStringLiteral(".rescued");
     const QString log = QStringLiteral("-wal");

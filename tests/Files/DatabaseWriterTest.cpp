@@ -4,6 +4,7 @@
 #include "Platform/System/Files.h"
 
 #include <QCoreApplication>
+#include <QSignalSpy>
 #include <QTemporaryDir>
 #include <QTest>
 #include <csignal>
@@ -148,4 +149,49 @@ TEST(DatabaseWriterTest, AKilledProcessLosesNothingThatWasStored)
         const auto first = std::lower_bound(stored.begin(), stored.end(), round * 100000);
         EXPECT_GE(stored.end() - first, last - round * 100000 + 1);
     }
+}
+
+TEST(DatabaseRescueTest, WhatCanBeReadOfADamagedDatabaseGoesOn)
+{
+    QTemporaryDir home;
+    const QString file = home.filePath(QStringLiteral(".pickframe-native.db"));
+    DatabaseWriter writer;
+    QSignalSpy repaired(&writer, &DatabaseWriter::repaired);
+    const auto rate = [&](int first, int last) {
+        return writer.writeAndWait(home.path(), [=](SQLiteDB::Transaction &transaction) {
+            for (int i = first; i < last; ++i)
+                transaction.exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES (?, 4)"),
+                                 {QStringLiteral("photo %1.jpg").arg(i)});
+        });
+    };
+    const auto count = [&] {
+        qint64 rows = -1;
+        const auto db = FolderDatabase::openExisting(home.path());
+        EXPECT_TRUE(db && *db &&
+                    (*db)->query(QStringLiteral("SELECT count(rating) FROM decisions"), {},
+                                 [&](const SQLiteDB::Row &row) { rows = row.integer(0).value_or(-1); }));
+        return rows;
+    };
+    ASSERT_TRUE(rate(0, 5000));
+    writer.release(home.path());
+    writer.wait();
+    EXPECT_FALSE(writer.repair(home.path())) << "a sound one stays";
+
+    QByteArray bytes = *Files::read(file);
+    for (qsizetype at; (at = bytes.indexOf("photo 2500.jpg")) >= 0;) // a page of the table, one of its index
+        bytes.replace(at / 4096 * 4096, 4096, QByteArray(4096, 'x'));
+    ASSERT_TRUE(Files::writeAtomically(file, bytes));
+    ASSERT_TRUE(writer.repair(home.path()));
+    EXPECT_GT(count(), 4700);
+    EXPECT_LT(count(), 5000);
+    ASSERT_TRUE(rate(5000, 5001));
+
+    // Nothing to be read: the next decision is stored all the same.
+    writer.release(home.path());
+    writer.wait();
+    ASSERT_TRUE(Files::writeAtomically(file, QByteArray(9000, 'x')));
+    EXPECT_TRUE(rate(0, 1));
+    EXPECT_EQ(count(), 1);
+    ASSERT_EQ(repaired.size(), 2);
+    EXPECT_EQ(Files::read(repaired.last()[1].toString())->size(), 9000) << "the damaged file is kept";
 }

@@ -91,3 +91,27 @@ TEST(TablesTest, OlderDatabasesLackColumnsAndTables)
     EXPECT_EQ(read[1], (StoredDecision{{2, false, false, {}, true}, true, 0, false}));
     EXPECT_TRUE(PhotoTable::table().read(**db, {&PhotoTable::Row::id}, {}, {}, [](const auto &) { FAIL(); }));
 }
+
+// Another window, or the analysis in the background, may have read the photo before it was decided.
+TEST(TablesTest, ASuggestionNeverReplacesWhatTheUserSaid)
+{
+    const auto db = SQLiteDB::open(QStringLiteral(":memory:"), SQLiteDB::Access::Create);
+    ASSERT_TRUE(db && FolderDatabase::migrate(**db));
+    const StoredDecision open;
+    const StoredDecision suggested{{2, true, false, {}, true}, true, 0, false};
+    const StoredDecision own{{5, false, false, Flag::Pick, true}, true, 0, false};
+    const StoredDecision rejected{{2, true, false, Flag::Reject, false}, true, 0, false};
+    const QString name = QStringLiteral("a.jpg");
+    const auto after = [&](const QList<std::pair<StoredDecision, StoredDecision>> &changes) {
+        SQLiteDB::Transaction transaction(**db);
+        transaction.exec(QStringLiteral("DELETE FROM decisions"));
+        for (const auto &[before, now] : changes)
+            DecisionTable::save(transaction, name, before, now);
+        return DecisionTable::find(**db, name)->decision();
+    };
+    EXPECT_EQ(after({{open, suggested}}), suggested);
+    EXPECT_EQ(after({{open, own}, {open, suggested}}), own);
+    EXPECT_EQ(after({{open, rejected}, {open, suggested}}), rejected);
+    EXPECT_EQ(after({{open, own}, {own, suggested}}), suggested) << "the user takes his stars back";
+    EXPECT_EQ(after({{open, suggested}, {suggested, own}}), own);
+}
