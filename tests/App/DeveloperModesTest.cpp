@@ -1,4 +1,7 @@
+#include "Files/DatabaseWriter.h"
+#include "Files/FaceTable.h"
 #include "Files/FolderAccess.h"
+#include "Files/PhotoTable.h"
 #include "Photos/Setting.h"
 #include "Platform/System/Files.h"
 
@@ -157,4 +160,61 @@ TEST_F(DeveloperModes, LeaveQtItsOptions)
     const auto last = settings.stored(Setting::lastFolder);
     ASSERT_TRUE(last) << "what was on its way to the disk has to get there";
     EXPECT_EQ(FolderAccess::resolve(*last), photos);
+}
+
+TEST_F(DeveloperModes, ASecondStartHandsItsFolderToTheOpenWindow)
+{
+    addPhotos(1);
+    const QString other = home.path() + QStringLiteral("/other");
+    ASSERT_TRUE(Files::makeFolder(other));
+    QProcessEnvironment environment = process.processEnvironment();
+    environment.insert(QStringLiteral("PICKFRAME_TIMING"), QStringLiteral("1"));
+    process.setProcessEnvironment(environment);
+    QProcess first;
+    first.setProcessEnvironment(environment);
+    first.setProcessChannelMode(QProcess::MergedChannels);
+    first.start(QStringLiteral(PROGRAM), {"-platform", "offscreen", photos});
+    QByteArray output;
+    while (!(output += first.readAll()).contains("window shown"))
+        ASSERT_TRUE(first.waitForReadyRead(60000));
+    EXPECT_EQ(run({"-platform", "offscreen", other}).status, 0);
+    EXPECT_EQ(run({"-platform", "offscreen"}).status, 0) << "without a folder it only shows the window";
+    while ((output += first.readAll()).count("noteRecent") < 2)
+        ASSERT_TRUE(first.waitForReadyRead(60000));
+    first.terminate();
+    ASSERT_TRUE(first.waitForFinished(60000));
+    const SettingsStore settings(home.path() + QStringLiteral("/XDG_CONFIG_HOME/Pickframe/settings.json"));
+    EXPECT_EQ(FolderAccess::resolve(settings.get(Setting::lastFolder)), other);
+}
+
+TEST_F(DeveloperModes, PeopleArePrintedBeforeBurstsAreStored)
+{
+    addPhotos(2);
+    {
+        using PhotoRow = PhotoTable::Row;
+        using FaceRow = FaceTable::Row;
+        DatabaseWriter databases;
+        const auto save = PhotoTable::table().insert(
+            {&PhotoRow::filename, &PhotoRow::analyzed, &PhotoRow::capturedAt, &PhotoRow::embedding});
+        const auto saveFace = FaceTable::table().insert({&FaceRow::photoId, &FaceRow::x, &FaceRow::y, &FaceRow::w,
+                                                         &FaceRow::h, &FaceRow::area, &FaceRow::embedding});
+        ASSERT_TRUE(databases.writeAndWait(photos, [&](SQLiteDB::Transaction &transaction) {
+            for (int i = 0; i < 2; ++i) {
+                save(transaction, {.filename = QStringLiteral("00%1.jpg").arg(i),
+                                   .capturedAt = 100 + i,
+                                   .analyzed = 1,
+                                   .embedding = QList<float>{1, 0}});
+                saveFace(transaction, {.photoId = transaction.database().lastInsertRowID(),
+                                       .x = 0.4,
+                                       .y = 0.4,
+                                       .w = 0.2,
+                                       .h = 0.2,
+                                       .area = 0.04,
+                                       .embedding = QList<float>{0, 1}});
+            }
+        }));
+    }
+    process.start(QStringLiteral(PROGRAM), {"--dump-groups", photos, "--people"});
+    ASSERT_TRUE(process.waitForFinished(60000));
+    EXPECT_TRUE(process.readAllStandardOutput().startsWith("2 frames from 000.jpg: 1 people"));
 }
