@@ -2379,6 +2379,17 @@
     </message>
 </context>
 <context>
+    <name>Library</name>
+    <message>
+        <source>The database of %1 was damaged.</source>
+        <translation>Die Datenbank von %1 war beschädigt.</translation>
+    </message>
+    <message>
+        <source>Quirn has made a new one with every decision that could still be read. The damaged file is kept: %1</source>
+        <translation>Quirn hat eine neue angelegt, mit jeder Entscheidung, die noch zu lesen war. Die beschädigte Datei bleibt erhalten: %1</translation>
+    </message>
+</context>
+<context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>

@@ -2379,6 +2379,17 @@
     </message>
 </context>
 <context>
+    <name>Library</name>
+    <message>
+        <source>The database of %1 was damaged.</source>
+        <translation>La base de datos de %1 estaba dañada.</translation>
+    </message>
+    <message>
+        <source>Quirn has made a new one with every decision that could still be read. The damaged file is kept: %1</source>
+        <translation>Quirn ha creado una nueva con todas las decisiones que aún se podían leer. El archivo dañado se conserva: %1</translation>
+    </message>
+</context>
+<context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>

@@ -2379,6 +2379,17 @@
     </message>
 </context>
 <context>
+    <name>Library</name>
+    <message>
+        <source>The database of %1 was damaged.</source>
+        <translation>La base de données de %1 était endommagée.</translation>
+    </message>
+    <message>
+        <source>Quirn has made a new one with every decision that could still be read. The damaged file is kept: %1</source>
+        <translation>Quirn en a créé une nouvelle avec toutes les décisions encore lisibles. Le fichier endommagé est conservé : %1</translation>
+    </message>
+</context>
+<context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>

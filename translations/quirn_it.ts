@@ -2379,6 +2379,17 @@
     </message>
 </context>
 <context>
+    <name>Library</name>
+    <message>
+        <source>The database of %1 was damaged.</source>
+        <translation>Il database di %1 era danneggiato.</translation>
+    </message>
+    <message>
+        <source>Quirn has made a new one with every decision that could still be read. The damaged file is kept: %1</source>
+        <translation>Quirn ne ha creato uno nuovo con tutte le decisioni ancora leggibili. Il file danneggiato è conservato: %1</translation>
+    </message>
+</context>
+<context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>
