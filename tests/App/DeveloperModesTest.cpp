@@ -194,8 +194,8 @@ TEST_F(DeveloperModes, PeopleArePrintedBeforeBurstsAreStored)
         using PhotoRow = PhotoTable::Row;
         using FaceRow = FaceTable::Row;
         DatabaseWriter databases;
-        const auto save = PhotoTable::table().insert(
-            {&PhotoRow::filename, &PhotoRow::analyzed, &PhotoRow::capturedAt, &PhotoRow::embedding});
+        const auto save = PhotoTable::table().insert({&PhotoRow::filename, &PhotoRow::analyzed, &PhotoRow::capturedAt,
+                                                      &PhotoRow::embedding, &PhotoRow::scoreBase});
         const auto saveFace = FaceTable::table().insert({&FaceRow::photoId, &FaceRow::x, &FaceRow::y, &FaceRow::w,
                                                          &FaceRow::h, &FaceRow::area, &FaceRow::embedding});
         ASSERT_TRUE(databases.writeAndWait(photos, [&](SQLiteDB::Transaction &transaction) {
@@ -203,7 +203,8 @@ TEST_F(DeveloperModes, PeopleArePrintedBeforeBurstsAreStored)
                 save(transaction, {.filename = QStringLiteral("00%1.jpg").arg(i),
                                    .capturedAt = 100 + i,
                                    .analyzed = 1,
-                                   .embedding = QList<float>{1, 0}});
+                                   .embedding = QList<float>{1, 0},
+                                   .scoreBase = 60});
                 saveFace(transaction, {.photoId = transaction.database().lastInsertRowID(),
                                        .x = 0.4,
                                        .y = 0.4,

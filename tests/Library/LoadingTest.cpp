@@ -375,12 +375,12 @@ TEST_F(LoadingTest, DecisionsOfALockedDatabaseComeLater)
     m_databases.wait();
     const QString database = path + "/.pickframe-native.db";
     ASSERT_TRUE(QFile::rename(database, database + "-away"));
-    touch(database); // no database at all
+    ASSERT_TRUE(QDir().mkdir(database)); // nothing that can be read now, nor is it damaged
     open(path);
     EXPECT_TRUE(m_library->sources()->list()[0].isUnreadable);
     EXPECT_EQ(photo("a.jpg").rating, 0);
     EXPECT_FALSE(m_library->status()->note().isEmpty());
-    QFile::remove(database);
+    QDir().rmdir(database);
     ASSERT_TRUE(QFile::rename(database + "-away", database));
     EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 4; }, 8000));
 }
