@@ -126,6 +126,11 @@ void FaceSegmentation::look(const QList<FoundFace> &faces, int index, const std:
     face.rect = QTransform::fromScale(1. / m_photo.width(), 1. / m_photo.height()).mapRect(QRectF(crop.pixels));
 }
 
+bool FaceSegmentation::foundAll() const
+{
+    return std::ranges::all_of(m_faces, [](const Face &face) { return face.maps.has_value(); });
+}
+
 FaceSegmentation::Refined FaceSegmentation::refine(const MaskMap &fallback, const QSize &size) const
 {
     Refined refined{.skin = MaskMap(size_t(size.width()) * size_t(size.height()), 0)};

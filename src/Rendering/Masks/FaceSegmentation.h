@@ -17,6 +17,9 @@ public:
     // The faces' points are in pixels of the photo. Those that are too small for this are left out.
     void look(const QList<FoundFace> &faces, const std::function<bool()> &cancelled);
 
+    // Whether each face was told apart.
+    bool foundAll() const;
+
     struct Refined {
         MaskMap skin; // of all faces
         QList<FaceRegionMasks> regions;

@@ -48,8 +48,8 @@ struct Area {
 
 struct Seen {
     QList<FoundFace> faces;
-    Area people, subject, vegetation;
-    SoftMap sky;
+    Area people, subject, vegetation, sky;
+    MaskMap roughSky;        // as the network sees it
     double likelyPeople = 1; // unless a network says otherwise
     std::atomic<bool> failed = false;
 };
@@ -143,8 +143,10 @@ void Look::findScenery()
     if (sure >= SureVegetation)
         seen.vegetation = outlined(scenery.vegetation,
                                    sure >= SureLittleVegetation ? LeastVegetation : LittleVegetation, 2, GreenEdges);
-    if (sureness(scenery.sky, 0.5f) >= SureSky && touchesTop(scenery.sky))
-        seen.sky = std::move(scenery.sky);
+    if (sureness(scenery.sky, 0.5f) >= SureSky && touchesTop(scenery.sky)) {
+        seen.sky = outlined(scenery.sky, LeastSky, 2, SkyEdges);
+        seen.roughSky = m_raster.enlarged(scenery.sky);
+    }
 }
 
 // Either may be empty.
@@ -154,19 +156,8 @@ void leaveOut(MaskMap &map, const MaskMap &other)
         map[i] *= 1 - other[i];
 }
 
-std::optional<SkyMask> findSky(const MaskRaster &raster, const SoftMap &seen, const MaskMap &subject,
-                               const MaskMap &people)
+std::optional<SkyMask> skyMask(const MaskRaster &raster, const MaskMap &map)
 {
-    if (seen.isNull())
-        return {};
-    MaskMap map = raster.enlarged(seen);
-    // What is surely sky stays, whatever else stands out there.
-    for (size_t i = 0; i < subject.size(); ++i)
-        map[i] *= 1 - subject[i] * (1 - map[i]);
-    leaveOut(map, people);
-    map = MaskEdges::followed(raster, map, SkyEdges);
-    leaveOut(map, people);
-
     SkyMask sky;
     double count = 0;
     for (size_t i = 0; i < map.size(); ++i) {
@@ -211,14 +202,20 @@ PhotoMasks MaskMaker::compute(const QImage &photo, const Cancelled &cancelled) c
     masks.people = mask(raster, people, seen.people.coverage);
     masks.subject = mask(raster, seen.subject.map, seen.subject.coverage);
     masks.subjectIsPeople = masks.subject && masks.people && PhotoMasks::sameArea(*masks.subject, *masks.people);
-    masks.sky = findSky(raster, seen.sky, seen.subject.map, people);
+    // What is surely sky stays, whatever else stands out there.
+    MaskMap &sky = seen.sky.map;
+    for (size_t i = 0; i < std::min(sky.size(), seen.subject.map.size()); ++i)
+        sky[i] *= 1 - seen.subject.map[i] * (1 - seen.roughSky[i]);
+    leaveOut(sky, people);
+    masks.sky = skyMask(raster, sky);
     leaveOut(seen.vegetation.map, people);
     leaveOut(seen.vegetation.map, people);
     if (const double coverage = MaskMaps::mean(seen.vegetation.map); coverage >= LeastVegetation)
         masks.vegetation = mask(raster, seen.vegetation.map, coverage);
     if (arePeople && !seen.faces.isEmpty()) {
         const auto faces = scaled(seen.faces, photo.size(), raster.size());
-        const auto refined = look.closely.refine(FacialSkin::find(raster, faces, people), raster.size());
+        const MaskMap plain = look.closely.foundAll() ? MaskMap() : FacialSkin::find(raster, faces, people);
+        const auto refined = look.closely.refine(plain, raster.size());
         masks.complete = masks.complete && refined.complete;
         masks.faceRegions = refined.regions;
         if (const double coverage = MaskMaps::mean(refined.skin); coverage > 0)
