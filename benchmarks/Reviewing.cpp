@@ -1,0 +1,132 @@
+// The next question of the guided review: from the key that answers one to the photos of the next, sharp. That takes
+// one frame, like drawing the same question again, because they were made ready before. QUIRN_PHOTOS names a folder of
+// photos.
+#include "DemoPhotos.h"
+
+#include "Files/DatabaseWriter.h"
+#include "Library/Review/GuidedReview.h"
+#include "Support/Screen.h"
+#include "Views/Shared/PhotoImage.h"
+
+#include <QElapsedTimer>
+#include <QGuiApplication>
+#include <benchmark/benchmark.h>
+#include <ctime>
+#include <unistd.h>
+
+namespace
+{
+constexpr int shots = 5; // of each burst
+constexpr int answers = 5;
+
+// What this thread alone has spent on it: what others do on the machine doesn't count.
+double milliseconds(const std::function<void()> &work)
+{
+    const auto now = [] {
+        timespec time;
+        ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return Files::seconds(time) * 1000;
+    };
+    const double start = now();
+    work();
+    return now() - start;
+}
+
+// Bursts so close that the program asks about each of them.
+int fill(const QString &folder)
+{
+    const QStringList photos = demoPhotos().mid(0, 10 * shots);
+    DatabaseWriter databases;
+    (void)databases.writeAndWait(folder, [&](SQLiteDB::Transaction &transaction) {
+        for (int i = 0; i < photos.size(); ++i) {
+            const QString name = QStringLiteral("%1.jpg").arg(i, 3, 10, QChar(u'0'));
+            const QString path = FileNames::join(folder, name);
+            if (::link(qPrintable(photos[i]), qPrintable(path)) != 0)
+                (void)QFile::copy(photos[i], path);
+            QList<float> embedding(64, 0);
+            embedding[1 + i / shots] = 1;
+            const double score = 80 - i % shots;
+            transaction.exec(QStringLiteral("INSERT INTO photos (filename, file_size, analyzed, captured_at, "
+                                            "score_overall, score_base, category, reasons, reasons_base, group_id, "
+                                            "group_rank, embedding) VALUES (?, ?, 1, ?, ?, ?, 'maybe', '[]', '[]', ?, "
+                                            "?, ?)"),
+                             {name, QFileInfo(path).size(), 1000 * (i / shots) + i, score, score, 1 + i / shots,
+                              1 + i % shots, embedding});
+        }
+    });
+    return int(photos.size()) / shots;
+}
+
+// The pictures below an item, those of the question on show or also those of the next one.
+QList<const PhotoImage *> pictures(const QQuickItem *item, bool next)
+{
+    QList<const PhotoImage *> found;
+    for (const QQuickItem *child : item->childItems()) {
+        const auto *picture = qobject_cast<const PhotoImage *>(child);
+        if (picture && !picture->path().isEmpty() && (next || picture->isVisible()))
+            found.append(picture);
+        found += pictures(child, next);
+    }
+    return found;
+}
+
+bool areSharp(const QQuickItem *review, bool next)
+{
+    const auto all = pictures(review, next);
+    return all.size() >= (next ? 2 * shots : shots) &&
+           std::all_of(all.begin(), all.end(), [](const PhotoImage *picture) { return picture->isLoaded(); });
+}
+
+void nextQuestion(benchmark::State &state)
+{
+    const QTemporaryDir folder;
+    const int questions = fill(folder.path());
+    if (questions < answers + 2)
+        return state.SkipWithError("QUIRN_PHOTOS must name a folder of at least 35 sound JPEG photos above 1 MB");
+    Screen screen;
+    screen.open(folder.path());
+    GuidedReview *review = screen.library()->review();
+    review->startReview();
+    const auto wait = [](const std::function<bool()> &done) {
+        while (!done())
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 5), usleep(1000);
+    };
+    wait([&] { return review->isRunning(); });
+    screen.engine()->setIncubationController(screen.window()->incubationController());
+    const QQuickItem *shown =
+        screen.show(QStringLiteral("Loader { source: \"qrc:/qml/Quirn/Review/Review.qml\" }"), {1600, 1000});
+    double next = 0;
+    double same = 0;
+    double slowest = 0;
+    int count = 0;
+    for (auto _ : state) {
+        // The user looks at the question for a moment.
+        QElapsedTimer thought;
+        thought.start();
+        wait([&] { return thought.elapsed() > 700 && areSharp(shown, true); });
+        screen.window()->grabWindow();
+        const double key = milliseconds([&] { review->reviewAccept(); });
+        if (!areSharp(shown, false))
+            return state.SkipWithError("the next question's pictures weren't there");
+        next += key + milliseconds([&] { screen.window()->grabWindow(); });
+        slowest = std::max(slowest, key);
+        for (const PhotoImage *picture : pictures(shown, false))
+            const_cast<PhotoImage *>(picture)->update();
+        same += milliseconds([&] { screen.window()->grabWindow(); });
+        ++count;
+    }
+    state.counters["slowest key (ms, at most 8)"] = slowest;
+    state.counters["next question (ms)"] = next / count;
+    state.counters["against the same question again"] = next / same;
+}
+BENCHMARK(nextQuestion)->Unit(benchmark::kMillisecond)->Iterations(answers);
+} // namespace
+
+int main(int argc, char **argv)
+{
+    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+    const QGuiApplication application(argc, argv);
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}
