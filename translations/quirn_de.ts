@@ -872,6 +872,10 @@
         <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
         <translation>Auch die Fotos aller Unterordner zeigen (aus der Bibliothek), jedes mit den Entscheidungen und der Analyse seines eigenen Ordners</translation>
     </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Geführte Durchsicht</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -2989,6 +2993,14 @@
         <source>Suggested</source>
         <translation>Vorschlag</translation>
     </message>
+    <message>
+        <source>Pick this one as the best</source>
+        <translation>Diese als beste wählen</translation>
+    </message>
+    <message>
+        <source>Pick this one as the second best</source>
+        <translation>Diese als zweitbeste wählen</translation>
+    </message>
 </context>
 <context>
     <name>QuestionTitle</name>
@@ -3598,10 +3610,6 @@
         <translation>Vorschläge zeigen</translation>
     </message>
     <message>
-        <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
-        <translation>Jedes analysierte Foto bekommt nach seinen Wertungen Sterne vorgeschlagen; sie folgen den Wertungen, bis du sie bestätigst (V) oder eigene setzt. Auch Auswahl und Ablehnung, die nur ihnen folgen, erscheinen im Umriss. Aus: Beides ist im Raster und in der Fotoansicht verborgen. Auch im Menü Ansicht (%1).</translation>
-    </message>
-    <message>
         <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
         <translation>Quirn ließ sich nicht neu starten: Beende es und öffne es selbst.</translation>
     </message>
@@ -3612,6 +3620,10 @@
     <message>
         <source>Shows the photos of all folders by date in the sidebar.</source>
         <translation>Zeigt die Fotos aller Ordner nach Datum in der Seitenleiste.</translation>
+    </message>
+    <message>
+        <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
+        <translation>Jedes analysierte Foto bekommt nach seinen Wertungen Sterne vorgeschlagen; sie folgen den Wertungen, bis du sie bestätigst (V) oder eigene setzt. Auch Auswahl und Ablehnung, die nur ihnen folgen, erscheinen im Umriss. Aus: Beides ist im Raster und in der Fotoansicht verborgen (die geführte Durchsicht zeigt die Sterne weiterhin). Auch im Menü Ansicht (%1).</translation>
     </message>
 </context>
 <context>

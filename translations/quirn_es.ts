@@ -872,6 +872,10 @@
         <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
         <translation>Incluir las fotos de todas las subcarpetas (de la Biblioteca), cada una con las decisiones y el análisis de su propia carpeta</translation>
     </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revisión guiada</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -2989,6 +2993,14 @@
         <source>Suggested</source>
         <translation>Sugerida</translation>
     </message>
+    <message>
+        <source>Pick this one as the best</source>
+        <translation>Elegir esta como la mejor</translation>
+    </message>
+    <message>
+        <source>Pick this one as the second best</source>
+        <translation>Elegir esta como la segunda mejor</translation>
+    </message>
 </context>
 <context>
     <name>QuestionTitle</name>
@@ -3598,10 +3610,6 @@
         <translation>Mostrar sugerencias</translation>
     </message>
     <message>
-        <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
-        <translation>Cada foto analizada recibe estrellas sugeridas según sus puntuaciones, y las siguen hasta que las confirmas (V) o pones las tuyas. Las elegidas y rechazadas que solo las siguen también aparecen en contorno. Desactivado: se ocultan en la cuadrícula y en la vista de foto. También en el menú Ver (%1).</translation>
-    </message>
-    <message>
         <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
         <translation>Quirn no ha podido reiniciarse: ciérralo y ábrelo tú.</translation>
     </message>
@@ -3612,6 +3620,10 @@
     <message>
         <source>Shows the photos of all folders by date in the sidebar.</source>
         <translation>Muestra las fotos de todas las carpetas por fecha en la barra lateral.</translation>
+    </message>
+    <message>
+        <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
+        <translation>Cada foto analizada recibe estrellas sugeridas según sus puntuaciones, y las siguen hasta que las confirmas (V) o pones las tuyas. Las elegidas y rechazadas que solo las siguen también aparecen en contorno. Desactivado: se ocultan en la cuadrícula y en la vista de foto (la revisión guiada sigue mostrando las estrellas). También en el menú Ver (%1).</translation>
     </message>
 </context>
 <context>

@@ -872,6 +872,10 @@
         <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
         <translation>Inclure les photos de tous les sous-dossiers (de la Bibliothèque), chacune avec les décisions et l’analyse de son propre dossier</translation>
     </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revue guidée</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1543,7 +1547,7 @@
     </message>
     <message>
         <source>Overview</source>
-        <translation>Vue d&apos;ensemble</translation>
+        <translation>Vue d’ensemble</translation>
     </message>
     <message>
         <source>Space</source>
@@ -2247,7 +2251,7 @@
     </message>
     <message>
         <source>Neither is better: both get the same stars</source>
-        <translation>Aucune n&apos;est meilleure : les deux reçoivent autant d&apos;étoiles</translation>
+        <translation>Aucune n’est meilleure : les deux reçoivent autant d’étoiles</translation>
     </message>
 </context>
 <context>
@@ -2989,6 +2993,14 @@
         <source>Suggested</source>
         <translation>Suggérée</translation>
     </message>
+    <message>
+        <source>Pick this one as the best</source>
+        <translation>Choisir celle-ci comme la meilleure</translation>
+    </message>
+    <message>
+        <source>Pick this one as the second best</source>
+        <translation>Choisir celle-ci comme la deuxième</translation>
+    </message>
 </context>
 <context>
     <name>QuestionTitle</name>
@@ -3082,7 +3094,7 @@
     </message>
     <message>
         <source>Quirn is confident about this rating. Change it if you disagree, then apply it.</source>
-        <translation>Quirn est sûr de cette note. Changez-la si vous n&apos;êtes pas d&apos;accord, puis appliquez-la.</translation>
+        <translation>Quirn est sûr de cette note. Changez-la si vous n’êtes pas d’accord, puis appliquez-la.</translation>
     </message>
     <message>
         <source>Quirn is confident about these %1 ratings. Change any you disagree with, then apply them all.</source>
@@ -3181,7 +3193,7 @@
     </message>
     <message>
         <source>Go through only the ratings Quirn is unsure about, one question at a time</source>
-        <translation>Passer en revue seulement les notes dont Quirn n&apos;est pas sûr, une question à la fois</translation>
+        <translation>Passer en revue seulement les notes dont Quirn n’est pas sûr, une question à la fois</translation>
     </message>
 </context>
 <context>
@@ -3199,7 +3211,7 @@
     </message>
     <message>
         <source>Less than a minute left</source>
-        <translation>Moins d&apos;une minute restante</translation>
+        <translation>Moins d’une minute restante</translation>
     </message>
     <message>
         <source>&gt; %1 min left · %2 to go</source>
@@ -3324,15 +3336,15 @@
     </message>
     <message>
         <source>How many stars?</source>
-        <translation>Combien d&apos;étoiles ?</translation>
+        <translation>Combien d’étoiles ?</translation>
     </message>
     <message>
         <source>How many stars for both?</source>
-        <translation>Combien d&apos;étoiles pour les deux ?</translation>
+        <translation>Combien d’étoiles pour les deux ?</translation>
     </message>
     <message>
         <source>How many stars for #%1?</source>
-        <translation>Combien d&apos;étoiles pour la n° %1 ?</translation>
+        <translation>Combien d’étoiles pour la n° %1 ?</translation>
     </message>
     <message>
         <source>And the second best?</source>
@@ -3348,7 +3360,7 @@
     </message>
     <message>
         <source>Both shots get the same stars.</source>
-        <translation>Les deux prises reçoivent autant d&apos;étoiles.</translation>
+        <translation>Les deux prises reçoivent autant d’étoiles.</translation>
     </message>
     <message>
         <source>The second best will get one star less, the others two less, except the ones you starred yourself.</source>
@@ -3598,10 +3610,6 @@
         <translation>Afficher les suggestions</translation>
     </message>
     <message>
-        <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
-        <translation>Chaque photo analysée reçoit des étoiles suggérées d’après ses notes ; elles les suivent jusqu’à ce que vous les confirmiez (V) ou donniez les vôtres. Les choix et rejets qui ne font que les suivre sont aussi en contour. Désactivé : tout cela est masqué dans la grille et la vue photo. Aussi dans le menu Affichage (%1).</translation>
-    </message>
-    <message>
         <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
         <translation>Quirn n’a pas pu redémarrer : quittez-le et rouvrez-le.</translation>
     </message>
@@ -3612,6 +3620,10 @@
     <message>
         <source>Shows the photos of all folders by date in the sidebar.</source>
         <translation>Affiche dans la barre latérale les photos de tous les dossiers par date.</translation>
+    </message>
+    <message>
+        <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
+        <translation>Chaque photo analysée reçoit des étoiles suggérées d’après ses notes ; elles les suivent jusqu’à ce que vous les confirmiez (V) ou donniez les vôtres. Les choix et rejets qui ne font que les suivre sont aussi en contour. Désactivé : tout cela est masqué dans la grille et la vue photo (la revue guidée montre toujours les étoiles). Aussi dans le menu Affichage (%1).</translation>
     </message>
 </context>
 <context>

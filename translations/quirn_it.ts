@@ -872,6 +872,10 @@
         <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
         <translation>Includi le foto di tutte le sottocartelle (dalla Libreria), ognuna con le decisioni e l’analisi della propria cartella</translation>
     </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revisione guidata</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -2294,7 +2298,7 @@
     </message>
     <message>
         <source>The photo in question is gone: on to the next one</source>
-        <translation>La foto in questione non c&apos;è più: si passa alla prossima</translation>
+        <translation>La foto in questione non c’è più: si passa alla prossima</translation>
     </message>
 </context>
 <context>
@@ -2989,6 +2993,14 @@
         <source>Suggested</source>
         <translation>Suggerita</translation>
     </message>
+    <message>
+        <source>Pick this one as the best</source>
+        <translation>Scegli questo come il migliore</translation>
+    </message>
+    <message>
+        <source>Pick this one as the second best</source>
+        <translation>Scegli questo come il secondo</translation>
+    </message>
 </context>
 <context>
     <name>QuestionTitle</name>
@@ -3020,7 +3032,7 @@
     <name>RatedLarge</name>
     <message>
         <source>You rejected this one</source>
-        <translation>Questa l&apos;hai scartata</translation>
+        <translation>Questa l’hai scartata</translation>
     </message>
     <message>
         <source>You gave this one</source>
@@ -3082,7 +3094,7 @@
     </message>
     <message>
         <source>Quirn is confident about this rating. Change it if you disagree, then apply it.</source>
-        <translation>Quirn è sicuro di questa valutazione. Cambiala se non sei d&apos;accordo, poi applicala.</translation>
+        <translation>Quirn è sicuro di questa valutazione. Cambiala se non sei d’accordo, poi applicala.</translation>
     </message>
     <message>
         <source>Quirn is confident about these %1 ratings. Change any you disagree with, then apply them all.</source>
@@ -3125,7 +3137,7 @@
     </message>
     <message>
         <source>Back to the List</source>
-        <translation>Torna all&apos;elenco</translation>
+        <translation>Torna all’elenco</translation>
     </message>
     <message>
         <source>Esc</source>
@@ -3277,7 +3289,7 @@
     </message>
     <message>
         <source>undo the last answer</source>
-        <translation>annulla l&apos;ultima risposta</translation>
+        <translation>annulla l’ultima risposta</translation>
     </message>
     <message>
         <source>compare with photos you&apos;ve rated</source>
@@ -3598,10 +3610,6 @@
         <translation>Mostra suggerimenti</translation>
     </message>
     <message>
-        <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).</source>
-        <translation>Ogni foto analizzata riceve stelle suggerite in base ai punteggi, che le seguono finché non le confermi (V) o dai le tue. Anche scelte e scarti che le seguono soltanto sono in contorno. Disattivato: sono nascosti nella griglia e nella vista foto. Anche nel menu Vista (%1).</translation>
-    </message>
-    <message>
         <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
         <translation>Quirn non è riuscito a riavviarsi: chiudilo e riaprilo.</translation>
     </message>
@@ -3612,6 +3620,10 @@
     <message>
         <source>Shows the photos of all folders by date in the sidebar.</source>
         <translation>Mostra nella barra laterale le foto di tutte le cartelle per data.</translation>
+    </message>
+    <message>
+        <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
+        <translation>Ogni foto analizzata riceve stelle suggerite in base ai punteggi, che le seguono finché non le confermi (V) o dai le tue. Anche scelte e scarti che le seguono soltanto sono in contorno. Disattivato: sono nascosti nella griglia e nella vista foto (la revisione guidata mostra comunque le stelle). Anche nel menu Vista (%1).</translation>
     </message>
 </context>
 <context>

@@ -360,6 +360,7 @@ KeyTable {
                 { commands: [allFaces], text: qsTr("all faces side by side (Compare, close calls)") },
                 { commands: [showFaces], text: qsTr("outline faces (photo view)") }] },
             { title: qsTr("Folder"), rows: [
+                { commands: [review], text: qsTr("Guided Review") },
                 { commands: [showSuggestions], text: qsTr("show / hide suggestions") },
                 { commands: [writeToFiles], text: qsTr("write to files for Lightroom") },
                 { commands: [addFolder, analyzeNew], text: qsTr("open folder · analyze"), between: " · " }] }

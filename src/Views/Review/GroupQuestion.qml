@@ -1,7 +1,7 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Faces
 import Quirn.Review
 import Quirn.Shared
 
@@ -11,15 +11,40 @@ Item {
 
     required property ReviewQuestion question
     required property bool asked
+    required property real gone
     readonly property bool rating: question.stage === ReviewQuestion.Stars
     readonly property bool asksTwo: question.mayBothBeBest
 
-    QuestionTitle { question: page.question.question; detail: page.question.detail }
-    ShotFrames {
+    readonly property alias sharp: frames.sharp
+
+    opacity: 1 - gone
+    QuestionTitle { question: page.question.question; detail: page.question.detail; opacity: 1 - 3 * page.gone }
+    Item {
+        id: area
         anchors { fill: parent; topMargin: Theme.questionTitle; bottomMargin: Theme.answerBar + 2 * Theme.l; leftMargin: Theme.l; rightMargin: Theme.l }
-        question: page.question
-        asked: page.asked
+
+        ShotFrames { id: frames; visible: !matrix.visible; anchors.fill: parent; question: page.question; asked: page.asked }
+        // Many faces are ready before their question comes, like the photos.
+        Loader {
+            id: matrix
+            readonly property int people: faces.names.length
+            readonly property int shots: faces.photoIDs.length
+            visible: active && Library.view.faceGrid
+            active: people > 0 && (page.asked ? Library.view.faceGrid : page.question.crowded)
+            anchors.centerIn: parent
+            width: Math.min(implicitWidth, area.width)
+            height: Math.min(implicitHeight, area.height)
+            sourceComponent: BurstFaceMatrix {
+                burst: faces
+                answers: true
+                cell: Math.max(56, Math.min((area.width - side) / matrix.shots - gap, (area.height - head - Theme.control - Theme.m) / matrix.people - gap, 200))
+                picked: page.question.bestID
+                focused: page.question.markedID
+                onPick: id => page.question.choose(id)
+            }
+        }
     }
+    BurstFaces { id: faces; library: Library; photoIDs: page.question.shotIDs }
 
     // The same height at every stage: the shots stay where they are.
     Item {

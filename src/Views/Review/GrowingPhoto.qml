@@ -11,9 +11,10 @@ Item {
     property bool asked: true                        // its question is on show
     property real growth: 1
     property point anchor: Qt.point(0.5, 0.5)        // what stays where it is, as a share of the item
-    readonly property bool grown: growth > 1 && wish
+    readonly property bool grown: growth > 1 && wish && !picture.zoomed
     property bool wish: false
     readonly property alias aspect: picture.aspect
+    readonly property alias sharp: picture.sharp
     readonly property alias hovered: pointer.hovered
     property alias ownClick: picture.ownClick
     property alias sideBySide: picture.sideBySide
@@ -47,12 +48,21 @@ Item {
         viewState: growing.asked ? Library.view : null
         onClicked: growing.clicked()
 
+        // Only a pointer that came to the photo: the next photo comes under one that the user has left alone.
         HoverHandler {
             id: pointer
+            property point from
             onHoveredChanged: {
-                picture.prepare(hovered && growing.growth > 1 ? [growing.photo.path] : []);
-                hovered ? resting.restart() : resting.stop();
+                from = point.scenePosition;
+                resting.stop();
                 growing.wish = false;
+                picture.prepare([]);
+            }
+            onPointChanged: {
+                if (!hovered || growing.wish || resting.running || growing.growth <= 1 || point.scenePosition === from)
+                    return;
+                picture.prepare([growing.photo.path]);
+                resting.start();
             }
         }
         Timer { id: resting; interval: Theme.rest; onTriggered: growing.wish = true }

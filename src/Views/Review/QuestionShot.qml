@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Review
@@ -22,6 +23,7 @@ Item {
     property point anchor: Qt.point(0.5, 0)
     readonly property Tones tones: Theme.night
     readonly property alias aspect: picture.aspect
+    readonly property alias sharp: picture.sharp
     readonly property bool grown: picture.factor > 1
     readonly property bool tight: width < 230
     readonly property bool rating: question.stage === ReviewQuestion.Stars
@@ -56,10 +58,12 @@ Item {
                 color: shot.marked ? shot.tones.accent : shot.best ? shot.tones.star : Theme.stageLineLit
             }
         }
-        Item {
+        T.Control {
+            id: corner
             width: Math.max(Theme.controlSmall, tab.implicitWidth + Theme.m)
             height: Theme.controlSmall
             clip: true
+            hoverEnabled: true
             Rectangle { anchors { fill: parent; leftMargin: -radius; topMargin: -radius } radius: Theme.corner; color: shot.best ? shot.tones.star : Theme.glass }    // round at its free corner only
             Row {
                 id: tab
@@ -67,6 +71,11 @@ Item {
                 spacing: 3
                 Icon { visible: shot.best; anchors.verticalCenter: parent.verticalCenter; size: 14; name: "best-filled"; color: Theme.onMark }
                 Label { text: shot.number; font: Theme.heading; color: shot.best ? Theme.onMark : Theme.onVerdict }
+            }
+            Tip {
+                control: corner
+                text: !shot.choosable ? "" : shot.question.stage === ReviewQuestion.Best ? qsTr("Pick this one as the best") : qsTr("Pick this one as the second best")
+                key: shot.number < 10 ? shot.number : ""
             }
         }
     }

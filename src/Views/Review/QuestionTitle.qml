@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Quirn.Controls
 import Quirn.Review
 
@@ -28,14 +29,20 @@ Column {
         active: title.chips.length > 0
         visible: active
         anchors.horizontalCenter: parent.horizontalCenter
-        sourceComponent: Row {
+        sourceComponent: T.Control {
             id: measures
-            spacing: Theme.s - Theme.tiny
-            Repeater {
-                model: title.chips
-                SignalChip { required property var modelData; label: modelData.label; value: modelData.value; tone: modelData.tone }
+            implicitWidth: implicitContentWidth
+            implicitHeight: implicitContentHeight
+            hoverEnabled: true
+            contentItem: Row {
+                spacing: Theme.s - Theme.tiny
+                Repeater {
+                    model: title.chips
+                    SignalChip { required property var modelData; label: modelData.label; value: modelData.value; tone: modelData.tone }
+                }
+                Label { anchors.verticalCenter: parent.verticalCenter; leftPadding: Theme.xs; text: qsTr("You decide"); font: Theme.label; color: title.tones.soft }
             }
-            Label { anchors.verticalCenter: parent.verticalCenter; leftPadding: Theme.xs; text: qsTr("You decide"); font: Theme.label; color: title.tones.soft }
+            Tip { control: measures; text: title.detail }
         }
     }
 }

@@ -9,6 +9,7 @@ Item {
     required property ReviewQuestion question
     required property bool asked
     required property real gone
+    readonly property alias sharp: own.sharp
     readonly property real room: width - 2 * Theme.l - Theme.l
     readonly property real share: 0.32               // of the better shot: it is the other one that is asked about
 

@@ -1,6 +1,7 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Faces
 import Quirn.Keys
 import Quirn.Review
 import Quirn.Shared
@@ -38,6 +39,7 @@ Rectangle {
         Loader {
             id: ending
             anchors.fill: parent
+            asynchronous: true                       // while the last photo leaves
             active: standing.stage !== ReviewCourse.Questions
             sourceComponent: standing.stage === ReviewCourse.Rest ? rest : finished
             onLoaded: appear.restart()
@@ -48,6 +50,10 @@ Rectangle {
             anchors { right: parent.right; rightMargin: Theme.l; top: parent.top; topMargin: Theme.xs }
             narrow: area.width < 800
             faces: review.asked?.hasFaces ?? false
+        }
+        FaceZoomStatus {
+            opacity: review.asked ? 1 : 0
+            anchors { left: parent.left; leftMargin: Theme.l; top: parent.top; topMargin: Theme.xs }
         }
         // A photo to compare with takes the place of the one in question: the eye goes back and forth between the two.
         RatedLarge {
@@ -62,7 +68,8 @@ Rectangle {
         }
         // Beside the answers where there is room, else above them.
         AnswerNote {
-            readonly property bool beside: width < (area.width - Theme.answers) / 2 - 2 * Theme.l
+            readonly property bool centred: review.asksOne || review.asked?.stage === ReviewQuestion.Stars
+            readonly property bool beside: width < (centred ? (area.width - Theme.answers) / 2 : area.width - Theme.answers) - 2 * Theme.l
             x: beside ? Theme.l : (parent.width - width) / 2
             anchors { bottom: parent.bottom; bottomMargin: beside ? Theme.l + (Theme.answerBar - height) / 2 : Theme.answerBar + 2 * Theme.l + Theme.s }
             course: standing

@@ -9,7 +9,6 @@ Item {
 
     required property ReviewCourse course
     readonly property Tones tones: Theme.night
-    readonly property bool hasRoom: width > actions.width + name.width + Theme.xxl + 2 * Theme.l
 
     implicitHeight: Theme.toolbar + Theme.s
 
@@ -21,7 +20,7 @@ Item {
         Label { id: title; anchors.verticalCenter: parent.verticalCenter; text: qsTr("Guided Review"); font: Theme.heading }
     }
     Label {
-        visible: header.hasRoom
+        visible: implicitWidth <= width
         anchors { left: name.right; leftMargin: Theme.m; right: actions.left; rightMargin: Theme.m; verticalCenter: parent.verticalCenter }
         text: header.course.section
         font: Theme.label

@@ -9,23 +9,43 @@ Item {
     required property ReviewQuestion question
     readonly property bool asked: question.place === ReviewQuestion.Asked
     readonly property bool leaves: question.place > ReviewQuestion.Asked
+    readonly property bool sharp: content.item?.sharp ?? false
+    property bool shown: false                       // nobody sees a question whose photos are a blur
+    property bool waited: false
     property real gone: 0                            // 1 when it has left
     signal departed
 
-    visible: asked || leaves
+    function come() {
+        if (!asked || shown || (!sharp && !waited))
+            return;
+        shown = true;
+        coming.start();
+    }
+
+    visible: shown
     enabled: asked
     z: leaves ? 1 : 0
-    onAskedChanged: if (asked) coming.start()
+    onAskedChanged: come()
+    onSharpChanged: come()
     onLeavesChanged: if (leaves) leaving.start()
-    Component.onCompleted: if (asked) coming.start()
+    Component.onCompleted: come()
+
+    Timer {
+        interval: Theme.patience
+        running: page.asked && !page.sharp
+        onTriggered: {
+            page.waited = true;
+            page.come();
+        }
+    }
 
     Loader {
         id: content
         anchors.fill: parent
-        asynchronous: !page.visible                  // while the user thinks about the question before
+        asynchronous: page.question.place === ReviewQuestion.Ahead    // while the user thinks about the question before
         sourceComponent: page.question.isGroup ? group : page.question.better.id ? pair : single
     }
-    Component { id: group; GroupQuestion { question: page.question; asked: page.asked; opacity: 1 - page.gone } }
+    Component { id: group; GroupQuestion { question: page.question; asked: page.asked; gone: page.gone } }
     Component { id: pair; RejectQuestion { question: page.question; asked: page.asked; gone: page.gone } }
     Component { id: single; SingleQuestion { question: page.question; asked: page.asked; gone: page.gone } }
 

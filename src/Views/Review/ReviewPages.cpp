@@ -2,12 +2,9 @@
 
 #include "Images/ImagePipeline.h"
 #include "Library/Library.h"
-#include "Library/People/FaceIdentities.h"
-#include "Library/People/PeopleCorrections.h"
 #include "Library/Review/GuidedReview.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/ViewState.h"
-#include "Photos/BurstPeople.h"
 #include "Views/Bridge/Bridge.h"
 
 ReviewPages::~ReviewPages()
@@ -25,8 +22,10 @@ void ReviewPages::setLibrary(Library *library)
         return;
     m_library = library;
     connect(library->review(), &GuidedReview::changed, this, &ReviewPages::follow);
-    connect(library->photos(), &PhotoStore::changed, this, &ReviewPages::updatePhotos);
-    connect(library->photos(), &PhotoStore::published, this, &ReviewPages::updatePhotos);
+    // An answer changes every shot of a burst: its page takes that over once.
+    const auto soon = [this] { m_soon.after(std::chrono::milliseconds(0), [this] { updatePhotos(); }); };
+    connect(library->photos(), &PhotoStore::changed, this, soon);
+    connect(library->photos(), &PhotoStore::published, this, soon);
     follow();
     Q_EMIT libraryChanged();
 }
@@ -47,9 +46,14 @@ ReviewQuestion *ReviewPages::page(const ReviewStep *step)
             return page;
     }
     beginInsertRows({}, int(m_pages.size()), int(m_pages.size()));
-    m_pages.append(new ReviewQuestion(m_library, *step, this));
+    auto *question = new ReviewQuestion(m_library, *step, this);
+    connect(question, &ReviewQuestion::crowdedChanged, this, [this, question] {
+        if (question == m_asked)
+            showCrowd();
+    });
+    m_pages.append(question);
     endInsertRows();
-    return m_pages.last();
+    return question;
 }
 
 void ReviewPages::follow()
@@ -71,6 +75,11 @@ void ReviewPages::ask(ReviewQuestion *question)
 {
     const auto &session = m_library->review()->session();
     const int index = session ? session->index : 0;
+    // Who answers quickly sees only the last photo leave.
+    for (ReviewQuestion *page : QList(m_pages)) {
+        if (page->place() > ReviewQuestion::Asked)
+            remove(page);
+    }
     if (m_asked)
         m_asked->setPlace(session && index > m_index ? m_asked->placeAfterAnswer() : ReviewQuestion::Left);
     m_index = index;
@@ -113,30 +122,13 @@ void ReviewPages::prepareZoom() const
     pipeline->prefetchPreviews(paths);
 }
 
-// Many shots or many people are easier to compare as faces. A grid that the user opened isn't closed.
+// A grid that the user opened isn't closed.
 void ReviewPages::showCrowd()
 {
-    constexpr int manyShots = 5;
-    constexpr int manyPeople = 3;
     ViewState *view = m_library->view();
-    const auto show = [this, view](bool crowded) {
-        if (crowded && !view->faceGrid())
-            m_openedFaces = true;
-        else if (!crowded && !m_openedFaces)
-            return;
-        view->setFaceGrid(crowded);
-        m_openedFaces = m_openedFaces && crowded;
-    };
-    if (!m_asked || !m_asked->isGroup())
-        return show(false);
-    const QPointer<ReviewQuestion> question = m_asked;
-    const QList<Photo> shots = m_asked->photos();
-    m_library->identities()->load(shots, [this, shots, question, show] {
-        if (!question || question != m_asked)
-            return;
-        const BurstPeople burst(m_library->identities()->withIdentities(shots),
-                                m_library->people()->merges(PhotoStore::burstKey(shots)));
-        const qsizetype people = burst.people().size();
-        show(people >= manyPeople || (people > 0 && shots.size() >= manyShots));
-    });
+    const bool crowded = m_asked && m_asked->isCrowded();
+    if (crowded == view->faceGrid() || (!crowded && !m_openedFaces))
+        return;
+    m_openedFaces = crowded;
+    view->setFaceGrid(crowded);
 }

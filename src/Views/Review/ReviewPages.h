@@ -50,6 +50,7 @@ private:
     Library *m_library = nullptr;
     QList<ReviewQuestion *> m_pages;
     QPointer<ReviewQuestion> m_asked;
-    int m_index = 0;            // of the question that is asked, in its review
+    int m_index = 0; // of the question that is asked, in its review
+    DelayedCall m_soon;
     bool m_openedFaces = false; // all faces side by side, for a crowded burst
 };

@@ -1,10 +1,14 @@
 #include "Views/Review/ReviewQuestion.h"
 
 #include "Library/Library.h"
+#include "Library/People/FaceIdentities.h"
+#include "Library/People/PeopleCorrections.h"
 #include "Library/Review/GuidedReview.h"
 #include "Library/Shown/PhotoStore.h"
+#include "Photos/BurstPeople.h"
 
 #include <QGuiApplication>
+#include <QPointer>
 #include <QStyleHints>
 #include <algorithm>
 #include <cmath>
@@ -14,6 +18,24 @@ ReviewQuestion::ReviewQuestion(Library *library, const ReviewStep &step, QObject
       m_others(new ReviewShots(photos(), 2, -1, this))
 {
     update();
+    if (isGroup())
+        countPeople();
+}
+
+void ReviewQuestion::countPeople()
+{
+    constexpr qsizetype manyShots = 5;
+    constexpr qsizetype manyPeople = 3;
+    m_library->identities()->load(photos(), [question = QPointer<ReviewQuestion>(this)] {
+        if (!question)
+            return;
+        const QList<Photo> shots = question->photos();
+        const BurstPeople burst(question->m_library->identities()->withIdentities(shots),
+                                question->m_library->people()->merges(PhotoStore::burstKey(shots)));
+        const qsizetype people = burst.people().size();
+        question->m_isCrowded = people >= manyPeople || (people > 0 && shots.size() >= manyShots);
+        Q_EMIT question->crowdedChanged();
+    });
 }
 
 // The review, while it asks this question.
@@ -92,10 +114,19 @@ QStringList ReviewQuestion::shotIDs() const
     return ids;
 }
 
+QString ReviewQuestion::bestID() const
+{
+    return session() ? session()->picked.best.value_or(QString()) : QString();
+}
+
+QString ReviewQuestion::markedID() const
+{
+    return session() ? session()->picked.focusedShot.value_or(QString()) : QString();
+}
+
 int ReviewQuestion::bestNumber() const
 {
-    const QString best = session() ? session()->picked.best.value_or(QString()) : QString();
-    return std::max(int(shotIDs().indexOf(best)), 0) + 1;
+    return std::max(int(shotIDs().indexOf(bestID())), 0) + 1;
 }
 
 QString ReviewQuestion::question() const

@@ -36,6 +36,10 @@ class ReviewQuestion : public QObject
     Q_PROPERTY(ReviewShots *leaders MEMBER m_leaders CONSTANT) // the two best
     Q_PROPERTY(ReviewShots *others MEMBER m_others CONSTANT)
     Q_PROPERTY(QStringList shotIDs READ shotIDs NOTIFY changed)
+    Q_PROPERTY(QString bestID READ bestID NOTIFY changed)     // chosen so far
+    Q_PROPERTY(QString markedID READ markedID NOTIFY changed) // the keyboard is on it
+    // Many shots or many people: they are easier to compare as faces.
+    Q_PROPERTY(bool crowded READ isCrowded NOTIFY crowdedChanged)
     Q_PROPERTY(Stage stage READ stage NOTIFY changed)
     Q_PROPERTY(bool mayBothBeBest READ mayBothBeBest NOTIFY changed)
 
@@ -77,6 +81,9 @@ public:
     QVariantList betterScores() const { return scores(m_better, m_photo); }
     Stage stage() const;
     QStringList shotIDs() const;
+    QString bestID() const;
+    QString markedID() const;
+    bool isCrowded() const { return m_isCrowded; }
     bool mayBothBeBest() const { return stage() == Best && m_step.photoIDs.size() == 2; }
     QString acceptText() const;
     int suggestedStars() const;
@@ -88,16 +95,19 @@ public:
 Q_SIGNALS:
     void placeChanged();
     void changed();
+    void crowdedChanged();
 
 private:
     const ReviewSession *session() const;
     int bestNumber() const;
     void findBetter();
+    void countPeople();
     static QVariantList scores(const Photo &photo, const Photo &other);
 
     Library *m_library;
     const ReviewStep m_step;
     Place m_place = Ahead;
+    bool m_isCrowded = false;
     Photo m_photo;
     Photo m_better;
     ReviewShots *m_leaders;

@@ -16,8 +16,16 @@ Item {
     readonly property real stripWidth: Math.max(170, Math.min((width - gap * (others - 1)) / Math.max(others, 1), 1.4 * (stripHeight - under)))
     readonly property real stripLength: (stripWidth + gap) * others - gap
     readonly property bool fits: stripLength <= width
+    readonly property bool sharp: isSharp(leaders)
     readonly property int under: Theme.controlSmall + Theme.s    // room for the ratings
 
+    function isSharp(shots: Repeater): bool {
+        for (let i = 0; i < shots.count; ++i) {
+            if (!(shots.itemAt(i) as QuestionShot)?.sharp)
+                return false;
+        }
+        return true;
+    }
     /** As wide as the widest photo needs, so that they stand close together: the eye goes back and forth. */
     function tight(shots: Repeater, most: real, height: real): real {
         let aspect = 0;

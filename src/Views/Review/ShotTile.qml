@@ -14,6 +14,7 @@ Item {
     required property bool asked
     property real growth: 1
     property int towards: 0                          // the side that stays in place: 0 left, 1 right
+    readonly property alias sharp: picture.sharp
     readonly property bool grown: picture.factor > 1
 
     z: grown ? 1 : 0

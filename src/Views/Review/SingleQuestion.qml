@@ -11,6 +11,7 @@ Item {
     required property ReviewQuestion question
     required property bool asked
     required property real gone
+    readonly property alias sharp: picture.sharp
 
     QuestionTitle { question: page.question.question; detail: page.question.detail; chips: page.question.chips; opacity: 1 - 3 * page.gone }
     Departure {
@@ -18,6 +19,7 @@ Item {
         gone: page.gone
         anchors { fill: parent; topMargin: Theme.questionTitle; bottomMargin: Theme.answerBar + 2 * Theme.l; leftMargin: Theme.l; rightMargin: Theme.l }
         LoupeImage {
+            id: picture
             anchors.fill: parent
             photo: page.question.photo
             viewState: page.asked ? Library.view : null

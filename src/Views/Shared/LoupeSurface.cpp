@@ -149,6 +149,11 @@ bool LoupeSurface::hasFailed() const
     return m_picture->hasFailed();
 }
 
+bool LoupeSurface::isSharp() const
+{
+    return m_picture->isLoaded() || m_picture->hasFailed();
+}
+
 QSizeF LoupeSurface::actualSize() const
 {
     return QSizeF(m_pixels) / (window() ? window()->effectiveDevicePixelRatio() : 1);

@@ -38,6 +38,8 @@ class LoupeSurface : public QQuickItem
     // The others zoom on somebody who isn't in this photo.
     Q_PROPERTY(bool missing READ isMissing NOTIFY frameChanged)
     Q_PROPERTY(bool failed READ hasFailed NOTIFY failedChanged)
+    // It has the detail that there is room for, or will never have it.
+    Q_PROPERTY(bool sharp READ isSharp NOTIFY failedChanged)
     // The faces with their measures, 0 to 100, or -1 where there is none: rect, eyes, smile.
     Q_PROPERTY(QVariantList faces READ faces NOTIFY photoChanged)
 public:
@@ -52,6 +54,7 @@ public:
     double aspect() const { return m_aspect; }
     bool isMissing() const;
     bool hasFailed() const;
+    bool isSharp() const;
     QVariantList faces() const;
 
     // These photos may come next: they will be sharp at once.

@@ -90,7 +90,7 @@ Window {
             }
             SettingCard {
                 title: qsTr("Show suggestions")
-                footer: qsTr("Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view. Also in the View menu (%1).").arg(Commands.showSuggestions.keyText)
+                footer: qsTr("Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).").arg(Commands.showSuggestions.keyText)
                 Toggle { checked: Settings.showSuggestedStars; onToggled: Settings.showSuggestedStars = checked }
             }
             SettingCard {

@@ -105,11 +105,19 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheMouseAlone)
     click(QStringLiteral("Exit"));
     click(QStringLiteral("Resume"));
     waitForText("Which is the best shot?");
+    // Two clicks look closer, and choose nothing.
+    const QQuickItem *shot = find(window()->contentItem(), QStringLiteral("2"));
+    ASSERT_TRUE(shot);
+    QTest::mouseDClick(window(), Qt::LeftButton, {}, shot->mapToScene({4, 4}).toPoint());
+    waitFor([this] { return library()->view()->loupeZoomed(); });
+    EXPECT_FALSE(review().session()->picked.best);
+    click(QStringLiteral("Overview"));
+    EXPECT_FALSE(library()->view()->loupeZoomed());
     click(QStringLiteral("Both Are Great"));
     waitForText("How many stars for both?");
-    click(QStringLiteral("5"));
-    EXPECT_EQ(photo("c").rating, 5);
-    EXPECT_EQ(photo("d").rating, 5);
+    click(QStringLiteral("4"));
+    EXPECT_EQ(photo("c").rating, 4);
+    EXPECT_EQ(photo("d").rating, 4);
     click(QStringLiteral("Not Now: Keep Them as Suggestions"));
     waitForText("Review done");
     click(QStringLiteral("Review 1 Skipped"));
