@@ -217,6 +217,99 @@
     </message>
 </context>
 <context>
+    <name>AreaIntentRow</name>
+    <message>
+        <source>Smart Filter</source>
+        <translation>Smartfilter</translation>
+    </message>
+    <message>
+        <source>%1 to the left, %2 to the right. The green mark is Quirn&apos;s pick for this photo: click it to go there.</source>
+        <translation>%1 nach links, %2 nach rechts. Die grüne Marke ist Quirns Vorschlag für dieses Foto: Ein Klick führt dorthin.</translation>
+    </message>
+    <message>
+        <source>%1 Smart Filter</source>
+        <translation>Smartfilter „%1“</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s pick</source>
+        <translation>Quirns Vorschlag</translation>
+    </message>
+    <message>
+        <source>The slider is at Quirn&apos;s pick for this photo</source>
+        <translation>Der Regler steht auf Quirns Vorschlag für dieses Foto</translation>
+    </message>
+    <message>
+        <source>Set the slider to Quirn&apos;s pick for this photo (or double-click the area)</source>
+        <translation>Den Regler auf Quirns Vorschlag für dieses Foto stellen (oder den Bereich doppelklicken)</translation>
+    </message>
+    <message>
+        <source>Quirn has nothing to change here.</source>
+        <translation>Quirn hat hier nichts zu ändern.</translation>
+    </message>
+    <message>
+        <source>Measuring…</source>
+        <translation>Wird gemessen …</translation>
+    </message>
+</context>
+<context>
+    <name>Areas</name>
+    <message>
+        <source>Show the subject Quirn found, in green on the photo.</source>
+        <translation>Das von Quirn gefundene Motiv grün im Foto zeigen.</translation>
+    </message>
+    <message>
+        <source>Show the background Quirn found, in green on the photo.</source>
+        <translation>Den von Quirn gefundenen Hintergrund grün im Foto zeigen.</translation>
+    </message>
+    <message>
+        <source>Show the sky Quirn found, in green on the photo.</source>
+        <translation>Den von Quirn gefundenen Himmel grün im Foto zeigen.</translation>
+    </message>
+    <message>
+        <source>Show the vegetation Quirn found, in green on the photo.</source>
+        <translation>Die von Quirn gefundene Vegetation grün im Foto zeigen.</translation>
+    </message>
+    <message>
+        <source>Show the people Quirn found, in green on the photo.</source>
+        <translation>Die von Quirn gefundenen Personen grün im Foto zeigen.</translation>
+    </message>
+    <message>
+        <source>Show the faces Quirn found, in green on the photo.</source>
+        <translation>Die von Quirn gefundenen Gesichter grün im Foto zeigen.</translation>
+    </message>
+    <message>
+        <source>Every subject slider in Full</source>
+        <translation>Alle Regler für das Motiv unter „Alles“</translation>
+    </message>
+    <message>
+        <source>Every background slider in Full</source>
+        <translation>Alle Regler für den Hintergrund unter „Alles“</translation>
+    </message>
+    <message>
+        <source>Every sky slider in Full</source>
+        <translation>Alle Regler für den Himmel unter „Alles“</translation>
+    </message>
+    <message>
+        <source>Every vegetation slider in Full</source>
+        <translation>Alle Regler für die Vegetation unter „Alles“</translation>
+    </message>
+    <message>
+        <source>Every people slider in Full</source>
+        <translation>Alle Regler für Personen unter „Alles“</translation>
+    </message>
+    <message>
+        <source>Skin, eyes, brows and lips in Full</source>
+        <translation>Haut, Augen, Brauen und Lippen unter „Alles“</translation>
+    </message>
+</context>
+<context>
+    <name>AreaTile</name>
+    <message>
+        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
+        <translation>%1: Zeige darauf, um es im Foto zu sehen; Doppelklick für Quirns Vorschlag</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -228,6 +321,13 @@
     </message>
 </context>
 <context>
+    <name>AspectMenu</name>
+    <message>
+        <source>Proportions of the crop</source>
+        <translation>Seitenverhältnis des Zuschnitts</translation>
+    </message>
+</context>
+<context>
     <name>AutoEdit</name>
     <message>
         <source>Auto Edit</source>
@@ -236,6 +336,45 @@
     <message>
         <source>%1 Smart Filter</source>
         <translation>Smartfilter „%1“</translation>
+    </message>
+</context>
+<context>
+    <name>AutoEditCard</name>
+    <message>
+        <source>Measuring…</source>
+        <translation>Wird gemessen …</translation>
+    </message>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Auto-Bearbeitung</translation>
+    </message>
+    <message>
+        <source>Exposure, tones and colour set for the faces, with one strength slider</source>
+        <translation>Belichtung, Tonwerte und Farbe nach den Gesichtern, mit einem Regler für die Stärke</translation>
+    </message>
+    <message>
+        <source>Exposure, tones and colour set from the photo, with one strength slider</source>
+        <translation>Belichtung, Tonwerte und Farbe nach dem Foto, mit einem Regler für die Stärke</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit</source>
+        <translation>Auto-Bearbeitung entfernen</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit (your own slider changes stay)</source>
+        <translation>Auto-Bearbeitung entfernen (deine eigenen Einstellungen bleiben)</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Stärke</translation>
+    </message>
+    <message>
+        <source>Auto Strength</source>
+        <translation>Auto-Stärke</translation>
+    </message>
+    <message>
+        <source>Exposure and colour set for the faces.</source>
+        <translation>Belichtung und Farbe nach den Gesichtern.</translation>
     </message>
 </context>
 <context>
@@ -307,6 +446,37 @@
     <message>
         <source>Magenta</source>
         <translation>Magenta</translation>
+    </message>
+</context>
+<context>
+    <name>BlackWhiteSection</name>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Schwarzweiß</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s black &amp; white for this photo: its colours and areas pulled apart in grey (B)</source>
+        <translation>Quirns Schwarzweiß für dieses Foto: Farben und Bereiche auch in Grau gut unterscheidbar (B)</translation>
+    </message>
+    <message>
+        <source>Auto B&amp;W</source>
+        <translation>Auto-SW</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Stärke</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Strength</source>
+        <translation>Schwarzweißstärke</translation>
+    </message>
+    <message>
+        <source>Mix</source>
+        <translation>Mischung</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Mix</source>
+        <translation>Schwarzweißmischung</translation>
     </message>
 </context>
 <context>
@@ -912,6 +1082,63 @@
     </message>
 </context>
 <context>
+    <name>CopyPasteMenu</name>
+    <message>
+        <source>Copy and paste settings</source>
+        <translation>Einstellungen kopieren und einsetzen</translation>
+    </message>
+    <message>
+        <source>Copy Settings</source>
+        <translation>Einstellungen kopieren</translation>
+    </message>
+    <message>
+        <source>Paste Settings</source>
+        <translation>Einstellungen einsetzen</translation>
+    </message>
+    <message>
+        <source>Paste to Similar Shots</source>
+        <translation>In ähnliche Aufnahmen einsetzen</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Zuschnitt zurücksetzen</translation>
+    </message>
+</context>
+<context>
+    <name>CopyPasteSection</name>
+    <message>
+        <source>Settings</source>
+        <translation>Einstellungen</translation>
+    </message>
+    <message>
+        <source>Copy</source>
+        <translation>Kopieren</translation>
+    </message>
+    <message>
+        <source>Copy this edit&apos;s light, colour and presence</source>
+        <translation>Licht, Farbe und Präsenz dieser Bearbeitung kopieren</translation>
+    </message>
+    <message>
+        <source>Paste</source>
+        <translation>Einsetzen</translation>
+    </message>
+    <message>
+        <source>Paste the copied settings here. The crop isn&apos;t pasted.</source>
+        <translation>Die kopierten Einstellungen hier einsetzen. Der Zuschnitt gehört nicht dazu.</translation>
+    </message>
+    <message>
+        <source>The copied settings on the rest of this burst. Auto is measured again on each photo.</source>
+        <translation>Die kopierten Einstellungen für den Rest dieser Serie. Auto wird bei jedem Foto neu gemessen.</translation>
+    </message>
+</context>
+<context>
+    <name>CropButton</name>
+    <message>
+        <source>Crop and straighten on the photo (R). Return or Esc when done.</source>
+        <translation>Im Foto zuschneiden und gerade richten (R). Fertig mit Eingabe oder Esc.</translation>
+    </message>
+</context>
+<context>
     <name>CropEditing</name>
     <message>
         <source>Edit</source>
@@ -956,6 +1183,45 @@
     <message>
         <source>Remove Upright</source>
         <translation>Upright entfernen</translation>
+    </message>
+    <message>
+        <source>Crop Aspect</source>
+        <translation>Seitenverhältnis</translation>
+    </message>
+</context>
+<context>
+    <name>CropSection</name>
+    <message>
+        <source>Crop &amp; Straighten</source>
+        <translation>Zuschneiden &amp; gerade richten</translation>
+    </message>
+    <message>
+        <source>Crop Tool</source>
+        <translation>Zuschneiden</translation>
+    </message>
+    <message>
+        <source>Angle</source>
+        <translation>Winkel</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Gerade richten</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Straighten the verticals, cropped to keep the proportions</source>
+        <translation>Senkrechte aufrichten, zugeschnitten im gleichen Seitenverhältnis</translation>
+    </message>
+    <message>
+        <source>No clear vertical lines to straighten in this photo</source>
+        <translation>In diesem Foto gibt es keine deutlichen Senkrechten</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Zuschnitt zurücksetzen</translation>
     </message>
 </context>
 <context>
@@ -1070,6 +1336,17 @@
     </message>
 </context>
 <context>
+    <name>DepthRow</name>
+    <message>
+        <source>Depth</source>
+        <translation>Tiefe</translation>
+    </message>
+    <message>
+        <source>Brings out form and texture in each region, bright or dark, without halos: what gives black &amp; white its depth</source>
+        <translation>Arbeitet Form und Struktur in jedem Bereich heraus, ob hell oder dunkel, ohne Säume: Das gibt Schwarzweiß seine Tiefe</translation>
+    </message>
+</context>
+<context>
     <name>DetailArea</name>
     <message>
         <source>Add a folder of photos to start culling</source>
@@ -1078,6 +1355,13 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Die Fotos werden auf diesem Rechner analysiert. Nichts wird hochgeladen.</translation>
+    </message>
+</context>
+<context>
+    <name>EditChip</name>
+    <message>
+        <source>Remove %1</source>
+        <translation>%1 entfernen</translation>
     </message>
 </context>
 <context>
@@ -1096,6 +1380,67 @@
             <numerusform>Bearbeitung in %Ln Foto einsetzen</numerusform>
             <numerusform>Bearbeitung in %Ln Fotos einsetzen</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Paste to the Similar Shot</source>
+        <translation>In die ähnliche Aufnahme einsetzen</translation>
+    </message>
+    <message numerus="yes">
+        <source>Paste to %Ln Similar Shots</source>
+        <translation>
+            <numerusform>In %Ln ähnliche Aufnahme einsetzen</numerusform>
+            <numerusform>In %Ln ähnliche Aufnahmen einsetzen</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>EditPanel</name>
+    <message>
+        <source>Quick</source>
+        <translation>Schnell</translation>
+    </message>
+    <message>
+        <source>Quick: a few sliders and the areas. Full: every slider. Both change the same edit.</source>
+        <translation>Schnell: wenige Regler und die Bereiche. Alles: jeder Regler. Beide ändern dieselbe Bearbeitung.</translation>
+    </message>
+    <message>
+        <source>Full</source>
+        <translation>Alles</translation>
+    </message>
+    <message>
+        <source>Original</source>
+        <translation>Original</translation>
+    </message>
+    <message>
+        <source>Showing the original: click for the edit; hold H to compare</source>
+        <translation>Das Original ist zu sehen: Klick für die Bearbeitung, H halten zum Vergleichen</translation>
+    </message>
+    <message>
+        <source>Hold H to see the original; release for the edit</source>
+        <translation>H halten zeigt das Original, loslassen die Bearbeitung</translation>
+    </message>
+    <message>
+        <source>Reset Edit</source>
+        <translation>Bearbeitung zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Remove the whole edit</source>
+        <translation>Die ganze Bearbeitung entfernen</translation>
+    </message>
+</context>
+<context>
+    <name>EditSection</name>
+    <message>
+        <source>%1, changed</source>
+        <translation>%1, geändert</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>%1 zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Show on the photo</source>
+        <translation>Im Foto zeigen</translation>
     </message>
 </context>
 <context>
@@ -1522,6 +1867,25 @@
     <message>
         <source>Small or background face: barely counts in the photo&apos;s scores</source>
         <translation>Kleines Gesicht oder im Hintergrund: zählt kaum für die Wertung</translation>
+    </message>
+</context>
+<context>
+    <name>FaceSection</name>
+    <message>
+        <source>Reset %1 only</source>
+        <translation>Nur %1 zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Show or hide the selected mask</source>
+        <translation>Gewählte Maske zeigen oder verbergen</translation>
+    </message>
+    <message>
+        <source>Added to the All faces adjustments.</source>
+        <translation>Kommt zu den Einstellungen für alle Gesichter hinzu.</translation>
+    </message>
+    <message>
+        <source>Per-person and part adjustments are preserved for Quirn. Lightroom receives All faces › Skin only.</source>
+        <translation>Einstellungen für einzelne Personen und Teile bleiben für Quirn erhalten. Lightroom bekommt nur „Alle Gesichter › Haut“.</translation>
     </message>
 </context>
 <context>
@@ -2186,6 +2550,80 @@
     </message>
 </context>
 <context>
+    <name>FullEdit</name>
+    <message>
+        <source>Light</source>
+        <translation>Licht</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Farbe</translation>
+    </message>
+    <message>
+        <source>Presence</source>
+        <translation>Präsenz</translation>
+    </message>
+</context>
+<context>
+    <name>GradeSection</name>
+    <message>
+        <source>Colour Grading</source>
+        <translation>Farblook</translation>
+    </message>
+    <message>
+        <source>Suits this photo</source>
+        <translation>Passt zu diesem Foto</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Stärke</translation>
+    </message>
+    <message>
+        <source>Grade Strength</source>
+        <translation>Stärke des Farblooks</translation>
+    </message>
+    <message>
+        <source>Shadows</source>
+        <translation>Tiefen</translation>
+    </message>
+    <message>
+        <source>Highlights</source>
+        <translation>Lichter</translation>
+    </message>
+    <message>
+        <source>Balance</source>
+        <translation>Balance</translation>
+    </message>
+    <message>
+        <source>Grade Balance</source>
+        <translation>Balance des Farblooks</translation>
+    </message>
+    <message>
+        <source>Which tint dominates: shadows to the left, highlights to the right</source>
+        <translation>Welche Tönung überwiegt: links die Tiefen, rechts die Lichter</translation>
+    </message>
+    <message>
+        <source>Keep skin natural</source>
+        <translation>Haut natürlich halten</translation>
+    </message>
+    <message>
+        <source>Where there are people, skin keeps most of its own colour, so a strong grade never makes it look ill</source>
+        <translation>Bei Menschen behält die Haut fast ganz ihre eigene Farbe, damit sie auch bei starken Looks gesund aussieht</translation>
+    </message>
+    <message>
+        <source>More</source>
+        <translation>Mehr</translation>
+    </message>
+    <message>
+        <source>Midtones</source>
+        <translation>Mitten</translation>
+    </message>
+    <message>
+        <source>Fade</source>
+        <translation>Verblassen</translation>
+    </message>
+</context>
+<context>
     <name>Grid</name>
     <message>
         <source>Photos</source>
@@ -2302,6 +2740,13 @@
     </message>
 </context>
 <context>
+    <name>HueStrip</name>
+    <message>
+        <source>Click or drag across for the colour; up and down for how much</source>
+        <translation>Seitlich klicken oder ziehen für die Farbe, auf und ab für die Menge</translation>
+    </message>
+</context>
+<context>
     <name>InfoTab</name>
     <message>
         <source>Camera</source>
@@ -2365,6 +2810,14 @@
     <message>
         <source>No photo selected</source>
         <translation>Kein Foto gewählt</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Bearbeiten</translation>
+    </message>
+    <message>
+        <source>Light, colour and crop</source>
+        <translation>Licht, Farbe und Zuschnitt</translation>
     </message>
 </context>
 <context>
@@ -2532,6 +2985,13 @@
     <message>
         <source>Bright</source>
         <translation>Hell</translation>
+    </message>
+</context>
+<context>
+    <name>LookChoice</name>
+    <message>
+        <source>%1, suits this photo</source>
+        <translation>%1, passt zu diesem Foto</translation>
     </message>
 </context>
 <context>
@@ -2743,6 +3203,17 @@
     </message>
 </context>
 <context>
+    <name>PeopleChoice</name>
+    <message>
+        <source>All faces</source>
+        <translation>Alle Gesichter</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Person %1</translation>
+    </message>
+</context>
+<context>
     <name>PeopleCorrections</name>
     <message>
         <source>the new person</source>
@@ -2942,6 +3413,17 @@
     </message>
 </context>
 <context>
+    <name>Portrait</name>
+    <message>
+        <source>All faces</source>
+        <translation>Alle Gesichter</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Person %1</translation>
+    </message>
+</context>
+<context>
     <name>Prompts</name>
     <message>
         <source>OK</source>
@@ -3007,6 +3489,67 @@
     <message>
         <source>You decide</source>
         <translation>Du entscheidest</translation>
+    </message>
+</context>
+<context>
+    <name>QuickAreas</name>
+    <message>
+        <source>Areas</source>
+        <translation>Bereiche</translation>
+    </message>
+    <message>
+        <source>or click one on the photo</source>
+        <translation>oder im Foto anklicken</translation>
+    </message>
+    <message>
+        <source>Finding areas…</source>
+        <translation>Bereiche werden gesucht …</translation>
+    </message>
+    <message>
+        <source>Areas show here once Quirn has looked at the photo.</source>
+        <translation>Bereiche erscheinen hier, sobald Quirn sich das Foto angesehen hat.</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>%1 zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Show on the photo</source>
+        <translation>Im Foto zeigen</translation>
+    </message>
+</context>
+<context>
+    <name>QuickEdit</name>
+    <message>
+        <source>1 more adjustment in Full · Show all</source>
+        <translation>1 weitere Einstellung unter „Alles“ · Alle zeigen</translation>
+    </message>
+    <message>
+        <source>%1 more adjustments in Full · Show all</source>
+        <translation>%1 weitere Einstellungen unter „Alles“ · Alle zeigen</translation>
+    </message>
+    <message>
+        <source>Crop</source>
+        <translation>Zuschneiden</translation>
+    </message>
+</context>
+<context>
+    <name>QuickFaces</name>
+    <message>
+        <source>Light</source>
+        <translation>Licht</translation>
+    </message>
+    <message>
+        <source>Exposure on this person&apos;s skin, added to All faces</source>
+        <translation>Belichtung der Haut dieser Person, zusätzlich zu allen Gesichtern</translation>
+    </message>
+    <message>
+        <source>Darker</source>
+        <translation>Dunkler</translation>
+    </message>
+    <message>
+        <source>Brighter</source>
+        <translation>Heller</translation>
     </message>
 </context>
 <context>
@@ -3649,6 +4192,45 @@
     </message>
 </context>
 <context>
+    <name>Sliders</name>
+    <message>
+        <source>Brightness</source>
+        <translation>Helligkeit</translation>
+    </message>
+    <message>
+        <source>Exposure in Lightroom</source>
+        <translation>In Lightroom: Belichtung</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Kontrast</translation>
+    </message>
+    <message>
+        <source>Contrast in Lightroom</source>
+        <translation>In Lightroom: Kontrast</translation>
+    </message>
+    <message>
+        <source>Warmth</source>
+        <translation>Wärme</translation>
+    </message>
+    <message>
+        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
+        <translation>In Lightroom: Temperatur; links kühler, rechts wärmer</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Farbe</translation>
+    </message>
+    <message>
+        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
+        <translation>In Lightroom: Dynamik; links gedämpfter, rechts satter</translation>
+    </message>
+    <message>
+        <source>%1%</source>
+        <translation>%1 %</translation>
+    </message>
+</context>
+<context>
     <name>SQLiteDB</name>
     <message>
         <source>Another program is using the database.</source>
@@ -3711,6 +4293,57 @@
     <message>
         <source>Drive not connected: connect it to rate, flag or analyze these photos</source>
         <translation>Laufwerk nicht angeschlossen: Schließ es an, um diese Fotos zu bewerten, zu markieren oder zu analysieren</translation>
+    </message>
+</context>
+<context>
+    <name>SuggestionChips</name>
+    <message>
+        <source>B&amp;W</source>
+        <translation>SW</translation>
+    </message>
+    <message>
+        <source>Switch back to colour</source>
+        <translation>Zurück zur Farbe</translation>
+    </message>
+    <message>
+        <source>Auto Crop</source>
+        <translation>Auto-Zuschnitt</translation>
+    </message>
+    <message>
+        <source>Remove Auto Crop</source>
+        <translation>Auto-Zuschnitt entfernen</translation>
+    </message>
+    <message>
+        <source>A tighter crop with the photo&apos;s proportions, the subject on a third. Adjust it with the crop tool (R).</source>
+        <translation>Ein engerer Zuschnitt im Seitenverhältnis des Fotos, das Motiv auf einem Drittel. Ändern mit dem Zuschneidewerkzeug (R).</translation>
+    </message>
+    <message>
+        <source>Auto Angle %1°</source>
+        <translation>Auto-Winkel %1°</translation>
+    </message>
+    <message>
+        <source>Auto Angle</source>
+        <translation>Auto-Winkel</translation>
+    </message>
+    <message>
+        <source>Remove Auto Angle</source>
+        <translation>Auto-Winkel entfernen</translation>
+    </message>
+    <message>
+        <source>The horizon looks tilted by %1°: level it, cropped to keep the proportions</source>
+        <translation>Der Horizont wirkt um %1° geneigt: gerade richten, zugeschnitten im gleichen Seitenverhältnis</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Upright entfernen</translation>
+    </message>
+    <message>
+        <source>The verticals lean: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
+        <translation>Die Senkrechten neigen sich: aufrichten (in Lightroom: Upright, Vertikal), zugeschnitten im gleichen Seitenverhältnis</translation>
     </message>
 </context>
 <context>

@@ -108,6 +108,13 @@
             <numerusform>Paste Edit to %Ln Photos</numerusform>
         </translation>
     </message>
+    <message numerus="yes">
+        <source>Paste to %Ln Similar Shots</source>
+        <translation>
+            <numerusform>Paste to %Ln Similar Shots</numerusform>
+            <numerusform>Paste to %Ln Similar Shots</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>EngineRunner</name>

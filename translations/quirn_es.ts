@@ -217,6 +217,99 @@
     </message>
 </context>
 <context>
+    <name>AreaIntentRow</name>
+    <message>
+        <source>Smart Filter</source>
+        <translation>Filtro inteligente</translation>
+    </message>
+    <message>
+        <source>%1 to the left, %2 to the right. The green mark is Quirn&apos;s pick for this photo: click it to go there.</source>
+        <translation>%1 a la izquierda, %2 a la derecha. La marca verde es la propuesta de Quirn para esta foto: haz clic para ir allí.</translation>
+    </message>
+    <message>
+        <source>%1 Smart Filter</source>
+        <translation>Filtro inteligente «%1»</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s pick</source>
+        <translation>Propuesta de Quirn</translation>
+    </message>
+    <message>
+        <source>The slider is at Quirn&apos;s pick for this photo</source>
+        <translation>El control está en la propuesta de Quirn para esta foto</translation>
+    </message>
+    <message>
+        <source>Set the slider to Quirn&apos;s pick for this photo (or double-click the area)</source>
+        <translation>Llevar el control a la propuesta de Quirn para esta foto (o doble clic en la zona)</translation>
+    </message>
+    <message>
+        <source>Quirn has nothing to change here.</source>
+        <translation>Quirn no tiene nada que cambiar aquí.</translation>
+    </message>
+    <message>
+        <source>Measuring…</source>
+        <translation>Midiendo…</translation>
+    </message>
+</context>
+<context>
+    <name>Areas</name>
+    <message>
+        <source>Show the subject Quirn found, in green on the photo.</source>
+        <translation>Mostrar en verde en la foto el sujeto que encontró Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the background Quirn found, in green on the photo.</source>
+        <translation>Mostrar en verde en la foto el fondo que encontró Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the sky Quirn found, in green on the photo.</source>
+        <translation>Mostrar en verde en la foto el cielo que encontró Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the vegetation Quirn found, in green on the photo.</source>
+        <translation>Mostrar en verde en la foto la vegetación que encontró Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the people Quirn found, in green on the photo.</source>
+        <translation>Mostrar en verde en la foto las personas que encontró Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the faces Quirn found, in green on the photo.</source>
+        <translation>Mostrar en verde en la foto las caras que encontró Quirn.</translation>
+    </message>
+    <message>
+        <source>Every subject slider in Full</source>
+        <translation>Todos los controles del sujeto en Completo</translation>
+    </message>
+    <message>
+        <source>Every background slider in Full</source>
+        <translation>Todos los controles del fondo en Completo</translation>
+    </message>
+    <message>
+        <source>Every sky slider in Full</source>
+        <translation>Todos los controles del cielo en Completo</translation>
+    </message>
+    <message>
+        <source>Every vegetation slider in Full</source>
+        <translation>Todos los controles de la vegetación en Completo</translation>
+    </message>
+    <message>
+        <source>Every people slider in Full</source>
+        <translation>Todos los controles de las personas en Completo</translation>
+    </message>
+    <message>
+        <source>Skin, eyes, brows and lips in Full</source>
+        <translation>Piel, ojos, cejas y labios en Completo</translation>
+    </message>
+</context>
+<context>
+    <name>AreaTile</name>
+    <message>
+        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
+        <translation>%1: señala para verlo en la foto, doble clic para la propuesta de Quirn</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -228,6 +321,13 @@
     </message>
 </context>
 <context>
+    <name>AspectMenu</name>
+    <message>
+        <source>Proportions of the crop</source>
+        <translation>Proporciones del recorte</translation>
+    </message>
+</context>
+<context>
     <name>AutoEdit</name>
     <message>
         <source>Auto Edit</source>
@@ -236,6 +336,45 @@
     <message>
         <source>%1 Smart Filter</source>
         <translation>Filtro inteligente «%1»</translation>
+    </message>
+</context>
+<context>
+    <name>AutoEditCard</name>
+    <message>
+        <source>Measuring…</source>
+        <translation>Midiendo…</translation>
+    </message>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Edición automática</translation>
+    </message>
+    <message>
+        <source>Exposure, tones and colour set for the faces, with one strength slider</source>
+        <translation>Exposición, tonos y color según las caras, con un control de intensidad</translation>
+    </message>
+    <message>
+        <source>Exposure, tones and colour set from the photo, with one strength slider</source>
+        <translation>Exposición, tonos y color según la foto, con un control de intensidad</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit</source>
+        <translation>Quitar edición automática</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit (your own slider changes stay)</source>
+        <translation>Quitar la edición automática (tus propios ajustes se quedan)</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Intensidad</translation>
+    </message>
+    <message>
+        <source>Auto Strength</source>
+        <translation>Intensidad automática</translation>
+    </message>
+    <message>
+        <source>Exposure and colour set for the faces.</source>
+        <translation>Exposición y color según las caras.</translation>
     </message>
 </context>
 <context>
@@ -307,6 +446,37 @@
     <message>
         <source>Magenta</source>
         <translation>Magenta</translation>
+    </message>
+</context>
+<context>
+    <name>BlackWhiteSection</name>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Blanco y negro</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s black &amp; white for this photo: its colours and areas pulled apart in grey (B)</source>
+        <translation>El blanco y negro de Quirn para esta foto: sus colores y zonas se distinguen en gris (B)</translation>
+    </message>
+    <message>
+        <source>Auto B&amp;W</source>
+        <translation>B/N automático</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Intensidad</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Strength</source>
+        <translation>Intensidad de blanco y negro</translation>
+    </message>
+    <message>
+        <source>Mix</source>
+        <translation>Mezcla</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Mix</source>
+        <translation>Mezcla de blanco y negro</translation>
     </message>
 </context>
 <context>
@@ -912,6 +1082,63 @@
     </message>
 </context>
 <context>
+    <name>CopyPasteMenu</name>
+    <message>
+        <source>Copy and paste settings</source>
+        <translation>Copiar y pegar ajustes</translation>
+    </message>
+    <message>
+        <source>Copy Settings</source>
+        <translation>Copiar ajustes</translation>
+    </message>
+    <message>
+        <source>Paste Settings</source>
+        <translation>Pegar ajustes</translation>
+    </message>
+    <message>
+        <source>Paste to Similar Shots</source>
+        <translation>Pegar en tomas similares</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Restablecer recorte</translation>
+    </message>
+</context>
+<context>
+    <name>CopyPasteSection</name>
+    <message>
+        <source>Settings</source>
+        <translation>Ajustes</translation>
+    </message>
+    <message>
+        <source>Copy</source>
+        <translation>Copiar</translation>
+    </message>
+    <message>
+        <source>Copy this edit&apos;s light, colour and presence</source>
+        <translation>Copiar la luz, el color y la presencia de esta edición</translation>
+    </message>
+    <message>
+        <source>Paste</source>
+        <translation>Pegar</translation>
+    </message>
+    <message>
+        <source>Paste the copied settings here. The crop isn&apos;t pasted.</source>
+        <translation>Pegar aquí los ajustes copiados. El recorte no se pega.</translation>
+    </message>
+    <message>
+        <source>The copied settings on the rest of this burst. Auto is measured again on each photo.</source>
+        <translation>Los ajustes copiados en el resto de esta ráfaga. Auto se mide de nuevo en cada foto.</translation>
+    </message>
+</context>
+<context>
+    <name>CropButton</name>
+    <message>
+        <source>Crop and straighten on the photo (R). Return or Esc when done.</source>
+        <translation>Recortar y enderezar en la foto (R). Intro o Esc al terminar.</translation>
+    </message>
+</context>
+<context>
     <name>CropEditing</name>
     <message>
         <source>Edit</source>
@@ -956,6 +1183,45 @@
     <message>
         <source>Remove Upright</source>
         <translation>Quitar Upright</translation>
+    </message>
+    <message>
+        <source>Crop Aspect</source>
+        <translation>Proporción del recorte</translation>
+    </message>
+</context>
+<context>
+    <name>CropSection</name>
+    <message>
+        <source>Crop &amp; Straighten</source>
+        <translation>Recortar y enderezar</translation>
+    </message>
+    <message>
+        <source>Crop Tool</source>
+        <translation>Recortar</translation>
+    </message>
+    <message>
+        <source>Angle</source>
+        <translation>Ángulo</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Enderezar</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Straighten the verticals, cropped to keep the proportions</source>
+        <translation>Enderezar las verticales, con recorte que conserva las proporciones</translation>
+    </message>
+    <message>
+        <source>No clear vertical lines to straighten in this photo</source>
+        <translation>Esta foto no tiene líneas verticales claras que enderezar</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Restablecer recorte</translation>
     </message>
 </context>
 <context>
@@ -1070,6 +1336,17 @@
     </message>
 </context>
 <context>
+    <name>DepthRow</name>
+    <message>
+        <source>Depth</source>
+        <translation>Profundidad</translation>
+    </message>
+    <message>
+        <source>Brings out form and texture in each region, bright or dark, without halos: what gives black &amp; white its depth</source>
+        <translation>Resalta la forma y la textura en cada zona, clara u oscura, sin halos: lo que da profundidad al blanco y negro</translation>
+    </message>
+</context>
+<context>
     <name>DetailArea</name>
     <message>
         <source>Add a folder of photos to start culling</source>
@@ -1078,6 +1355,13 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Las fotos se analizan en este equipo. No se sube nada.</translation>
+    </message>
+</context>
+<context>
+    <name>EditChip</name>
+    <message>
+        <source>Remove %1</source>
+        <translation>Quitar %1</translation>
     </message>
 </context>
 <context>
@@ -1096,6 +1380,67 @@
             <numerusform>Pegar edición en %Ln foto</numerusform>
             <numerusform>Pegar edición en %Ln fotos</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Paste to the Similar Shot</source>
+        <translation>Pegar en la toma similar</translation>
+    </message>
+    <message numerus="yes">
+        <source>Paste to %Ln Similar Shots</source>
+        <translation>
+            <numerusform>Pegar en %Ln toma similar</numerusform>
+            <numerusform>Pegar en %Ln tomas similares</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>EditPanel</name>
+    <message>
+        <source>Quick</source>
+        <translation>Rápido</translation>
+    </message>
+    <message>
+        <source>Quick: a few sliders and the areas. Full: every slider. Both change the same edit.</source>
+        <translation>Rápido: unos pocos controles y las zonas. Completo: todos los controles. Ambos cambian la misma edición.</translation>
+    </message>
+    <message>
+        <source>Full</source>
+        <translation>Completo</translation>
+    </message>
+    <message>
+        <source>Original</source>
+        <translation>Original</translation>
+    </message>
+    <message>
+        <source>Showing the original: click for the edit; hold H to compare</source>
+        <translation>Se muestra el original: haz clic para ver la edición; mantén H para comparar</translation>
+    </message>
+    <message>
+        <source>Hold H to see the original; release for the edit</source>
+        <translation>Mantén H para ver el original; suelta para ver la edición</translation>
+    </message>
+    <message>
+        <source>Reset Edit</source>
+        <translation>Restablecer edición</translation>
+    </message>
+    <message>
+        <source>Remove the whole edit</source>
+        <translation>Quitar toda la edición</translation>
+    </message>
+</context>
+<context>
+    <name>EditSection</name>
+    <message>
+        <source>%1, changed</source>
+        <translation>%1, modificado</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Restablecer %1</translation>
+    </message>
+    <message>
+        <source>Show on the photo</source>
+        <translation>Mostrar en la foto</translation>
     </message>
 </context>
 <context>
@@ -1522,6 +1867,25 @@
     <message>
         <source>Small or background face: barely counts in the photo&apos;s scores</source>
         <translation>Cara pequeña o de fondo: apenas cuenta en la puntuación</translation>
+    </message>
+</context>
+<context>
+    <name>FaceSection</name>
+    <message>
+        <source>Reset %1 only</source>
+        <translation>Restablecer solo %1</translation>
+    </message>
+    <message>
+        <source>Show or hide the selected mask</source>
+        <translation>Mostrar u ocultar la máscara elegida</translation>
+    </message>
+    <message>
+        <source>Added to the All faces adjustments.</source>
+        <translation>Se suma a los ajustes de todas las caras.</translation>
+    </message>
+    <message>
+        <source>Per-person and part adjustments are preserved for Quirn. Lightroom receives All faces › Skin only.</source>
+        <translation>Los ajustes por persona y parte se conservan para Quirn. Lightroom solo recibe «Todas las caras › Piel».</translation>
     </message>
 </context>
 <context>
@@ -2186,6 +2550,80 @@
     </message>
 </context>
 <context>
+    <name>FullEdit</name>
+    <message>
+        <source>Light</source>
+        <translation>Luz</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Color</translation>
+    </message>
+    <message>
+        <source>Presence</source>
+        <translation>Presencia</translation>
+    </message>
+</context>
+<context>
+    <name>GradeSection</name>
+    <message>
+        <source>Colour Grading</source>
+        <translation>Etalonaje</translation>
+    </message>
+    <message>
+        <source>Suits this photo</source>
+        <translation>Va bien con esta foto</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Intensidad</translation>
+    </message>
+    <message>
+        <source>Grade Strength</source>
+        <translation>Intensidad del etalonaje</translation>
+    </message>
+    <message>
+        <source>Shadows</source>
+        <translation>Sombras</translation>
+    </message>
+    <message>
+        <source>Highlights</source>
+        <translation>Iluminaciones</translation>
+    </message>
+    <message>
+        <source>Balance</source>
+        <translation>Equilibrio</translation>
+    </message>
+    <message>
+        <source>Grade Balance</source>
+        <translation>Equilibrio del etalonaje</translation>
+    </message>
+    <message>
+        <source>Which tint dominates: shadows to the left, highlights to the right</source>
+        <translation>Qué tinte domina: sombras a la izquierda, iluminaciones a la derecha</translation>
+    </message>
+    <message>
+        <source>Keep skin natural</source>
+        <translation>Mantener la piel natural</translation>
+    </message>
+    <message>
+        <source>Where there are people, skin keeps most of its own colour, so a strong grade never makes it look ill</source>
+        <translation>Donde hay personas, la piel conserva casi todo su color, para que un etalonaje fuerte nunca le dé mal aspecto</translation>
+    </message>
+    <message>
+        <source>More</source>
+        <translation>Más</translation>
+    </message>
+    <message>
+        <source>Midtones</source>
+        <translation>Medios tonos</translation>
+    </message>
+    <message>
+        <source>Fade</source>
+        <translation>Desvanecer</translation>
+    </message>
+</context>
+<context>
     <name>Grid</name>
     <message>
         <source>Photos</source>
@@ -2302,6 +2740,13 @@
     </message>
 </context>
 <context>
+    <name>HueStrip</name>
+    <message>
+        <source>Click or drag across for the colour; up and down for how much</source>
+        <translation>Haz clic o arrastra a los lados para el color; arriba y abajo para la cantidad</translation>
+    </message>
+</context>
+<context>
     <name>InfoTab</name>
     <message>
         <source>Camera</source>
@@ -2365,6 +2810,14 @@
     <message>
         <source>No photo selected</source>
         <translation>Ninguna foto seleccionada</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Editar</translation>
+    </message>
+    <message>
+        <source>Light, colour and crop</source>
+        <translation>Luz, color y recorte</translation>
     </message>
 </context>
 <context>
@@ -2532,6 +2985,13 @@
     <message>
         <source>Bright</source>
         <translation>Luminoso</translation>
+    </message>
+</context>
+<context>
+    <name>LookChoice</name>
+    <message>
+        <source>%1, suits this photo</source>
+        <translation>%1, va bien con esta foto</translation>
     </message>
 </context>
 <context>
@@ -2743,6 +3203,17 @@
     </message>
 </context>
 <context>
+    <name>PeopleChoice</name>
+    <message>
+        <source>All faces</source>
+        <translation>Todas las caras</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Persona %1</translation>
+    </message>
+</context>
+<context>
     <name>PeopleCorrections</name>
     <message>
         <source>the new person</source>
@@ -2942,6 +3413,17 @@
     </message>
 </context>
 <context>
+    <name>Portrait</name>
+    <message>
+        <source>All faces</source>
+        <translation>Todas las caras</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Persona %1</translation>
+    </message>
+</context>
+<context>
     <name>Prompts</name>
     <message>
         <source>OK</source>
@@ -3007,6 +3489,67 @@
     <message>
         <source>You decide</source>
         <translation>Tú decides</translation>
+    </message>
+</context>
+<context>
+    <name>QuickAreas</name>
+    <message>
+        <source>Areas</source>
+        <translation>Zonas</translation>
+    </message>
+    <message>
+        <source>or click one on the photo</source>
+        <translation>o haz clic en una en la foto</translation>
+    </message>
+    <message>
+        <source>Finding areas…</source>
+        <translation>Buscando zonas…</translation>
+    </message>
+    <message>
+        <source>Areas show here once Quirn has looked at the photo.</source>
+        <translation>Las zonas aparecen aquí cuando Quirn ha mirado la foto.</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Restablecer %1</translation>
+    </message>
+    <message>
+        <source>Show on the photo</source>
+        <translation>Mostrar en la foto</translation>
+    </message>
+</context>
+<context>
+    <name>QuickEdit</name>
+    <message>
+        <source>1 more adjustment in Full · Show all</source>
+        <translation>1 ajuste más en Completo · Mostrar todo</translation>
+    </message>
+    <message>
+        <source>%1 more adjustments in Full · Show all</source>
+        <translation>%1 ajustes más en Completo · Mostrar todo</translation>
+    </message>
+    <message>
+        <source>Crop</source>
+        <translation>Recortar</translation>
+    </message>
+</context>
+<context>
+    <name>QuickFaces</name>
+    <message>
+        <source>Light</source>
+        <translation>Luz</translation>
+    </message>
+    <message>
+        <source>Exposure on this person&apos;s skin, added to All faces</source>
+        <translation>Exposición de la piel de esta persona, sumada a todas las caras</translation>
+    </message>
+    <message>
+        <source>Darker</source>
+        <translation>Más oscuro</translation>
+    </message>
+    <message>
+        <source>Brighter</source>
+        <translation>Más claro</translation>
     </message>
 </context>
 <context>
@@ -3649,6 +4192,45 @@
     </message>
 </context>
 <context>
+    <name>Sliders</name>
+    <message>
+        <source>Brightness</source>
+        <translation>Brillo</translation>
+    </message>
+    <message>
+        <source>Exposure in Lightroom</source>
+        <translation>Exposición en Lightroom</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Contraste</translation>
+    </message>
+    <message>
+        <source>Contrast in Lightroom</source>
+        <translation>Contraste en Lightroom</translation>
+    </message>
+    <message>
+        <source>Warmth</source>
+        <translation>Calidez</translation>
+    </message>
+    <message>
+        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
+        <translation>Temperatura en Lightroom: más fría a la izquierda, más cálida a la derecha</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Color</translation>
+    </message>
+    <message>
+        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
+        <translation>Intensidad en Lightroom: más apagado a la izquierda, más vivo a la derecha</translation>
+    </message>
+    <message>
+        <source>%1%</source>
+        <translation>%1 %</translation>
+    </message>
+</context>
+<context>
     <name>SQLiteDB</name>
     <message>
         <source>Another program is using the database.</source>
@@ -3711,6 +4293,57 @@
     <message>
         <source>Drive not connected: connect it to rate, flag or analyze these photos</source>
         <translation>Unidad no conectada: conéctala para valorar, marcar o analizar estas fotos</translation>
+    </message>
+</context>
+<context>
+    <name>SuggestionChips</name>
+    <message>
+        <source>B&amp;W</source>
+        <translation>B/N</translation>
+    </message>
+    <message>
+        <source>Switch back to colour</source>
+        <translation>Volver al color</translation>
+    </message>
+    <message>
+        <source>Auto Crop</source>
+        <translation>Recorte automático</translation>
+    </message>
+    <message>
+        <source>Remove Auto Crop</source>
+        <translation>Quitar recorte automático</translation>
+    </message>
+    <message>
+        <source>A tighter crop with the photo&apos;s proportions, the subject on a third. Adjust it with the crop tool (R).</source>
+        <translation>Un recorte más ajustado con las proporciones de la foto y el sujeto en un tercio. Ajústalo con la herramienta de recorte (R).</translation>
+    </message>
+    <message>
+        <source>Auto Angle %1°</source>
+        <translation>Ángulo automático %1°</translation>
+    </message>
+    <message>
+        <source>Auto Angle</source>
+        <translation>Ángulo automático</translation>
+    </message>
+    <message>
+        <source>Remove Auto Angle</source>
+        <translation>Quitar ángulo automático</translation>
+    </message>
+    <message>
+        <source>The horizon looks tilted by %1°: level it, cropped to keep the proportions</source>
+        <translation>El horizonte parece inclinado %1°: nivelarlo, con recorte que conserva las proporciones</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Quitar Upright</translation>
+    </message>
+    <message>
+        <source>The verticals lean: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
+        <translation>Las verticales se inclinan: enderezarlas (Upright, Vertical en Lightroom), con recorte que conserva las proporciones</translation>
     </message>
 </context>
 <context>

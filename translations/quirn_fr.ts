@@ -217,6 +217,99 @@
     </message>
 </context>
 <context>
+    <name>AreaIntentRow</name>
+    <message>
+        <source>Smart Filter</source>
+        <translation>Filtre intelligent</translation>
+    </message>
+    <message>
+        <source>%1 to the left, %2 to the right. The green mark is Quirn&apos;s pick for this photo: click it to go there.</source>
+        <translation>%1 à gauche, %2 à droite. Le repère vert est le choix de Quirn pour cette photo : cliquez pour y aller.</translation>
+    </message>
+    <message>
+        <source>%1 Smart Filter</source>
+        <translation>Filtre intelligent « %1 »</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s pick</source>
+        <translation>Choix de Quirn</translation>
+    </message>
+    <message>
+        <source>The slider is at Quirn&apos;s pick for this photo</source>
+        <translation>Le curseur est au choix de Quirn pour cette photo</translation>
+    </message>
+    <message>
+        <source>Set the slider to Quirn&apos;s pick for this photo (or double-click the area)</source>
+        <translation>Placer le curseur au choix de Quirn pour cette photo (ou double-cliquer sur la zone)</translation>
+    </message>
+    <message>
+        <source>Quirn has nothing to change here.</source>
+        <translation>Quirn n’a rien à changer ici.</translation>
+    </message>
+    <message>
+        <source>Measuring…</source>
+        <translation>Mesure…</translation>
+    </message>
+</context>
+<context>
+    <name>Areas</name>
+    <message>
+        <source>Show the subject Quirn found, in green on the photo.</source>
+        <translation>Afficher en vert sur la photo le sujet trouvé par Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the background Quirn found, in green on the photo.</source>
+        <translation>Afficher en vert sur la photo l’arrière-plan trouvé par Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the sky Quirn found, in green on the photo.</source>
+        <translation>Afficher en vert sur la photo le ciel trouvé par Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the vegetation Quirn found, in green on the photo.</source>
+        <translation>Afficher en vert sur la photo la végétation trouvée par Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the people Quirn found, in green on the photo.</source>
+        <translation>Afficher en vert sur la photo les personnes trouvées par Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the faces Quirn found, in green on the photo.</source>
+        <translation>Afficher en vert sur la photo les visages trouvés par Quirn.</translation>
+    </message>
+    <message>
+        <source>Every subject slider in Full</source>
+        <translation>Tous les curseurs du sujet dans Complet</translation>
+    </message>
+    <message>
+        <source>Every background slider in Full</source>
+        <translation>Tous les curseurs de l’arrière-plan dans Complet</translation>
+    </message>
+    <message>
+        <source>Every sky slider in Full</source>
+        <translation>Tous les curseurs du ciel dans Complet</translation>
+    </message>
+    <message>
+        <source>Every vegetation slider in Full</source>
+        <translation>Tous les curseurs de la végétation dans Complet</translation>
+    </message>
+    <message>
+        <source>Every people slider in Full</source>
+        <translation>Tous les curseurs des personnes dans Complet</translation>
+    </message>
+    <message>
+        <source>Skin, eyes, brows and lips in Full</source>
+        <translation>Peau, yeux, sourcils et lèvres dans Complet</translation>
+    </message>
+</context>
+<context>
+    <name>AreaTile</name>
+    <message>
+        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
+        <translation>%1 : pointez pour voir la zone sur la photo, double-cliquez pour le choix de Quirn</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -228,6 +321,13 @@
     </message>
 </context>
 <context>
+    <name>AspectMenu</name>
+    <message>
+        <source>Proportions of the crop</source>
+        <translation>Proportions du recadrage</translation>
+    </message>
+</context>
+<context>
     <name>AutoEdit</name>
     <message>
         <source>Auto Edit</source>
@@ -236,6 +336,45 @@
     <message>
         <source>%1 Smart Filter</source>
         <translation>Filtre intelligent « %1 »</translation>
+    </message>
+</context>
+<context>
+    <name>AutoEditCard</name>
+    <message>
+        <source>Measuring…</source>
+        <translation>Mesure…</translation>
+    </message>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Retouche automatique</translation>
+    </message>
+    <message>
+        <source>Exposure, tones and colour set for the faces, with one strength slider</source>
+        <translation>Exposition, tons et couleur réglés pour les visages, avec un curseur d’intensité</translation>
+    </message>
+    <message>
+        <source>Exposure, tones and colour set from the photo, with one strength slider</source>
+        <translation>Exposition, tons et couleur réglés d’après la photo, avec un curseur d’intensité</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit</source>
+        <translation>Retirer la retouche automatique</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit (your own slider changes stay)</source>
+        <translation>Retirer la retouche automatique (vos propres réglages restent)</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Intensité</translation>
+    </message>
+    <message>
+        <source>Auto Strength</source>
+        <translation>Intensité automatique</translation>
+    </message>
+    <message>
+        <source>Exposure and colour set for the faces.</source>
+        <translation>Exposition et couleur réglées pour les visages.</translation>
     </message>
 </context>
 <context>
@@ -307,6 +446,37 @@
     <message>
         <source>Magenta</source>
         <translation>Magenta</translation>
+    </message>
+</context>
+<context>
+    <name>BlackWhiteSection</name>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Noir et blanc</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s black &amp; white for this photo: its colours and areas pulled apart in grey (B)</source>
+        <translation>Le noir et blanc de Quirn pour cette photo : couleurs et zones bien distinctes en gris (B)</translation>
+    </message>
+    <message>
+        <source>Auto B&amp;W</source>
+        <translation>N&amp;B automatique</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Intensité</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Strength</source>
+        <translation>Intensité du noir et blanc</translation>
+    </message>
+    <message>
+        <source>Mix</source>
+        <translation>Mélange</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Mix</source>
+        <translation>Mélange noir et blanc</translation>
     </message>
 </context>
 <context>
@@ -912,6 +1082,63 @@
     </message>
 </context>
 <context>
+    <name>CopyPasteMenu</name>
+    <message>
+        <source>Copy and paste settings</source>
+        <translation>Copier et coller les réglages</translation>
+    </message>
+    <message>
+        <source>Copy Settings</source>
+        <translation>Copier les réglages</translation>
+    </message>
+    <message>
+        <source>Paste Settings</source>
+        <translation>Coller les réglages</translation>
+    </message>
+    <message>
+        <source>Paste to Similar Shots</source>
+        <translation>Coller sur les prises similaires</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Réinitialiser le recadrage</translation>
+    </message>
+</context>
+<context>
+    <name>CopyPasteSection</name>
+    <message>
+        <source>Settings</source>
+        <translation>Réglages</translation>
+    </message>
+    <message>
+        <source>Copy</source>
+        <translation>Copier</translation>
+    </message>
+    <message>
+        <source>Copy this edit&apos;s light, colour and presence</source>
+        <translation>Copier la lumière, la couleur et la présence de cette retouche</translation>
+    </message>
+    <message>
+        <source>Paste</source>
+        <translation>Coller</translation>
+    </message>
+    <message>
+        <source>Paste the copied settings here. The crop isn&apos;t pasted.</source>
+        <translation>Coller ici les réglages copiés. Le recadrage n’est pas collé.</translation>
+    </message>
+    <message>
+        <source>The copied settings on the rest of this burst. Auto is measured again on each photo.</source>
+        <translation>Les réglages copiés sur le reste de cette rafale. Auto est mesuré à nouveau sur chaque photo.</translation>
+    </message>
+</context>
+<context>
+    <name>CropButton</name>
+    <message>
+        <source>Crop and straighten on the photo (R). Return or Esc when done.</source>
+        <translation>Recadrer et redresser sur la photo (R). Entrée ou Échap pour terminer.</translation>
+    </message>
+</context>
+<context>
     <name>CropEditing</name>
     <message>
         <source>Edit</source>
@@ -947,7 +1174,7 @@
     </message>
     <message>
         <source>Remove Auto Angle</source>
-        <translation>Retirer l&apos;angle automatique</translation>
+        <translation>Retirer l’angle automatique</translation>
     </message>
     <message>
         <source>Upright</source>
@@ -956,6 +1183,45 @@
     <message>
         <source>Remove Upright</source>
         <translation>Retirer Upright</translation>
+    </message>
+    <message>
+        <source>Crop Aspect</source>
+        <translation>Proportions du recadrage</translation>
+    </message>
+</context>
+<context>
+    <name>CropSection</name>
+    <message>
+        <source>Crop &amp; Straighten</source>
+        <translation>Recadrer et redresser</translation>
+    </message>
+    <message>
+        <source>Crop Tool</source>
+        <translation>Recadrer</translation>
+    </message>
+    <message>
+        <source>Angle</source>
+        <translation>Angle</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Redresser</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Straighten the verticals, cropped to keep the proportions</source>
+        <translation>Redresser les verticales, recadrées en gardant les proportions</translation>
+    </message>
+    <message>
+        <source>No clear vertical lines to straighten in this photo</source>
+        <translation>Pas de verticales nettes à redresser sur cette photo</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Réinitialiser le recadrage</translation>
     </message>
 </context>
 <context>
@@ -1070,6 +1336,17 @@
     </message>
 </context>
 <context>
+    <name>DepthRow</name>
+    <message>
+        <source>Depth</source>
+        <translation>Profondeur</translation>
+    </message>
+    <message>
+        <source>Brings out form and texture in each region, bright or dark, without halos: what gives black &amp; white its depth</source>
+        <translation>Fait ressortir formes et textures partout, clair ou sombre, sans halos : ce qui donne sa profondeur au noir et blanc</translation>
+    </message>
+</context>
+<context>
     <name>DetailArea</name>
     <message>
         <source>Add a folder of photos to start culling</source>
@@ -1078,6 +1355,13 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Les photos sont analysées sur cet ordinateur. Rien n’est envoyé.</translation>
+    </message>
+</context>
+<context>
+    <name>EditChip</name>
+    <message>
+        <source>Remove %1</source>
+        <translation>Retirer %1</translation>
     </message>
 </context>
 <context>
@@ -1096,6 +1380,67 @@
             <numerusform>Coller les modifications sur %Ln photo</numerusform>
             <numerusform>Coller les modifications sur %Ln photos</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Paste to the Similar Shot</source>
+        <translation>Coller sur la prise similaire</translation>
+    </message>
+    <message numerus="yes">
+        <source>Paste to %Ln Similar Shots</source>
+        <translation>
+            <numerusform>Coller sur %Ln prise similaire</numerusform>
+            <numerusform>Coller sur %Ln prises similaires</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>EditPanel</name>
+    <message>
+        <source>Quick</source>
+        <translation>Rapide</translation>
+    </message>
+    <message>
+        <source>Quick: a few sliders and the areas. Full: every slider. Both change the same edit.</source>
+        <translation>Rapide : quelques curseurs et les zones. Complet : tous les curseurs. Les deux modifient la même retouche.</translation>
+    </message>
+    <message>
+        <source>Full</source>
+        <translation>Complet</translation>
+    </message>
+    <message>
+        <source>Original</source>
+        <translation>Original</translation>
+    </message>
+    <message>
+        <source>Showing the original: click for the edit; hold H to compare</source>
+        <translation>L’original est affiché : cliquez pour la retouche ; maintenez H pour comparer</translation>
+    </message>
+    <message>
+        <source>Hold H to see the original; release for the edit</source>
+        <translation>Maintenez H pour voir l’original ; relâchez pour la retouche</translation>
+    </message>
+    <message>
+        <source>Reset Edit</source>
+        <translation>Réinitialiser les modifications</translation>
+    </message>
+    <message>
+        <source>Remove the whole edit</source>
+        <translation>Retirer toute la retouche</translation>
+    </message>
+</context>
+<context>
+    <name>EditSection</name>
+    <message>
+        <source>%1, changed</source>
+        <translation>%1, modifié</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Réinitialiser %1</translation>
+    </message>
+    <message>
+        <source>Show on the photo</source>
+        <translation>Afficher sur la photo</translation>
     </message>
 </context>
 <context>
@@ -1522,6 +1867,25 @@
     <message>
         <source>Small or background face: barely counts in the photo&apos;s scores</source>
         <translation>Petit visage ou à l’arrière-plan : compte à peine dans les notes</translation>
+    </message>
+</context>
+<context>
+    <name>FaceSection</name>
+    <message>
+        <source>Reset %1 only</source>
+        <translation>Réinitialiser seulement %1</translation>
+    </message>
+    <message>
+        <source>Show or hide the selected mask</source>
+        <translation>Afficher ou masquer le masque choisi</translation>
+    </message>
+    <message>
+        <source>Added to the All faces adjustments.</source>
+        <translation>S’ajoute aux réglages de tous les visages.</translation>
+    </message>
+    <message>
+        <source>Per-person and part adjustments are preserved for Quirn. Lightroom receives All faces › Skin only.</source>
+        <translation>Les réglages par personne et par partie sont conservés pour Quirn. Lightroom ne reçoit que « Tous les visages › Peau ».</translation>
     </message>
 </context>
 <context>
@@ -2186,6 +2550,80 @@
     </message>
 </context>
 <context>
+    <name>FullEdit</name>
+    <message>
+        <source>Light</source>
+        <translation>Lumière</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Couleur</translation>
+    </message>
+    <message>
+        <source>Presence</source>
+        <translation>Présence</translation>
+    </message>
+</context>
+<context>
+    <name>GradeSection</name>
+    <message>
+        <source>Colour Grading</source>
+        <translation>Étalonnage</translation>
+    </message>
+    <message>
+        <source>Suits this photo</source>
+        <translation>Convient à cette photo</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Intensité</translation>
+    </message>
+    <message>
+        <source>Grade Strength</source>
+        <translation>Intensité de l’étalonnage</translation>
+    </message>
+    <message>
+        <source>Shadows</source>
+        <translation>Ombres</translation>
+    </message>
+    <message>
+        <source>Highlights</source>
+        <translation>Hautes lumières</translation>
+    </message>
+    <message>
+        <source>Balance</source>
+        <translation>Balance</translation>
+    </message>
+    <message>
+        <source>Grade Balance</source>
+        <translation>Balance de l’étalonnage</translation>
+    </message>
+    <message>
+        <source>Which tint dominates: shadows to the left, highlights to the right</source>
+        <translation>Quelle teinte domine : ombres à gauche, hautes lumières à droite</translation>
+    </message>
+    <message>
+        <source>Keep skin natural</source>
+        <translation>Garder la peau naturelle</translation>
+    </message>
+    <message>
+        <source>Where there are people, skin keeps most of its own colour, so a strong grade never makes it look ill</source>
+        <translation>Là où il y a des personnes, la peau garde presque toute sa couleur : un étalonnage marqué ne lui donne jamais mauvaise mine</translation>
+    </message>
+    <message>
+        <source>More</source>
+        <translation>Plus</translation>
+    </message>
+    <message>
+        <source>Midtones</source>
+        <translation>Tons moyens</translation>
+    </message>
+    <message>
+        <source>Fade</source>
+        <translation>Estompage</translation>
+    </message>
+</context>
+<context>
     <name>Grid</name>
     <message>
         <source>Photos</source>
@@ -2302,6 +2740,13 @@
     </message>
 </context>
 <context>
+    <name>HueStrip</name>
+    <message>
+        <source>Click or drag across for the colour; up and down for how much</source>
+        <translation>Cliquez ou glissez sur le côté pour la couleur ; de haut en bas pour la quantité</translation>
+    </message>
+</context>
+<context>
     <name>InfoTab</name>
     <message>
         <source>Camera</source>
@@ -2365,6 +2810,14 @@
     <message>
         <source>No photo selected</source>
         <translation>Aucune photo sélectionnée</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Modifier</translation>
+    </message>
+    <message>
+        <source>Light, colour and crop</source>
+        <translation>Lumière, couleur et recadrage</translation>
     </message>
 </context>
 <context>
@@ -2535,14 +2988,21 @@
     </message>
 </context>
 <context>
+    <name>LookChoice</name>
+    <message>
+        <source>%1, suits this photo</source>
+        <translation>%1, convient à cette photo</translation>
+    </message>
+</context>
+<context>
     <name>LookEditing</name>
     <message>
         <source>Grade Strength</source>
-        <translation>Intensité de l&apos;étalonnage</translation>
+        <translation>Intensité de l’étalonnage</translation>
     </message>
     <message>
         <source>Grade Balance</source>
-        <translation>Balance de l&apos;étalonnage</translation>
+        <translation>Balance de l’étalonnage</translation>
     </message>
     <message>
         <source>Fade</source>
@@ -2566,7 +3026,7 @@
     </message>
     <message>
         <source>Remove Colour Grade</source>
-        <translation>Retirer l&apos;étalonnage</translation>
+        <translation>Retirer l’étalonnage</translation>
     </message>
     <message>
         <source>Keep Skin Natural</source>
@@ -2743,6 +3203,17 @@
     </message>
 </context>
 <context>
+    <name>PeopleChoice</name>
+    <message>
+        <source>All faces</source>
+        <translation>Tous les visages</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Personne %1</translation>
+    </message>
+</context>
+<context>
     <name>PeopleCorrections</name>
     <message>
         <source>the new person</source>
@@ -2805,7 +3276,7 @@
     <name>PhotoEdits</name>
     <message>
         <source>The edit couldn&apos;t be stored yet: %1. Quirn keeps it and tries again.</source>
-        <translation>La modification n&apos;a pas encore pu être enregistrée : %1. Quirn la garde et réessaie.</translation>
+        <translation>La modification n’a pas encore pu être enregistrée : %1. Quirn la garde et réessaie.</translation>
     </message>
     <message>
         <source>Edit</source>
@@ -2942,6 +3413,17 @@
     </message>
 </context>
 <context>
+    <name>Portrait</name>
+    <message>
+        <source>All faces</source>
+        <translation>Tous les visages</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Personne %1</translation>
+    </message>
+</context>
+<context>
     <name>Prompts</name>
     <message>
         <source>OK</source>
@@ -3007,6 +3489,67 @@
     <message>
         <source>You decide</source>
         <translation>À vous de décider</translation>
+    </message>
+</context>
+<context>
+    <name>QuickAreas</name>
+    <message>
+        <source>Areas</source>
+        <translation>Zones</translation>
+    </message>
+    <message>
+        <source>or click one on the photo</source>
+        <translation>ou cliquez sur la photo</translation>
+    </message>
+    <message>
+        <source>Finding areas…</source>
+        <translation>Recherche des zones…</translation>
+    </message>
+    <message>
+        <source>Areas show here once Quirn has looked at the photo.</source>
+        <translation>Les zones apparaissent ici une fois que Quirn a regardé la photo.</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Réinitialiser %1</translation>
+    </message>
+    <message>
+        <source>Show on the photo</source>
+        <translation>Afficher sur la photo</translation>
+    </message>
+</context>
+<context>
+    <name>QuickEdit</name>
+    <message>
+        <source>1 more adjustment in Full · Show all</source>
+        <translation>1 autre réglage dans Complet · Tout afficher</translation>
+    </message>
+    <message>
+        <source>%1 more adjustments in Full · Show all</source>
+        <translation>%1 autres réglages dans Complet · Tout afficher</translation>
+    </message>
+    <message>
+        <source>Crop</source>
+        <translation>Recadrer</translation>
+    </message>
+</context>
+<context>
+    <name>QuickFaces</name>
+    <message>
+        <source>Light</source>
+        <translation>Lumière</translation>
+    </message>
+    <message>
+        <source>Exposure on this person&apos;s skin, added to All faces</source>
+        <translation>Exposition de la peau de cette personne, ajoutée à tous les visages</translation>
+    </message>
+    <message>
+        <source>Darker</source>
+        <translation>Plus sombre</translation>
+    </message>
+    <message>
+        <source>Brighter</source>
+        <translation>Plus clair</translation>
     </message>
 </context>
 <context>
@@ -3649,6 +4192,45 @@
     </message>
 </context>
 <context>
+    <name>Sliders</name>
+    <message>
+        <source>Brightness</source>
+        <translation>Luminosité</translation>
+    </message>
+    <message>
+        <source>Exposure in Lightroom</source>
+        <translation>Exposition dans Lightroom</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Contraste</translation>
+    </message>
+    <message>
+        <source>Contrast in Lightroom</source>
+        <translation>Contraste dans Lightroom</translation>
+    </message>
+    <message>
+        <source>Warmth</source>
+        <translation>Chaleur</translation>
+    </message>
+    <message>
+        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
+        <translation>Température dans Lightroom : plus froid à gauche, plus chaud à droite</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Couleur</translation>
+    </message>
+    <message>
+        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
+        <translation>Vibrance dans Lightroom : plus sourd à gauche, plus riche à droite</translation>
+    </message>
+    <message>
+        <source>%1%</source>
+        <translation>%1 %</translation>
+    </message>
+</context>
+<context>
     <name>SQLiteDB</name>
     <message>
         <source>Another program is using the database.</source>
@@ -3714,6 +4296,57 @@
     </message>
 </context>
 <context>
+    <name>SuggestionChips</name>
+    <message>
+        <source>B&amp;W</source>
+        <translation>N&amp;B</translation>
+    </message>
+    <message>
+        <source>Switch back to colour</source>
+        <translation>Revenir à la couleur</translation>
+    </message>
+    <message>
+        <source>Auto Crop</source>
+        <translation>Recadrage automatique</translation>
+    </message>
+    <message>
+        <source>Remove Auto Crop</source>
+        <translation>Retirer le recadrage automatique</translation>
+    </message>
+    <message>
+        <source>A tighter crop with the photo&apos;s proportions, the subject on a third. Adjust it with the crop tool (R).</source>
+        <translation>Un recadrage plus serré aux proportions de la photo, le sujet sur un tiers. Ajustez-le avec l’outil de recadrage (R).</translation>
+    </message>
+    <message>
+        <source>Auto Angle %1°</source>
+        <translation>Angle automatique %1°</translation>
+    </message>
+    <message>
+        <source>Auto Angle</source>
+        <translation>Angle automatique</translation>
+    </message>
+    <message>
+        <source>Remove Auto Angle</source>
+        <translation>Retirer l’angle automatique</translation>
+    </message>
+    <message>
+        <source>The horizon looks tilted by %1°: level it, cropped to keep the proportions</source>
+        <translation>L’horizon semble penché de %1° : le redresser, recadré en gardant les proportions</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Retirer Upright</translation>
+    </message>
+    <message>
+        <source>The verticals lean: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
+        <translation>Les verticales penchent : les redresser (Upright, Vertical dans Lightroom), recadrées en gardant les proportions</translation>
+    </message>
+</context>
+<context>
     <name>Suggestions</name>
     <message numerus="yes">
         <source>Suggested stars for %Ln photo(s)</source>
@@ -3765,7 +4398,7 @@
     </message>
     <message>
         <source>Remove Auto</source>
-        <translation>Retirer l&apos;automatique</translation>
+        <translation>Retirer l’automatique</translation>
     </message>
 </context>
 <context>

@@ -217,6 +217,99 @@
     </message>
 </context>
 <context>
+    <name>AreaIntentRow</name>
+    <message>
+        <source>Smart Filter</source>
+        <translation>Filtro intelligente</translation>
+    </message>
+    <message>
+        <source>%1 to the left, %2 to the right. The green mark is Quirn&apos;s pick for this photo: click it to go there.</source>
+        <translation>%1 a sinistra, %2 a destra. Il segno verde è la scelta di Quirn per questa foto: fai clic per andarci.</translation>
+    </message>
+    <message>
+        <source>%1 Smart Filter</source>
+        <translation>Filtro intelligente «%1»</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s pick</source>
+        <translation>Scelta di Quirn</translation>
+    </message>
+    <message>
+        <source>The slider is at Quirn&apos;s pick for this photo</source>
+        <translation>Il cursore è sulla scelta di Quirn per questa foto</translation>
+    </message>
+    <message>
+        <source>Set the slider to Quirn&apos;s pick for this photo (or double-click the area)</source>
+        <translation>Porta il cursore sulla scelta di Quirn per questa foto (o fai doppio clic sull’area)</translation>
+    </message>
+    <message>
+        <source>Quirn has nothing to change here.</source>
+        <translation>Quirn non ha nulla da cambiare qui.</translation>
+    </message>
+    <message>
+        <source>Measuring…</source>
+        <translation>Misurazione…</translation>
+    </message>
+</context>
+<context>
+    <name>Areas</name>
+    <message>
+        <source>Show the subject Quirn found, in green on the photo.</source>
+        <translation>Mostra in verde nella foto il soggetto trovato da Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the background Quirn found, in green on the photo.</source>
+        <translation>Mostra in verde nella foto lo sfondo trovato da Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the sky Quirn found, in green on the photo.</source>
+        <translation>Mostra in verde nella foto il cielo trovato da Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the vegetation Quirn found, in green on the photo.</source>
+        <translation>Mostra in verde nella foto la vegetazione trovata da Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the people Quirn found, in green on the photo.</source>
+        <translation>Mostra in verde nella foto le persone trovate da Quirn.</translation>
+    </message>
+    <message>
+        <source>Show the faces Quirn found, in green on the photo.</source>
+        <translation>Mostra in verde nella foto i volti trovati da Quirn.</translation>
+    </message>
+    <message>
+        <source>Every subject slider in Full</source>
+        <translation>Tutti i cursori del soggetto in Completo</translation>
+    </message>
+    <message>
+        <source>Every background slider in Full</source>
+        <translation>Tutti i cursori dello sfondo in Completo</translation>
+    </message>
+    <message>
+        <source>Every sky slider in Full</source>
+        <translation>Tutti i cursori del cielo in Completo</translation>
+    </message>
+    <message>
+        <source>Every vegetation slider in Full</source>
+        <translation>Tutti i cursori della vegetazione in Completo</translation>
+    </message>
+    <message>
+        <source>Every people slider in Full</source>
+        <translation>Tutti i cursori delle persone in Completo</translation>
+    </message>
+    <message>
+        <source>Skin, eyes, brows and lips in Full</source>
+        <translation>Pelle, occhi, sopracciglia e labbra in Completo</translation>
+    </message>
+</context>
+<context>
+    <name>AreaTile</name>
+    <message>
+        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
+        <translation>%1: indica per vederlo nella foto, doppio clic per la scelta di Quirn</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -225,6 +318,13 @@
     <message>
         <source>Cancel</source>
         <translation>Annulla</translation>
+    </message>
+</context>
+<context>
+    <name>AspectMenu</name>
+    <message>
+        <source>Proportions of the crop</source>
+        <translation>Proporzioni del ritaglio</translation>
     </message>
 </context>
 <context>
@@ -239,6 +339,45 @@
     </message>
 </context>
 <context>
+    <name>AutoEditCard</name>
+    <message>
+        <source>Measuring…</source>
+        <translation>Misurazione…</translation>
+    </message>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Modifica automatica</translation>
+    </message>
+    <message>
+        <source>Exposure, tones and colour set for the faces, with one strength slider</source>
+        <translation>Esposizione, toni e colore regolati sui volti, con un cursore per l’intensità</translation>
+    </message>
+    <message>
+        <source>Exposure, tones and colour set from the photo, with one strength slider</source>
+        <translation>Esposizione, toni e colore regolati sulla foto, con un cursore per l’intensità</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit</source>
+        <translation>Rimuovi modifica automatica</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit (your own slider changes stay)</source>
+        <translation>Rimuovi la modifica automatica (le tue regolazioni restano)</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Intensità</translation>
+    </message>
+    <message>
+        <source>Auto Strength</source>
+        <translation>Intensità automatica</translation>
+    </message>
+    <message>
+        <source>Exposure and colour set for the faces.</source>
+        <translation>Esposizione e colore regolati sui volti.</translation>
+    </message>
+</context>
+<context>
     <name>BlackWhite</name>
     <message>
         <source>Auto</source>
@@ -246,7 +385,7 @@
     </message>
     <message>
         <source>Quirn&apos;s mix for this photo: its colours pulled apart in grey, skin kept luminous, a sky darkened, the full range from black to white</source>
-        <translation>La miscela di Quirn per questa foto: colori ben distinti in grigio, pelle luminosa, cielo più scuro, l&apos;intera gamma dal nero al bianco</translation>
+        <translation>La miscela di Quirn per questa foto: colori ben distinti in grigio, pelle luminosa, cielo più scuro, l’intera gamma dal nero al bianco</translation>
     </message>
     <message>
         <source>Neutral</source>
@@ -307,6 +446,37 @@
     <message>
         <source>Magenta</source>
         <translation>Magenta</translation>
+    </message>
+</context>
+<context>
+    <name>BlackWhiteSection</name>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Bianco e nero</translation>
+    </message>
+    <message>
+        <source>Quirn&apos;s black &amp; white for this photo: its colours and areas pulled apart in grey (B)</source>
+        <translation>Il bianco e nero di Quirn per questa foto: colori e aree ben distinti in grigio (B)</translation>
+    </message>
+    <message>
+        <source>Auto B&amp;W</source>
+        <translation>B/N automatico</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Intensità</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Strength</source>
+        <translation>Intensità bianco e nero</translation>
+    </message>
+    <message>
+        <source>Mix</source>
+        <translation>Miscela</translation>
+    </message>
+    <message>
+        <source>Black &amp; White Mix</source>
+        <translation>Miscela bianco e nero</translation>
     </message>
 </context>
 <context>
@@ -912,6 +1082,63 @@
     </message>
 </context>
 <context>
+    <name>CopyPasteMenu</name>
+    <message>
+        <source>Copy and paste settings</source>
+        <translation>Copia e incolla impostazioni</translation>
+    </message>
+    <message>
+        <source>Copy Settings</source>
+        <translation>Copia impostazioni</translation>
+    </message>
+    <message>
+        <source>Paste Settings</source>
+        <translation>Incolla impostazioni</translation>
+    </message>
+    <message>
+        <source>Paste to Similar Shots</source>
+        <translation>Incolla negli scatti simili</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Reimposta ritaglio</translation>
+    </message>
+</context>
+<context>
+    <name>CopyPasteSection</name>
+    <message>
+        <source>Settings</source>
+        <translation>Impostazioni</translation>
+    </message>
+    <message>
+        <source>Copy</source>
+        <translation>Copia</translation>
+    </message>
+    <message>
+        <source>Copy this edit&apos;s light, colour and presence</source>
+        <translation>Copia luce, colore e presenza di questa modifica</translation>
+    </message>
+    <message>
+        <source>Paste</source>
+        <translation>Incolla</translation>
+    </message>
+    <message>
+        <source>Paste the copied settings here. The crop isn&apos;t pasted.</source>
+        <translation>Incolla qui le impostazioni copiate. Il ritaglio non viene incollato.</translation>
+    </message>
+    <message>
+        <source>The copied settings on the rest of this burst. Auto is measured again on each photo.</source>
+        <translation>Le impostazioni copiate sul resto di questa raffica. Auto viene misurato di nuovo su ogni foto.</translation>
+    </message>
+</context>
+<context>
+    <name>CropButton</name>
+    <message>
+        <source>Crop and straighten on the photo (R). Return or Esc when done.</source>
+        <translation>Ritaglia e raddrizza sulla foto (R). Invio o Esc per finire.</translation>
+    </message>
+</context>
+<context>
     <name>CropEditing</name>
     <message>
         <source>Edit</source>
@@ -956,6 +1183,45 @@
     <message>
         <source>Remove Upright</source>
         <translation>Rimuovi Upright</translation>
+    </message>
+    <message>
+        <source>Crop Aspect</source>
+        <translation>Proporzioni del ritaglio</translation>
+    </message>
+</context>
+<context>
+    <name>CropSection</name>
+    <message>
+        <source>Crop &amp; Straighten</source>
+        <translation>Ritaglia e raddrizza</translation>
+    </message>
+    <message>
+        <source>Crop Tool</source>
+        <translation>Ritaglia</translation>
+    </message>
+    <message>
+        <source>Angle</source>
+        <translation>Angolo</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Raddrizza</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Straighten the verticals, cropped to keep the proportions</source>
+        <translation>Raddrizza le verticali, con ritaglio che mantiene le proporzioni</translation>
+    </message>
+    <message>
+        <source>No clear vertical lines to straighten in this photo</source>
+        <translation>In questa foto non ci sono linee verticali evidenti da raddrizzare</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Reimposta ritaglio</translation>
     </message>
 </context>
 <context>
@@ -1070,6 +1336,17 @@
     </message>
 </context>
 <context>
+    <name>DepthRow</name>
+    <message>
+        <source>Depth</source>
+        <translation>Profondità</translation>
+    </message>
+    <message>
+        <source>Brings out form and texture in each region, bright or dark, without halos: what gives black &amp; white its depth</source>
+        <translation>Fa risaltare forma e texture in ogni zona, chiara o scura, senza aloni: è ciò che dà profondità al bianco e nero</translation>
+    </message>
+</context>
+<context>
     <name>DetailArea</name>
     <message>
         <source>Add a folder of photos to start culling</source>
@@ -1078,6 +1355,13 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Le foto sono analizzate su questo computer. Niente viene caricato in rete.</translation>
+    </message>
+</context>
+<context>
+    <name>EditChip</name>
+    <message>
+        <source>Remove %1</source>
+        <translation>Rimuovi %1</translation>
     </message>
 </context>
 <context>
@@ -1096,6 +1380,67 @@
             <numerusform>Incolla modifica su %Ln foto</numerusform>
             <numerusform>Incolla modifica su %Ln foto</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Paste to the Similar Shot</source>
+        <translation>Incolla nello scatto simile</translation>
+    </message>
+    <message numerus="yes">
+        <source>Paste to %Ln Similar Shots</source>
+        <translation>
+            <numerusform>Incolla in %Ln scatto simile</numerusform>
+            <numerusform>Incolla in %Ln scatti simili</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>EditPanel</name>
+    <message>
+        <source>Quick</source>
+        <translation>Rapido</translation>
+    </message>
+    <message>
+        <source>Quick: a few sliders and the areas. Full: every slider. Both change the same edit.</source>
+        <translation>Rapido: pochi cursori e le aree. Completo: tutti i cursori. Entrambi cambiano la stessa modifica.</translation>
+    </message>
+    <message>
+        <source>Full</source>
+        <translation>Completo</translation>
+    </message>
+    <message>
+        <source>Original</source>
+        <translation>Originale</translation>
+    </message>
+    <message>
+        <source>Showing the original: click for the edit; hold H to compare</source>
+        <translation>È mostrato l’originale: fai clic per la modifica; tieni premuto H per confrontare</translation>
+    </message>
+    <message>
+        <source>Hold H to see the original; release for the edit</source>
+        <translation>Tieni premuto H per vedere l’originale; rilascia per la modifica</translation>
+    </message>
+    <message>
+        <source>Reset Edit</source>
+        <translation>Reimposta modifica</translation>
+    </message>
+    <message>
+        <source>Remove the whole edit</source>
+        <translation>Rimuovi tutta la modifica</translation>
+    </message>
+</context>
+<context>
+    <name>EditSection</name>
+    <message>
+        <source>%1, changed</source>
+        <translation>%1, modificato</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Reimposta %1</translation>
+    </message>
+    <message>
+        <source>Show on the photo</source>
+        <translation>Mostra nella foto</translation>
     </message>
 </context>
 <context>
@@ -1522,6 +1867,25 @@
     <message>
         <source>Small or background face: barely counts in the photo&apos;s scores</source>
         <translation>Volto piccolo o sullo sfondo: conta appena nei punteggi</translation>
+    </message>
+</context>
+<context>
+    <name>FaceSection</name>
+    <message>
+        <source>Reset %1 only</source>
+        <translation>Reimposta solo %1</translation>
+    </message>
+    <message>
+        <source>Show or hide the selected mask</source>
+        <translation>Mostra o nascondi la maschera scelta</translation>
+    </message>
+    <message>
+        <source>Added to the All faces adjustments.</source>
+        <translation>Si aggiunge alle regolazioni di tutti i volti.</translation>
+    </message>
+    <message>
+        <source>Per-person and part adjustments are preserved for Quirn. Lightroom receives All faces › Skin only.</source>
+        <translation>Le regolazioni per persona e parte sono conservate per Quirn. Lightroom riceve solo «Tutti i volti › Pelle».</translation>
     </message>
 </context>
 <context>
@@ -2186,6 +2550,80 @@
     </message>
 </context>
 <context>
+    <name>FullEdit</name>
+    <message>
+        <source>Light</source>
+        <translation>Luce</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Colore</translation>
+    </message>
+    <message>
+        <source>Presence</source>
+        <translation>Presenza</translation>
+    </message>
+</context>
+<context>
+    <name>GradeSection</name>
+    <message>
+        <source>Colour Grading</source>
+        <translation>Gradazione colore</translation>
+    </message>
+    <message>
+        <source>Suits this photo</source>
+        <translation>Adatto a questa foto</translation>
+    </message>
+    <message>
+        <source>Strength</source>
+        <translation>Intensità</translation>
+    </message>
+    <message>
+        <source>Grade Strength</source>
+        <translation>Intensità della gradazione</translation>
+    </message>
+    <message>
+        <source>Shadows</source>
+        <translation>Ombre</translation>
+    </message>
+    <message>
+        <source>Highlights</source>
+        <translation>Luci</translation>
+    </message>
+    <message>
+        <source>Balance</source>
+        <translation>Bilanciamento</translation>
+    </message>
+    <message>
+        <source>Grade Balance</source>
+        <translation>Bilanciamento della gradazione</translation>
+    </message>
+    <message>
+        <source>Which tint dominates: shadows to the left, highlights to the right</source>
+        <translation>Quale tinta domina: ombre a sinistra, luci a destra</translation>
+    </message>
+    <message>
+        <source>Keep skin natural</source>
+        <translation>Mantieni la pelle naturale</translation>
+    </message>
+    <message>
+        <source>Where there are people, skin keeps most of its own colour, so a strong grade never makes it look ill</source>
+        <translation>Dove ci sono persone, la pelle mantiene quasi tutto il suo colore, così una gradazione forte non la fa sembrare malata</translation>
+    </message>
+    <message>
+        <source>More</source>
+        <translation>Altro</translation>
+    </message>
+    <message>
+        <source>Midtones</source>
+        <translation>Mezzitoni</translation>
+    </message>
+    <message>
+        <source>Fade</source>
+        <translation>Sbiadimento</translation>
+    </message>
+</context>
+<context>
     <name>Grid</name>
     <message>
         <source>Photos</source>
@@ -2302,6 +2740,13 @@
     </message>
 </context>
 <context>
+    <name>HueStrip</name>
+    <message>
+        <source>Click or drag across for the colour; up and down for how much</source>
+        <translation>Fai clic o trascina di lato per il colore; su e giù per la quantità</translation>
+    </message>
+</context>
+<context>
     <name>InfoTab</name>
     <message>
         <source>Camera</source>
@@ -2365,6 +2810,14 @@
     <message>
         <source>No photo selected</source>
         <translation>Nessuna foto selezionata</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Modifica</translation>
+    </message>
+    <message>
+        <source>Light, colour and crop</source>
+        <translation>Luce, colore e ritaglio</translation>
     </message>
 </context>
 <context>
@@ -2532,6 +2985,13 @@
     <message>
         <source>Bright</source>
         <translation>Luminoso</translation>
+    </message>
+</context>
+<context>
+    <name>LookChoice</name>
+    <message>
+        <source>%1, suits this photo</source>
+        <translation>%1, adatto a questa foto</translation>
     </message>
 </context>
 <context>
@@ -2743,6 +3203,17 @@
     </message>
 </context>
 <context>
+    <name>PeopleChoice</name>
+    <message>
+        <source>All faces</source>
+        <translation>Tutti i volti</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Persona %1</translation>
+    </message>
+</context>
+<context>
     <name>PeopleCorrections</name>
     <message>
         <source>the new person</source>
@@ -2942,6 +3413,17 @@
     </message>
 </context>
 <context>
+    <name>Portrait</name>
+    <message>
+        <source>All faces</source>
+        <translation>Tutti i volti</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Persona %1</translation>
+    </message>
+</context>
+<context>
     <name>Prompts</name>
     <message>
         <source>OK</source>
@@ -3007,6 +3489,67 @@
     <message>
         <source>You decide</source>
         <translation>Decidi tu</translation>
+    </message>
+</context>
+<context>
+    <name>QuickAreas</name>
+    <message>
+        <source>Areas</source>
+        <translation>Aree</translation>
+    </message>
+    <message>
+        <source>or click one on the photo</source>
+        <translation>o fai clic su una nella foto</translation>
+    </message>
+    <message>
+        <source>Finding areas…</source>
+        <translation>Ricerca delle aree…</translation>
+    </message>
+    <message>
+        <source>Areas show here once Quirn has looked at the photo.</source>
+        <translation>Le aree appaiono qui quando Quirn ha guardato la foto.</translation>
+    </message>
+    <message>
+        <source>Reset %1</source>
+        <translation>Reimposta %1</translation>
+    </message>
+    <message>
+        <source>Show on the photo</source>
+        <translation>Mostra nella foto</translation>
+    </message>
+</context>
+<context>
+    <name>QuickEdit</name>
+    <message>
+        <source>1 more adjustment in Full · Show all</source>
+        <translation>1 altra regolazione in Completo · Mostra tutto</translation>
+    </message>
+    <message>
+        <source>%1 more adjustments in Full · Show all</source>
+        <translation>%1 altre regolazioni in Completo · Mostra tutto</translation>
+    </message>
+    <message>
+        <source>Crop</source>
+        <translation>Ritaglia</translation>
+    </message>
+</context>
+<context>
+    <name>QuickFaces</name>
+    <message>
+        <source>Light</source>
+        <translation>Luce</translation>
+    </message>
+    <message>
+        <source>Exposure on this person&apos;s skin, added to All faces</source>
+        <translation>Esposizione della pelle di questa persona, aggiunta a tutti i volti</translation>
+    </message>
+    <message>
+        <source>Darker</source>
+        <translation>Più scuro</translation>
+    </message>
+    <message>
+        <source>Brighter</source>
+        <translation>Più chiaro</translation>
     </message>
 </context>
 <context>
@@ -3649,6 +4192,45 @@
     </message>
 </context>
 <context>
+    <name>Sliders</name>
+    <message>
+        <source>Brightness</source>
+        <translation>Luminosità</translation>
+    </message>
+    <message>
+        <source>Exposure in Lightroom</source>
+        <translation>Esposizione in Lightroom</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Contrasto</translation>
+    </message>
+    <message>
+        <source>Contrast in Lightroom</source>
+        <translation>Contrasto in Lightroom</translation>
+    </message>
+    <message>
+        <source>Warmth</source>
+        <translation>Calore</translation>
+    </message>
+    <message>
+        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
+        <translation>Temperatura in Lightroom: più fredda a sinistra, più calda a destra</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Colore</translation>
+    </message>
+    <message>
+        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
+        <translation>Vividezza in Lightroom: più tenue a sinistra, più ricca a destra</translation>
+    </message>
+    <message>
+        <source>%1%</source>
+        <translation>%1%</translation>
+    </message>
+</context>
+<context>
     <name>SQLiteDB</name>
     <message>
         <source>Another program is using the database.</source>
@@ -3711,6 +4293,57 @@
     <message>
         <source>Drive not connected: connect it to rate, flag or analyze these photos</source>
         <translation>Unità non collegata: collegala per valutare, contrassegnare o analizzare queste foto</translation>
+    </message>
+</context>
+<context>
+    <name>SuggestionChips</name>
+    <message>
+        <source>B&amp;W</source>
+        <translation>B/N</translation>
+    </message>
+    <message>
+        <source>Switch back to colour</source>
+        <translation>Torna al colore</translation>
+    </message>
+    <message>
+        <source>Auto Crop</source>
+        <translation>Ritaglio automatico</translation>
+    </message>
+    <message>
+        <source>Remove Auto Crop</source>
+        <translation>Rimuovi ritaglio automatico</translation>
+    </message>
+    <message>
+        <source>A tighter crop with the photo&apos;s proportions, the subject on a third. Adjust it with the crop tool (R).</source>
+        <translation>Un ritaglio più stretto con le proporzioni della foto e il soggetto su un terzo. Regolalo con lo strumento di ritaglio (R).</translation>
+    </message>
+    <message>
+        <source>Auto Angle %1°</source>
+        <translation>Angolo automatico %1°</translation>
+    </message>
+    <message>
+        <source>Auto Angle</source>
+        <translation>Angolo automatico</translation>
+    </message>
+    <message>
+        <source>Remove Auto Angle</source>
+        <translation>Rimuovi angolo automatico</translation>
+    </message>
+    <message>
+        <source>The horizon looks tilted by %1°: level it, cropped to keep the proportions</source>
+        <translation>L’orizzonte sembra inclinato di %1°: livellalo, con ritaglio che mantiene le proporzioni</translation>
+    </message>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Rimuovi Upright</translation>
+    </message>
+    <message>
+        <source>The verticals lean: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
+        <translation>Le verticali sono inclinate: raddrizzale (Upright, Verticale in Lightroom), con ritaglio che mantiene le proporzioni</translation>
     </message>
 </context>
 <context>

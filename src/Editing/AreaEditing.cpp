@@ -2,6 +2,17 @@
 
 #include "Edits/LocalAreas.h"
 
+namespace
+{
+QList<double> listed(LocalArea area, const Tone &tone)
+{
+    QList<double> values;
+    for (const Adjustment adjustment : LocalAreas::adjustments(area))
+        values << tone[adjustment];
+    return values;
+}
+} // namespace
+
 AreaEditing::AreaEditing(CurrentEdit *current) : QObject(current), m_current(current)
 {
     connect(current, &CurrentEdit::changed, this, [this] {
@@ -20,11 +31,12 @@ QList<int> AreaEditing::adjustments(LocalArea area)
 
 QList<double> AreaEditing::values(LocalArea area) const
 {
-    const Tone tone = m_current->edit().localTone(area);
-    QList<double> values;
-    for (const Adjustment adjustment : LocalAreas::adjustments(area))
-        values << tone[adjustment];
-    return values;
+    return listed(area, m_current->edit().localTone(area));
+}
+
+QList<double> AreaEditing::automatic(LocalArea area) const
+{
+    return listed(area, m_current->edit().areaAuto(area));
 }
 
 bool AreaEditing::isChanged(LocalArea area) const

@@ -17,6 +17,8 @@ public:
     // The area's sliders, in the order in which they are shown, and their values in the same order.
     Q_INVOKABLE static QList<int> adjustments(Edits::LocalArea area);
     Q_INVOKABLE QList<double> values(Edits::LocalArea area) const;
+    // The automatic part of them.
+    Q_INVOKABLE QList<double> automatic(Edits::LocalArea area) const;
     Q_INVOKABLE bool isChanged(Edits::LocalArea area) const;
     // The way between the two ends of the automatic adjustment, from -1 to 1.
     Q_INVOKABLE bool hasIntent(Edits::LocalArea area) const;

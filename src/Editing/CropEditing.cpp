@@ -54,6 +54,43 @@ void CropEditing::setAspect(Aspect aspect)
     Q_EMIT aspectChanged();
 }
 
+double CropEditing::ratio(bool isLying) const
+{
+    const auto turned = [&](double wide) { return isLying ? wide : 1 / wide; };
+    switch (m_aspect) {
+    case Aspect::Original:
+        return m_photoSize.isEmpty() ? 0 : m_photoSize.width() / m_photoSize.height();
+    case Aspect::Free:
+        return 0;
+    case Aspect::Square:
+        return 1;
+    case Aspect::FourFive:
+        return turned(5.0 / 4);
+    case Aspect::ThreeTwo:
+        return turned(3.0 / 2);
+    case Aspect::SixteenNine:
+        break;
+    }
+    return turned(16.0 / 9);
+}
+
+void CropEditing::applyAspect(Aspect aspect)
+{
+    setAspect(aspect);
+    const Crop now = hasCrop() ? crop() : Crop();
+    const QSizeF before(now.rect.width() * m_photoSize.width(), now.rect.height() * m_photoSize.height());
+    const double wanted = ratio(before.height() <= before.width());
+    if (wanted == 0 || before.isEmpty())
+        return;
+    const bool isTooWide = before.width() / before.height() > wanted;
+    const QSizeF size =
+        isTooWide ? QSizeF(before.height() * wanted, before.height()) : QSizeF(before.width(), before.width() / wanted);
+    Crop fitted{QRectF(0, 0, size.width() / m_photoSize.width(), size.height() / m_photoSize.height()), now.angle};
+    fitted.rect.moveCenter(now.rect.center());
+    fitted = fitted.shrunkToFit(m_photoSize);
+    setCrop(fitted.rect, fitted.angle, tr("Crop Aspect"));
+}
+
 QString CropEditing::aspectLabel(Aspect aspect)
 {
     switch (aspect) {
@@ -176,7 +213,7 @@ void CropEditing::removeAutoAngle()
         m_current->perform(tr("Remove Auto Angle"), [this](PhotoEdit &edit) { withoutAngle(edit); });
 }
 
-void CropEditing::applyUpright(const Upright &upright)
+void CropEditing::applyUpright(const Upright &upright, std::optional<double> horizon)
 {
     if (m_photoSize.isEmpty())
         return;
@@ -184,6 +221,10 @@ void CropEditing::applyUpright(const Upright &upright)
         edit.upright = upright;
         if (edit.autoAngle.value_or(false))
             withoutAngle(edit);
+        if (!horizon || (edit.crop && edit.crop->angle != 0))
+            return; // an angle set by hand stays
+        edit.crop = Crop{edit.crop ? edit.crop->rect : whole, *horizon}.shrunkToFit(m_photoSize);
+        edit.autoAngle = true;
     });
 }
 

@@ -29,9 +29,14 @@ public:
     // The crop tool is open.
     bool isActive() const { return m_isActive; }
     void setActive(bool active);
+    // The proportions that the frame keeps.
     Aspect aspect() const { return m_aspect; }
     void setAspect(Aspect aspect);
-    Q_INVOKABLE static QString aspectLabel(Aspect aspect);
+    // The same, and gives them to the frame that is there.
+    Q_INVOKABLE void applyAspect(CropEditing::Aspect aspect);
+    // Width by height in pixels, for a frame that lies or stands; 0 when it is free.
+    Q_INVOKABLE double ratio(bool isLying) const;
+    Q_INVOKABLE static QString aspectLabel(CropEditing::Aspect aspect);
 
     // The whole photo when there is no crop.
     QRectF rect() const { return crop().rect; }
@@ -55,7 +60,8 @@ public:
     Q_INVOKABLE void applySuggestedCrop(const QRectF &rect);
     Q_INVOKABLE void removeAutoCrop();
     Q_INVOKABLE void removeAutoAngle();
-    void applyUpright(const Upright &upright);
+    // horizon: the angle that belongs to the correction, if there is one.
+    void applyUpright(const Upright &upright, std::optional<double> horizon = {});
     Q_INVOKABLE void removeUpright();
 
 Q_SIGNALS:

@@ -15,6 +15,7 @@ class CurrentEdit : public QObject
 {
     Q_OBJECT
     Q_PROPERTY(QString photoID READ photoID NOTIFY photoChanged)
+    Q_PROPERTY(bool hasFaces READ hasFaces NOTIFY photoChanged)
     Q_PROPERTY(bool isEdited READ isEdited NOTIFY changed)
     Q_PROPERTY(bool isAdjusting READ isAdjusting NOTIFY adjustingChanged)
 public:
@@ -23,6 +24,7 @@ public:
     // Null when no photo is selected or editing is off; valid until the photos change.
     const Photo *photo() const;
     QString photoID() const { return m_photoID; }
+    bool hasFaces() const { return photo() && !photo()->faces.isEmpty(); }
     // The photo as it lies: another one, or the same after a turn, has another key.
     QString key() const { return m_key; }
     static QString keyOf(const Photo &photo);

@@ -9,6 +9,8 @@
 EditClipboard::EditClipboard(Library *library, CurrentEdit *current, AutoEdit *autoEdit)
     : QObject(current), m_library(library), m_current(current), m_autoEdit(autoEdit)
 {
+    connect(current, &CurrentEdit::photoChanged, this, &EditClipboard::similarChanged);
+    connect(library->photos(), &PhotoStore::groupsChanged, this, &EditClipboard::similarChanged);
     connect(library->edits(), &PhotoEdits::enabledChanged, this, [this] {
         m_edit.reset();
         Q_EMIT changed();
@@ -77,12 +79,25 @@ void EditClipboard::pasteToSelection()
     paste(m_library->selection()->selection());
 }
 
+QString EditClipboard::similarText() const
+{
+    const int count = similarCount();
+    return count == 0   ? QString()
+           : count == 1 ? tr("Paste to the Similar Shot")
+                        : tr("Paste to %Ln Similar Shots", nullptr, count);
+}
+
 void EditClipboard::pasteToSimilar()
+{
+    paste(similar());
+}
+
+QStringList EditClipboard::similar() const
 {
     QStringList others;
     for (const Photo &photo : m_library->selection()->groupMates()) {
         if (photo.id != m_current->photoID())
             others << photo.id;
     }
-    paste(others);
+    return others;
 }

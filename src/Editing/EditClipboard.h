@@ -9,10 +9,15 @@ class EditClipboard : public QObject
 {
     Q_OBJECT
     Q_PROPERTY(bool isFilled READ isFilled NOTIFY changed)
+    Q_PROPERTY(int similarCount READ similarCount NOTIFY similarChanged)
+    Q_PROPERTY(QString similarText READ similarText NOTIFY similarChanged)
 public:
     EditClipboard(Library *library, CurrentEdit *current, AutoEdit *autoEdit);
 
     bool isFilled() const { return m_edit.has_value(); }
+    // The other shots of the selected photo's burst, and what pasting onto them is called.
+    int similarCount() const { return int(similar().size()); }
+    QString similarText() const;
     // Of the selected photo.
     Q_INVOKABLE void copySettings();
     Q_INVOKABLE void paste(const QStringList &photoIDs);
@@ -26,8 +31,11 @@ public:
 
 Q_SIGNALS:
     void changed();
+    void similarChanged();
 
 private:
+    QStringList similar() const;
+
     Library *m_library;
     CurrentEdit *m_current;
     AutoEdit *m_autoEdit;

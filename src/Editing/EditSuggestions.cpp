@@ -104,7 +104,7 @@ void EditSuggestions::applyCrop()
 void EditSuggestions::applyUpright()
 {
     if (const auto upright = found().geometry.upright)
-        m_crop->applyUpright(*upright);
+        m_crop->applyUpright(*upright, found().geometry.horizon);
 }
 
 void EditSuggestions::setBlackWhite(bool on)

@@ -2,6 +2,8 @@
 
 #include "Edits/LocalAreas.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr auto PreviewTime = std::chrono::milliseconds(900);
@@ -33,6 +35,15 @@ QList<double> FaceEditing::values() const
 bool FaceEditing::isChanged() const
 {
     return m_current->edit().hasFaceAdjustments() || m_areas->isChanged(LocalArea::Faces);
+}
+
+bool FaceEditing::hasEdits(const QRectF &face) const
+{
+    const QList<FaceAdjustment> &all = m_current->edit().faceAdjustments;
+    const auto isMeant = [&](const FaceAdjustment &one) {
+        return face.isEmpty() ? !one.target.rect : one.target.sameScope({face, one.target.part});
+    };
+    return (face.isEmpty() && m_areas->isChanged(LocalArea::Faces)) || std::any_of(all.begin(), all.end(), isMeant);
 }
 
 QString FaceEditing::title(FacePart part)

@@ -24,6 +24,8 @@ public:
     QList<double> values() const;
     // Whether any face is retouched.
     bool isChanged() const;
+    // Whether that face is, in any part; an empty rectangle means all faces together.
+    Q_INVOKABLE bool hasEdits(const QRectF &face) const;
     Q_INVOKABLE static QString title(Edits::FacePart part);
 
     // With a preview, the chosen faces are marked on the photo for a moment. An empty rectangle means all faces.

@@ -1,5 +1,6 @@
 #include "Editing/PhotoEditor.h"
 
+#include "Edits/LocalAreas.h"
 #include "Library/Library.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Reading/Loading.h"
@@ -41,6 +42,8 @@ void PhotoEditor::listen()
     connect(m_areas, &AreaEditing::overlayChanged, this, all);
     connect(m_faces, &FaceEditing::targetChanged, this, all);
     connect(m_edit, &CurrentEdit::photoChanged, this, &PhotoEditor::findAreas);
+    connect(m_edit, &CurrentEdit::changed, this, &PhotoEditor::listAreas);
+    connect(this, &PhotoEditor::areasChanged, this, &PhotoEditor::listAreas);
     connect(m_edit, &CurrentEdit::changed, this, [this] {
         // Who changes something wants to see it.
         if (m_edit->isAdjusting())
@@ -107,6 +110,22 @@ void PhotoEditor::findAreas()
         m_areaRequest = m_masks->masksNow(*photo, MasksAtHand::Effort::Urgent, [](const auto &) {});
     ++m_areaRevision;
     Q_EMIT areasChanged();
+}
+
+void PhotoEditor::listAreas()
+{
+    const PhotoEdit &edit = m_edit->edit();
+    const auto masks = m_masks->kept(m_edit->key());
+    QList<int> areas;
+    for (const LocalArea area : LocalAreas::all()) {
+        const bool isRetouched = area == LocalArea::Faces && edit.hasFaceAdjustments();
+        if ((masks && masks->offers(area)) || edit.areas.contains(area) || isRetouched)
+            areas << int(area);
+    }
+    if (areas == m_shownAreas)
+        return;
+    m_shownAreas = areas;
+    Q_EMIT shownAreasChanged();
 }
 
 bool PhotoEditor::isFindingAreas() const

@@ -30,6 +30,7 @@ class PhotoEditor : public QObject
     Q_PROPERTY(bool panelShown READ panelShown WRITE setPanelShown NOTIFY panelShownChanged)
     Q_PROPERTY(bool isFindingAreas READ isFindingAreas NOTIFY areasChanged)
     Q_PROPERTY(int areaRevision READ areaRevision NOTIFY areasChanged)
+    Q_PROPERTY(QList<int> shownAreas READ shownAreas NOTIFY shownAreasChanged)
 public:
     // loadMasks: where areas come from; without it, photos have none.
     explicit PhotoEditor(Library *library, MasksAtHand::Load loadMasks = {}, QObject *parent = nullptr);
@@ -58,6 +59,8 @@ public:
     // Areas of the selected photo. Read areaRevision where you ask.
     bool isFindingAreas() const;
     int areaRevision() const { return m_areaRevision; }
+    // Those that the photo has, or that its edit changes.
+    QList<int> shownAreas() const { return m_shownAreas; }
     // Whether the photo has the area; false also while nobody knows.
     Q_INVOKABLE bool offers(Edits::LocalArea area) const;
     Q_INVOKABLE bool knowsAreas() const;
@@ -65,6 +68,8 @@ public:
     Q_INVOKABLE int areaAt(const QPointF &point) const;
     // The boxes of its faces that can be retouched one by one.
     Q_INVOKABLE QList<QRectF> faceRects() const;
+    // Which of them is chosen for retouching, -1 for all faces.
+    Q_INVOKABLE int selectedFace() const { return m_faces->target().regionIndex(faceRects()); }
 
     // What a view draws for a photo: nothing when it is to be drawn as it is. The first follows every step of a drag,
     // the second is for thumbnails.
@@ -84,10 +89,12 @@ Q_SIGNALS:
     void shownChanged();
     void panelShownChanged();
     void areasChanged();
+    void shownAreasChanged();
 
 private:
     void listen();
     void findAreas();
+    void listAreas();
     void close();
 
     Library *m_library;
@@ -107,4 +114,5 @@ private:
     bool m_originalHeld = false;
     bool m_panelShown = false;
     int m_areaRevision = 0;
+    QList<int> m_shownAreas;
 };

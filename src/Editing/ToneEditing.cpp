@@ -24,6 +24,35 @@ QList<double> ToneEditing::values() const
     return values;
 }
 
+QList<double> ToneEditing::automatic() const
+{
+    const PhotoEdit &edit = m_current->edit();
+    const Tone tone = edit.automatic.value_or(Tone()).scaled(edit.autoAmount);
+    QList<double> values;
+    for (const AdjustmentInfo &info : AdjustmentInfo::all())
+        values << tone.*info.value;
+    return values;
+}
+
+int ToneEditing::hiddenChanges() const
+{
+    using A = Adjustment;
+    const PhotoEdit &edit = m_current->edit();
+    const Tone tone = edit.globalTone();
+    int count = edit.grade ? 1 : 0;
+    for (const A adjustment :
+         {A::Highlights, A::Shadows, A::Whites, A::Blacks, A::Tint, A::Saturation, A::Texture, A::Clarity, A::Dehaze})
+        count += std::abs(tone[adjustment]) >= 0.5;
+    for (const LocalEdit &area : edit.areas)
+        count += !area.manual.isNeutral();
+    for (const FaceAdjustment &face : edit.faceAdjustments) {
+        Tone beyondLight = face.tone;
+        beyondLight.exposure = 0;
+        count += face.target.part != FacePart::Skin || !beyondLight.isNeutral();
+    }
+    return count;
+}
+
 void ToneEditing::adjust(Adjustment adjustment, double value)
 {
     m_current->adjust([=](PhotoEdit &edit) {

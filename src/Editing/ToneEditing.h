@@ -10,6 +10,8 @@ class ToneEditing : public QObject
 {
     Q_OBJECT
     Q_PROPERTY(QList<double> values READ values NOTIFY changed)
+    Q_PROPERTY(QList<double> automatic READ automatic NOTIFY changed)
+    Q_PROPERTY(int hiddenChanges READ hiddenChanges NOTIFY changed)
     Q_PROPERTY(bool hasAuto READ hasAuto NOTIFY changed)
     Q_PROPERTY(double autoAmount READ autoAmount NOTIFY changed)
     Q_PROPERTY(double depth READ depth NOTIFY changed)
@@ -18,6 +20,10 @@ public:
 
     // Manual and automatic values together.
     QList<double> values() const;
+    // The automatic part of them.
+    QList<double> automatic() const;
+    // Changes that a panel with only the most needed sliders doesn't show.
+    int hiddenChanges() const;
     bool hasAuto() const { return m_current->edit().automatic.has_value(); }
     double autoAmount() const { return m_current->edit().autoAmount; }
     double depth() const { return m_current->edit().depth.value_or(0); }

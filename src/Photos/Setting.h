@@ -20,6 +20,15 @@
     SETTING(bool, inspectorShown, true)                                                                                \
     SETTING(QString, inspectorTab, QStringLiteral("cull"))                                                             \
     SETTING(bool, scoreDetailsOpen, false)                                                                             \
+    SETTING(QString, editMode, QStringLiteral("quick"))                                                                \
+    SETTING(QString, editAreasOpen, QString())                                                                         \
+    SETTING(bool, editLightCollapsed, false)                                                                           \
+    SETTING(bool, editColourCollapsed, false)                                                                          \
+    SETTING(bool, editPresenceCollapsed, false)                                                                        \
+    SETTING(bool, editBlackWhiteCollapsed, false)                                                                      \
+    SETTING(bool, editGradeCollapsed, false)                                                                           \
+    SETTING(bool, editCropCollapsed, false)                                                                            \
+    SETTING(bool, editSettingsCollapsed, false)                                                                        \
     SETTING(QString, bookPanelTab, QStringLiteral("layout"))                                                           \
     SETTING(bool, libraryFoldersOpen, true)                                                                            \
     SETTING(bool, libraryDatesOpen, false)                                                                             \

@@ -2,6 +2,7 @@ import QtQuick
 import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Editing
 import Quirn.Inspector
 import Quirn.Keys
 
@@ -14,6 +15,7 @@ Item {
     // In their order, each with its page; one that isn't offered leaves its place to the first.
     readonly property var tabs: [
         { value: "cull", title: qsTr("Cull"), tip: qsTr("Verdict and scores"), page: cull, offered: true },
+        { value: "edit", title: qsTr("Edit"), tip: qsTr("Light, colour and crop"), page: edit, offered: Settings.photoEditing },
         { value: "info", title: qsTr("Info"), tip: qsTr("The file and how it was taken"), page: info, offered: true }
     ].filter(tab => tab.offered)
     readonly property var tab: tabs.find(tab => tab.value === Settings.inspectorTab) ?? tabs[0]
@@ -43,7 +45,7 @@ Item {
     }
 
     Flickable {
-        anchors { left: parent.left; right: parent.right; top: head.bottom; bottom: date.top }
+        anchors { left: parent.left; right: parent.right; top: head.bottom; bottom: date.visible ? date.top : parent.bottom }
         contentHeight: content.height + Theme.l
         clip: true
         boundsBehavior: Flickable.StopAtBounds
@@ -61,7 +63,7 @@ Item {
     DateFooter {
         id: date
         // Dates are read by the analysis: before it, nobody knows whether there is one.
-        visible: inspector.hasPhoto && (opinion.date !== "" || Library.selection.photo.analyzed)
+        visible: inspector.hasPhoto && inspector.tab.value !== "edit" && (opinion.date !== "" || Library.selection.photo.analyzed)
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.m + 2; bottomMargin: Theme.m }
         verdict: opinion
     }
@@ -69,6 +71,7 @@ Item {
     PhotoVerdict { id: opinion; library: Library }
 
     Component { id: cull; CullTab { verdict: opinion } }
+    Component { id: edit; EditPanel {} }
     Component { id: info; InfoTab {} }
     Component { id: nothing; Label { visible: !Library.loading.isLoadingListing; topPadding: Theme.xxl; horizontalAlignment: Text.AlignHCenter; text: qsTr("No photo selected"); color: inspector.tones.soft } }
 }

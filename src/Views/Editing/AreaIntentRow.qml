@@ -1,0 +1,73 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Editing
+
+/** An area by one slider between two words, with the program's pick as a notch to click. */
+Column {
+    id: row
+
+    required property int area
+    property bool ends: false                        // names both ends
+    property Tones tones: Theme.around(row)
+    readonly property var areas: PhotoEditor.areas
+    readonly property int revision: areas.revision + PhotoEditor.autoEdit.areaRevision
+    readonly property bool known: revision >= 0 && areas.hasIntent(area)
+    readonly property bool nothing: revision >= 0 && PhotoEditor.autoEdit.hasNothing(area)
+    readonly property real level: revision >= 0 ? areas.level(area) : 0
+    readonly property real pick: revision >= 0 ? areas.pick(area) : 0
+    readonly property bool atPick: Math.abs(level - pick) < 0.005
+
+    function prepare() { if (visible && !known && !nothing) PhotoEditor.autoEdit.prepareArea(area) }
+
+    spacing: Theme.xs
+    onVisibleChanged: prepare()
+    onAreaChanged: prepare()
+    Component.onCompleted: prepare()
+    Connections { target: PhotoEditor.edit; function onPhotoChanged() { Qt.callLater(row.prepare) } }
+
+    EditRow {
+        visible: row.known
+        width: row.width
+        label: qsTr("Smart Filter")
+        tip: qsTr("%1 to the left, %2 to the right. The green mark is Quirn's pick for this photo: click it to go there.").arg(row.areas.leftEnd(row.area)).arg(row.areas.rightEnd(row.area))
+        from: -1; to: 1; step: 0.01
+        value: row.level
+        pick: row.pick
+        format: value => Sliders.signed(100 * value, 0)
+        onMoved: value => row.areas.setLevel(row.area, value)
+        onEnded: PhotoEditor.edit.endGesture(qsTr("%1 Smart Filter").arg(row.areas.title(row.area)))
+        onResetAsked: row.areas.resetLevel(row.area)
+    }
+    Item {
+        visible: row.known
+        width: row.width
+        height: 18
+        Label { id: low; visible: row.ends; anchors.verticalCenter: parent.verticalCenter; text: row.areas.leftEnd(row.area); font: Theme.caption; color: row.tones.faint }
+        T.AbstractButton {
+            id: button
+            anchors.centerIn: parent
+            enabled: !row.atPick
+            hoverEnabled: true
+            implicitWidth: implicitContentWidth
+            implicitHeight: 18
+            text: qsTr("Quirn's pick")
+            Accessible.name: text
+            onClicked: PhotoEditor.autoEdit.applyRecommendedArea(row.area)
+            contentItem: Row {
+                spacing: Theme.xs
+                Icon { anchors.verticalCenter: parent.verticalCenter; size: 12; name: "suggestion"; color: words.color }
+                Label { id: words; visible: Math.max(low.width, high.width) + implicitWidth / 2 + Theme.l < row.width / 2; anchors.verticalCenter: parent.verticalCenter; text: button.text; font: Theme.type(11, Font.Medium); color: row.atPick ? row.tones.faint : button.hovered ? row.tones.text : row.tones.accent }
+            }
+            Tip { control: button; text: row.atPick ? qsTr("The slider is at Quirn's pick for this photo") : qsTr("Set the slider to Quirn's pick for this photo (or double-click the area)") }
+        }
+        Label { id: high; visible: row.ends; anchors { right: parent.right; verticalCenter: parent.verticalCenter } text: row.areas.rightEnd(row.area); font: Theme.caption; color: row.tones.faint }
+    }
+    Row {
+        visible: !row.known
+        spacing: Theme.s
+        Icon { visible: !row.nothing; size: 14; name: "waiting"; color: row.tones.soft }
+        Label { text: row.nothing ? qsTr("Quirn has nothing to change here.") : qsTr("Measuring…"); font: Theme.caption; color: row.tones.soft }
+    }
+}

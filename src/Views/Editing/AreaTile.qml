@@ -1,0 +1,40 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Editing
+
+/** One area of the photo: pointed at it shows on the photo, clicked it is the one to change. */
+T.AbstractButton {
+    id: tile
+
+    required property int area
+    property bool changed: false
+    property Tones tones: Theme.around(tile)
+    readonly property color ink: checked ? tones.accent : hovered ? tones.text : tones.soft
+
+    implicitHeight: 32
+    leftPadding: Theme.s; rightPadding: Theme.s
+    hoverEnabled: true
+    text: PhotoEditor.areas.title(area)
+    Accessible.name: text
+    onDoubleClicked: PhotoEditor.autoEdit.applyRecommendedArea(area)
+
+    contentItem: Item {
+        Icon { id: mark; anchors.verticalCenter: parent.verticalCenter; name: Areas.symbol(tile.area); color: tile.ink }
+        Label {
+            anchors { left: mark.right; leftMargin: 6; right: dot.left; rightMargin: 2; verticalCenter: parent.verticalCenter }
+            text: tile.text
+            font: Theme.label
+            color: tile.checked || tile.hovered ? tile.ink : tile.tones.text
+        }
+        Rectangle { id: dot; visible: tile.changed; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 5; height: 5; radius: 2.5; color: tile.tones.accent }
+    }
+    background: Rectangle {
+        radius: Theme.corner
+        color: tile.checked ? tile.tones.accentSoft : tile.hovered ? tile.tones.fillHover : tile.tones.fill
+        Behavior on color { ColorAnimation { duration: Theme.quick } }
+        FocusRing { control: tile }
+    }
+    Tip { control: tile; text: qsTr("%1: point at it to see it on the photo, double-click for Quirn's pick").arg(tile.text) }
+}

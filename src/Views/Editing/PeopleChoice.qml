@@ -1,0 +1,51 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Editing
+
+/** Everybody on the photo whose face can be retouched alone. */
+Flickable {
+    id: choice
+
+    property int size: 44
+    readonly property int areas: PhotoEditor.areaRevision
+    readonly property var people: areas >= 0 ? PhotoEditor.faceRects() : []
+    readonly property int selected: PhotoEditor.faces.part >= 0 && PhotoEditor.faces.face && areas >= 0 ? PhotoEditor.selectedFace() : -1
+    readonly property int revision: PhotoEditor.areas.revision
+    readonly property string name: selected < 0 && people.length !== 1 ? qsTr("All faces") : qsTr("Person %1").arg(Math.max(0, selected) + 1)
+
+    function choose(face: rect) {
+        Areas.showPhoto();
+        PhotoEditor.faces.select(face, PhotoEditor.faces.part, true);
+    }
+
+    contentWidth: row.width
+    implicitHeight: row.height
+    clip: true
+    boundsBehavior: Flickable.StopAtBounds
+    Row {
+        id: row
+        topPadding: Theme.xs
+        bottomPadding: Theme.xs
+        spacing: Theme.tiny
+        Portrait {
+            visible: choice.people.length !== 1
+            size: choice.size
+            checked: !PhotoEditor.faces.hasFace
+            changed: choice.revision >= 0 && PhotoEditor.faces.hasEdits(Qt.rect(0, 0, 0, 0))
+            onClicked: choice.choose(Qt.rect(0, 0, 0, 0))
+        }
+        Repeater {
+            model: choice.people.length
+            Portrait {
+                required property int index
+                person: index
+                face: choice.people[index] ?? Qt.rect(0, 0, 0, 0)
+                size: choice.size
+                checked: choice.people.length === 1 || choice.selected === index
+                changed: choice.revision >= 0 && (PhotoEditor.faces.hasEdits(face) || choice.people.length === 1 && PhotoEditor.faces.isChanged)
+                onClicked: if (choice.people.length > 1) choice.choose(face)
+            }
+        }
+    }
+}

@@ -1,0 +1,56 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Editing
+
+/** A person of the photo to choose, or all of them. */
+T.AbstractButton {
+    id: portrait
+
+    property int person: -1                          // -1: all faces
+    property rect face                               // of that person, in shares of the photo
+    property int size: 44
+    property bool changed: false
+    property Tones tones: Theme.around(portrait)
+
+    implicitWidth: size + Theme.m
+    implicitHeight: size + 20
+    hoverEnabled: true
+    text: person < 0 ? qsTr("All faces") : qsTr("Person %1").arg(person + 1)
+    Accessible.name: text
+
+    contentItem: Item {
+        Rectangle {
+            id: frame
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: portrait.size; height: portrait.size
+            radius: width / 2
+            color: portrait.tones.fill
+            Icon { anchors.centerIn: parent; size: 20; name: portrait.person < 0 ? "people" : "person"; color: portrait.checked ? portrait.tones.accent : portrait.tones.soft }
+            FacePicture { visible: portrait.person >= 0; anchors.fill: parent; library: Library; face: portrait.face }
+        }
+        Rectangle {                                  // chosen
+            anchors { fill: frame; margins: -3 }
+            radius: width / 2
+            color: "transparent"
+            border { width: portrait.checked ? 2 : portrait.hovered ? 1 : 0; color: portrait.checked ? portrait.tones.accent : portrait.tones.faint }
+        }
+        Rectangle {
+            visible: portrait.changed
+            anchors { right: frame.right; top: frame.top }
+            width: 10; height: 10; radius: 5
+            color: portrait.tones.accent
+            border { width: 2; color: portrait.tones.ground }
+        }
+        Label {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            horizontalAlignment: Text.AlignHCenter
+            text: portrait.text
+            font: Theme.type(11, portrait.checked ? Font.DemiBold : Font.Normal)
+            color: portrait.checked ? portrait.tones.accent : portrait.tones.soft
+        }
+    }
+    background: Item { FocusRing { control: portrait } }
+    Tip { control: portrait; text: portrait.text }
+}
