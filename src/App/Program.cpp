@@ -13,6 +13,7 @@
 #include "Engine/PhotoMeasurer.h"
 #include "Engine/TasteInfo.h"
 #include "Files/DatabaseWriter.h"
+#include "Files/FolderAccess.h"
 #include "Files/FolderHistory.h"
 #include "Files/MetadataWriter.h"
 #include "Images/FaceCropper.h"
@@ -135,6 +136,18 @@ Program::~Program()
 
 void Program::connectCatalog()
 {
+    QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, m_catalog.get(),
+                     [this](Qt::ApplicationState state) {
+                         if (state == Qt::ApplicationActive)
+                             m_catalog->rescanUnwatched();
+                     });
+    QObject::connect(m_catalog.get(), &Catalog::changed, m_catalog.get(), [this] {
+        QList<QByteArray> folders;
+        for (const QString &root : m_catalog->rootPaths())
+            folders << FolderAccess::bookmark(root);
+        if (m_catalog->isLoaded() && m_store.get(Setting::catalogRootBookmarks) != folders)
+            m_store.set(Setting::catalogRootBookmarks, folders);
+    });
     Loading *loading = m_library->loading();
     QObject::connect(loading, &Loading::openChanged, m_catalog.get(),
                      [this, loading] { m_catalog->show(loading->folder()); });

@@ -151,7 +151,12 @@ void Catalog::refresh(Parts parts)
 void Catalog::loaded(std::shared_ptr<const CatalogSnapshot> state, Parts parts)
 {
     if (state) {
-        Threads::dispose(std::exchange(m_state, std::move(state)));
+        const auto before = std::exchange(m_state, std::move(state));
+        for (const CatalogVolume &volume : before->volumes) {
+            if (!volume.mount.isEmpty() && m_state->volumes.value(volume.id).mount != volume.mount)
+                Q_EMIT volumeLeaving(volume.mount);
+        }
+        Threads::dispose(before);
         m_isLoaded = true;
         dropIndexedPending();
         m_access->check(*m_state);
@@ -261,6 +266,11 @@ bool Catalog::isRemoving(const CatalogFolder &folder) const
     });
 }
 
+void Catalog::rescanUnwatched()
+{
+    m_workers->crawler.scanUnwatched();
+}
+
 void Catalog::rescan()
 {
     m_workers->crawler.scanAll();
@@ -367,6 +377,17 @@ void Catalog::listing(const Request &request, std::function<void(std::optional<C
         const auto listing = m_workers->reader.listing(request);
         Threads::onMain([answer, listing] { answer(listing); });
     });
+}
+
+QStringList Catalog::rootPaths() const
+{
+    QStringList paths;
+    for (const CatalogRoot &root : m_state->roots) {
+        const CatalogVolume volume = m_state->volumes.value(root.volumeID);
+        paths << MountTable::absolute(volume.mount.isEmpty() ? volume.lastMount : volume.mount, root.relPath);
+    }
+    paths.sort();
+    return paths;
 }
 
 QStringList Catalog::analyzedFolders() const

@@ -62,11 +62,15 @@ public:
     Q_INVOKABLE void removeFolder(qint64 id);
     Q_INVOKABLE void removeRoot(qint64 id);
     Q_INVOKABLE void rescan();
+    // For when the user comes back: some folders may have changed without a word.
+    void rescanUnwatched();
     void refresh(Parts parts);
 
     void listing(const Request &request, std::function<void(std::optional<CatalogListing>)> answer) override;
     QString folderPath(qint64 id) const override;
     QString lastKnownPath(qint64 id) const override;
+    // The folders that the catalog covers, where they are or were seen last.
+    QStringList rootPaths() const;
     QStringList analyzedFolders() const override;
     void add(const QString &folder, bool recursive, std::function<void(QStringList)> indexed) override;
     void recheck(const QString &folder) override;

@@ -2,6 +2,8 @@
 
 #include "Platform/System/Files.h"
 
+#include <QDateTime>
+
 namespace
 {
 const QStringList schema{
@@ -44,6 +46,26 @@ const QList<Column> laterColumns{
     {QStringLiteral("files"), QStringLiteral("inode"), QStringLiteral("INTEGER")},
 };
 
+qint64 secondsNow()
+{
+    return QDateTime::currentSecsSinceEpoch();
+}
+
+// Whether there was one that nobody can read. A busy one, or one on a full disk, isn't damaged.
+bool keepDamagedAside(const QString &file)
+{
+    const auto db = Files::exists(file) ? SQLiteDB::open(file) : Result<std::shared_ptr<SQLiteDB>>(Failure{});
+    if (!db || (*db)->query(QStringLiteral("SELECT COUNT(*) FROM sqlite_master"), {}, [](const auto &) {}) ||
+        (*db)->isBusy())
+        return false;
+    const QString stem =
+        FileNames::join(FileNames::folderOf(file), QStringLiteral("catalog-damaged-%1").arg(secondsNow()));
+    for (const char *extension : {".db-wal", ".db-shm"})
+        (void)Files::remove(file.chopped(3) + QLatin1String(extension));
+    qWarning("Catalog: it is damaged and was kept as %s", qPrintable(stem));
+    return bool(Files::moveWithoutReplacing(file, stem + QStringLiteral(".db")));
+}
+
 QString marks(qsizetype count)
 {
     return QStringList(count, QStringLiteral("?")).join(u',');
@@ -69,11 +91,15 @@ Result<std::shared_ptr<CatalogDatabase>> CatalogDatabase::create(const QString &
 {
     if (const auto made = Files::makeFolder(directory); !made)
         return made.failure();
+    const bool isNew = keepDamagedAside(path(directory));
     auto db = SQLiteDB::open(path(directory), SQLiteDB::Access::Create);
     if (!db)
         return db.failure();
     const std::shared_ptr<CatalogDatabase> catalog(new CatalogDatabase(*std::move(db)));
-    const auto updated = catalog->update();
+    auto updated = catalog->update();
+    // Albums and others still know the ids of before: photos begin anew far above them.
+    if (updated && isNew && !catalog->m_db->exec(QStringLiteral("INSERT INTO last_id (id) VALUES (?)"), {secondsNow()}))
+        updated = Failure{catalog->m_db->lastError()};
     return updated ? Result<std::shared_ptr<CatalogDatabase>>(catalog) : updated.failure();
 }
 

@@ -357,12 +357,24 @@ void Loading::afterFirstRead()
         m_library->analysis()->analyze(false);
 }
 
+// While the drive of an open folder is away, the catalog shows its photos.
+void Loading::lookForDrive()
+{
+    const auto answer = [self = QPointer<Loading>(this), folder = m_folder](const auto &listing) {
+        if (self && self->isPlainFolder() && self->m_folder == folder && listing && !listing->online)
+            self->load(folder, {}, listing->folderID);
+    };
+    m_library->catalog()->listing({.folder = m_folder}, answer);
+}
+
 void Loading::catalogChanged(CatalogNeighbour::Parts parts)
 {
     CatalogNeighbour::Parts shown = CatalogNeighbour::Tree;
     shown.setFlag(CatalogNeighbour::Topics, m_collection && m_collection->kind == LibraryCollection::Topic);
     if (isOpen() && !isPlainFolder() && !m_isWaitingForListing && (parts & shown))
         fetchListing();
+    if (!m_folder.isEmpty() && isPlainFolder() && (parts & CatalogNeighbour::Tree))
+        lookForDrive();
 }
 
 void Loading::volumeWillUnmount(const QString &mountPoint)

@@ -85,6 +85,7 @@ private:
     void trimCaches() const;
     void watch();
     void fetchListing();
+    void lookForDrive();
     void listingArrived(const std::optional<CatalogListing> &listing);
     void readFacesOfPerson();
     void afterFirstRead();

@@ -43,7 +43,7 @@ Item {
                 ]
                 ChoiceCard {
                     required property var modelData
-                    readonly property bool built: modelData.usage === Usage.Cull
+                    readonly property bool built: modelData.usage !== Usage.Edit
                     width: parent.width
                     symbol: modelData.symbol
                     text: modelData.title

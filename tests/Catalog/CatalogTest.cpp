@@ -1,0 +1,170 @@
+#include "Catalog/Catalog.h"
+
+#include "Catalog/CatalogPictures.h"
+#include "Catalog/CatalogSnapshot.h"
+#include "Catalog/Drives.h"
+#include "Support/PhotoFiles.h"
+
+#include <QFile>
+#include <QTest>
+
+namespace
+{
+// The catalog as the program uses it, with a drive that can be pulled out.
+class CatalogTest : public testing::Test
+{
+protected:
+    void add(const QString &path)
+    {
+        QDir().mkpath(FileNames::folderOf(path));
+        const QByteArray thumbnail = PhotoFiles::jpeg(PhotoFiles::fourFields({64, 48}));
+        QFile file(path);
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(PhotoFiles::jpeg(PhotoFiles::fourFields({120, 90}), {.thumbnail = thumbnail}));
+    }
+    void start()
+    {
+        m_catalog.reset();
+        m_catalog = std::make_unique<Catalog>(m_drives.home() + QStringLiteral("/catalog"),
+                                              [this] { return m_drives.mounts(); });
+    }
+    // Own photos of each folder of the tree, by its path.
+    QString tree() const
+    {
+        QStringList folders;
+        for (const CatalogFolder &folder : m_catalog->state()->folders)
+            folders << QStringLiteral("%1:%2").arg(folder.relPath).arg(folder.photoCount);
+        folders.sort();
+        return folders.join(u' ');
+    }
+    void expectTree(const QString &wanted)
+    {
+        EXPECT_TRUE(QTest::qWaitFor([&] { return tree() == wanted; }, 20000)) << tree().toStdString();
+    }
+    std::optional<CatalogListing> listing(const CatalogNeighbour::Request &request)
+    {
+        std::optional<std::optional<CatalogListing>> answer;
+        m_catalog->listing(request, [&](const auto &listing) { answer = listing; });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }, 20000));
+        return answer.value_or(std::nullopt);
+    }
+    static QString names(const std::optional<CatalogListing> &listing)
+    {
+        QStringList names;
+        for (const CatalogListing::Entry &entry : listing ? listing->entries : QList<CatalogListing::Entry>())
+            names << entry.photoID();
+        return names.join(u' ');
+    }
+
+    Drives m_drives{{QStringLiteral("home"), QStringLiteral("card")}};
+    const QString m_card = m_drives.path(QStringLiteral("card"));
+    std::unique_ptr<Catalog> m_catalog;
+};
+
+TEST_F(CatalogTest, FollowsWhatHappensInItsFolders)
+{
+    add(m_card + QStringLiteral("/Trip/a.jpg"));
+    start();
+    QStringList indexed;
+    m_catalog->add(m_card + QStringLiteral("/Trip"), true, [&](const QStringList &folders) { indexed = folders; });
+    expectTree(QStringLiteral("Trip:1"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !indexed.isEmpty(); }));
+    EXPECT_EQ(indexed, QStringList{m_card + QStringLiteral("/Trip")});
+
+    add(m_card + QStringLiteral("/Trip/Day 1/Late/b.jpg"));
+    add(m_card + QStringLiteral("/Trip/Day 1/c.jpg"));
+    expectTree(QStringLiteral("Trip/Day 1/Late:1 Trip/Day 1:1 Trip:1"));
+    const auto before = listing({.folder = m_card + QStringLiteral("/Trip"), .subfolders = true});
+    EXPECT_EQ(names(before), QStringLiteral("a.jpg Day 1/c.jpg Day 1/Late/b.jpg"));
+
+    ASSERT_TRUE(QDir().rename(m_card + QStringLiteral("/Trip/Day 1"), m_card + QStringLiteral("/Trip/Day 2")));
+    expectTree(QStringLiteral("Trip/Day 2/Late:1 Trip/Day 2:1 Trip:1"));
+    const auto after = listing({.folder = m_card + QStringLiteral("/Trip"), .subfolders = true});
+    ASSERT_EQ(after->entries.size(), 3);
+    for (int i = 0; i < 3; ++i)
+        EXPECT_EQ(after->entries[i].ref.id, before->entries[i].ref.id);
+    add(m_card + QStringLiteral("/Trip/Day 2/d.jpg")); // its watches have moved along
+    expectTree(QStringLiteral("Trip/Day 2/Late:1 Trip/Day 2:2 Trip:1"));
+}
+
+TEST_F(CatalogTest, PhotosOfADriveThatIsAwayAreStillSeen)
+{
+    const QString photo = m_card + QStringLiteral("/Trip/IMG_20240309_101112.jpg");
+    add(photo);
+    start();
+    m_catalog->add(m_card + QStringLiteral("/Trip"), true, {});
+    expectTree(QStringLiteral("Trip:1"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !m_catalog->pictures()->load(photo).isNull(); }));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->date(QStringLiteral("2024-03-09")).has_value(); }));
+    const CatalogDate day = *m_catalog->date(QStringLiteral("2024-03-09"));
+    const CatalogNeighbour::Request onThatDay{
+        .collection = LibraryCollection{LibraryCollection::Date, day.id, day.longTitle, day.start, day.end}};
+    EXPECT_EQ(names(listing(onThatDay)), photo.mid(1));
+
+    const qint64 folder = m_catalog->state()->tree.first();
+    m_drives.disconnect(QStringLiteral("card"));
+    m_catalog->rescan();
+    m_catalog->refresh(CatalogNeighbour::All);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->folderPath(folder).isEmpty(); }));
+    const auto away = listing({.folderID = folder});
+    ASSERT_TRUE(away);
+    EXPECT_FALSE(away->online);
+    EXPECT_EQ(away->path, m_card + QStringLiteral("/Trip"));
+    EXPECT_EQ(names(away), QStringLiteral("IMG_20240309_101112.jpg"));
+    EXPECT_TRUE(m_catalog->pictures()->knows(photo));
+    EXPECT_FALSE(m_catalog->pictures()->load(photo).isNull());
+    EXPECT_EQ(names(listing(onThatDay)), QString());
+
+    m_drives.connect(QStringLiteral("card"));
+    m_catalog->rescan();
+    m_catalog->refresh(CatalogNeighbour::All);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !m_catalog->folderPath(folder).isEmpty(); }));
+    EXPECT_EQ(listing({.folderID = folder})->entries, away->entries);
+}
+
+TEST_F(CatalogTest, ADamagedCatalogIsKeptAsideAndNoIdComesTwice)
+{
+    add(m_card + QStringLiteral("/Trip/a.jpg"));
+    start();
+    m_catalog->add(m_card + QStringLiteral("/Trip"), true, {});
+    expectTree(QStringLiteral("Trip:1"));
+    const qint64 before = listing({.folder = m_card + QStringLiteral("/Trip")})->entries.first().ref.id;
+    m_catalog.reset();
+    QFile file(m_drives.home() + QStringLiteral("/catalog/catalog.db"));
+    ASSERT_TRUE(file.open(QIODevice::ReadWrite) && file.write(QByteArray(8192, 'x')) == 8192);
+    file.close();
+
+    start();
+    m_catalog->add(m_card + QStringLiteral("/Trip"), true, {});
+    expectTree(QStringLiteral("Trip:1"));
+    EXPECT_GT(listing({.folder = m_card + QStringLiteral("/Trip")})->entries.first().ref.id, before);
+    EXPECT_EQ(
+        QDir(m_drives.home() + QStringLiteral("/catalog")).entryList({QStringLiteral("catalog-damaged-*")}).size(), 1);
+}
+
+TEST_F(CatalogTest, WhatWasTakenOutStaysOutUntilItIsAddedAgain)
+{
+    for (const char *name :
+         {"/Photos/a.jpg", "/Photos/50%_off/b.jpg", "/Photos/50% off/c.jpg", "/Photos/50%_off/deep/d.jpg"})
+        add(m_card + QString::fromLatin1(name));
+    start();
+    m_catalog->add(m_card + QStringLiteral("/Photos"), true, {});
+    const QString all = QStringLiteral("Photos/50% off:1 Photos/50%_off/deep:1 Photos/50%_off:1 Photos:1");
+    expectTree(all);
+    const auto state = m_catalog->state();
+    for (const CatalogFolder &folder : state->folders) {
+        if (folder.relPath == QStringLiteral("Photos/50%_off"))
+            m_catalog->removeFolder(folder.id);
+    }
+    expectTree(QStringLiteral("Photos/50% off:1 Photos:1"));
+    m_catalog->rescan();
+    add(m_card + QStringLiteral("/Photos/50%_off/e.jpg"));
+    add(m_card + QStringLiteral("/Photos/f.jpg"));
+    expectTree(QStringLiteral("Photos/50% off:1 Photos:2"));
+    // Alone, a folder inside comes back without the rest.
+    m_catalog->add(m_card + QStringLiteral("/Photos/50%_off/deep"), false, {});
+    expectTree(QStringLiteral("Photos/50% off:1 Photos/50%_off/deep:1 Photos:2"));
+    m_catalog->add(m_card + QStringLiteral("/Photos/50%_off"), true, {});
+    expectTree(QStringLiteral("Photos/50% off:1 Photos/50%_off/deep:1 Photos/50%_off:2 Photos:2"));
+}
+} // namespace
