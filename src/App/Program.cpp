@@ -151,8 +151,13 @@ void Program::connectCatalog()
     Loading *loading = m_library->loading();
     QObject::connect(loading, &Loading::openChanged, m_catalog.get(),
                      [this, loading] { m_catalog->show(loading->folder()); });
-    // The disks are compared once the window is there and its first photos are on show.
-    QTimer::singleShot(3000, m_catalog.get(), [this] { m_catalog->startSync(); });
+    // The disks are compared once the window is there and its first photos are on show. Folders from before there was a
+    // catalog stay at hand.
+    QTimer::singleShot(3000, m_catalog.get(), [this, isFirst = !m_store.stored(Setting::catalogRootBookmarks)] {
+        for (const QString &folder : isFirst ? m_history->recent() : QStringList())
+            m_catalog->add(folder, true, {});
+        m_catalog->startSync();
+    });
 }
 
 void Program::score(const QString &folder, const GroupingParams &grouping) const

@@ -202,6 +202,8 @@ void Catalog::add(const QString &folder, bool recursive, std::function<void(QStr
                 return;
             self->afterNextRefresh([self, path, indexed] {
                 self->m_pending.removeAll(path);
+                if (!self->m_failure.isEmpty())
+                    self->follow({}); // nothing is being added
                 Q_EMIT self->pendingChanged();
                 if (indexed)
                     indexed(self->photoFoldersBelow(path));

@@ -275,8 +275,10 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
     const auto counts = walk.store();
     if (!counts && m_interruptions > 0)
         return async([this, targets, done] { scan(targets, done); });
-    if (!counts && !m_isStopping)
+    if (!counts && !m_isStopping) {
         qWarning("Catalog: %s", qPrintable(counts.reason()));
+        m_isWatchingAll = false; // what was missed now is found when the user comes back
+    }
     if (counts) {
         qInfo("Catalog: walked %d folder(s) in %.2f s: %d photos (%d new, %d changed, %d moved, %d gone)",
               int(targets.size()), double(timer.elapsed()) / 1000, counts->photos, counts->added, counts->changed,

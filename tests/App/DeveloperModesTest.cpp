@@ -10,6 +10,7 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QProcess>
+#include <QRegularExpression>
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
 
@@ -218,4 +219,24 @@ TEST_F(DeveloperModes, PeopleArePrintedBeforeBurstsAreStored)
     process.start(QStringLiteral(PROGRAM), {"--dump-groups", photos, "--people"});
     ASSERT_TRUE(process.waitForFinished(60000));
     EXPECT_TRUE(process.readAllStandardOutput().startsWith("2 frames from 000.jpg: 1 people"));
+}
+
+TEST_F(DeveloperModes, OpenADateOfTheCatalog)
+{
+    addPhotos(2);
+    ASSERT_TRUE(
+        QFile::rename(photos + QStringLiteral("/000.jpg"), photos + QStringLiteral("/IMG_20240309_101112.jpg")));
+    ASSERT_TRUE(QFile::rename(photos + QStringLiteral("/001.jpg"), photos + QStringLiteral("/IMG_20230101.jpg")));
+    QProcessEnvironment environment = process.processEnvironment();
+    environment.insert(QStringLiteral("PICKFRAME_CATALOG_ADD"), photos);
+    environment.insert(QStringLiteral("PICKFRAME_CATALOG_DIR"), home.path() + QStringLiteral("/some/catalog"));
+    process.setProcessEnvironment(environment);
+    process.start(QStringLiteral(PROGRAM), {"--native-open-date", "2024-03-09", "--more", "1999"});
+    ASSERT_TRUE(process.waitForFinished(60000));
+    EXPECT_EQ(process.exitCode(), 0);
+    const QString output = QString::fromUtf8(process.readAllStandardOutput());
+    const QRegularExpression wanted(QStringLiteral(
+        "^2024: 1 photos, 1 months\n2023: 1 photos, 1 months\n.*\\(2024-03-09\\): 1 photos in 1 folder\\(s\\), "
+        "grid in \\d+ ms; 0 analyzed, 0 with stars\n1999: not in the tree\n$"));
+    EXPECT_TRUE(wanted.match(output).hasMatch()) << output.toStdString();
 }
