@@ -2864,6 +2864,10 @@
         <source>Add folders to the Library to browse their photos by date.</source>
         <translation>Fügen Sie der Bibliothek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
     </message>
+    <message>
+        <source>The Library can&apos;t be opened: %1</source>
+        <translation>Die Bibliothek lässt sich nicht öffnen: %1</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>

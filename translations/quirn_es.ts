@@ -2864,6 +2864,10 @@
         <source>Add folders to the Library to browse their photos by date.</source>
         <translation>Añade carpetas a la Biblioteca para ver sus fotos por fecha.</translation>
     </message>
+    <message>
+        <source>The Library can&apos;t be opened: %1</source>
+        <translation>No se puede abrir la Biblioteca: %1</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>

@@ -2864,6 +2864,10 @@
         <source>Add folders to the Library to browse their photos by date.</source>
         <translation>Ajoutez des dossiers à la Bibliothèque pour parcourir leurs photos par date.</translation>
     </message>
+    <message>
+        <source>The Library can&apos;t be opened: %1</source>
+        <translation>La Bibliothèque ne peut pas être ouverte : %1</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>

@@ -2864,6 +2864,10 @@
         <source>Add folders to the Library to browse their photos by date.</source>
         <translation>Aggiungi cartelle alla Libreria per sfogliarne le foto per data.</translation>
     </message>
+    <message>
+        <source>The Library can&apos;t be opened: %1</source>
+        <translation>Impossibile aprire la Libreria: %1</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>

@@ -4,6 +4,7 @@
 #include "App/Translations.h"
 
 #include "Catalog/Catalog.h"
+#include "Catalog/CatalogFaces.h"
 #include "Catalog/CatalogPictures.h"
 #include "Editing/EditedPictures.h"
 #include "Editing/PhotoEditor.h"
@@ -78,6 +79,7 @@ Program::Program(const QStringList &arguments)
     : m_arguments(arguments), m_graphics(loadGraphicsDriver(&m_starters)), m_store(Directories::settingsFile()),
       m_databases(std::make_unique<DatabaseWriter>()), m_history(std::make_unique<FolderHistory>(m_store)),
       m_catalog(std::make_unique<Catalog>()),
+      m_catalogFaces(std::make_unique<CatalogFaces>(m_catalog->directory(), &MountTable::now, m_catalog->pictures())),
       m_pictures(std::make_unique<ImagePipeline>(Directories::cache(), m_catalog->pictures())),
       m_faces(std::make_unique<FaceCropper>(m_pictures.get())), m_metadata(std::make_unique<MetadataWriter>()),
       m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get())), m_vision(std::make_unique<Vision>()),
@@ -120,6 +122,7 @@ Program::Program(const QStringList &arguments)
     Bridge::offer(&m_engine, m_analysis.get());
     Bridge::offer(&m_engine, m_history.get());
     Bridge::offer(&m_engine, m_catalog.get());
+    Bridge::offer(&m_engine, static_cast<FaceImages *>(m_catalogFaces.get()));
     Bridge::offer(&m_engine, m_library.get());
     connectCatalog();
     Bridge::offer(&m_engine, m_editor.get());

@@ -10,6 +10,7 @@
 #include <memory>
 
 class Catalog;
+class CatalogFaces;
 class DatabaseWriter;
 class Desktop;
 class EngineRunner;
@@ -61,6 +62,7 @@ private:
     const std::unique_ptr<DatabaseWriter> m_databases;
     const std::unique_ptr<FolderHistory> m_history;
     const std::unique_ptr<Catalog> m_catalog;
+    const std::unique_ptr<CatalogFaces> m_catalogFaces;
     const std::unique_ptr<ImagePipeline> m_pictures;
     const std::unique_ptr<FaceCropper> m_faces;
     const std::unique_ptr<MetadataWriter> m_metadata;

@@ -5,6 +5,7 @@
 #include "Catalog/CatalogSnapshot.h"
 #include "Catalog/CrawlRules.h"
 #include "Catalog/Database/CatalogReader.h"
+#include "Catalog/Database/SubjectReader.h"
 #include "Catalog/RootAccess.h"
 #include "Photos/InterfaceLocale.h"
 #include "Platform/System/Directories.h"
@@ -17,6 +18,7 @@ struct Catalog::Workers {
     Workers(Catalog *catalog, const std::function<MountTable()> &mounts);
 
     CatalogReader reader;                    // the reading queue's own
+    SubjectReader subjects;                  // likewise
     std::shared_ptr<CatalogDatabase> loaded; // the loading queue's own
     SerialQueue reading{QStringLiteral("catalog.read")};
     SerialQueue loading{QStringLiteral("catalog.refresh")};
@@ -43,7 +45,7 @@ CatalogCrawler::Reports reportsTo(Catalog *target, std::function<void(const Cata
 } // namespace
 
 Catalog::Workers::Workers(Catalog *catalog, const std::function<MountTable()> &mounts)
-    : reader(catalog->m_directory, mounts),
+    : reader(catalog->m_directory, mounts), subjects(catalog->m_directory, mounts),
       crawler(catalog->m_directory, mounts, catalog->m_pictures->thumbs(),
               reportsTo(
                   catalog, [catalog](const CatalogProgress &progress) { catalog->follow(progress); },
@@ -378,6 +380,35 @@ void Catalog::listing(const Request &request, std::function<void(std::optional<C
     m_workers->reading.async([this, request, answer = std::move(answer)] {
         const auto listing = m_workers->reader.listing(request);
         Threads::onMain([answer, listing] { answer(listing); });
+    });
+}
+
+void Catalog::facesOfPerson(qint64 person, std::function<void(QHash<QString, PersonFace>)> answer)
+{
+    m_workers->reading.async([this, person, answer = std::move(answer)] {
+        const auto faces = m_workers->subjects.facesOf(person);
+        Threads::onMain([answer, faces] { answer(faces); });
+    });
+}
+
+void Catalog::peopleOf(const QStringList &paths, std::function<void(QHash<QString, QList<FoundFace>>)> answer)
+{
+    m_workers->reading.async([this, paths, answer = std::move(answer)] {
+        QHash<QString, QList<FoundFace>> people;
+        for (const QString &path : paths) {
+            if (const auto photo = m_pictures->ref(path))
+                people[path] = m_workers->subjects.people(photo->id);
+        }
+        Threads::onMain([answer, people] { answer(people); });
+    });
+}
+
+void Catalog::topicsOf(const QString &path, std::function<void(QStringList)> answer)
+{
+    m_workers->reading.async([this, path, answer = std::move(answer)] {
+        const auto photo = m_pictures->ref(path);
+        const QStringList topics = photo ? m_workers->subjects.topics(photo->id) : QStringList();
+        Threads::onMain([answer, topics] { answer(topics); });
     });
 }
 

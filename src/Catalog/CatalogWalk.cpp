@@ -103,9 +103,9 @@ bool CatalogWalk::enters(Place &place, const QString &path)
 void CatalogWalk::compareFiles(Place &place, const QString &path, const FolderListing &listing)
 {
     const std::pair key(place.root.volume, path);
+    const CatalogDatabase::FolderRow folder = place.known.take(path);
     if (m_folders.contains(key))
         return;
-    const CatalogDatabase::FolderRow folder = place.known.take(path);
     m_folders[key] = {folder.id, folder.parent};
     const auto home = std::make_shared<const PhotoMatching::Home>(PhotoMatching::Home{place.root, path});
     const auto above = m_folders.constFind({place.root.volume, parentOf(path)});

@@ -1,6 +1,6 @@
 #include "Catalog/Catalog.h"
 
-#include "Catalog/CatalogPictures.h"
+#include "Catalog/CatalogFaces.h"
 #include "Catalog/CatalogSnapshot.h"
 #include "Catalog/Drives.h"
 #include "Support/PhotoFiles.h"
@@ -120,6 +120,57 @@ TEST_F(CatalogTest, PhotosOfADriveThatIsAwayAreStillSeen)
     m_catalog->refresh(CatalogNeighbour::All);
     ASSERT_TRUE(QTest::qWaitFor([&] { return !m_catalog->folderPath(folder).isEmpty(); }));
     EXPECT_EQ(listing({.folderID = folder})->entries, away->entries);
+}
+
+// With the database that the people index writes.
+TEST_F(CatalogTest, KnowsWhoIsOnAPhotoAndShowsTheirFaces)
+{
+    const QString photo = m_card + QStringLiteral("/Trip/a.jpg");
+    add(photo);
+    start();
+    m_catalog->add(m_card + QStringLiteral("/Trip"), true, {});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !m_catalog->pictures()->load(photo).isNull(); }, 20000));
+    const auto ask = [&] {
+        std::optional<QList<CatalogNeighbour::FoundFace>> faces;
+        m_catalog->peopleOf({photo}, [&](const auto &found) { faces = found.value(photo); });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return faces.has_value(); }));
+        return faces.value_or(QList<CatalogNeighbour::FoundFace>());
+    };
+    EXPECT_TRUE(ask().isEmpty());
+
+    const qint64 id = m_catalog->pictures()->ref(photo)->id;
+    const auto people = SQLiteDB::open(m_catalog->directory() + QStringLiteral("/people.db"), SQLiteDB::Access::Create);
+    for (const char *sql : {"CREATE TABLE persons (id INTEGER PRIMARY KEY, name TEXT, hidden INTEGER DEFAULT 0, "
+                            "unknown INTEGER DEFAULT 0)",
+                            "CREATE TABLE faces (id INTEGER PRIMARY KEY, file_id, x, y, w, h, area, rotation, "
+                            "embedding, person_id, confidence)",
+                            "INSERT INTO persons VALUES (1, 'Anna', 0, 0), (2, 'Ben', 1, 0), (3, NULL, 0, 1)"})
+        ASSERT_TRUE((*people)->exec(QString::fromLatin1(sql)));
+    const auto face = [&](int number, double x, double area, int person) {
+        return (*people)->exec(QStringLiteral("INSERT INTO faces VALUES (?, ?, ?, 0.1, 0.2, 0.2, ?, 0, ?, ?, NULL)"),
+                               {number, id, x, area, QList<float>{3, 4}, person});
+    };
+    ASSERT_TRUE(face(11, 0.1, 0.04, 1) && face(12, 0.6, 0.05, 1) && face(13, 0.2, 0.09, 2) && face(14, 0.3, 0.08, 3));
+
+    const auto found = ask();
+    ASSERT_EQ(found.size(), 3) << "a hidden person's face isn't told";
+    EXPECT_EQ(found[0].face, 12);
+    EXPECT_EQ(found[0].personName, QStringLiteral("Anna"));
+    EXPECT_EQ(found[0].print, (QList<float>{0.6f, 0.8f}));
+    EXPECT_EQ(found[1].face, 11);
+    EXPECT_TRUE(found[2].unknown);
+    std::optional<QHash<QString, CatalogNeighbour::PersonFace>> faces;
+    m_catalog->facesOfPerson(1, [&](const auto &best) { faces = best; });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return faces.has_value(); }));
+    EXPECT_EQ(faces->value(photo).face, 12);
+
+    CatalogFaces images(
+        m_catalog->directory(), [this] { return m_drives.mounts(); }, m_catalog->pictures());
+    QImage image;
+    const Request request = images.image(12, [&](const QImage &cut) { image = cut; });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !image.isNull(); }));
+    EXPECT_EQ(image.size(), images.cached(12).size());
+    EXPECT_NEAR(image.width(), image.height(), 1);
 }
 
 TEST_F(CatalogTest, ADamagedCatalogIsKeptAsideAndNoIdComesTwice)

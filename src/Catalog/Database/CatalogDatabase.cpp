@@ -133,6 +133,15 @@ Result<void> CatalogDatabase::update()
     return transaction.commit();
 }
 
+bool CatalogDatabase::attach(const QString &file, const QString &schema)
+{
+    bool isAttached = false;
+    (void)m_db->query(QStringLiteral("SELECT 1 FROM pragma_database_list WHERE name = ?"), {schema},
+                      [&](const SQLiteDB::Row &) { isAttached = true; });
+    return isAttached || (Files::exists(file) &&
+                          m_db->exec(QStringLiteral("ATTACH DATABASE ? AS ") + SQLiteDB::quoted(schema), {file}));
+}
+
 void CatalogDatabase::settle()
 {
     (void)m_db->exec(QStringLiteral("PRAGMA wal_checkpoint(PASSIVE)"));

@@ -76,6 +76,8 @@ public:
     std::optional<QList<Unread>> unread(qint64 after, int count, const QList<qint64> &volumes);
     std::optional<int> countUnread(const QList<qint64> &volumes);
 
+    // Another database of the library, for statements on both. False while it isn't there.
+    bool attach(const QString &file, const QString &schema);
     // Moves what was written into the file proper, and gives memory back.
     void settle();
     // The analysed and rated counts were never made.

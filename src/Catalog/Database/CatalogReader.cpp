@@ -1,7 +1,6 @@
 #include "CatalogReader.h"
 
 #include "Catalog/CatalogDate.h"
-#include "Platform/System/Files.h"
 
 namespace
 {
@@ -21,18 +20,6 @@ bool CatalogReader::open()
         m_db = opened ? *opened : nullptr;
     }
     return m_db != nullptr;
-}
-
-// A database of another part of the library, once it is there.
-bool CatalogReader::attach(const QString &file, const QString &schema)
-{
-    bool isAttached = false;
-    (void)m_db->connection().query(QStringLiteral("SELECT 1 FROM pragma_database_list WHERE name = ?"), {schema},
-                                   [&](const SQLiteDB::Row &) { isAttached = true; });
-    const QString path = FileNames::join(m_directory, file);
-    return isAttached ||
-           (Files::exists(path) &&
-            m_db->connection().exec(QStringLiteral("ATTACH DATABASE ? AS ") + SQLiteDB::quoted(schema), {path}));
 }
 
 std::optional<CatalogListing> CatalogReader::listing(const Request &request)
@@ -128,15 +115,15 @@ std::optional<CatalogReader::Photos> CatalogReader::photosOf(const LibraryCollec
                       true};
     }
     case LibraryCollection::Topic:
-        if (attach(QStringLiteral("topics.db"), QStringLiteral("topicsdb")))
+        if (m_db->attach(FileNames::join(m_directory, QStringLiteral("topics.db")), QStringLiteral("topicsdb")))
             return Photos{in("topicsdb.topics", "topic"), {collection.key}, {}, true};
         return {};
     case LibraryCollection::Person:
-        if (attach(QStringLiteral("people.db"), QStringLiteral("peopledb")))
+        if (m_db->attach(FileNames::join(m_directory, QStringLiteral("people.db")), QStringLiteral("peopledb")))
             return Photos{in("peopledb.faces", "person_id"), {collection.number()}, {}, true};
         return {};
     case LibraryCollection::Album:
-        if (attach(QStringLiteral("albums.db"), QStringLiteral("albumsdb")))
+        if (m_db->attach(FileNames::join(m_directory, QStringLiteral("albums.db")), QStringLiteral("albumsdb")))
             return Photos{in("albumsdb.album_photos", "album_id"), {collection.number()}, {}, true};
         return {};
     }

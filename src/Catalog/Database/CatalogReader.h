@@ -33,7 +33,6 @@ private:
     };
 
     bool open();
-    bool attach(const QString &file, const QString &schema);
     std::optional<CatalogListing> folder(const Request &request);
     std::optional<CatalogListing> collection(const LibraryCollection &collection);
     std::optional<Photos> photosOf(const LibraryCollection &collection);

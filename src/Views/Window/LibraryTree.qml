@@ -19,6 +19,13 @@ Column {
         onClicked: Settings[setting] = !Settings[setting]
         onFoldClicked: clicked()
     }
+    component Hint: Label {
+        x: Theme.l + Theme.xs
+        width: tree.width - x - Theme.s
+        font: Theme.caption
+        color: tree.tones.faint
+        wrapMode: Text.Wrap
+    }
     component Gap: Item { width: 1; height: Theme.s }
 
     Label { leftPadding: Theme.s; height: Theme.controlSmall; text: qsTr("Library"); font: Theme.caption; color: tree.tones.faint }
@@ -33,6 +40,11 @@ Column {
         page: tree.page
         count: visible ? folders.count : 0
         delegate: Component { FolderTreeRow { rows: folders } }
+    }
+    Hint {
+        visible: Catalog.failure !== ""
+        text: qsTr("The Library can't be opened: %1").arg(Catalog.failure)
+        color: tree.tones.warn
     }
     Gap { visible: Settings.libraryFoldersOpen && folders.count > 0 }
 
@@ -50,14 +62,9 @@ Column {
                 count: visible ? dates.count : 0
                 delegate: Component { DateTreeRow { rows: dates } }
             }
-            Label {
+            Hint {
                 visible: Settings.libraryDatesOpen && dates.count === 0
-                x: Theme.l + Theme.xs
-                width: parent.width - x - Theme.s
                 text: qsTr("Add folders to the Library to browse their photos by date.")
-                font: Theme.caption
-                color: tree.tones.faint
-                wrapMode: Text.Wrap
             }
             Gap { visible: Settings.libraryDatesOpen }
         }

@@ -1,0 +1,114 @@
+#include "SubjectReader.h"
+
+#include <QSet>
+#include <algorithm>
+#include <numeric>
+
+namespace
+{
+const QString People = QStringLiteral("peopledb");
+const QString Topics = QStringLiteral("topicsdb");
+
+// Said of too many photos to be worth a word.
+const QSet<QString> hiddenTopics{QStringLiteral("structure"),    QStringLiteral("material"),
+                                 QStringLiteral("textile"),      QStringLiteral("wood_processed"),
+                                 QStringLiteral("wood_natural"), QStringLiteral("portal"),
+                                 QStringLiteral("conveyance"),   QStringLiteral("land")};
+
+QList<float> unitLength(QList<float> print)
+{
+    const float length = std::sqrt(std::inner_product(print.begin(), print.end(), print.begin(), 0.0f));
+    for (float &value : print)
+        value = length > 0 ? value / length : value;
+    return print;
+}
+
+QRectF rectOf(const SQLiteDB::Row &row, int first)
+{
+    const auto number = [&](int column) { return row.number(first + column).value_or(0); };
+    return {number(0), number(1), number(2), number(3)};
+}
+} // namespace
+
+bool SubjectReader::open(const QString &file, const QString &schema)
+{
+    if (!m_db) {
+        const auto opened = CatalogDatabase::open(m_directory);
+        m_db = opened ? *opened : nullptr;
+    }
+    return m_db && m_db->attach(FileNames::join(m_directory, file), schema);
+}
+
+QHash<QString, CatalogNeighbour::PersonFace> SubjectReader::facesOf(qint64 person)
+{
+    QHash<QString, CatalogNeighbour::PersonFace> faces;
+    if (!open(QStringLiteral("people.db"), People))
+        return faces;
+    const MountTable mounts = m_mounts();
+    QHash<QString, double> areas;
+    (void)m_db->connection().query(
+        QStringLiteral("SELECT pf.id, pf.area, v.key, d.rel_path, f.name, pf.confidence FROM peopledb.faces pf "
+                       "JOIN files f ON f.id = pf.file_id JOIN folders d ON d.id = f.folder_id "
+                       "JOIN volumes v ON v.id = d.volume_id WHERE pf.person_id = ?"),
+        {person}, [&](const SQLiteDB::Row &row) {
+            const Volume *volume = mounts.withKey(row.string(2).value_or(QString()));
+            if (!volume)
+                return;
+            const QString folder = MountTable::absolute(volume->mount, row.string(3).value_or(QString()));
+            const QString path = FileNames::join(folder, row.string(4).value_or(QString()));
+            const double area = row.number(1).value_or(0);
+            if (area <= areas.value(path, -1))
+                return;
+            areas[path] = area;
+            faces[path] = {row.integer(0).value_or(0), row.number(5).value_or(1)};
+        });
+    return faces;
+}
+
+QList<CatalogNeighbour::FoundFace> SubjectReader::people(qint64 photo)
+{
+    QList<CatalogNeighbour::FoundFace> faces;
+    if (!open(QStringLiteral("people.db"), People))
+        return faces;
+    (void)m_db->connection().query(
+        QStringLiteral("SELECT f.id, f.person_id, p.name, f.x, f.y, f.w, f.h, f.embedding, COALESCE(p.unknown, 0) "
+                       "FROM peopledb.faces f LEFT JOIN peopledb.persons p ON p.id = f.person_id "
+                       "WHERE f.file_id = ? AND COALESCE(p.hidden, 0) = 0 ORDER BY f.area DESC"),
+        {photo}, [&](const SQLiteDB::Row &row) {
+            const auto print = row.floats(7);
+            faces.append({row.integer(0).value_or(0), row.integer(1), row.string(2).value_or(QString()), rectOf(row, 3),
+                          print ? std::optional(unitLength(*print)) : std::nullopt, row.integer(8) != 0});
+        });
+    std::stable_partition(faces.begin(), faces.end(), [](const auto &face) { return !face.unknown; });
+    return faces;
+}
+
+QStringList SubjectReader::topics(qint64 photo)
+{
+    QStringList topics;
+    if (!open(QStringLiteral("topics.db"), Topics))
+        return topics;
+    (void)m_db->connection().query(
+        QStringLiteral("SELECT topic FROM topicsdb.topics WHERE file_id = ? ORDER BY confidence DESC"), {photo},
+        [&](const SQLiteDB::Row &row) {
+            if (const QString topic = row.string(0).value_or(QString()); !hiddenTopics.contains(topic))
+                topics << topic;
+        });
+    return topics;
+}
+
+std::optional<SubjectReader::FacePlace> SubjectReader::place(qint64 face)
+{
+    std::optional<FacePlace> place;
+    if (!open(QStringLiteral("people.db"), People))
+        return place;
+    (void)m_db->connection().query(
+        QStringLiteral("SELECT pf.file_id, v.key, pf.x, pf.y, pf.w, pf.h, pf.rotation FROM peopledb.faces pf "
+                       "JOIN files f ON f.id = pf.file_id JOIN folders d ON d.id = f.folder_id "
+                       "JOIN volumes v ON v.id = d.volume_id WHERE pf.id = ?"),
+        {face}, [&](const SQLiteDB::Row &row) {
+            place = FacePlace{row.integer(0).value_or(0), row.string(1).value_or(QString()), rectOf(row, 2),
+                              int(row.integer(6).value_or(0) & 3)};
+        });
+    return place;
+}
