@@ -144,7 +144,7 @@ void Program::connectCatalog()
                          if (state == Qt::ApplicationActive)
                              m_catalog->rescanUnwatched();
                      });
-    QObject::connect(m_catalog.get(), &Catalog::changed, m_catalog.get(), [this] {
+    QObject::connect(m_catalog.get(), &Catalog::renewed, m_catalog.get(), [this] {
         QList<QByteArray> folders;
         for (const QString &root : m_catalog->rootPaths())
             folders << FolderAccess::bookmark(root);
