@@ -22,7 +22,9 @@ struct Lights {
 Lights lights(const QImage &image);
 // Every photo has its lights: with a lower top it is too dark. So are 79 of 79 photographs made two stops darker, and
 // one of them as it was.
-constexpr double darkestTop = 0.6;
-// 75 of the same photographs made two stops lighter, and two as they were.
-constexpr double mostBlown = 0.2;
+constexpr double darkestTop = 0.55;
+// 75 of 81 photographs made two stops lighter, and none as it was, when some of it is white as well: a red flower has
+// no more red to give without being too bright.
+constexpr double mostBlown = 0.25;
+constexpr double leastWhite = 0.01;
 } // namespace NativeQuality

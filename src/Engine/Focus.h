@@ -6,7 +6,7 @@ namespace NativeQuality
 {
 // Below the first a photo is blurred, from the second on it's sharp; in between, globalSharpness() has the say. So 2 of
 // 79 sharp photographs are blamed, and found are 74 that were shaken by 1 % of their width.
-constexpr double blurredFocus = 0.2;
+constexpr double blurredFocus = 0.19;
 constexpr double sharpFocus = 0.24;
 // None of the sharp photographs lies below this one, and half of the shaken ones.
 constexpr double hopelessFocus = 0.12;

@@ -61,7 +61,8 @@ std::optional<double> mean(const QList<Subject> &subjects, std::optional<double>
 // The measure of contrast takes smooth things for blurred ones, and the edges along a movement for sharp ones.
 double corrected(double score, double focus)
 {
-    if (focus < NativeQuality::blurredFocus)
+    constexpr double FullOfEdges = 80; // fine patterns all over look like noise to the measure of focus
+    if (focus < NativeQuality::blurredFocus && score < FullOfEdges)
         return std::min(score, 0.99 * Blurred * focus / NativeQuality::blurredFocus);
     if (focus >= NativeQuality::sharpFocus)
         return std::max(score, Blurred + 100 * (focus - NativeQuality::sharpFocus));
@@ -133,7 +134,8 @@ Light light(const Measures &photo, std::optional<double> face)
 {
     if (photo.expTop && *photo.expTop < NativeQuality::darkestTop && face.value_or(0) < 0.35)
         return Light::TooLittle;
-    if (photo.expBlown && *photo.expBlown > NativeQuality::mostBlown && face.value_or(1) > 0.7)
+    if (photo.expBlown && *photo.expBlown > NativeQuality::mostBlown && photo.expClipHigh > NativeQuality::leastWhite &&
+        face.value_or(1) > 0.7)
         return Light::TooMuch;
     return Light::Right;
 }

@@ -83,9 +83,9 @@ TEST(PhotoScores, SmallFoldersHaveFixedScales)
 
 TEST(PhotoScores, NewerMeasuresMendPlainlyWrongVerdicts)
 {
-    // A petal has no contrast, a shaken street has plenty.
+    // A petal has no contrast, a shaken street has some.
     const Measures petal{.sharpGlobal = 400, .expMean = 0.45, .focus = 0.4};
-    const Measures shaken{.sharpGlobal = 9000, .expMean = 0.45, .focus = 0.1};
+    const Measures shaken{.sharpGlobal = 4000, .expMean = 0.45, .focus = 0.1};
     EXPECT_EQ(base(petal, {}, {}).reasons, QStringList());
     EXPECT_EQ(base(shaken, {}, {}).reasons, QStringList{"blurry"});
     EXPECT_EQ(base(shaken, {{.area = 0.05, .sharpness = 0.9, .brightness = 0.5}}, {}).reasons,
@@ -100,6 +100,8 @@ TEST(PhotoScores, NewerMeasuresMendPlainlyWrongVerdicts)
     EXPECT_EQ(base(light, {{.area = 0.05, .brightness = 0.5}}, {}).reasons, QStringList());
     light.expTop = 1;
     light.expBlown = 0.4;
+    EXPECT_EQ(base(light, {}, {}).reasons, QStringList()); // a red flower
+    light.expClipHigh = 0.04;
     EXPECT_EQ(base(light, {}, {}).reasons, QStringList{"overexposed"});
     EXPECT_EQ(base(light, {{.area = 0.05, .brightness = 0.6}}, {}).reasons, QStringList());
 }
