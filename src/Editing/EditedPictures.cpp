@@ -97,6 +97,8 @@ ShownEdit EditedPictures::shown(const Photo &photo) const
 EditDrawing::Drawer EditedPictures::drawer(const QString &path, int turns, const PhotoEdit &edit, bool isThumbnail)
 {
     const Photo *photo = photoAt(path);
+    // What may be looked at next leaves the processors to the photo that somebody is working on.
+    const bool isAside = isThumbnail || !photo || photo->id != m_editor->edit()->photoID();
     const EditMasks masks = photo ? m_editor->availableMasks(*photo, edit) : EditMasks();
     const bool isComplete =
         edit.maskedAreas().isEmpty() ||
@@ -105,7 +107,7 @@ EditDrawing::Drawer EditedPictures::drawer(const QString &path, int turns, const
         findAreas(*photo);
     const auto draw = [=, renderer = m_renderer](const QImage &image) {
         const EditJob job{.image = image, .edit = edit, .masks = masks};
-        if (!isThumbnail)
+        if (!isAside)
             return renderer->renderNow(job);
         const FrameThreads::Alone alone;
         return renderer->renderNow(job);

@@ -5,6 +5,9 @@
 
 #include <QQuickWindow>
 
+// Per point, while the whole photo follows the hand: dense screens need no more.
+constexpr double EnoughPixels = 2;
+
 LivePhoto::LivePhoto(QQuickItem *parent) : QQuickItem(parent)
 {
     setFlag(ItemHasContents);
@@ -66,7 +69,8 @@ void LivePhoto::findSource(const Photo &photo, bool isZoomed)
 void LivePhoto::draw()
 {
     const QRectF place = m_visible.intersected(boundingRect());
-    const double scale = window() ? window()->effectiveDevicePixelRatio() : 1;
+    const double density = window() ? window()->effectiveDevicePixelRatio() : 1;
+    const double scale = m_job.proxy ? std::min(density, EnoughPixels) : density;
     const QSize pixels = (place.size() * scale).toSize();
     if (m_job.image.isNull() || pixels.isEmpty())
         return;
