@@ -80,12 +80,13 @@ World &world()
     return world;
 }
 
+// It steps back from the processors as the crawler does, or else a busy machine would measure who is more polite.
 double findAlone()
 {
     QElapsedTimer timer;
     timer.start();
     const QByteArray command =
-        "find '" + world().root.toLocal8Bit() + "' -name '*.JPG' -printf '%p %s %T@ %i\\n' > /dev/null";
+        "nice -n 10 find '" + world().root.toLocal8Bit() + "' -name '*.JPG' -printf '%p %s %T@ %i\\n' > /dev/null";
     if (std::system(command.constData()) != 0)
         qFatal("no find");
     return double(timer.nsecsElapsed()) / 1e9;
