@@ -7,6 +7,7 @@
 
 namespace
 {
+constexpr std::chrono::milliseconds ShortPatience(100);
 constexpr int MostProbes = 4000; // of ranges that can't be read, in one table
 
 // Copies a table by row numbers, around whatever can't be read.
@@ -93,6 +94,7 @@ bool DatabaseRescue::isDamaged(const QString &database)
     const auto db = Files::exists(database) ? SQLiteDB::open(database) : Failure{};
     if (!db)
         return false;
+    (*db)->setPatience(ShortPatience);
     QString verdict;
     const bool isRead = (*db)->query(QStringLiteral("PRAGMA quick_check(1)"), {},
                                      [&](const SQLiteDB::Row &row) { verdict = row.string(0).value_or(QString()); });

@@ -66,7 +66,11 @@ Result<void> DatabaseWriter::store(const QString &folder, const Work &work)
 {
     releaseSoon();
     const Result<void> result = attempt(folder, work);
-    return result || !replaceDamaged(folder) ? result : attempt(folder, work);
+    // One that somebody else holds isn't damaged, and looking would take as long again.
+    const bool isStuck = std::any_of(m_connections.cbegin(), m_connections.cend(), [&](const Connection &open) {
+        return open.isStuck && open.folder == FileNames::standardized(folder);
+    });
+    return result || isStuck || !replaceDamaged(folder) ? result : attempt(folder, work);
 }
 
 bool DatabaseWriter::repair(const QString &folder)
