@@ -15,6 +15,13 @@ FaceIdentities::FaceIdentities(Library *library) : QObject(library), m_library(l
 {
     connect(library->reloading(), &Reloading::loaded, this, &FaceIdentities::clear);
     connect(library->loading(), &Loading::opening, this, &FaceIdentities::clear);
+    connect(library->catalog(), &CatalogNeighbour::partsChanged, this, [this](CatalogNeighbour::Parts parts) {
+        if (!parts.testFlag(CatalogNeighbour::People))
+            return;
+        // Somebody was named, or a face moved: whoever shows people asks again.
+        m_people.clear();
+        Q_EMIT changed();
+    });
 }
 
 void FaceIdentities::clear()

@@ -53,7 +53,12 @@ Rectangle {
                 selected: index === compare.place
             }
         }
-        FaceZoomStatus { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.l } }
+        FaceZoomStatus {
+            // Small shots have no room beside their decisions; above, on the right, there are no marks.
+            readonly property bool tight: (plan.panes[0]?.width ?? 0) < width + 160
+            x: tight ? parent.width - width - Theme.l : Theme.l
+            y: tight ? Theme.l : parent.height - height - Theme.l
+        }
         Label {
             visible: faces.photoIDs.length < 2
             anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; margins: Theme.l }

@@ -33,6 +33,8 @@ void BurstFaces::setLibrary(Library *library)
             update();
     });
     connect(library->identities(), &FaceIdentities::changed, this, &BurstFaces::follow);
+    connect(library->catalog(), &CatalogNeighbour::partsChanged, this,
+            [this] { m_library->identities()->load(m_photos); });
     connect(library->people(), &PeopleCorrections::mergesChanged, this, [this](const QString &burst) {
         if (burst == PhotoStore::burstKey(m_photos))
             follow();
@@ -67,6 +69,9 @@ void BurstFaces::update()
     };
     const bool same = std::equal(photos.begin(), photos.end(), m_photos.begin(), m_photos.end(), sameFaces);
     m_photos = photos;
+    m_photoValues.clear();
+    for (const Photo &photo : std::as_const(m_photos))
+        m_photoValues.append(QVariant::fromValue(photo));
     Q_EMIT photosChanged();
     if (same)
         return;
@@ -80,7 +85,7 @@ void BurstFaces::follow()
                            m_library->people()->merges(PhotoStore::burstKey(m_photos)));
     m_names.clear();
     showCrops();
-    Q_EMIT peopleChanged();
+    describe();
     findNames();
 }
 
@@ -106,7 +111,7 @@ void BurstFaces::findNames()
                                        self->m_names = PersonNames::of(self->m_people, found);
                                        if (self->m_names.isEmpty())
                                            return;
-                                       Q_EMIT self->peopleChanged();
+                                       self->nameRows();
                                        self->mergeKnown();
                                    });
 }
@@ -126,43 +131,30 @@ void BurstFaces::mergeKnown()
         m_library->people()->autoMerge(PhotoStore::burstKey(m_photos), rows);
 }
 
-QVariantList BurstFaces::photos() const
+void BurstFaces::describe()
 {
-    QVariantList photos;
-    for (const Photo &photo : m_photos)
-        photos.append(QVariant::fromValue(photo));
-    return photos;
+    m_shots.clear();
+    for (const Photo &photo : std::as_const(m_photos))
+        m_shots.append(QVariantMap{{QStringLiteral("label"), m_people.label(photo)},
+                                   {QStringLiteral("best"), photo.groupSize > 1 && photo.groupRank == 1},
+                                   {QStringLiteral("good"), m_people.problems(photo).isEmpty()}});
+    m_verdict = m_people.verdict();
+    nameRows();
 }
 
-QVariantList BurstFaces::shots() const
+void BurstFaces::nameRows()
 {
-    QVariantList shots;
-    for (const Photo &photo : m_photos)
-        shots.append(QVariantMap{{QStringLiteral("label"), m_people.label(photo)},
-                                 {QStringLiteral("best"), photo.groupSize > 1 && photo.groupRank == 1},
-                                 {QStringLiteral("good"), m_people.problems(photo).isEmpty()}});
-    return shots;
-}
-
-QStringList BurstFaces::names() const
-{
-    QStringList names;
+    m_rowNames.clear();
+    m_known.clear();
     const int count = int(m_people.people().size());
     for (int person = 0; person < count; ++person) {
         const auto known = m_names.constFind(person);
-        names.append(known != m_names.cend() ? known->name
-                     : count == 1            ? tr("Subject")
-                                             : tr("Person %1").arg(person + 1));
+        m_rowNames.append(known != m_names.cend() ? known->name
+                          : count == 1            ? tr("Subject")
+                                                  : tr("Person %1").arg(person + 1));
+        m_known.append(known != m_names.cend());
     }
-    return names;
-}
-
-QVariantList BurstFaces::known() const
-{
-    QVariantList known;
-    for (int person = 0; person < m_people.people().size(); ++person)
-        known.append(m_names.contains(person));
-    return known;
+    Q_EMIT peopleChanged();
 }
 
 bool BurstFaces::isMerged() const
@@ -221,7 +213,7 @@ void BurstFaces::samePerson(int keep, int absorb)
     const BurstPeople::Person &kept = m_people.people()[keep];
     const auto known = m_names.constFind(keep);
     const std::optional<qint64> person = known != m_names.cend() ? known->id : kept.named ? kept.named : kept.group;
-    ::samePerson(m_library, BurstPeople(m_people), keep, absorb, person, names().at(keep));
+    ::samePerson(m_library, BurstPeople(m_people), keep, absorb, person, m_rowNames.at(keep));
 }
 
 void BurstFaces::undoMerges()

@@ -21,13 +21,13 @@ class BurstFaces : public QObject
     // The shots to compare, in their order.
     Q_PROPERTY(QStringList photoIDs READ photoIDs WRITE setPhotoIDs NOTIFY photoIDsChanged)
     // The same as photos, as they are now.
-    Q_PROPERTY(QVariantList photos READ photos NOTIFY photosChanged)
+    Q_PROPERTY(QVariantList photos MEMBER m_photoValues NOTIFY photosChanged)
     // For each shot: label ("#2"), best (of the burst), good (everybody looks good in it).
-    Q_PROPERTY(QVariantList shots READ shots NOTIFY peopleChanged)
+    Q_PROPERTY(QVariantList shots MEMBER m_shots NOTIFY peopleChanged)
     // Whose row it is, for each person; and which of them the people index knows.
-    Q_PROPERTY(QStringList names READ names NOTIFY peopleChanged)
-    Q_PROPERTY(QVariantList known READ known NOTIFY peopleChanged)
-    Q_PROPERTY(QString verdict READ verdict NOTIFY peopleChanged)
+    Q_PROPERTY(QStringList names MEMBER m_rowNames NOTIFY peopleChanged)
+    Q_PROPERTY(QVariantList known MEMBER m_known NOTIFY peopleChanged)
+    Q_PROPERTY(QString verdict MEMBER m_verdict NOTIFY peopleChanged)
     // People of this burst were merged, which can be undone.
     Q_PROPERTY(bool merged READ isMerged NOTIFY peopleChanged)
     // The sides in pixels in which the faces are shown: in a cell, and under the pointer.
@@ -41,11 +41,6 @@ public:
     void setLibrary(Library *library);
     QStringList photoIDs() const { return m_photoIDs; }
     void setPhotoIDs(const QStringList &ids);
-    QVariantList photos() const;
-    QVariantList shots() const;
-    QStringList names() const;
-    QVariantList known() const;
-    QString verdict() const { return m_people.verdict(); }
     bool isMerged() const;
 
     // The face of a person in a shot, nothing when the person isn't in it.
@@ -78,6 +73,9 @@ private:
     void showCrops();
     void findNames();
     void mergeKnown();
+    // Puts into words what many items of the screen read.
+    void describe();
+    void nameRows();
     int faceIndex(int shot, int person) const;
 
     Library *m_library = nullptr;
@@ -86,6 +84,9 @@ private:
     QList<Photo> m_photos;
     BurstPeople m_people{{}};
     QMap<int, PersonNames::Person> m_names;
+    QVariantList m_photoValues, m_shots, m_known;
+    QStringList m_rowNames;
+    QString m_verdict;
     int m_namesRequest = 0; // answers to older ones are dropped
     int m_cellPixels = 0;
     int m_enlargedPixels = 0;

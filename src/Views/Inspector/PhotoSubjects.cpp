@@ -1,7 +1,6 @@
 #include "Views/Inspector/PhotoSubjects.h"
 
 #include "Library/Library.h"
-#include "Library/People/FaceIdentities.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Selection.h"
 #include "Photos/Setting.h"
@@ -16,7 +15,7 @@ void PhotoSubjects::setLibrary(Library *library)
         return;
     m_library = library;
     connect(library->selection(), &Selection::photoChanged, this, &PhotoSubjects::update);
-    connect(library->identities(), &FaceIdentities::changed, this, &PhotoSubjects::ask);
+    connect(library->catalog(), &CatalogNeighbour::partsChanged, this, &PhotoSubjects::ask);
     update();
 }
 

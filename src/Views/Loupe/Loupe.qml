@@ -1,6 +1,7 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Faces
 import Quirn.Loupe
 import Quirn.Shared
 
@@ -52,9 +53,14 @@ Rectangle {
                     photo: loupe.photo
                 }
                 DecisionBar {
+                    id: decisions
                     x: Math.max(Theme.s, Math.min((parent.width - width) / 2, controls.x - width - Theme.s))
                     anchors { bottom: parent.bottom; bottomMargin: Theme.l }
                     photo: loupe.photo
+                }
+                FaceZoomStatus {
+                    anchors { left: parent.left; leftMargin: Theme.l }
+                    y: decisions.y - (decisions.x < x + width + Theme.s ? height + Theme.s : 0)    // above them where there's no room
                 }
                 FloatingControls { id: controls; narrow: loupe.width < 600; anchors { right: parent.right; bottom: parent.bottom; margins: Theme.l } }
             }

@@ -30,7 +30,14 @@ LoupeSurface {
             anchors.centerIn: parent
             spacing: Theme.s
             Icon { anchors.verticalCenter: parent.verticalCenter; name: "person"; tones: image.tones }
-            Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("Not visible in this shot"); font: Theme.heading; tones: image.tones }
+            Label {
+                anchors.verticalCenter: parent.verticalCenter
+                width: Math.min(implicitWidth, image.frame.width - 2 * Theme.xxl)
+                text: qsTr("Not visible in this shot")
+                font: Theme.heading
+                wrapMode: Text.Wrap
+                tones: image.tones
+            }
         }
     }
     // A damaged file may still hold a small picture: the words stand on their own ground.

@@ -132,10 +132,11 @@ TEST_F(CompareTest, TheFacesSayWhichShotIsGood)
 {
     const auto *burst = screen.find<BurstFaces>();
     ASSERT_TRUE(burst);
-    EXPECT_THAT(burst->names(), ElementsAre(QStringLiteral("Person 1"), QStringLiteral("Person 2")));
+    EXPECT_THAT(burst->property("names").toStringList(),
+                ElementsAre(QStringLiteral("Person 1"), QStringLiteral("Person 2")));
     QStringList good;
-    for (const QVariant &shot : burst->shots())
+    for (const QVariant &shot : burst->property("shots").toList())
         good.append(shot.toMap().value(QStringLiteral("good")).toBool() ? QStringLiteral("good") : QString());
     EXPECT_THAT(good, ElementsAre(QStringLiteral("good"), QString(), QString()));
-    EXPECT_TRUE(burst->verdict().startsWith(QStringLiteral("#1 is the only frame"))) << burst->verdict().toStdString();
+    EXPECT_TRUE(burst->property("verdict").toString().startsWith(QStringLiteral("#1 is the only frame")));
 }
