@@ -1,3 +1,4 @@
+#include "Engine/NativeStore.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 #include "Library/Review/GuidedReview.h"
@@ -34,6 +35,8 @@ protected:
         store("c", 84, 3, 1); // a close call
         store("d", 83, 3, 2);
         store("e", 95, 4, 1);
+        const auto analysis = NativeStore::open(path, databases);
+        EXPECT_TRUE(analysis && (*analysis)->markAnalysisCurrent()); // or it would be done again
         startWith(path, 5);
         waitFor([this] { return library()->photos()->isAnalyzed(); });
     }
