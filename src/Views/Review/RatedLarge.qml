@@ -1,4 +1,5 @@
 import QtQuick
+import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Review
 import Quirn.Shared
@@ -34,7 +35,7 @@ Rectangle {
         Row {
             id: words
             readonly property var photo: large.rated.large
-            readonly property bool rejected: photo.flag === "reject"
+            readonly property bool rejected: photo.flag === Flag.Reject
             anchors.centerIn: parent
             spacing: Theme.s
             Label { text: words.rejected ? qsTr("You rejected this one") : qsTr("You gave this one"); font: Theme.label }

@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Templates as T
+import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Shared
 
@@ -10,7 +11,7 @@ T.AbstractButton {
     required property var photo
     required property string reasons
     readonly property Tones tones: Theme.night
-    readonly property bool rejected: photo.flag === "reject"
+    readonly property bool rejected: photo.flag === Flag.Reject
 
     implicitHeight: implicitContentHeight
     hoverEnabled: true

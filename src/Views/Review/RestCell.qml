@@ -18,7 +18,7 @@ Item {
             detail: width * Screen.devicePixelRatio > 420 ? PhotoImage.Screen : PhotoImage.Thumbnail
             path: cell.photo.path
             turns: cell.photo.rotation
-            opacity: cell.photo.flag === "reject" ? 0.6 : 1
+            opacity: cell.photo.flag === Flag.Reject ? 0.6 : 1
             TapHandler { onTapped: Library.review.reviewOpenRest(cell.photo.id) }
         }
         Item {
