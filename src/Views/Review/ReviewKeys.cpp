@@ -28,6 +28,7 @@ struct Now {
     FaceZoom &faces = *library.faceZoom();
     const Press press;
     RatedBefore *rated;
+    const bool calm;                                 // not one of many quick answers
     const ReviewSession session = *review.session(); // as it was before the rule
     const ReviewStep *step = session.current();
     const bool group = step && step->kind == ReviewStep::Kind::Group;
@@ -101,7 +102,7 @@ const Rule rules[] = {
     {WHEN(now.is(Qt::Key_Left)), DO(now.review.reviewMoveFocus(-1))},
     {WHEN(now.is(Qt::Key_Right) && !now.press.shift), DO(now.review.reviewMoveFocus(1))},
     {WHEN(now.is(Qt::Key_S) && now.step), DO(now.review.reviewSkip())},
-    {WHEN(now.is(Qt::Key_S) && now.rest.isEmpty()), DO(now.review.reviewKeepRest())},
+    {WHEN(now.is(Qt::Key_S) && now.calm && now.rest.isEmpty()), DO(now.review.reviewKeepRest())},
 
     // Answers.
     {WHEN(now.isReturn() && now.group && !now.shot.isEmpty() && now.session.stage() != Stage::Stars),
@@ -136,14 +137,14 @@ bool ReviewKeys::press(const QString &name)
 {
     if (!m_library || !m_library->review()->isRunning())
         return false;
-    // Who answers quickly presses Return once more than there are questions: that doesn't take all the rest at once.
+    // Who answers quickly presses a key once more than there are questions: that doesn't decide about all the rest.
     constexpr int pause = 700;
     const bool isCalm = !m_sincePress.isValid() || m_sincePress.elapsed() > pause;
     m_sincePress.start();
 
     const QKeyCombination key = QKeySequence::fromString(name, QKeySequence::PortableText)[0];
     const Press press{key.key(), key.keyboardModifiers().testFlag(Qt::ShiftModifier)};
-    const Now now{.library = *m_library, .press = press, .rated = m_rated};
+    const Now now{.library = *m_library, .press = press, .rated = m_rated, .calm = isCalm};
     const auto *rule =
         std::find_if(std::begin(rules), std::end(rules), [&](const Rule &rule) { return rule.fits(now); });
     if (rule != std::end(rules)) {
