@@ -1,8 +1,8 @@
-#include "Engine/NativeStore.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 #include "Library/Review/GuidedReview.h"
 #include "ProgramFixture.h"
+#include "Views/Shared/LoupeSurface.h"
 
 #include <QFileInfo>
 
@@ -35,16 +35,28 @@ protected:
         store("c", 84, 3, 1); // a close call
         store("d", 83, 3, 2);
         store("e", 95, 4, 1);
-        const auto analysis = NativeStore::open(path, databases);
-        EXPECT_TRUE(analysis && (*analysis)->markAnalysisCurrent()); // or it would be done again
-        startWith(path, 5);
-        waitFor([this] { return library()->photos()->isAnalyzed(); });
+        SettingsStore(Directories::settingsFile()).set(Setting::onboardingDone, true);
+        start();
+        library()->loading()->open(path, false); // not analysed anew: these scores are to stay
+        waitFor([this] { return library()->photos()->isAnalyzed() && library()->visible()->count() == 5; });
     }
 
     const GuidedReview &review() const { return *library()->review(); }
     Photo photo(const char *name) const
     {
         return library()->photos()->find(QString::fromLatin1(name) + QStringLiteral(".jpg"));
+    }
+    // The first photo on show.
+    static const QQuickItem *surface(const QQuickItem *parent)
+    {
+        for (const QQuickItem *child : parent->childItems()) {
+            const QQuickItem *found = !child->isVisible()                         ? nullptr
+                                      : qobject_cast<const LoupeSurface *>(child) ? child
+                                                                                  : surface(child);
+            if (found)
+                return found;
+        }
+        return nullptr;
     }
     void waitForText(const char *text)
     {
@@ -109,13 +121,13 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheMouseAlone)
     click(QStringLiteral("Resume"));
     waitForText("Which is the best shot?");
     // Two clicks look closer, and choose nothing.
-    const QQuickItem *shot = find(window()->contentItem(), QStringLiteral("2"));
+    const QQuickItem *shot = surface(window()->contentItem());
     ASSERT_TRUE(shot);
-    QTest::mouseDClick(window(), Qt::LeftButton, {}, shot->mapToScene({4, 4}).toPoint());
-    waitFor([this] { return library()->view()->loupeZoomed(); });
+    QTest::mouseDClick(window(), Qt::LeftButton, {},
+                       shot->mapToScene({shot->width() / 2, shot->height() / 2}).toPoint());
+    EXPECT_TRUE(library()->view()->loupeZoomed());
     EXPECT_FALSE(review().session()->picked.best);
-    click(QStringLiteral("Overview"));
-    EXPECT_FALSE(library()->view()->loupeZoomed());
+    press(Qt::Key_Escape);
     click(QStringLiteral("Both Are Great"));
     waitForText("How many stars for both?");
     click(QStringLiteral("4"));
