@@ -179,6 +179,17 @@
     </message>
 </context>
 <context>
+    <name>AngleDial</name>
+    <message>
+        <source>Angle</source>
+        <translation>Winkel</translation>
+    </message>
+    <message>
+        <source>Drag to turn the photo, double-click for straight</source>
+        <translation>Ziehen dreht das Foto, Doppelklick stellt es gerade</translation>
+    </message>
+</context>
+<context>
     <name>AppMenus</name>
     <message>
         <source>&amp;File</source>
@@ -199,6 +210,21 @@
     <message>
         <source>&amp;Help</source>
         <translation>&amp;Hilfe</translation>
+    </message>
+</context>
+<context>
+    <name>AreaCard</name>
+    <message>
+        <source>Close</source>
+        <translation>Schließen</translation>
+    </message>
+    <message>
+        <source>Fewer Sliders</source>
+        <translation>Weniger Regler</translation>
+    </message>
+    <message>
+        <source>All %1 Sliders</source>
+        <translation>Alle Regler: %1</translation>
     </message>
 </context>
 <context>
@@ -249,6 +275,17 @@
     <message>
         <source>Measuring…</source>
         <translation>Wird gemessen …</translation>
+    </message>
+</context>
+<context>
+    <name>AreaPicker</name>
+    <message>
+        <source>%1 Auto</source>
+        <translation>%1 automatisch</translation>
+    </message>
+    <message>
+        <source>click or drag ↔ to adjust, double-click to apply the recommendation</source>
+        <translation>klicken oder ↔ ziehen zum Ändern, Doppelklick für die Empfehlung</translation>
     </message>
 </context>
 <context>
@@ -1046,6 +1083,38 @@
         <source>Guided Review</source>
         <translation>Geführte Durchsicht</translation>
     </message>
+    <message>
+        <source>Crop</source>
+        <translation>Zuschneiden</translation>
+    </message>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Schwarzweiß</translation>
+    </message>
+    <message>
+        <source>Copy Edit Settings</source>
+        <translation>Bearbeitung kopieren</translation>
+    </message>
+    <message>
+        <source>Paste Edit Settings</source>
+        <translation>Bearbeitung einsetzen</translation>
+    </message>
+    <message>
+        <source>Paste Edit Settings to Similar Shots</source>
+        <translation>Bearbeitung in ähnliche Aufnahmen einsetzen</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Bearbeiten</translation>
+    </message>
+    <message>
+        <source>crop · black &amp; white</source>
+        <translation>zuschneiden · schwarzweiß</translation>
+    </message>
+    <message>
+        <source>copy · paste the edit</source>
+        <translation>Bearbeitung kopieren · einsetzen</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1132,6 +1201,33 @@
     </message>
 </context>
 <context>
+    <name>CropBar</name>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Straighten the verticals, cropped to keep the proportions</source>
+        <translation>Senkrechte aufrichten, zugeschnitten im gleichen Seitenverhältnis</translation>
+    </message>
+    <message>
+        <source>No clear vertical lines to straighten in this photo</source>
+        <translation>In diesem Foto gibt es keine deutlichen Senkrechten</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Gerade richten</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Zuschnitt zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Fertig</translation>
+    </message>
+</context>
+<context>
     <name>CropButton</name>
     <message>
         <source>Crop and straighten on the photo (R). Return or Esc when done.</source>
@@ -1187,6 +1283,13 @@
     <message>
         <source>Crop Aspect</source>
         <translation>Seitenverhältnis</translation>
+    </message>
+</context>
+<context>
+    <name>CropFrame</name>
+    <message>
+        <source>Crop</source>
+        <translation>Zuschneiden</translation>
     </message>
 </context>
 <context>
@@ -2740,6 +2843,21 @@
     </message>
 </context>
 <context>
+    <name>HistogramView</name>
+    <message>
+        <source>No clipping</source>
+        <translation>Nichts abgeschnitten</translation>
+    </message>
+    <message>
+        <source>Shadows clipped to black: %1 of the photo</source>
+        <translation>Tiefen ohne Zeichnung: %1 des Fotos</translation>
+    </message>
+    <message>
+        <source>Highlights clipped to white: %1 of the photo</source>
+        <translation>Lichter ohne Zeichnung: %1 des Fotos</translation>
+    </message>
+</context>
+<context>
     <name>HueStrip</name>
     <message>
         <source>Click or drag across for the colour; up and down for how much</source>
@@ -3207,6 +3325,25 @@
     </message>
 </context>
 <context>
+    <name>OriginalBadge</name>
+    <message>
+        <source>Original</source>
+        <translation>Original</translation>
+    </message>
+    <message>
+        <source>Show Edit</source>
+        <translation>Bearbeitung zeigen</translation>
+    </message>
+    <message>
+        <source>Showing the original while H is held</source>
+        <translation>Das Original ist zu sehen, solange H gehalten wird</translation>
+    </message>
+    <message>
+        <source>Showing the original, not the edit: click to show the edit</source>
+        <translation>Das Original ist zu sehen, nicht die Bearbeitung: Klick zeigt die Bearbeitung</translation>
+    </message>
+</context>
+<context>
     <name>PeopleChoice</name>
     <message>
         <source>All faces</source>
@@ -3349,6 +3486,13 @@
     <message>
         <source>%1 can&apos;t be read</source>
         <translation>%1 kann nicht gelesen werden</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoTools</name>
+    <message>
+        <source>Finding areas…</source>
+        <translation>Bereiche werden gesucht …</translation>
     </message>
 </context>
 <context>
@@ -4171,6 +4315,14 @@
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
         <translation>Jedes analysierte Foto bekommt nach seinen Wertungen Sterne vorgeschlagen; sie folgen den Wertungen, bis du sie bestätigst (V) oder eigene setzt. Auch Auswahl und Ablehnung, die nur ihnen folgen, erscheinen im Umriss. Aus: Beides ist im Raster und in der Fotoansicht verborgen (die geführte Durchsicht zeigt die Sterne weiterhin). Auch im Menü Ansicht (%1).</translation>
+    </message>
+    <message>
+        <source>Edit Photos</source>
+        <translation>Fotos bearbeiten</translation>
+    </message>
+    <message>
+        <source>Light, colour and crop in the inspector. The photos themselves are never changed, and without editing, edits stay as they are.</source>
+        <translation>Licht, Farbe und Zuschnitt in der Infospalte. Die Fotos selbst werden nie verändert, und ohne Bearbeitung bleiben Bearbeitungen, wie sie sind.</translation>
     </message>
 </context>
 <context>

@@ -179,6 +179,17 @@
     </message>
 </context>
 <context>
+    <name>AngleDial</name>
+    <message>
+        <source>Angle</source>
+        <translation>Ángulo</translation>
+    </message>
+    <message>
+        <source>Drag to turn the photo, double-click for straight</source>
+        <translation>Arrastra para girar la foto, doble clic para ponerla recta</translation>
+    </message>
+</context>
+<context>
     <name>AppMenus</name>
     <message>
         <source>&amp;File</source>
@@ -199,6 +210,21 @@
     <message>
         <source>&amp;Help</source>
         <translation>A&amp;yuda</translation>
+    </message>
+</context>
+<context>
+    <name>AreaCard</name>
+    <message>
+        <source>Close</source>
+        <translation>Cerrar</translation>
+    </message>
+    <message>
+        <source>Fewer Sliders</source>
+        <translation>Menos controles</translation>
+    </message>
+    <message>
+        <source>All %1 Sliders</source>
+        <translation>Todos los controles: %1</translation>
     </message>
 </context>
 <context>
@@ -249,6 +275,17 @@
     <message>
         <source>Measuring…</source>
         <translation>Midiendo…</translation>
+    </message>
+</context>
+<context>
+    <name>AreaPicker</name>
+    <message>
+        <source>%1 Auto</source>
+        <translation>%1 automático</translation>
+    </message>
+    <message>
+        <source>click or drag ↔ to adjust, double-click to apply the recommendation</source>
+        <translation>haz clic o arrastra ↔ para ajustar, doble clic para aplicar la recomendación</translation>
     </message>
 </context>
 <context>
@@ -1046,6 +1083,38 @@
         <source>Guided Review</source>
         <translation>Revisión guiada</translation>
     </message>
+    <message>
+        <source>Crop</source>
+        <translation>Recortar</translation>
+    </message>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Blanco y negro</translation>
+    </message>
+    <message>
+        <source>Copy Edit Settings</source>
+        <translation>Copiar ajustes de edición</translation>
+    </message>
+    <message>
+        <source>Paste Edit Settings</source>
+        <translation>Pegar ajustes de edición</translation>
+    </message>
+    <message>
+        <source>Paste Edit Settings to Similar Shots</source>
+        <translation>Pegar ajustes de edición en tomas similares</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Editar</translation>
+    </message>
+    <message>
+        <source>crop · black &amp; white</source>
+        <translation>recortar · blanco y negro</translation>
+    </message>
+    <message>
+        <source>copy · paste the edit</source>
+        <translation>copiar · pegar la edición</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1132,6 +1201,33 @@
     </message>
 </context>
 <context>
+    <name>CropBar</name>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Straighten the verticals, cropped to keep the proportions</source>
+        <translation>Enderezar las verticales, con recorte que conserva las proporciones</translation>
+    </message>
+    <message>
+        <source>No clear vertical lines to straighten in this photo</source>
+        <translation>Esta foto no tiene líneas verticales claras que enderezar</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Enderezar</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Restablecer recorte</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Listo</translation>
+    </message>
+</context>
+<context>
     <name>CropButton</name>
     <message>
         <source>Crop and straighten on the photo (R). Return or Esc when done.</source>
@@ -1187,6 +1283,13 @@
     <message>
         <source>Crop Aspect</source>
         <translation>Proporción del recorte</translation>
+    </message>
+</context>
+<context>
+    <name>CropFrame</name>
+    <message>
+        <source>Crop</source>
+        <translation>Recortar</translation>
     </message>
 </context>
 <context>
@@ -2740,6 +2843,21 @@
     </message>
 </context>
 <context>
+    <name>HistogramView</name>
+    <message>
+        <source>No clipping</source>
+        <translation>Sin recorte de tonos</translation>
+    </message>
+    <message>
+        <source>Shadows clipped to black: %1 of the photo</source>
+        <translation>Sombras sin detalle: %1 de la foto</translation>
+    </message>
+    <message>
+        <source>Highlights clipped to white: %1 of the photo</source>
+        <translation>Luces sin detalle: %1 de la foto</translation>
+    </message>
+</context>
+<context>
     <name>HueStrip</name>
     <message>
         <source>Click or drag across for the colour; up and down for how much</source>
@@ -3207,6 +3325,25 @@
     </message>
 </context>
 <context>
+    <name>OriginalBadge</name>
+    <message>
+        <source>Original</source>
+        <translation>Original</translation>
+    </message>
+    <message>
+        <source>Show Edit</source>
+        <translation>Mostrar edición</translation>
+    </message>
+    <message>
+        <source>Showing the original while H is held</source>
+        <translation>Se muestra el original mientras se mantiene H</translation>
+    </message>
+    <message>
+        <source>Showing the original, not the edit: click to show the edit</source>
+        <translation>Se muestra el original, no la edición: haz clic para ver la edición</translation>
+    </message>
+</context>
+<context>
     <name>PeopleChoice</name>
     <message>
         <source>All faces</source>
@@ -3349,6 +3486,13 @@
     <message>
         <source>%1 can&apos;t be read</source>
         <translation>No se puede leer %1</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoTools</name>
+    <message>
+        <source>Finding areas…</source>
+        <translation>Buscando zonas…</translation>
     </message>
 </context>
 <context>
@@ -4171,6 +4315,14 @@
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
         <translation>Cada foto analizada recibe estrellas sugeridas según sus puntuaciones, y las siguen hasta que las confirmas (V) o pones las tuyas. Las elegidas y rechazadas que solo las siguen también aparecen en contorno. Desactivado: se ocultan en la cuadrícula y en la vista de foto (la revisión guiada sigue mostrando las estrellas). También en el menú Ver (%1).</translation>
+    </message>
+    <message>
+        <source>Edit Photos</source>
+        <translation>Editar fotos</translation>
+    </message>
+    <message>
+        <source>Light, colour and crop in the inspector. The photos themselves are never changed, and without editing, edits stay as they are.</source>
+        <translation>Luz, color y recorte en el inspector. Las fotos en sí nunca cambian, y sin la edición, las ediciones se quedan como están.</translation>
     </message>
 </context>
 <context>

@@ -179,6 +179,17 @@
     </message>
 </context>
 <context>
+    <name>AngleDial</name>
+    <message>
+        <source>Angle</source>
+        <translation>Angle</translation>
+    </message>
+    <message>
+        <source>Drag to turn the photo, double-click for straight</source>
+        <translation>Glissez pour tourner la photo, double-cliquez pour la remettre droite</translation>
+    </message>
+</context>
+<context>
     <name>AppMenus</name>
     <message>
         <source>&amp;File</source>
@@ -199,6 +210,21 @@
     <message>
         <source>&amp;Help</source>
         <translation>Ai&amp;de</translation>
+    </message>
+</context>
+<context>
+    <name>AreaCard</name>
+    <message>
+        <source>Close</source>
+        <translation>Fermer</translation>
+    </message>
+    <message>
+        <source>Fewer Sliders</source>
+        <translation>Moins de curseurs</translation>
+    </message>
+    <message>
+        <source>All %1 Sliders</source>
+        <translation>Tous les curseurs : %1</translation>
     </message>
 </context>
 <context>
@@ -249,6 +275,17 @@
     <message>
         <source>Measuring…</source>
         <translation>Mesure…</translation>
+    </message>
+</context>
+<context>
+    <name>AreaPicker</name>
+    <message>
+        <source>%1 Auto</source>
+        <translation>%1 automatique</translation>
+    </message>
+    <message>
+        <source>click or drag ↔ to adjust, double-click to apply the recommendation</source>
+        <translation>cliquez ou glissez ↔ pour régler, double-cliquez pour appliquer la recommandation</translation>
     </message>
 </context>
 <context>
@@ -1046,6 +1083,38 @@
         <source>Guided Review</source>
         <translation>Revue guidée</translation>
     </message>
+    <message>
+        <source>Crop</source>
+        <translation>Recadrer</translation>
+    </message>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Noir et blanc</translation>
+    </message>
+    <message>
+        <source>Copy Edit Settings</source>
+        <translation>Copier les réglages de retouche</translation>
+    </message>
+    <message>
+        <source>Paste Edit Settings</source>
+        <translation>Coller les réglages de retouche</translation>
+    </message>
+    <message>
+        <source>Paste Edit Settings to Similar Shots</source>
+        <translation>Coller les réglages sur les prises similaires</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Modifier</translation>
+    </message>
+    <message>
+        <source>crop · black &amp; white</source>
+        <translation>recadrer · noir et blanc</translation>
+    </message>
+    <message>
+        <source>copy · paste the edit</source>
+        <translation>copier · coller la retouche</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1132,6 +1201,33 @@
     </message>
 </context>
 <context>
+    <name>CropBar</name>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Straighten the verticals, cropped to keep the proportions</source>
+        <translation>Redresser les verticales, recadrées en gardant les proportions</translation>
+    </message>
+    <message>
+        <source>No clear vertical lines to straighten in this photo</source>
+        <translation>Pas de verticales nettes à redresser sur cette photo</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Redresser</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Réinitialiser le recadrage</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Terminé</translation>
+    </message>
+</context>
+<context>
     <name>CropButton</name>
     <message>
         <source>Crop and straighten on the photo (R). Return or Esc when done.</source>
@@ -1187,6 +1283,13 @@
     <message>
         <source>Crop Aspect</source>
         <translation>Proportions du recadrage</translation>
+    </message>
+</context>
+<context>
+    <name>CropFrame</name>
+    <message>
+        <source>Crop</source>
+        <translation>Recadrer</translation>
     </message>
 </context>
 <context>
@@ -2740,6 +2843,21 @@
     </message>
 </context>
 <context>
+    <name>HistogramView</name>
+    <message>
+        <source>No clipping</source>
+        <translation>Pas d’écrêtage</translation>
+    </message>
+    <message>
+        <source>Shadows clipped to black: %1 of the photo</source>
+        <translation>Ombres bouchées : %1 de la photo</translation>
+    </message>
+    <message>
+        <source>Highlights clipped to white: %1 of the photo</source>
+        <translation>Hautes lumières brûlées : %1 de la photo</translation>
+    </message>
+</context>
+<context>
     <name>HueStrip</name>
     <message>
         <source>Click or drag across for the colour; up and down for how much</source>
@@ -3207,6 +3325,25 @@
     </message>
 </context>
 <context>
+    <name>OriginalBadge</name>
+    <message>
+        <source>Original</source>
+        <translation>Original</translation>
+    </message>
+    <message>
+        <source>Show Edit</source>
+        <translation>Afficher la retouche</translation>
+    </message>
+    <message>
+        <source>Showing the original while H is held</source>
+        <translation>L’original est affiché tant que H est maintenue</translation>
+    </message>
+    <message>
+        <source>Showing the original, not the edit: click to show the edit</source>
+        <translation>L’original est affiché, pas la retouche : cliquez pour afficher la retouche</translation>
+    </message>
+</context>
+<context>
     <name>PeopleChoice</name>
     <message>
         <source>All faces</source>
@@ -3349,6 +3486,13 @@
     <message>
         <source>%1 can&apos;t be read</source>
         <translation>Impossible de lire %1</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoTools</name>
+    <message>
+        <source>Finding areas…</source>
+        <translation>Recherche des zones…</translation>
     </message>
 </context>
 <context>
@@ -3734,8 +3878,8 @@
     <message numerus="yes">
         <source>Guided Review: %n rating(s) Quirn is unsure about, one question at a time</source>
         <translation>
-            <numerusform>Revue guidée : %n note dont Quirn n&apos;est pas sûr</numerusform>
-            <numerusform>Revue guidée : %n notes dont Quirn n&apos;est pas sûr, une question à la fois</numerusform>
+            <numerusform>Revue guidée : %n note dont Quirn n’est pas sûr</numerusform>
+            <numerusform>Revue guidée : %n notes dont Quirn n’est pas sûr, une question à la fois</numerusform>
         </translation>
     </message>
     <message>
@@ -4171,6 +4315,14 @@
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
         <translation>Chaque photo analysée reçoit des étoiles suggérées d’après ses notes ; elles les suivent jusqu’à ce que vous les confirmiez (V) ou donniez les vôtres. Les choix et rejets qui ne font que les suivre sont aussi en contour. Désactivé : tout cela est masqué dans la grille et la vue photo (la revue guidée montre toujours les étoiles). Aussi dans le menu Affichage (%1).</translation>
+    </message>
+    <message>
+        <source>Edit Photos</source>
+        <translation>Modifier les photos</translation>
+    </message>
+    <message>
+        <source>Light, colour and crop in the inspector. The photos themselves are never changed, and without editing, edits stay as they are.</source>
+        <translation>Lumière, couleur et recadrage dans l’inspecteur. Les photos elles-mêmes ne changent jamais ; sans cette fonction, les modifications restent telles quelles.</translation>
     </message>
 </context>
 <context>

@@ -179,6 +179,17 @@
     </message>
 </context>
 <context>
+    <name>AngleDial</name>
+    <message>
+        <source>Angle</source>
+        <translation>Angolo</translation>
+    </message>
+    <message>
+        <source>Drag to turn the photo, double-click for straight</source>
+        <translation>Trascina per ruotare la foto, doppio clic per raddrizzarla</translation>
+    </message>
+</context>
+<context>
     <name>AppMenus</name>
     <message>
         <source>&amp;File</source>
@@ -199,6 +210,21 @@
     <message>
         <source>&amp;Help</source>
         <translation>&amp;Aiuto</translation>
+    </message>
+</context>
+<context>
+    <name>AreaCard</name>
+    <message>
+        <source>Close</source>
+        <translation>Chiudi</translation>
+    </message>
+    <message>
+        <source>Fewer Sliders</source>
+        <translation>Meno cursori</translation>
+    </message>
+    <message>
+        <source>All %1 Sliders</source>
+        <translation>Tutti i cursori: %1</translation>
     </message>
 </context>
 <context>
@@ -249,6 +275,17 @@
     <message>
         <source>Measuring…</source>
         <translation>Misurazione…</translation>
+    </message>
+</context>
+<context>
+    <name>AreaPicker</name>
+    <message>
+        <source>%1 Auto</source>
+        <translation>%1 automatico</translation>
+    </message>
+    <message>
+        <source>click or drag ↔ to adjust, double-click to apply the recommendation</source>
+        <translation>fai clic o trascina ↔ per regolare, doppio clic per applicare il consiglio</translation>
     </message>
 </context>
 <context>
@@ -1046,6 +1083,38 @@
         <source>Guided Review</source>
         <translation>Revisione guidata</translation>
     </message>
+    <message>
+        <source>Crop</source>
+        <translation>Ritaglia</translation>
+    </message>
+    <message>
+        <source>Black &amp; White</source>
+        <translation>Bianco e nero</translation>
+    </message>
+    <message>
+        <source>Copy Edit Settings</source>
+        <translation>Copia impostazioni di modifica</translation>
+    </message>
+    <message>
+        <source>Paste Edit Settings</source>
+        <translation>Incolla impostazioni di modifica</translation>
+    </message>
+    <message>
+        <source>Paste Edit Settings to Similar Shots</source>
+        <translation>Incolla impostazioni negli scatti simili</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Modifica</translation>
+    </message>
+    <message>
+        <source>crop · black &amp; white</source>
+        <translation>ritaglia · bianco e nero</translation>
+    </message>
+    <message>
+        <source>copy · paste the edit</source>
+        <translation>copia · incolla la modifica</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1132,6 +1201,33 @@
     </message>
 </context>
 <context>
+    <name>CropBar</name>
+    <message>
+        <source>Upright</source>
+        <translation>Upright</translation>
+    </message>
+    <message>
+        <source>Straighten the verticals, cropped to keep the proportions</source>
+        <translation>Raddrizza le verticali, con ritaglio che mantiene le proporzioni</translation>
+    </message>
+    <message>
+        <source>No clear vertical lines to straighten in this photo</source>
+        <translation>In questa foto non ci sono linee verticali evidenti da raddrizzare</translation>
+    </message>
+    <message>
+        <source>Straighten</source>
+        <translation>Raddrizza</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Reimposta ritaglio</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Fine</translation>
+    </message>
+</context>
+<context>
     <name>CropButton</name>
     <message>
         <source>Crop and straighten on the photo (R). Return or Esc when done.</source>
@@ -1187,6 +1283,13 @@
     <message>
         <source>Crop Aspect</source>
         <translation>Proporzioni del ritaglio</translation>
+    </message>
+</context>
+<context>
+    <name>CropFrame</name>
+    <message>
+        <source>Crop</source>
+        <translation>Ritaglia</translation>
     </message>
 </context>
 <context>
@@ -2740,6 +2843,21 @@
     </message>
 </context>
 <context>
+    <name>HistogramView</name>
+    <message>
+        <source>No clipping</source>
+        <translation>Nessun taglio</translation>
+    </message>
+    <message>
+        <source>Shadows clipped to black: %1 of the photo</source>
+        <translation>Ombre senza dettaglio: %1 della foto</translation>
+    </message>
+    <message>
+        <source>Highlights clipped to white: %1 of the photo</source>
+        <translation>Luci senza dettaglio: %1 della foto</translation>
+    </message>
+</context>
+<context>
     <name>HueStrip</name>
     <message>
         <source>Click or drag across for the colour; up and down for how much</source>
@@ -3207,6 +3325,25 @@
     </message>
 </context>
 <context>
+    <name>OriginalBadge</name>
+    <message>
+        <source>Original</source>
+        <translation>Originale</translation>
+    </message>
+    <message>
+        <source>Show Edit</source>
+        <translation>Mostra modifica</translation>
+    </message>
+    <message>
+        <source>Showing the original while H is held</source>
+        <translation>È mostrato l’originale finché tieni premuto H</translation>
+    </message>
+    <message>
+        <source>Showing the original, not the edit: click to show the edit</source>
+        <translation>È mostrato l’originale, non la modifica: fai clic per mostrare la modifica</translation>
+    </message>
+</context>
+<context>
     <name>PeopleChoice</name>
     <message>
         <source>All faces</source>
@@ -3349,6 +3486,13 @@
     <message>
         <source>%1 can&apos;t be read</source>
         <translation>Impossibile leggere %1</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoTools</name>
+    <message>
+        <source>Finding areas…</source>
+        <translation>Ricerca delle aree…</translation>
     </message>
 </context>
 <context>
@@ -4171,6 +4315,14 @@
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
         <translation>Ogni foto analizzata riceve stelle suggerite in base ai punteggi, che le seguono finché non le confermi (V) o dai le tue. Anche scelte e scarti che le seguono soltanto sono in contorno. Disattivato: sono nascosti nella griglia e nella vista foto (la revisione guidata mostra comunque le stelle). Anche nel menu Vista (%1).</translation>
+    </message>
+    <message>
+        <source>Edit Photos</source>
+        <translation>Modifica foto</translation>
+    </message>
+    <message>
+        <source>Light, colour and crop in the inspector. The photos themselves are never changed, and without editing, edits stay as they are.</source>
+        <translation>Luce, colore e ritaglio nell’ispettore. Le foto non vengono mai cambiate e, senza questa funzione, le modifiche restano come sono.</translation>
     </message>
 </context>
 <context>

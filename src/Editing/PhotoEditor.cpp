@@ -6,6 +6,8 @@
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Selection.h"
 
+#include <cmath>
+
 PhotoEditor::PhotoEditor(Library *library, MasksAtHand::Load loadMasks, QObject *parent)
     : QObject(parent), m_library(library), m_masks(new MasksAtHand(std::move(loadMasks), this)),
       m_edit(new CurrentEdit(library, this)), m_tone(new ToneEditing(m_edit)), m_areas(new AreaEditing(m_edit)),
@@ -101,6 +103,17 @@ void PhotoEditor::setPanelShown(bool shown)
     Q_EMIT panelShownChanged();
 }
 
+bool PhotoEditor::stepOut()
+{
+    if (m_crop->isActive())
+        m_crop->setActive(false);
+    else if (m_areas->selected() >= 0)
+        m_areas->setSelected(-1);
+    else
+        return false;
+    return true;
+}
+
 // The panel offers the areas that are there, so they are looked for as soon as it shows a photo.
 void PhotoEditor::findAreas()
 {
@@ -144,10 +157,20 @@ bool PhotoEditor::offers(LocalArea area) const
     return masks && masks->offers(area);
 }
 
-int PhotoEditor::areaAt(const QPointF &point) const
+int PhotoEditor::areaAt(const QPointF &point, const QRectF &frame) const
 {
     const Photo *photo = m_edit->photo();
-    const auto area = photo ? m_masks->areaAt(*photo, point) : std::nullopt;
+    if (!photo || !frame.contains(point))
+        return -1;
+    // Back through the crop: the photo was turned about the middle of the frame.
+    const Crop crop = m_crop->hasCrop() ? Crop{m_crop->rect(), m_crop->angle()} : Crop();
+    const double turn = -crop.angle * M_PI / 180;
+    const QPointF way = point - frame.center();
+    const QPointF unturned(std::cos(turn) * way.x() - std::sin(turn) * way.y(),
+                           std::cos(turn) * way.y() + std::sin(turn) * way.x());
+    const QPointF place(crop.rect.center().x() + unturned.x() / frame.width() * crop.rect.width(),
+                        crop.rect.center().y() + unturned.y() / frame.height() * crop.rect.height());
+    const auto area = m_masks->areaAt(*photo, place);
     return area ? int(*area) : -1;
 }
 

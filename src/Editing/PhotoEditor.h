@@ -56,6 +56,9 @@ public:
     bool panelShown() const { return m_panelShown; }
     void setPanelShown(bool shown);
 
+    // Closes the tool that is open on the photo. False when there is none.
+    Q_INVOKABLE bool stepOut();
+
     // Areas of the selected photo. Read areaRevision where you ask.
     bool isFindingAreas() const;
     int areaRevision() const { return m_areaRevision; }
@@ -64,8 +67,8 @@ public:
     // Whether the photo has the area; false also while nobody knows.
     Q_INVOKABLE bool offers(Edits::LocalArea area) const;
     Q_INVOKABLE bool knowsAreas() const;
-    // The area under a point in shares of the photo, -1 for none.
-    Q_INVOKABLE int areaAt(const QPointF &point) const;
+    // The area under a point of the view, -1 for none. frame: where the photo lies there, cropped as it is.
+    Q_INVOKABLE int areaAt(const QPointF &point, const QRectF &frame) const;
     // The boxes of its faces that can be retouched one by one.
     Q_INVOKABLE QList<QRectF> faceRects() const;
     // Which of them is chosen for retouching, -1 for all faces.

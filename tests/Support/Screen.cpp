@@ -37,6 +37,8 @@ Screen::Screen(CatalogNeighbour *catalog, PeopleNeighbour *people)
     Bridge::offer(&m_engine, &m_pictures);
     Bridge::offer(&m_engine, &m_analysis);
     Bridge::offer(&m_engine, &m_library);
+    Bridge::offer(&m_engine, &m_editor);
+    Bridge::offer<ShownEdits>(&m_engine, &m_editedPictures);
     m_engine.addImportPath(QStringLiteral("qrc:/qml"));
 }
 

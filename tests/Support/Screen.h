@@ -2,6 +2,8 @@
 
 #include "Catalog/CatalogNeighbour.h"
 #include "Catalog/PeopleNeighbour.h"
+#include "Editing/EditedPictures.h"
+#include "Editing/PhotoEditor.h"
 #include "Engine/EngineRunner.h"
 #include "Files/DatabaseWriter.h"
 #include "Images/FaceCropper.h"
@@ -40,6 +42,7 @@ public:
     }
 
     Library *library() { return &m_library; }
+    PhotoEditor *editor() { return &m_editor; }
     QQuickWindow *window() { return &m_window; }
     ImagePipeline *pictures() { return &m_pictures; }
     QQmlEngine *engine() { return &m_engine; }
@@ -58,6 +61,8 @@ private:
     Settings m_settings{&m_store, m_appSettings};
     Desktop m_desktop{nullptr};
     Library m_library;
+    PhotoEditor m_editor{&m_library};
+    EditedPictures m_editedPictures{&m_library, &m_editor, &m_pictures};
     QQmlEngine m_engine;
     QQuickWindow m_window;
     QPointer<QQuickItem> m_shown;

@@ -18,6 +18,7 @@ Column {
     Component.onCompleted: PhotoEditor.panelShown = true
     Component.onDestruction: PhotoEditor.panelShown = false
 
+    HistogramView { width: parent.width }
     Item {
         width: parent.width
         height: Theme.control

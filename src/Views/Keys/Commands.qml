@@ -62,7 +62,7 @@ KeyTable {
         symbol: commands.byDate ? "flow" : "grid"
         keys: ["Return"]
         screens: [ViewState.Photo]
-        onTriggered: Library.view.viewMode = ViewState.Grid
+        onTriggered: if (!PhotoEditor.stepOut()) Library.view.viewMode = ViewState.Grid
     }
     readonly property KeyCommand compare: KeyCommand {
         text: qsTr("Compare")
@@ -72,7 +72,7 @@ KeyTable {
         screens: commands.photos
         onTriggered: Library.view.toggleCompare()
     }
-    readonly property KeyCommand stepOut: KeyCommand { keys: ["Esc"]; screens: commands.photos; onTriggered: Library.view.stepOut() }
+    readonly property KeyCommand stepOut: KeyCommand { keys: ["Esc"]; screens: commands.photos; onTriggered: if (!PhotoEditor.stepOut()) Library.view.stepOut() }
 
     // Decisions
     readonly property KeyCommand pick: KeyCommand {
@@ -131,6 +131,49 @@ KeyTable {
         enabled: Library.undoHistory.canRedo
         onTriggered: Library.undoHistory.redo()
     }
+
+    // Edits
+    readonly property KeyCommand crop: KeyCommand {
+        text: qsTr("Crop")
+        symbol: "crop"
+        keys: ["R"]
+        screens: commands.photos
+        enabled: PhotoEditor.enabled
+        onTriggered: {
+            Library.view.viewMode = ViewState.Photo;
+            Library.view.loupeZoomed = false;
+            PhotoEditor.crop.active = !PhotoEditor.crop.active;
+        }
+    }
+    readonly property KeyCommand blackWhite: KeyCommand {
+        text: qsTr("Black & White")
+        symbol: "black-white"
+        keys: ["B"]
+        screens: commands.photos
+        enabled: PhotoEditor.enabled
+        onTriggered: PhotoEditor.suggestions.setBlackWhite(!PhotoEditor.looks.isBlackWhite)
+    }
+    readonly property KeyCommand copyEdit: KeyCommand {
+        text: qsTr("Copy Edit Settings")
+        symbol: "copy"
+        keys: ["Ctrl+Shift+C"]
+        screens: commands.photos
+        enabled: PhotoEditor.enabled
+        onTriggered: PhotoEditor.clipboard.copySettings()
+    }
+    readonly property KeyCommand pasteEdit: KeyCommand {
+        text: qsTr("Paste Edit Settings")
+        keys: ["Ctrl+Shift+V"]
+        screens: commands.photos
+        enabled: PhotoEditor.enabled && PhotoEditor.clipboard.isFilled
+        onTriggered: PhotoEditor.clipboard.pasteToSelection()
+    }
+    readonly property KeyCommand pasteEditToSimilar: KeyCommand {
+        text: qsTr("Paste Edit Settings to Similar Shots")
+        enabled: PhotoEditor.enabled && PhotoEditor.clipboard.isFilled && PhotoEditor.clipboard.similarCount > 0
+        onTriggered: PhotoEditor.clipboard.pasteToSimilar()
+    }
+
     readonly property KeyCommand clearFlags: KeyCommand {
         text: qsTr("Clear All Flags")
         onTriggered: Library.decisions.clearFlags()
@@ -359,6 +402,9 @@ KeyTable {
                 { commands: [nextFace, previousFace], text: qsTr("next / previous face") },
                 { commands: [allFaces], text: qsTr("all faces side by side (Compare, close calls)") },
                 { commands: [showFaces], text: qsTr("outline faces (photo view)") }] },
+            { title: qsTr("Edit"), rows: [
+                { commands: [crop, blackWhite], text: qsTr("crop · black & white"), between: " · " },
+                { commands: [copyEdit, pasteEdit], text: qsTr("copy · paste the edit"), between: " · " }] },
             { title: qsTr("Folder"), rows: [
                 { commands: [review], text: qsTr("Guided Review") },
                 { commands: [showSuggestions], text: qsTr("show / hide suggestions") },

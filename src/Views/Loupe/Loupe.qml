@@ -1,6 +1,7 @@
 import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
+import Quirn.Editing
 import Quirn.Faces
 import Quirn.Loupe
 import Quirn.Shared
@@ -37,6 +38,7 @@ Rectangle {
             anchors.fill: parent
             asynchronous: true
             sourceComponent: Item {
+                Loader { anchors.fill: parent; active: PhotoEditor.enabled; sourceComponent: PhotoTools { frame: image.frame; narrow: loupe.width < 600 } }
                 // Marks belong to the photo and sit on it. Controls belong to the window and never move.
                 CategoryBadge {
                     readonly property bool behindBar: turn.visible && x < turn.x + turn.width && x + width > turn.x
@@ -54,6 +56,7 @@ Rectangle {
                 }
                 DecisionBar {
                     id: decisions
+                    visible: !PhotoEditor.crop.active
                     x: Math.max(Theme.s, Math.min((parent.width - width) / 2, controls.x - width - Theme.s))
                     anchors { bottom: parent.bottom; bottomMargin: Theme.l }
                     photo: loupe.photo
@@ -62,7 +65,7 @@ Rectangle {
                     anchors { left: parent.left; leftMargin: Theme.l }
                     y: decisions.y - (decisions.x < x + width + Theme.s ? height + Theme.s : 0)    // above them where there's no room
                 }
-                FloatingControls { id: controls; narrow: loupe.width < 600; anchors { right: parent.right; bottom: parent.bottom; margins: Theme.l } }
+                FloatingControls { id: controls; visible: !PhotoEditor.crop.active; narrow: loupe.width < 600; anchors { right: parent.right; bottom: parent.bottom; margins: Theme.l } }
             }
         }
     }

@@ -39,7 +39,10 @@ T.MenuBar {
     }
     CommandMenu {
         title: qsTr("&Edit")
-        commands: [Commands.undo, Commands.redo]
+        commands: [
+            Commands.undo, Commands.redo, null, Commands.crop, Commands.blackWhite, null,
+            Commands.copyEdit, Commands.pasteEdit, Commands.pasteEditToSimilar
+        ]
     }
     CommandMenu {
         title: qsTr("&View")

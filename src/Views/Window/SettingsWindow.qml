@@ -98,6 +98,11 @@ Window {
                 footer: qsTr("Shows the photos of all folders by date in the sidebar.")
                 Toggle { checked: Settings.libraryBrowsing; onToggled: Settings.libraryBrowsing = checked }
             }
+            SettingCard {
+                title: qsTr("Edit Photos")
+                footer: qsTr("Light, colour and crop in the inspector. The photos themselves are never changed, and without editing, edits stay as they are.")
+                Toggle { checked: Settings.photoEditing; onToggled: Settings.photoEditing = checked }
+            }
             CatalogSettings { width: parent.width }
         }
     }

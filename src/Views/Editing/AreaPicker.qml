@@ -1,0 +1,97 @@
+import QtQuick
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Editing
+
+/** The photo's areas under the pointer: pointed at they light up, clicked or dragged they change. */
+Item {
+    id: picker
+
+    required property rect frame                     // where the photo lies
+    readonly property int selected: PhotoEditor.areas.selected
+    readonly property int known: PhotoEditor.areaRevision
+    readonly property bool active: known >= 0 && PhotoEditor.panelShown && !PhotoEditor.crop.active && !PhotoEditor.originalHeld && PhotoEditor.knowsAreas() && !Library.view.loupeZoomed
+    property int hovered: -1
+    property point clicked
+
+    function look(x: real, y: real) { hovered = PhotoEditor.areaAt(Qt.point(x, y), frame) }
+    onHoveredChanged: PhotoEditor.areas.overlay = hovered
+    onActiveChanged: if (!active) hovered = -1
+
+    MouseArea {
+        id: area
+        property int held: -1                        // the area that was pressed
+        property bool dragged: false
+        property real from
+        property real level
+        anchors.fill: parent
+        enabled: picker.active
+        visible: picker.active
+        hoverEnabled: true
+        preventStealing: true
+        onPositionChanged: mouse => {
+            if (!pressed)
+                return picker.look(mouse.x, mouse.y);
+            if (!dragged && Math.abs(mouse.x - from) < Theme.s)
+                return;
+            if (!dragged) {
+                dragged = true;
+                picker.hovered = -1;                 // the photo is to be seen now
+                PhotoEditor.autoEdit.prepareArea(held);
+                level = PhotoEditor.areas.level(held);
+                from = mouse.x;
+            }
+            const way = (mouse.x - from) / 300 * (mouse.modifiers & Qt.ControlModifier ? 0.2 : 1);
+            PhotoEditor.areas.setLevel(held, Math.max(-1, Math.min(1, Math.round(100 * (level + way)) / 100)));
+        }
+        onEntered: picker.look(mouseX, mouseY)
+        onExited: picker.hovered = -1
+        onPressed: mouse => {
+            from = mouse.x;
+            dragged = false;
+            held = PhotoEditor.areaAt(Qt.point(mouse.x, mouse.y), picker.frame);
+            if (held < 0)
+                PhotoEditor.areas.selected = -1;
+            mouse.accepted = held >= 0;              // else the photo itself is meant
+        }
+        onReleased: mouse => {
+            if (held < 0)
+                return;
+            if (dragged)
+                return PhotoEditor.edit.endGesture(qsTr("%1 Auto").arg(PhotoEditor.areas.title(held)));
+            picker.clicked = Qt.point(mouse.x, mouse.y);
+            PhotoEditor.areas.selected = held;
+            PhotoEditor.autoEdit.prepareArea(held);
+        }
+        onDoubleClicked: mouse => {
+            picker.hovered = -1;
+            PhotoEditor.areas.selected = -1;
+            PhotoEditor.autoEdit.applyRecommendedArea(held);
+            held = -1;                               // its release asks for nothing more
+        }
+    }
+    Rectangle {
+        visible: picker.hovered >= 0
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Math.max(0, picker.frame.y) + Theme.m
+        width: words.implicitWidth + 2 * Theme.m
+        height: Theme.control
+        radius: height / 2
+        color: Theme.glass
+        Row {
+            id: words
+            readonly property Tones tones: Theme.night
+            anchors.centerIn: parent
+            spacing: 6
+            Icon { anchors.verticalCenter: parent.verticalCenter; size: 14; name: Areas.symbol(Math.max(0, picker.hovered)) }
+            Label { anchors.verticalCenter: parent.verticalCenter; text: PhotoEditor.areas.title(Math.max(0, picker.hovered)); font: Theme.type(12, Font.DemiBold) }
+            Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("click or drag ↔ to adjust, double-click to apply the recommendation"); font: Theme.detail; color: words.tones.soft }
+        }
+    }
+    Loader {
+        active: picker.active && picker.selected >= 0
+        x: Math.max(Theme.s, Math.min(picker.width - width - Theme.s, picker.clicked.x - width / 2))
+        y: picker.clicked.y + Theme.xl + height < picker.height - Theme.s ? picker.clicked.y + Theme.xl : Math.max(Theme.s, picker.clicked.y - Theme.xl - height)
+        sourceComponent: AreaCard { area: picker.selected; onClosed: PhotoEditor.areas.selected = -1 }
+    }
+}
