@@ -76,8 +76,8 @@ void follow(benchmark::State &state)
         editor.now.edit.manual.exposure += 0.005;
         timer.start();
         Q_EMIT editor.changed(path);
-        while (shown == 0 && timer.elapsed() < 10'000)
-            QCoreApplication::processEvents(QEventLoop::AllEvents, 1);
+        while (shown == 0)
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     };
     step();
     step();
