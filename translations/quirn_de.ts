@@ -1819,28 +1819,28 @@
         <translation>Die beste Aufnahme dieser Serie (mit der Krone) ist die zum Behalten.</translation>
     </message>
     <message>
-        <source>Strongest light and color</source>
-        <translation>Licht und Farbe sind am stärksten</translation>
-    </message>
-    <message>
-        <source>its light and color rank among the best of this folder</source>
-        <translation>Licht und Farbe gehören zu den besten dieses Ordners</translation>
-    </message>
-    <message>
-        <source>its light and color rate in the lower half of this folder</source>
-        <translation>Licht und Farbe liegen in der unteren Hälfte dieses Ordners</translation>
-    </message>
-    <message>
-        <source>more pleasing light and color</source>
-        <translation>gefälligeres Licht und schönere Farben</translation>
-    </message>
-    <message>
         <source>it scores low overall on sharpness, expression and light</source>
         <translation>Schärfe, Ausdruck und Licht sind insgesamt schwach</translation>
     </message>
     <message>
         <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and light.</source>
         <translation>Die Aufnahmen liegen sehr nah beieinander; diese führt knapp im Ganzen aus Schärfe, Ausdruck und Licht.</translation>
+    </message>
+    <message>
+        <source>Strongest light and colour</source>
+        <translation>Licht und Farbe sind am stärksten</translation>
+    </message>
+    <message>
+        <source>its light and colour rank among the best of this folder</source>
+        <translation>Licht und Farbe gehören zu den besten dieses Ordners</translation>
+    </message>
+    <message>
+        <source>its light and colour rate in the lower half of this folder</source>
+        <translation>Licht und Farbe liegen in der unteren Hälfte dieses Ordners</translation>
+    </message>
+    <message>
+        <source>more pleasing light and colour</source>
+        <translation>gefälligeres Licht und schönere Farben</translation>
     </message>
 </context>
 <context>

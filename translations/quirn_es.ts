@@ -1819,28 +1819,28 @@
         <translation>La mejor toma de esta serie (con la corona) es la que conviene conservar.</translation>
     </message>
     <message>
-        <source>Strongest light and color</source>
-        <translation>La mejor luz y el mejor color</translation>
-    </message>
-    <message>
-        <source>its light and color rank among the best of this folder</source>
-        <translation>su luz y su color están entre los mejores de esta carpeta</translation>
-    </message>
-    <message>
-        <source>its light and color rate in the lower half of this folder</source>
-        <translation>su luz y su color quedan en la mitad inferior de esta carpeta</translation>
-    </message>
-    <message>
-        <source>more pleasing light and color</source>
-        <translation>una luz y un color más agradables</translation>
-    </message>
-    <message>
         <source>it scores low overall on sharpness, expression and light</source>
         <translation>su nitidez, expresión y luz son flojas en conjunto</translation>
     </message>
     <message>
         <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and light.</source>
         <translation>Las tomas son muy parecidas; esta gana por poco en el conjunto de nitidez, expresión y luz.</translation>
+    </message>
+    <message>
+        <source>Strongest light and colour</source>
+        <translation>La mejor luz y el mejor color</translation>
+    </message>
+    <message>
+        <source>its light and colour rank among the best of this folder</source>
+        <translation>su luz y su color están entre los mejores de esta carpeta</translation>
+    </message>
+    <message>
+        <source>its light and colour rate in the lower half of this folder</source>
+        <translation>su luz y su color quedan en la mitad inferior de esta carpeta</translation>
+    </message>
+    <message>
+        <source>more pleasing light and colour</source>
+        <translation>una luz y un color más agradables</translation>
     </message>
 </context>
 <context>

@@ -1819,28 +1819,28 @@
         <translation>La meilleure vue de cette série (avec la couronne) est celle à garder.</translation>
     </message>
     <message>
-        <source>Strongest light and color</source>
-        <translation>La plus belle lumière et les plus belles couleurs</translation>
-    </message>
-    <message>
-        <source>its light and color rank among the best of this folder</source>
-        <translation>sa lumière et ses couleurs comptent parmi les meilleures de ce dossier</translation>
-    </message>
-    <message>
-        <source>its light and color rate in the lower half of this folder</source>
-        <translation>sa lumière et ses couleurs se situent dans la moitié inférieure de ce dossier</translation>
-    </message>
-    <message>
-        <source>more pleasing light and color</source>
-        <translation>une lumière et des couleurs plus agréables</translation>
-    </message>
-    <message>
         <source>it scores low overall on sharpness, expression and light</source>
         <translation>sa netteté, son expression et sa lumière sont faibles dans l’ensemble</translation>
     </message>
     <message>
         <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and light.</source>
         <translation>Les photos sont très proches ; celle-ci l’emporte de peu par l’équilibre de la netteté, de l’expression et de la lumière.</translation>
+    </message>
+    <message>
+        <source>Strongest light and colour</source>
+        <translation>La plus belle lumière et les plus belles couleurs</translation>
+    </message>
+    <message>
+        <source>its light and colour rank among the best of this folder</source>
+        <translation>sa lumière et ses couleurs comptent parmi les meilleures de ce dossier</translation>
+    </message>
+    <message>
+        <source>its light and colour rate in the lower half of this folder</source>
+        <translation>sa lumière et ses couleurs se situent dans la moitié inférieure de ce dossier</translation>
+    </message>
+    <message>
+        <source>more pleasing light and colour</source>
+        <translation>une lumière et des couleurs plus agréables</translation>
     </message>
 </context>
 <context>

@@ -1819,28 +1819,28 @@
         <translation>Lo scatto migliore della serie (con la corona) è quello da tenere.</translation>
     </message>
     <message>
-        <source>Strongest light and color</source>
-        <translation>Luce e colore più riusciti</translation>
-    </message>
-    <message>
-        <source>its light and color rank among the best of this folder</source>
-        <translation>luce e colore sono tra i migliori di questa cartella</translation>
-    </message>
-    <message>
-        <source>its light and color rate in the lower half of this folder</source>
-        <translation>luce e colore sono nella metà inferiore di questa cartella</translation>
-    </message>
-    <message>
-        <source>more pleasing light and color</source>
-        <translation>luce e colore più gradevoli</translation>
-    </message>
-    <message>
         <source>it scores low overall on sharpness, expression and light</source>
         <translation>nitidezza, espressione e luce sono nel complesso deboli</translation>
     </message>
     <message>
         <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and light.</source>
         <translation>Gli scatti sono molto vicini; questo prevale di poco per l’equilibrio di nitidezza, espressione e luce.</translation>
+    </message>
+    <message>
+        <source>Strongest light and colour</source>
+        <translation>Luce e colore più riusciti</translation>
+    </message>
+    <message>
+        <source>its light and colour rank among the best of this folder</source>
+        <translation>luce e colore sono tra i migliori di questa cartella</translation>
+    </message>
+    <message>
+        <source>its light and colour rate in the lower half of this folder</source>
+        <translation>luce e colore sono nella metà inferiore di questa cartella</translation>
+    </message>
+    <message>
+        <source>more pleasing light and colour</source>
+        <translation>luce e colore più gradevoli</translation>
     </message>
 </context>
 <context>

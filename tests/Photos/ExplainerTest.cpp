@@ -35,7 +35,7 @@ TEST(Explainer, SinglePhotos)
                              "No similar shots; its score of 81 is among the strongest in this folder.\n"
                              "It looks like the photos you usually pick\n"
                              "It's sharp\n"
-                             "Its light and color rank among the best of this folder"));
+                             "Its light and colour rank among the best of this folder"));
     Photo maybe = shot("a", 60, Category::Maybe);
     maybe.scores.sharpness = 50;
     EXPECT_EQ(explain(maybe, {}),
