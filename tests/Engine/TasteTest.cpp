@@ -219,6 +219,19 @@ TEST_F(Training, LearnsTheSameModelEveryTime)
     EXPECT_GT(NativeTaste(models, plain).train({folder}, false)["rejects"].toInt(), report["rejects"].toInt());
 }
 
+TEST_F(Training, LearnsFromStarsAlone)
+{
+    Samples rated = madeUp(60, 6);
+    for (int i = 0; i < rated.size(); ++i) {
+        const int stars = std::clamp(3 + int((rated[i].embedding[0] + rated[i].embedding[1]) * 4), 1, 5);
+        rated[i] = sample(0, i, 0, stars, rated[i].embedding); // no two photos of one burst
+    }
+    store(rated);
+    const QJsonObject report = NativeTaste(models).train({folder}, true);
+    EXPECT_EQ(report["status"], "ok");
+    EXPECT_GT(report["accuracy"].toDouble(), 0.75);
+}
+
 TEST_F(Training, KeepsALargerModelWhileADriveIsAway)
 {
     store(madeUp(60, 4));

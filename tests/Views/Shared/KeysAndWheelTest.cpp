@@ -125,3 +125,27 @@ TEST(FilterPanel, TheKeysGoToThePanelAlone)
     }
     EXPECT_EQ(visible->filter(), Filter(Filter::Best));
 }
+
+// What a table of commands says when it is read.
+static void readCommands(const QByteArray &commands)
+{
+    QQmlEngine engine;
+    engine.addImportPath(QStringLiteral("qrc:/qml"));
+    QQmlComponent component(&engine);
+    component.setData("import Quirn.Bridge\nimport Quirn.Keys\nKeyTable {" + commands + "}", {});
+    const std::unique_ptr<QObject> table(component.create());
+    if (!table)
+        qFatal("%s", qUtf8Printable(component.errorString()));
+}
+
+TEST(KeyTableDeathTest, AKeyMeansOneThingOnAScreen)
+{
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto command = [](const QByteArray &name, const QByteArray &key, const QByteArray &screens) {
+        return "readonly property KeyCommand " + name + ": KeyCommand { keys: [\"" + key + "\"]; screens: [" + screens +
+               "] }\n";
+    };
+    readCommands(command("one", "J", "ViewState.Grid") + command("two", "J", "ViewState.Photo"));
+    EXPECT_DEATH(readCommands(command("one", "J", "ViewState.Grid") + command("two", "J", "")), "J means one");
+    EXPECT_DEATH(readCommands(command("one", "Jot", "")), "no keyboard has the key");
+}
