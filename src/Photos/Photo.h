@@ -2,7 +2,7 @@
 
 #include "Photos/Category.h"
 #include "Photos/Face.h"
-#include "Photos/Flag.h"
+#include "Photos/FlagMark.h"
 #include "Photos/Scores.h"
 
 #include <QSet>
@@ -18,7 +18,7 @@ struct Photo {
     Q_PROPERTY(QString category READ categoryText)
     Q_PROPERTY(QStringList reasons MEMBER reasons)
     Q_PROPERTY(int groupSize MEMBER groupSize)
-    Q_PROPERTY(QString flag READ flagText)
+    Q_PROPERTY(FlagMark::Mark flag READ flagMark)
     Q_PROPERTY(int rating MEMBER rating)
     Q_PROPERTY(bool ratingAuto MEMBER ratingAuto)
     Q_PROPERTY(bool ratingConfirmed MEMBER ratingConfirmed)
@@ -66,6 +66,7 @@ public:
     bool isOnlySuggested() const { return ratingAuto && flagFollowsStars; }
 
     QString categoryText() const { return category ? textOf(*category) : QString(); }
+    FlagMark::Mark flagMark() const { return FlagMark::of(flag); }
     QString flagText() const { return flag ? textOf(*flag) : QString(); }
     int suggestedTurnsOrNone() const { return suggestedTurns().value_or(0); }
 

@@ -33,7 +33,6 @@ public:
     // Takes the flag away when it is the user's own already; one that was only suggested becomes the user's.
     Q_INVOKABLE void toggleFlag(const QString &photoID, FlagMark::Mark flag);
     Q_INVOKABLE void clearFlags();
-    Q_INVOKABLE static FlagMark::Mark flagOf(const Photo &photo) { return FlagMark::of(photo.flag); }
 
     // Changes decisions as one step that can be undone. The answer is its number in the undo history, 0 when there was
     // nothing to change, and nothing when it was refused, which the user was told. With more than 200 photos the change

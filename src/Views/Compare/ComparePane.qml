@@ -30,7 +30,7 @@ Item {
         showFaces: Library.view.showFaces
         ownClick: true
         sideBySide: pane.sideBySide
-        opacity: pane.photo.flag === "reject" && !pane.onlySuggested && !zoomed ? 0.6 : 1
+        opacity: pane.photo.flag === Flag.Reject && !pane.onlySuggested && !zoomed ? 0.6 : 1
         onClicked: Library.selection.selectedID = pane.photo.id
     }
     Row {
@@ -61,11 +61,11 @@ Item {
             anchors.centerIn: parent
             spacing: Theme.xs
             Icon {
-                visible: pane.photo.flag !== "" && (!pane.onlySuggested || Settings.showSuggestedStars)
+                visible: pane.photo.flag !== Flag.None && (!pane.onlySuggested || Settings.showSuggestedStars)
                 anchors.verticalCenter: parent.verticalCenter
                 size: 14
-                name: visible ? pane.photo.flag + (pane.onlySuggested ? "" : "-filled") : ""
-                color: pane.photo.flag === "reject" ? pane.tones.reject : pane.tones.pick
+                name: visible ? (pane.photo.flag === Flag.Reject ? "reject" : "pick") + (pane.onlySuggested ? "" : "-filled") : ""
+                color: pane.photo.flag === Flag.Reject ? pane.tones.reject : pane.tones.pick
             }
             StarRow { anchors.verticalCenter: parent.verticalCenter; stars: pane.photo.rating; suggested: pane.photo.ratingAuto; total: 5; size: 13 }
         }

@@ -11,7 +11,7 @@ Row {
     property int size: 16
     property bool showSuggested: Settings.showSuggestedStars
     property Tones tones: Theme.around(toggles)
-    readonly property int flag: Library.decisions.flagOf(photo)
+    readonly property int flag: photo.flag
     readonly property bool suggested: photo.flagFollowsStars && photo.ratingAuto
 
     spacing: Theme.tiny
