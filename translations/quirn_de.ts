@@ -287,6 +287,21 @@
         <source>click or drag ↔ to adjust, double-click to apply the recommendation</source>
         <translation>klicken oder ↔ ziehen zum Ändern, Doppelklick für die Empfehlung</translation>
     </message>
+    <message>
+        <source>%1 Smart Filter · %2 (recommended)</source>
+        <translation>%1: Smart-Filter · %2 (empfohlen)</translation>
+    </message>
+    <message>
+        <source>Quirn has nothing to change here.</source>
+        <translation>Hier hat Quirn nichts zu ändern.</translation>
+    </message>
+</context>
+<context>
+    <name>AreaTile</name>
+    <message>
+        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
+        <translation>%1: Zeige darauf, um es im Foto zu sehen; Doppelklick für Quirns Vorschlag</translation>
+    </message>
 </context>
 <context>
     <name>Areas</name>
@@ -337,13 +352,6 @@
     <message>
         <source>Skin, eyes, brows and lips in Full</source>
         <translation>Haut, Augen, Brauen und Lippen unter „Alles“</translation>
-    </message>
-</context>
-<context>
-    <name>AreaTile</name>
-    <message>
-        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
-        <translation>%1: Zeige darauf, um es im Foto zu sehen; Doppelklick für Quirns Vorschlag</translation>
     </message>
 </context>
 <context>
@@ -1114,6 +1122,10 @@
     <message>
         <source>copy · paste the edit</source>
         <translation>Bearbeitung kopieren · einsetzen</translation>
+    </message>
+    <message>
+        <source>show the original while it&apos;s held</source>
+        <translation>zeigt das Original, solange sie gedrückt ist</translation>
     </message>
 </context>
 <context>
@@ -1992,6 +2004,36 @@
     </message>
 </context>
 <context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Gesicht %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Gesicht %1 von %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100 %</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Nächstes Gesicht (Tab, mit ⇧Tab das vorige)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom 100 %</translation>
+    </message>
+</context>
+<context>
     <name>FacesPanel</name>
     <message>
         <source>Faces</source>
@@ -2035,36 +2077,6 @@
     <message>
         <source>100% Zoom</source>
         <translation>100 %</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomName</name>
-    <message>
-        <source>Face %1</source>
-        <translation>Gesicht %1</translation>
-    </message>
-    <message>
-        <source>Face %1 of %2</source>
-        <translation>Gesicht %1 von %2</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomStatus</name>
-    <message>
-        <source>100%</source>
-        <translation>100 %</translation>
-    </message>
-    <message>
-        <source>Tab</source>
-        <translation>Tab</translation>
-    </message>
-    <message>
-        <source>Next face (Tab, ⇧Tab for the previous one)</source>
-        <translation>Nächstes Gesicht (Tab, mit ⇧Tab das vorige)</translation>
-    </message>
-    <message>
-        <source>100% Zoom</source>
-        <translation>Zoom 100 %</translation>
     </message>
 </context>
 <context>
@@ -2371,21 +2383,6 @@
     </message>
 </context>
 <context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Keine Fotos passen zu „%1“</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>Der Filter verbirgt alle Fotos dieses Ordners.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Alle Fotos zeigen</translation>
-    </message>
-</context>
-<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -2400,6 +2397,21 @@
             <numerusform>%n Stern</numerusform>
             <numerusform>%n Sterne</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Keine Fotos passen zu „%1“</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Der Filter verbirgt alle Fotos dieses Ordners.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Alle Fotos zeigen</translation>
     </message>
 </context>
 <context>
@@ -2734,6 +2746,25 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Alle Gesichter</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Jede Aufnahme als ihre Gesichter, eine Reihe pro Person, zum direkten Vergleich</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Beide sind gut</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Keine ist besser: beide bekommen gleich viele Sterne</translation>
+    </message>
+</context>
+<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -2774,25 +2805,6 @@
     <message>
         <source>Reset</source>
         <translation>Zurücksetzen</translation>
-    </message>
-</context>
-<context>
-    <name>GroupQuestion</name>
-    <message>
-        <source>All Faces</source>
-        <translation>Alle Gesichter</translation>
-    </message>
-    <message>
-        <source>Every shot as its faces, a row per person, to compare them side by side</source>
-        <translation>Jede Aufnahme als ihre Gesichter, eine Reihe pro Person, zum direkten Vergleich</translation>
-    </message>
-    <message>
-        <source>Both Are Great</source>
-        <translation>Beide sind gut</translation>
-    </message>
-    <message>
-        <source>Neither is better: both get the same stars</source>
-        <translation>Keine ist besser: beide bekommen gleich viele Sterne</translation>
     </message>
 </context>
 <context>
@@ -4237,6 +4249,25 @@
     </message>
 </context>
 <context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Ein anderes Programm benutzt die Datenbank.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Der Datenträger ist voll.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>Die Datenbank lässt sich nicht beschreiben.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>Die Datenbank ist beschädigt.</translation>
+    </message>
+</context>
+<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -4384,25 +4415,6 @@
     <message>
         <source>%1%</source>
         <translation>%1 %</translation>
-    </message>
-</context>
-<context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Ein anderes Programm benutzt die Datenbank.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>Der Datenträger ist voll.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>Die Datenbank lässt sich nicht beschreiben.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>Die Datenbank ist beschädigt.</translation>
     </message>
 </context>
 <context>

@@ -287,6 +287,21 @@
         <source>click or drag ↔ to adjust, double-click to apply the recommendation</source>
         <translation>haz clic o arrastra ↔ para ajustar, doble clic para aplicar la recomendación</translation>
     </message>
+    <message>
+        <source>%1 Smart Filter · %2 (recommended)</source>
+        <translation>%1: filtro inteligente · %2 (recomendado)</translation>
+    </message>
+    <message>
+        <source>Quirn has nothing to change here.</source>
+        <translation>Quirn no tiene nada que cambiar aquí.</translation>
+    </message>
+</context>
+<context>
+    <name>AreaTile</name>
+    <message>
+        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
+        <translation>%1: señala para verlo en la foto, doble clic para la propuesta de Quirn</translation>
+    </message>
 </context>
 <context>
     <name>Areas</name>
@@ -337,13 +352,6 @@
     <message>
         <source>Skin, eyes, brows and lips in Full</source>
         <translation>Piel, ojos, cejas y labios en Completo</translation>
-    </message>
-</context>
-<context>
-    <name>AreaTile</name>
-    <message>
-        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
-        <translation>%1: señala para verlo en la foto, doble clic para la propuesta de Quirn</translation>
     </message>
 </context>
 <context>
@@ -1114,6 +1122,10 @@
     <message>
         <source>copy · paste the edit</source>
         <translation>copiar · pegar la edición</translation>
+    </message>
+    <message>
+        <source>show the original while it&apos;s held</source>
+        <translation>muestra el original mientras se mantiene pulsada</translation>
     </message>
 </context>
 <context>
@@ -1992,6 +2004,36 @@
     </message>
 </context>
 <context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Rostro %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Rostro %1 de %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100 %</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Rostro siguiente (Tab, ⇧Tab para el anterior)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom al 100 %</translation>
+    </message>
+</context>
+<context>
     <name>FacesPanel</name>
     <message>
         <source>Faces</source>
@@ -2035,36 +2077,6 @@
     <message>
         <source>100% Zoom</source>
         <translation>100 %</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomName</name>
-    <message>
-        <source>Face %1</source>
-        <translation>Rostro %1</translation>
-    </message>
-    <message>
-        <source>Face %1 of %2</source>
-        <translation>Rostro %1 de %2</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomStatus</name>
-    <message>
-        <source>100%</source>
-        <translation>100 %</translation>
-    </message>
-    <message>
-        <source>Tab</source>
-        <translation>Tab</translation>
-    </message>
-    <message>
-        <source>Next face (Tab, ⇧Tab for the previous one)</source>
-        <translation>Rostro siguiente (Tab, ⇧Tab para el anterior)</translation>
-    </message>
-    <message>
-        <source>100% Zoom</source>
-        <translation>Zoom al 100 %</translation>
     </message>
 </context>
 <context>
@@ -2371,21 +2383,6 @@
     </message>
 </context>
 <context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Ninguna foto coincide con «%1»</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>El filtro oculta todas las fotos de esta carpeta.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Mostrar todas las fotos</translation>
-    </message>
-</context>
-<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -2400,6 +2397,21 @@
             <numerusform>%n estrella</numerusform>
             <numerusform>%n estrellas</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Ninguna foto coincide con «%1»</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>El filtro oculta todas las fotos de esta carpeta.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Mostrar todas las fotos</translation>
     </message>
 </context>
 <context>
@@ -2734,6 +2746,25 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Todas las caras</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Cada toma como sus caras, una fila por persona, para compararlas lado a lado</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Las dos son buenas</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Ninguna es mejor: ambas reciben las mismas estrellas</translation>
+    </message>
+</context>
+<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -2774,25 +2805,6 @@
     <message>
         <source>Reset</source>
         <translation>Restablecer</translation>
-    </message>
-</context>
-<context>
-    <name>GroupQuestion</name>
-    <message>
-        <source>All Faces</source>
-        <translation>Todas las caras</translation>
-    </message>
-    <message>
-        <source>Every shot as its faces, a row per person, to compare them side by side</source>
-        <translation>Cada toma como sus caras, una fila por persona, para compararlas lado a lado</translation>
-    </message>
-    <message>
-        <source>Both Are Great</source>
-        <translation>Las dos son buenas</translation>
-    </message>
-    <message>
-        <source>Neither is better: both get the same stars</source>
-        <translation>Ninguna es mejor: ambas reciben las mismas estrellas</translation>
     </message>
 </context>
 <context>
@@ -4237,6 +4249,25 @@
     </message>
 </context>
 <context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Otro programa está usando la base de datos.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>El disco está lleno.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>No se puede escribir en la base de datos.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>La base de datos está dañada.</translation>
+    </message>
+</context>
+<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -4384,25 +4415,6 @@
     <message>
         <source>%1%</source>
         <translation>%1 %</translation>
-    </message>
-</context>
-<context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Otro programa está usando la base de datos.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>El disco está lleno.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>No se puede escribir en la base de datos.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>La base de datos está dañada.</translation>
     </message>
 </context>
 <context>

@@ -287,6 +287,21 @@
         <source>click or drag ↔ to adjust, double-click to apply the recommendation</source>
         <translation>cliquez ou glissez ↔ pour régler, double-cliquez pour appliquer la recommandation</translation>
     </message>
+    <message>
+        <source>%1 Smart Filter · %2 (recommended)</source>
+        <translation>%1 : filtre intelligent · %2 (recommandé)</translation>
+    </message>
+    <message>
+        <source>Quirn has nothing to change here.</source>
+        <translation>Quirn n’a rien à changer ici.</translation>
+    </message>
+</context>
+<context>
+    <name>AreaTile</name>
+    <message>
+        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
+        <translation>%1 : pointez pour voir la zone sur la photo, double-cliquez pour le choix de Quirn</translation>
+    </message>
 </context>
 <context>
     <name>Areas</name>
@@ -337,13 +352,6 @@
     <message>
         <source>Skin, eyes, brows and lips in Full</source>
         <translation>Peau, yeux, sourcils et lèvres dans Complet</translation>
-    </message>
-</context>
-<context>
-    <name>AreaTile</name>
-    <message>
-        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
-        <translation>%1 : pointez pour voir la zone sur la photo, double-cliquez pour le choix de Quirn</translation>
     </message>
 </context>
 <context>
@@ -1114,6 +1122,10 @@
     <message>
         <source>copy · paste the edit</source>
         <translation>copier · coller la retouche</translation>
+    </message>
+    <message>
+        <source>show the original while it&apos;s held</source>
+        <translation>montre l’original tant qu’elle est enfoncée</translation>
     </message>
 </context>
 <context>
@@ -1992,6 +2004,36 @@
     </message>
 </context>
 <context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Visage %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Visage %1 sur %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100 %</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Visage suivant (Tab, ⇧Tab pour le précédent)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom à 100 %</translation>
+    </message>
+</context>
+<context>
     <name>FacesPanel</name>
     <message>
         <source>Faces</source>
@@ -2035,36 +2077,6 @@
     <message>
         <source>100% Zoom</source>
         <translation>100 %</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomName</name>
-    <message>
-        <source>Face %1</source>
-        <translation>Visage %1</translation>
-    </message>
-    <message>
-        <source>Face %1 of %2</source>
-        <translation>Visage %1 sur %2</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomStatus</name>
-    <message>
-        <source>100%</source>
-        <translation>100 %</translation>
-    </message>
-    <message>
-        <source>Tab</source>
-        <translation>Tab</translation>
-    </message>
-    <message>
-        <source>Next face (Tab, ⇧Tab for the previous one)</source>
-        <translation>Visage suivant (Tab, ⇧Tab pour le précédent)</translation>
-    </message>
-    <message>
-        <source>100% Zoom</source>
-        <translation>Zoom à 100 %</translation>
     </message>
 </context>
 <context>
@@ -2371,21 +2383,6 @@
     </message>
 </context>
 <context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Aucune photo pour « %1 »</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>Le filtre masque toutes les photos de ce dossier.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Afficher toutes les photos</translation>
-    </message>
-</context>
-<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -2400,6 +2397,21 @@
             <numerusform>%n étoile</numerusform>
             <numerusform>%n étoiles</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Aucune photo pour « %1 »</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Le filtre masque toutes les photos de ce dossier.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Afficher toutes les photos</translation>
     </message>
 </context>
 <context>
@@ -2734,6 +2746,25 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Tous les visages</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Chaque prise par ses visages, une rangée par personne, pour les comparer côte à côte</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Les deux sont bonnes</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Aucune n’est meilleure : les deux reçoivent autant d’étoiles</translation>
+    </message>
+</context>
+<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -2774,25 +2805,6 @@
     <message>
         <source>Reset</source>
         <translation>Réinitialiser</translation>
-    </message>
-</context>
-<context>
-    <name>GroupQuestion</name>
-    <message>
-        <source>All Faces</source>
-        <translation>Tous les visages</translation>
-    </message>
-    <message>
-        <source>Every shot as its faces, a row per person, to compare them side by side</source>
-        <translation>Chaque prise par ses visages, une rangée par personne, pour les comparer côte à côte</translation>
-    </message>
-    <message>
-        <source>Both Are Great</source>
-        <translation>Les deux sont bonnes</translation>
-    </message>
-    <message>
-        <source>Neither is better: both get the same stars</source>
-        <translation>Aucune n’est meilleure : les deux reçoivent autant d’étoiles</translation>
     </message>
 </context>
 <context>
@@ -4237,6 +4249,25 @@
     </message>
 </context>
 <context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Un autre programme utilise la base de données.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Le disque est plein.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>La base de données ne peut pas être écrite.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>La base de données est endommagée.</translation>
+    </message>
+</context>
+<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -4384,25 +4415,6 @@
     <message>
         <source>%1%</source>
         <translation>%1 %</translation>
-    </message>
-</context>
-<context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Un autre programme utilise la base de données.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>Le disque est plein.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>La base de données ne peut pas être écrite.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>La base de données est endommagée.</translation>
     </message>
 </context>
 <context>

@@ -287,6 +287,21 @@
         <source>click or drag ↔ to adjust, double-click to apply the recommendation</source>
         <translation>fai clic o trascina ↔ per regolare, doppio clic per applicare il consiglio</translation>
     </message>
+    <message>
+        <source>%1 Smart Filter · %2 (recommended)</source>
+        <translation>%1: filtro intelligente · %2 (consigliato)</translation>
+    </message>
+    <message>
+        <source>Quirn has nothing to change here.</source>
+        <translation>Quirn non ha nulla da cambiare qui.</translation>
+    </message>
+</context>
+<context>
+    <name>AreaTile</name>
+    <message>
+        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
+        <translation>%1: indica per vederlo nella foto, doppio clic per la scelta di Quirn</translation>
+    </message>
 </context>
 <context>
     <name>Areas</name>
@@ -337,13 +352,6 @@
     <message>
         <source>Skin, eyes, brows and lips in Full</source>
         <translation>Pelle, occhi, sopracciglia e labbra in Completo</translation>
-    </message>
-</context>
-<context>
-    <name>AreaTile</name>
-    <message>
-        <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
-        <translation>%1: indica per vederlo nella foto, doppio clic per la scelta di Quirn</translation>
     </message>
 </context>
 <context>
@@ -1114,6 +1122,10 @@
     <message>
         <source>copy · paste the edit</source>
         <translation>copia · incolla la modifica</translation>
+    </message>
+    <message>
+        <source>show the original while it&apos;s held</source>
+        <translation>mostra l’originale finché è premuto</translation>
     </message>
 </context>
 <context>
@@ -1992,6 +2004,36 @@
     </message>
 </context>
 <context>
+    <name>FaceZoomName</name>
+    <message>
+        <source>Face %1</source>
+        <translation>Volto %1</translation>
+    </message>
+    <message>
+        <source>Face %1 of %2</source>
+        <translation>Volto %1 di %2</translation>
+    </message>
+</context>
+<context>
+    <name>FaceZoomStatus</name>
+    <message>
+        <source>100%</source>
+        <translation>100%</translation>
+    </message>
+    <message>
+        <source>Tab</source>
+        <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Next face (Tab, ⇧Tab for the previous one)</source>
+        <translation>Volto successivo (Tab, ⇧Tab per il precedente)</translation>
+    </message>
+    <message>
+        <source>100% Zoom</source>
+        <translation>Zoom al 100%</translation>
+    </message>
+</context>
+<context>
     <name>FacesPanel</name>
     <message>
         <source>Faces</source>
@@ -2035,36 +2077,6 @@
     <message>
         <source>100% Zoom</source>
         <translation>100%</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomName</name>
-    <message>
-        <source>Face %1</source>
-        <translation>Volto %1</translation>
-    </message>
-    <message>
-        <source>Face %1 of %2</source>
-        <translation>Volto %1 di %2</translation>
-    </message>
-</context>
-<context>
-    <name>FaceZoomStatus</name>
-    <message>
-        <source>100%</source>
-        <translation>100%</translation>
-    </message>
-    <message>
-        <source>Tab</source>
-        <translation>Tab</translation>
-    </message>
-    <message>
-        <source>Next face (Tab, ⇧Tab for the previous one)</source>
-        <translation>Volto successivo (Tab, ⇧Tab per il precedente)</translation>
-    </message>
-    <message>
-        <source>100% Zoom</source>
-        <translation>Zoom al 100%</translation>
     </message>
 </context>
 <context>
@@ -2371,21 +2383,6 @@
     </message>
 </context>
 <context>
-    <name>FilteredState</name>
-    <message>
-        <source>No photos match “%1”</source>
-        <translation>Nessuna foto per “%1”</translation>
-    </message>
-    <message>
-        <source>The filter hides every photo of this folder.</source>
-        <translation>Il filtro nasconde tutte le foto di questa cartella.</translation>
-    </message>
-    <message>
-        <source>Show All Photos</source>
-        <translation>Mostra tutte le foto</translation>
-    </message>
-</context>
-<context>
     <name>FilterPanel</name>
     <message>
         <source>↑ ↓ to choose · Return to apply · Esc to close</source>
@@ -2400,6 +2397,21 @@
             <numerusform>%n stella</numerusform>
             <numerusform>%n stelle</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>FilteredState</name>
+    <message>
+        <source>No photos match “%1”</source>
+        <translation>Nessuna foto per “%1”</translation>
+    </message>
+    <message>
+        <source>The filter hides every photo of this folder.</source>
+        <translation>Il filtro nasconde tutte le foto di questa cartella.</translation>
+    </message>
+    <message>
+        <source>Show All Photos</source>
+        <translation>Mostra tutte le foto</translation>
     </message>
 </context>
 <context>
@@ -2734,6 +2746,25 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestion</name>
+    <message>
+        <source>All Faces</source>
+        <translation>Tutti i volti</translation>
+    </message>
+    <message>
+        <source>Every shot as its faces, a row per person, to compare them side by side</source>
+        <translation>Ogni scatto come i suoi volti, una riga per persona, per confrontarli fianco a fianco</translation>
+    </message>
+    <message>
+        <source>Both Are Great</source>
+        <translation>Sono belle entrambe</translation>
+    </message>
+    <message>
+        <source>Neither is better: both get the same stars</source>
+        <translation>Nessuna è migliore: entrambe ricevono le stesse stelle</translation>
+    </message>
+</context>
+<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -2774,25 +2805,6 @@
     <message>
         <source>Reset</source>
         <translation>Ripristina</translation>
-    </message>
-</context>
-<context>
-    <name>GroupQuestion</name>
-    <message>
-        <source>All Faces</source>
-        <translation>Tutti i volti</translation>
-    </message>
-    <message>
-        <source>Every shot as its faces, a row per person, to compare them side by side</source>
-        <translation>Ogni scatto come i suoi volti, una riga per persona, per confrontarli fianco a fianco</translation>
-    </message>
-    <message>
-        <source>Both Are Great</source>
-        <translation>Sono belle entrambe</translation>
-    </message>
-    <message>
-        <source>Neither is better: both get the same stars</source>
-        <translation>Nessuna è migliore: entrambe ricevono le stesse stelle</translation>
     </message>
 </context>
 <context>
@@ -4237,6 +4249,25 @@
     </message>
 </context>
 <context>
+    <name>SQLiteDB</name>
+    <message>
+        <source>Another program is using the database.</source>
+        <translation>Un altro programma sta usando il database.</translation>
+    </message>
+    <message>
+        <source>The disk is full.</source>
+        <translation>Il disco è pieno.</translation>
+    </message>
+    <message>
+        <source>The database can&apos;t be written.</source>
+        <translation>Impossibile scrivere nel database.</translation>
+    </message>
+    <message>
+        <source>The database is damaged.</source>
+        <translation>Il database è danneggiato.</translation>
+    </message>
+</context>
+<context>
     <name>SamePerson</name>
     <message>
         <source>Same Person</source>
@@ -4384,25 +4415,6 @@
     <message>
         <source>%1%</source>
         <translation>%1%</translation>
-    </message>
-</context>
-<context>
-    <name>SQLiteDB</name>
-    <message>
-        <source>Another program is using the database.</source>
-        <translation>Un altro programma sta usando il database.</translation>
-    </message>
-    <message>
-        <source>The disk is full.</source>
-        <translation>Il disco è pieno.</translation>
-    </message>
-    <message>
-        <source>The database can&apos;t be written.</source>
-        <translation>Impossibile scrivere nel database.</translation>
-    </message>
-    <message>
-        <source>The database is damaged.</source>
-        <translation>Il database è danneggiato.</translation>
     </message>
 </context>
 <context>

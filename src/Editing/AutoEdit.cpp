@@ -157,16 +157,24 @@ void AutoEdit::prepareArea(LocalArea area)
 
 void AutoEdit::applyRecommendedArea(LocalArea area)
 {
+    if (hasNothing(area))
+        return Q_EMIT areaHasNothing();
+    if (const Photo *photo = m_current->photo())
+        m_asked.insert(keyOf(*photo, area));
     prepare(area, [this, area](const Photo &photo) { apply(area, photo); });
 }
 
 void AutoEdit::apply(LocalArea area, const Photo &photo)
 {
+    m_asked.remove(keyOf(photo, area));
     const Photo *now = m_current->find(photo);
     const auto edit = now ? m_library->edits()->edit(*now) : std::nullopt;
-    if (edit && edit->areas.value(area).intent)
-        m_current->perform(tr("%1 Smart Filter").arg(LocalAreas::titleOf(area)), photo,
-                           [area](PhotoEdit &changed) { changed.applyRecommendedAreaAuto(area); });
+    if (!edit || !edit->areas.value(area).intent)
+        return;
+    m_current->perform(tr("%1 Smart Filter").arg(LocalAreas::titleOf(area)), photo,
+                       [area](PhotoEdit &changed) { changed.applyRecommendedAreaAuto(area); });
+    const auto changed = m_library->edits()->edit(*now);
+    Q_EMIT areaApplied(int(area), changed ? changed->areas.value(area).level.value_or(0) : 0);
 }
 
 void AutoEdit::prepare(LocalArea area, const std::function<void(const Photo &)> &done)
@@ -210,6 +218,8 @@ void AutoEdit::prepare(LocalArea area, const std::function<void(const Photo &)> 
             }
             ++m_areaRevision;
             Q_EMIT areasChanged();
+            if (!isFound && m_asked.remove(key))
+                Q_EMIT areaHasNothing();
             for (const auto &next : isFound ? waiting : decltype(waiting)())
                 next(photo);
         });

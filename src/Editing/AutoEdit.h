@@ -41,6 +41,9 @@ public:
 Q_SIGNALS:
     void runningChanged();
     void areasChanged();
+    // The user asked for an area's recommendation: how far it went, from -1 to 1, or that there is none.
+    void areaApplied(int area, double level);
+    void areaHasNothing();
 
 private:
     using Found = std::optional<AutoAdjustment>;
@@ -66,4 +69,5 @@ private:
     // By photo key and area: who waits for the recommendation, and where there is none.
     QHash<QString, QList<std::function<void(const Photo &)>>> m_preparing;
     QSet<QString> m_nothing;
+    QSet<QString> m_asked; // for their recommendation to be applied, by the user
 };

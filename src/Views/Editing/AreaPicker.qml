@@ -88,6 +88,32 @@ Item {
             Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("click or drag ↔ to adjust, double-click to apply the recommendation"); font: Theme.detail; color: words.tones.soft }
         }
     }
+    Connections {
+        target: PhotoEditor.autoEdit
+        function onAreaApplied(area: int, level: real) {
+            const percent = Math.round(100 * level);
+            notice.show(qsTr("%1 Smart Filter · %2 (recommended)").arg(PhotoEditor.areas.title(area)).arg((percent < 0 ? "−" : "+") + Math.abs(percent)));
+        }
+        function onAreaHasNothing() { notice.show(qsTr("Quirn has nothing to change here.")) }
+    }
+    Rectangle {                                      // says what a double click did
+        id: notice
+        function show(text: string) {
+            said.text = text;
+            opacity = 1;
+            leave.restart();
+        }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.l }
+        width: said.implicitWidth + 2 * Theme.m
+        height: Theme.control
+        radius: height / 2
+        color: Theme.glass
+        opacity: 0
+        visible: opacity > 0
+        Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+        Label { id: said; anchors.centerIn: parent; tones: Theme.night; font: Theme.label }
+        Timer { id: leave; interval: 3000; onTriggered: notice.opacity = 0 }
+    }
     Loader {
         active: picker.active && picker.selected >= 0
         x: Math.max(Theme.s, Math.min(picker.width - width - Theme.s, picker.clicked.x - width / 2))

@@ -19,13 +19,23 @@ KeyTable {
     signal steppedPeriod(int offset)                 // to the year, month or day before (-1) or after (1)
     signal paged(real pages)                         // to an end when infinite; the selection stays
 
+    /** The slider under the pointer takes the arrows up and down; it has nudge(steps). */
+    property Item slider: null
+    function nudge(steps: int): bool {
+        if (slider)
+            slider.nudge(steps);
+        return slider !== null;
+    }
+    readonly property KeyCommand muchMore: KeyCommand { keys: ["Shift+Up"]; screens: commands.photos; onTriggered: commands.nudge(10) }
+    readonly property KeyCommand muchLess: KeyCommand { keys: ["Shift+Down"]; screens: commands.photos; onTriggered: commands.nudge(-10) }
+
     // From photo to photo
     readonly property KeyCommand previous: KeyCommand { keys: ["Left"]; screens: commands.photos; onTriggered: Library.faceZoom.move(-1) }
     readonly property KeyCommand next: KeyCommand { keys: ["Right"]; screens: commands.photos; onTriggered: Library.faceZoom.move(1) }
-    readonly property KeyCommand rowUp: KeyCommand { keys: ["Up"]; screens: [ViewState.Grid]; onTriggered: commands.movedVertically(-1) }
-    readonly property KeyCommand rowDown: KeyCommand { keys: ["Down"]; screens: [ViewState.Grid]; onTriggered: commands.movedVertically(1) }
-    readonly property KeyCommand up: KeyCommand { keys: ["Up"]; screens: commands.large; onTriggered: Library.faceZoom.move(-1) }
-    readonly property KeyCommand down: KeyCommand { keys: ["Down"]; screens: commands.large; onTriggered: Library.faceZoom.move(1) }
+    readonly property KeyCommand rowUp: KeyCommand { keys: ["Up"]; screens: [ViewState.Grid]; onTriggered: if (!commands.nudge(1)) commands.movedVertically(-1) }
+    readonly property KeyCommand rowDown: KeyCommand { keys: ["Down"]; screens: [ViewState.Grid]; onTriggered: if (!commands.nudge(-1)) commands.movedVertically(1) }
+    readonly property KeyCommand up: KeyCommand { keys: ["Up"]; screens: commands.large; onTriggered: if (!commands.nudge(1)) Library.faceZoom.move(-1) }
+    readonly property KeyCommand down: KeyCommand { keys: ["Down"]; screens: commands.large; onTriggered: if (!commands.nudge(-1)) Library.faceZoom.move(1) }
     readonly property KeyCommand pageUp: KeyCommand { keys: ["PgUp"]; repeats: true; screens: [ViewState.Grid]; onTriggered: commands.paged(-1) }
     readonly property KeyCommand pageDown: KeyCommand { keys: ["PgDown"]; repeats: true; screens: [ViewState.Grid]; onTriggered: commands.paged(1) }
     readonly property KeyCommand toStart: KeyCommand { keys: ["Home"]; screens: [ViewState.Grid]; onTriggered: commands.paged(-Infinity) }
@@ -404,6 +414,7 @@ KeyTable {
                 { commands: [showFaces], text: qsTr("outline faces (photo view)") }] },
             { title: qsTr("Edit"), rows: [
                 { commands: [crop, blackWhite], text: qsTr("crop · black & white"), between: " · " },
+                { keys: "H", text: qsTr("show the original while it's held") },
                 { commands: [copyEdit, pasteEdit], text: qsTr("copy · paste the edit"), between: " · " }] },
             { title: qsTr("Folder"), rows: [
                 { commands: [review], text: qsTr("Guided Review") },

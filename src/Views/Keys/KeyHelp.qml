@@ -10,7 +10,7 @@ Popover {
     property real keyColumn: 0                       // as wide as the widest keys of all sections
 
     // "P / X / U", "1–5 · 0"
-    function keysOf(row: var): string { return row.commands.map(command => command.keyText).join(row.between ?? " / ") }
+    function keysOf(row: var): string { return row.keys ?? row.commands.map(command => command.keyText).join(row.between ?? " / ") }
 
     contentItem: Column {
         readonly property Tones tones: help.tones
