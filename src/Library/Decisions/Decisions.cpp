@@ -134,7 +134,7 @@ void Decisions::toggleFlag(const QString &photoID, FlagMark::Mark flag)
     if (!photo)
         return;
     const bool isSuggested = photo->isOnlySuggested();
-    const FlagMark::Mark wanted = flagOf(*photo) == flag && !isSuggested ? FlagMark::None : flag;
+    const FlagMark::Mark wanted = photo->flagMark() == flag && !isSuggested ? FlagMark::None : flag;
     if (targets().contains(photoID))
         setFlag(wanted, false); // a decision like that of a key: the taste learns from it
     else
