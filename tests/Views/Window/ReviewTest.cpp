@@ -46,6 +46,15 @@ protected:
     {
         return library()->photos()->find(QString::fromLatin1(name) + QStringLiteral(".jpg"));
     }
+    void putOffTheRest()
+    {
+        const QString later = QStringLiteral("Not Now: Keep Them as Suggestions");
+        waitFor([&] { // its buttons lie on each other until the list has been laid out
+            const QQuickItem *button = find(window()->contentItem(), later);
+            return button && button->parentItem()->width() > button->width();
+        });
+        click(later);
+    }
     // The first photo on show.
     static const QQuickItem *surface(const QQuickItem *parent)
     {
@@ -133,12 +142,12 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheMouseAlone)
     click(QStringLiteral("4"));
     EXPECT_EQ(photo("c").rating, 4);
     EXPECT_EQ(photo("d").rating, 4);
-    click(QStringLiteral("Not Now: Keep Them as Suggestions"));
+    putOffTheRest();
     waitForText("Review done");
     click(QStringLiteral("Review 1 Skipped"));
     waitForText("How many stars?");
     click(QStringLiteral("Keep 3★"));
-    click(QStringLiteral("Not Now: Keep Them as Suggestions"));
+    putOffTheRest();
     waitFor([this] { return !shows(QStringLiteral("Keep 3★")); }); // it leaves with its photo
     click(QStringLiteral("↩"));
     waitFor([this] { return !review().isRunning(); });
