@@ -1,5 +1,6 @@
 #include "App/Program.h"
 
+#include "App/DragProbe.h"
 #include "App/MemoryTrim.h"
 #include "App/Translations.h"
 
@@ -102,7 +103,10 @@ Program::Program(const QStringList &arguments)
       })),
       m_masks(std::make_unique<MaskLoader>(MaskLoader::photoMasks(*m_vision, Directories::cache()))),
       m_editor(std::make_unique<PhotoEditor>(m_library.get(), masksFrom(m_masks.get()))),
-      m_editedPictures(std::make_unique<EditedPictures>(m_library.get(), m_editor.get(), m_pictures.get()))
+      m_editedPictures(std::make_unique<EditedPictures>(m_library.get(), m_editor.get(), m_pictures.get())),
+      m_dragProbe(StepTimer::isEnabled()
+                      ? std::make_unique<DragProbe>(m_library.get(), m_editor.get(), m_editedPictures.get(), &m_store)
+                      : nullptr)
 {
     const auto followSetting = [this] { m_library->edits()->setEnabled(m_settings->photoEditing()); };
     QObject::connect(m_settings.get(), &Settings::changed, m_library.get(), followSetting);

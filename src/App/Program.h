@@ -13,6 +13,7 @@ class Catalog;
 class CatalogFaces;
 class DatabaseWriter;
 class Desktop;
+class DragProbe;
 class EngineRunner;
 class EditedPictures;
 class FaceCropper;
@@ -78,6 +79,7 @@ private:
     const std::unique_ptr<MaskLoader> m_masks;
     const std::unique_ptr<PhotoEditor> m_editor;
     const std::unique_ptr<EditedPictures> m_editedPictures;
+    const std::unique_ptr<DragProbe> m_dragProbe; // only while steps are timed
     QQmlEngine m_engine;
     std::unique_ptr<QObject> m_content;
     std::unique_ptr<QObject> m_view;

@@ -38,4 +38,7 @@ public:
 Q_SIGNALS:
     // An empty path: any photo.
     void changed(const QString &path);
+    // What views report: one begins or ends to draw each change, and has drawn one, so many pixels wide.
+    void liveChanged(bool isLive);
+    void drawn(const PhotoEdit &edit, double milliseconds, int width);
 };

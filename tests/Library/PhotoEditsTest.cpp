@@ -77,6 +77,22 @@ TEST_F(PhotoEditsTest, ADragIsOneStepAndStored)
     EXPECT_EQ(edits()->all(), (PhotoEdits::Edits{{a, with(1)}}));
 }
 
+TEST_F(PhotoEditsTest, ADroppedDragLeavesNothing)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a, b});
+    store(photos, QStringLiteral("INSERT INTO edits (filename, settings) VALUES (?, ?)"),
+          {a, *EditJson::json(with(-1))});
+    openEdits(photos);
+    for (const QString &id : {a, b}) {
+        edits()->change(photo(id), with(1));
+        edits()->dropGesture();
+    }
+    EXPECT_EQ(edits()->all(), (PhotoEdits::Edits{{a, with(-1)}}));
+    EXPECT_FALSE(m_library->undoHistory()->canUndo());
+    EXPECT_EQ(stored(photos, a), with(-1));
+    EXPECT_EQ(row(photos, b), QString());
+}
+
 TEST_F(PhotoEditsTest, AnUnfinishedDragIsLostNowhere)
 {
     const QString first = folder(QStringLiteral("first"), {a});

@@ -3,6 +3,7 @@
 #include "App/Tools/AnalysisModes.h"
 #include "App/Tools/EditCheck.h"
 #include "App/Tools/OpenDate.h"
+#include "App/Tools/TimingClick.h"
 #include "Platform/System/FileNames.h"
 
 #include <QGuiApplication>
@@ -18,7 +19,7 @@ struct Mode {
 constexpr Mode modes[] = {
     {"--native-analyze", AnalysisModes::analyze},          {"--native-rescore", AnalysisModes::rescore},
     {"--native-eval-taste", AnalysisModes::evaluateTaste}, {"--native-open-date", openDate},
-    {"--native-train-taste", AnalysisModes::trainTaste},
+    {"--native-train-taste", AnalysisModes::trainTaste},   {"--native-click", TimingClick::send},
 };
 
 // An application without a display, for as long as the mode runs.

@@ -118,6 +118,15 @@ void PhotoEdits::endGesture(const QString &label)
     remember(label, QList<Change>{change});
 }
 
+void PhotoEdits::dropGesture()
+{
+    if (!m_gesture)
+        return;
+    const Change change = *std::exchange(m_gesture, {});
+    put(change.id, change.before);
+    Q_EMIT adjustingChanged();
+}
+
 quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
 {
     endGesture(tr("Edit"));

@@ -39,6 +39,8 @@ public:
     // that can be undone. A drag on another photo ends the one before.
     void change(const Photo &photo, const PhotoEdit &edit);
     Q_INVOKABLE void endGesture(const QString &label);
+    // Ends the drag as if it had never begun.
+    void dropGesture();
     // Stores a drag that nobody will end, without a step: before its photo goes.
     void finish();
     // The photo that is being dragged on, else empty.

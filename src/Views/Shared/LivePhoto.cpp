@@ -36,6 +36,8 @@ void LivePhoto::show(const Photo &photo, const ShownEdit &edit, const QRectF &vi
 
 void LivePhoto::clear()
 {
+    if (isShowing() && m_edits)
+        Q_EMIT m_edits->liveChanged(false);
     m_frame = {};
     m_source = {};
     m_key.clear();
@@ -75,14 +77,18 @@ void LivePhoto::draw()
     if (m_job.image.isNull() || pixels.isEmpty())
         return;
     const QRectF region(place.x() / width(), place.y() / height(), place.width() / width(), place.height() / height());
-    m_edits->renderer()->renderLive(m_job, {region, pixels}, this, [this, place](const EditRenderer::LiveFrame &frame) {
-        if (m_key.isEmpty()) // cleared meanwhile
+    const auto show = [this, place, edit = m_job.edit](const EditRenderer::LiveFrame &frame) {
+        if (m_key.isEmpty() || !m_edits) // cleared meanwhile
             return;
+        if (!isShowing() && !frame.image.isNull())
+            Q_EMIT m_edits->liveChanged(true);
         m_frame = frame.image;
         m_place = place;
         update();
+        Q_EMIT m_edits->drawn(edit, frame.milliseconds, frame.image.width());
         Q_EMIT drawn(frame.milliseconds);
-    });
+    };
+    m_edits->renderer()->renderLive(m_job, {region, pixels}, this, show);
 }
 
 QSGNode *LivePhoto::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
