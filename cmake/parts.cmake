@@ -79,11 +79,13 @@ function(add_view name)
   if(V_SINGLETONS)
     set_source_files_properties(${V_SINGLETONS} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
   endif()
-  # Compiled QML starts sooner and takes long to build: worth it in a release.
+  # QML that was read beforehand starts sooner and takes longer to build: worth it in a release. Only as byte code, which
+  # does the same everywhere: C++ made of it finds the lists of some properties empty.
   if(NOT CMAKE_BUILD_TYPE STREQUAL "Release")
     set(interpreted NO_CACHEGEN)
   endif()
   qt_add_library(${target} STATIC)
+  set_target_properties(${target} PROPERTIES QT_QMLCACHEGEN_ARGUMENTS --only-bytecode)
   qt_add_qml_module(${target} ${interpreted}
     URI Quirn.${name}
     VERSION 1.0
