@@ -46,6 +46,7 @@
     SETTING(bool, filmstripFocus, false)                                                                               \
     SETTING(bool, compareFacesExpanded, false)                                                                         \
     SETTING(bool, reviewCompareOpen, false)                                                                            \
+    SETTING(double, liveEditScale, 0)                                                                                  \
     SETTING(QString, personSort, QString())                                                                            \
     SETTING(bool, peopleShowFaces, true)                                                                               \
     SETTING(bool, skipWriteConfirm, false)                                                                             \

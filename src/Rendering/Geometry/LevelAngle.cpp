@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <cstdio>
 #include <numbers>
 #include <set>
 
@@ -99,6 +100,9 @@ std::optional<double> LevelAngle::of(const EdgeField &field)
     std::ranges::transform(level.values, plumb.values, both.values.begin(), std::plus());
     const double angle = both.angle();
     const double share = both.peak() / total;
+    if (qEnvironmentVariableIsSet("PICKFRAME_EDIT_DEBUG"))
+        printf("   level: edge peak %+.1f°, share %.3f, vs level %.2f\n", angle, share,
+               both.values[Bins / 2] / std::max(both.peak(), 1e-9));
     const bool agree = std::max(std::abs(level.angle() - angle), std::abs(plumb.angle() - angle)) <= 1 + 1e-9;
     const bool isClear = share > 0.05 && (agree || share > 0.12 || longestLine(field, angle) >= 0.9);
     const bool isTilted = std::abs(angle) > 0.49 && both.values[Bins / 2] < both.peak() / 2;

@@ -1,6 +1,7 @@
 #include "PlumbLines.h"
 
 #include <cmath>
+#include <cstdio>
 #include <numbers>
 
 namespace
@@ -102,10 +103,15 @@ double PlumbLines::near(double angle) const
 std::optional<Upright> UprightCorrection::measure(const EdgeField &field)
 {
     const auto lines = PlumbLines::of(field);
-    if (!lines || lines->kept <= 0.35)
+    if (!lines)
         return {};
     const double convergence = lines->lean.convergence;
     const double lean = std::atan(std::abs(convergence) * field.width / field.height / 2) / Degree;
+    if (qEnvironmentVariableIsSet("PICKFRAME_EDIT_DEBUG"))
+        printf("   upright: convergence %+.3f (edge lean %.1f°), tilt %+.2f°, kept %.0f%% of %d plumb edges\n",
+               convergence, lean, std::atan(lines->lean.tilt) / Degree, lines->kept * 100, int(lines->angles.size()));
+    if (lines->kept <= 0.35)
+        return {};
     // Less is hardly visible. Below 0 the camera looked down, and above 0.4 the correction would cut heads off.
     const bool isWorthwhile = lean >= 2 && lean <= 25 && convergence > 0 && convergence <= 0.4;
     return isWorthwhile ? std::optional(lines->lean) : std::nullopt;

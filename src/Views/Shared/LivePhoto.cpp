@@ -72,7 +72,7 @@ void LivePhoto::draw()
 {
     const QRectF place = m_visible.intersected(boundingRect());
     const double density = window() ? window()->effectiveDevicePixelRatio() : 1;
-    const double scale = m_job.proxy ? std::min(density, EnoughPixels) : density;
+    const double scale = m_job.proxy ? std::min(density, m_density > 0 ? m_density : EnoughPixels) : density;
     const QSize pixels = (place.size() * scale).toSize();
     if (m_job.image.isNull() || pixels.isEmpty())
         return;

@@ -17,6 +17,8 @@ public:
     explicit LivePhoto(QQuickItem *parent);
 
     void connectTo(ImagePipeline *pipeline, ShownEdits *edits);
+    // Pixels for each point while the whole photo follows the hand; 0 for what is enough.
+    void setDensity(double pixels) { m_density = pixels; }
     // visible: the part of the item that can be seen.
     void show(const Photo &photo, const ShownEdit &edit, const QRectF &visible, bool isZoomed);
     // The finished picture is there.
@@ -41,6 +43,7 @@ private:
     Request m_request;
     EditJob m_job;
     QRectF m_visible;
+    double m_density = 0;
     QImage m_frame;
     QRectF m_place; // of the frame
 };

@@ -1,7 +1,9 @@
 #include "Views/Shared/LoupeSurface.h"
 
 #include "Images/ImagePipeline.h"
+#include "Library/Library.h"
 #include "Library/Shown/ViewState.h"
+#include "Photos/Setting.h"
 #include "Views/Bridge/Bridge.h"
 #include "Views/Shared/LivePhoto.h"
 #include "Views/Shared/PhotoImage.h"
@@ -30,6 +32,8 @@ void LoupeSurface::componentComplete()
     if (const QQmlEngine *engine = qmlEngine(this)) {
         m_pipeline = Bridge::find<ImagePipeline>(engine);
         m_edits = Bridge::find<ShownEdits>(engine);
+        if (const auto *library = Bridge::find<Library>(engine))
+            m_live->setDensity(library->services().settings->get(Setting::liveEditScale));
     }
     if (m_pipeline) {
         const auto readAgain = [this](const QString &path) {
