@@ -56,8 +56,8 @@ qint64 DecodeBudget::cost(const ImageFile &file, int maxPixels, DecodeMode mode)
     if (file.readsSensor(maxPixels, mode))
         return BytesPerSensorPixel * pixels;
     if (file.type() == ImageFile::Type::Heif && mode != DecodeMode::EmbeddedOnly)
-        return BytesPerPixel * pixels; // always decoded at full size
-    if (BytesPerPixel * maxPixels * maxPixels < Small)
+        return BytesPerPixel * pixels;                         // always decoded at full size
+    if (double(BytesPerPixel) * maxPixels * maxPixels < Small) // the largest number means any size
         return 0;
     const double scale = std::min(1., double(maxPixels) / std::max({1, size.width(), size.height()}));
     return BytesPerPixel * qint64(double(pixels) * scale * scale);

@@ -49,5 +49,5 @@ private:
 inline void appendNumber(QByteArray &bytes, quint64 value, int width)
 {
     while (width-- > 0)
-        bytes += static_cast<char>(value >> 8 * width);
+        bytes += static_cast<char>(width < 8 ? value >> 8 * width : 0);
 }
