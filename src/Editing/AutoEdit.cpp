@@ -36,6 +36,7 @@ void AutoEdit::clear()
     m_undone.clear();
     m_preparing.clear();
     m_nothing.clear();
+    m_asked.clear();
     Q_EMIT runningChanged();
     Q_EMIT areasChanged();
 }

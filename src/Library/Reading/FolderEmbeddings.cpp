@@ -22,6 +22,7 @@ struct Row {
 struct Part {
     QString folder;
     QList<Row> rows;
+    PhotoTable::Embedding embedding; // the same for the whole folder
     bool isRead = false;
 
     void read();
@@ -36,7 +37,6 @@ void Part::read()
     if (isRead)
         return;
     using PhotoRow = PhotoTable::Row;
-    const PhotoTable::Embedding embedding = PhotoTable::comparedEmbedding(**db);
     auto next = rows.begin();
     isRead = PhotoTable::table().read(**db, {&PhotoRow::id, embedding},
                                       QStringLiteral("WHERE id BETWEEN ? AND ? ORDER BY id"),
@@ -50,10 +50,14 @@ void Part::read()
 
 QList<Part> partsOf(const QString &folder, QList<Row> rows)
 {
+    if (rows.isEmpty())
+        return {};
+    const auto db = FolderDatabase::openExisting(folder);
+    const auto embedding = db && *db ? PhotoTable::comparedEmbedding(**db) : &PhotoTable::Row::embedding;
     std::sort(rows.begin(), rows.end(), [](const Row &a, const Row &b) { return a.id < b.id; });
     QList<Part> parts;
     for (qsizetype first = 0; first < rows.size(); first += PhotosPerPart)
-        parts << Part{folder, rows.mid(first, PhotosPerPart)};
+        parts << Part{folder, rows.mid(first, PhotosPerPart), embedding};
     return parts;
 }
 } // namespace
