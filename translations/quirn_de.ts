@@ -525,6 +525,105 @@
     </message>
 </context>
 <context>
+    <name>Books</name>
+    <message>
+        <source>Airy</source>
+        <translation>Luftig</translation>
+    </message>
+    <message>
+        <source>Balanced</source>
+        <translation>Ausgewogen</translation>
+    </message>
+    <message>
+        <source>Full</source>
+        <translation>Voll</translation>
+    </message>
+    <message>
+        <source>Month</source>
+        <translation>Monat</translation>
+    </message>
+    <message>
+        <source>Event</source>
+        <translation>Ereignis</translation>
+    </message>
+    <message>
+        <source>A title page</source>
+        <translation>Eine Titelseite</translation>
+    </message>
+    <message>
+        <source>A caption on its first page</source>
+        <translation>Eine Zeile auf der ersten Seite</translation>
+    </message>
+    <message>
+        <source>Small Square, 7 × 7 in</source>
+        <translation>Kleines Quadrat, 7 × 7 Zoll</translation>
+    </message>
+    <message>
+        <source>Standard Landscape, 10 × 8 in</source>
+        <translation>Querformat, 10 × 8 Zoll</translation>
+    </message>
+    <message>
+        <source>Standard Portrait, 8 × 10 in</source>
+        <translation>Hochformat, 8 × 10 Zoll</translation>
+    </message>
+    <message>
+        <source>Large Landscape, 13 × 11 in</source>
+        <translation>Großes Querformat, 13 × 11 Zoll</translation>
+    </message>
+    <message>
+        <source>Large Square, 12 × 12 in</source>
+        <translation>Großes Quadrat, 12 × 12 Zoll</translation>
+    </message>
+    <message>
+        <source>Full Bleed</source>
+        <translation>Ganze Seite</translation>
+    </message>
+    <message>
+        <source>Single</source>
+        <translation>Einzeln</translation>
+    </message>
+    <message>
+        <source>Two Side by Side</source>
+        <translation>Zwei nebeneinander</translation>
+    </message>
+    <message>
+        <source>Two Stacked</source>
+        <translation>Zwei übereinander</translation>
+    </message>
+    <message>
+        <source>Two Side by Side, to the Edges</source>
+        <translation>Zwei nebeneinander, bis zum Rand</translation>
+    </message>
+    <message>
+        <source>Two Stacked, to the Edges</source>
+        <translation>Zwei übereinander, bis zum Rand</translation>
+    </message>
+    <message>
+        <source>Three Columns</source>
+        <translation>Drei Spalten</translation>
+    </message>
+    <message>
+        <source>One Large, Two Below</source>
+        <translation>Ein großes, zwei darunter</translation>
+    </message>
+    <message>
+        <source>One Large, Two Beside</source>
+        <translation>Ein großes, zwei daneben</translation>
+    </message>
+    <message>
+        <source>Grid of Four</source>
+        <translation>Vier im Raster</translation>
+    </message>
+    <message>
+        <source>One Large, Three Below</source>
+        <translation>Ein großes, drei darunter</translation>
+    </message>
+    <message>
+        <source>Chapter Title</source>
+        <translation>Kapiteltitel</translation>
+    </message>
+</context>
+<context>
     <name>BurstFaceMatrix</name>
     <message>
         <source>Faces</source>

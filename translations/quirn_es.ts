@@ -525,6 +525,105 @@
     </message>
 </context>
 <context>
+    <name>Books</name>
+    <message>
+        <source>Airy</source>
+        <translation>Holgadas</translation>
+    </message>
+    <message>
+        <source>Balanced</source>
+        <translation>Equilibradas</translation>
+    </message>
+    <message>
+        <source>Full</source>
+        <translation>Llenas</translation>
+    </message>
+    <message>
+        <source>Month</source>
+        <translation>Mes</translation>
+    </message>
+    <message>
+        <source>Event</source>
+        <translation>Evento</translation>
+    </message>
+    <message>
+        <source>A title page</source>
+        <translation>Una página de título</translation>
+    </message>
+    <message>
+        <source>A caption on its first page</source>
+        <translation>Un pie en su primera página</translation>
+    </message>
+    <message>
+        <source>Small Square, 7 × 7 in</source>
+        <translation>Cuadrado pequeño, 7 × 7 pulg.</translation>
+    </message>
+    <message>
+        <source>Standard Landscape, 10 × 8 in</source>
+        <translation>Horizontal estándar, 10 × 8 pulg.</translation>
+    </message>
+    <message>
+        <source>Standard Portrait, 8 × 10 in</source>
+        <translation>Vertical estándar, 8 × 10 pulg.</translation>
+    </message>
+    <message>
+        <source>Large Landscape, 13 × 11 in</source>
+        <translation>Horizontal grande, 13 × 11 pulg.</translation>
+    </message>
+    <message>
+        <source>Large Square, 12 × 12 in</source>
+        <translation>Cuadrado grande, 12 × 12 pulg.</translation>
+    </message>
+    <message>
+        <source>Full Bleed</source>
+        <translation>Página completa</translation>
+    </message>
+    <message>
+        <source>Single</source>
+        <translation>Una foto</translation>
+    </message>
+    <message>
+        <source>Two Side by Side</source>
+        <translation>Dos juntas</translation>
+    </message>
+    <message>
+        <source>Two Stacked</source>
+        <translation>Dos apiladas</translation>
+    </message>
+    <message>
+        <source>Two Side by Side, to the Edges</source>
+        <translation>Dos juntas, hasta los bordes</translation>
+    </message>
+    <message>
+        <source>Two Stacked, to the Edges</source>
+        <translation>Dos apiladas, hasta los bordes</translation>
+    </message>
+    <message>
+        <source>Three Columns</source>
+        <translation>Tres columnas</translation>
+    </message>
+    <message>
+        <source>One Large, Two Below</source>
+        <translation>Una grande, dos debajo</translation>
+    </message>
+    <message>
+        <source>One Large, Two Beside</source>
+        <translation>Una grande, dos al lado</translation>
+    </message>
+    <message>
+        <source>Grid of Four</source>
+        <translation>Cuadrícula de cuatro</translation>
+    </message>
+    <message>
+        <source>One Large, Three Below</source>
+        <translation>Una grande, tres debajo</translation>
+    </message>
+    <message>
+        <source>Chapter Title</source>
+        <translation>Título de capítulo</translation>
+    </message>
+</context>
+<context>
     <name>BurstFaceMatrix</name>
     <message>
         <source>Faces</source>

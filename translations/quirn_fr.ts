@@ -525,6 +525,105 @@
     </message>
 </context>
 <context>
+    <name>Books</name>
+    <message>
+        <source>Airy</source>
+        <translation>Aérées</translation>
+    </message>
+    <message>
+        <source>Balanced</source>
+        <translation>Équilibrées</translation>
+    </message>
+    <message>
+        <source>Full</source>
+        <translation>Pleines</translation>
+    </message>
+    <message>
+        <source>Month</source>
+        <translation>Mois</translation>
+    </message>
+    <message>
+        <source>Event</source>
+        <translation>Événement</translation>
+    </message>
+    <message>
+        <source>A title page</source>
+        <translation>Une page de titre</translation>
+    </message>
+    <message>
+        <source>A caption on its first page</source>
+        <translation>Une légende sur sa première page</translation>
+    </message>
+    <message>
+        <source>Small Square, 7 × 7 in</source>
+        <translation>Petit carré, 7 × 7 po</translation>
+    </message>
+    <message>
+        <source>Standard Landscape, 10 × 8 in</source>
+        <translation>Paysage standard, 10 × 8 po</translation>
+    </message>
+    <message>
+        <source>Standard Portrait, 8 × 10 in</source>
+        <translation>Portrait standard, 8 × 10 po</translation>
+    </message>
+    <message>
+        <source>Large Landscape, 13 × 11 in</source>
+        <translation>Grand paysage, 13 × 11 po</translation>
+    </message>
+    <message>
+        <source>Large Square, 12 × 12 in</source>
+        <translation>Grand carré, 12 × 12 po</translation>
+    </message>
+    <message>
+        <source>Full Bleed</source>
+        <translation>Pleine page</translation>
+    </message>
+    <message>
+        <source>Single</source>
+        <translation>Une photo</translation>
+    </message>
+    <message>
+        <source>Two Side by Side</source>
+        <translation>Deux côte à côte</translation>
+    </message>
+    <message>
+        <source>Two Stacked</source>
+        <translation>Deux superposées</translation>
+    </message>
+    <message>
+        <source>Two Side by Side, to the Edges</source>
+        <translation>Deux côte à côte, à fond perdu</translation>
+    </message>
+    <message>
+        <source>Two Stacked, to the Edges</source>
+        <translation>Deux superposées, à fond perdu</translation>
+    </message>
+    <message>
+        <source>Three Columns</source>
+        <translation>Trois colonnes</translation>
+    </message>
+    <message>
+        <source>One Large, Two Below</source>
+        <translation>Une grande, deux dessous</translation>
+    </message>
+    <message>
+        <source>One Large, Two Beside</source>
+        <translation>Une grande, deux à côté</translation>
+    </message>
+    <message>
+        <source>Grid of Four</source>
+        <translation>Grille de quatre</translation>
+    </message>
+    <message>
+        <source>One Large, Three Below</source>
+        <translation>Une grande, trois dessous</translation>
+    </message>
+    <message>
+        <source>Chapter Title</source>
+        <translation>Titre de chapitre</translation>
+    </message>
+</context>
+<context>
     <name>BurstFaceMatrix</name>
     <message>
         <source>Faces</source>

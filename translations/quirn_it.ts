@@ -525,6 +525,105 @@
     </message>
 </context>
 <context>
+    <name>Books</name>
+    <message>
+        <source>Airy</source>
+        <translation>Ariose</translation>
+    </message>
+    <message>
+        <source>Balanced</source>
+        <translation>Equilibrate</translation>
+    </message>
+    <message>
+        <source>Full</source>
+        <translation>Piene</translation>
+    </message>
+    <message>
+        <source>Month</source>
+        <translation>Mese</translation>
+    </message>
+    <message>
+        <source>Event</source>
+        <translation>Evento</translation>
+    </message>
+    <message>
+        <source>A title page</source>
+        <translation>Una pagina di titolo</translation>
+    </message>
+    <message>
+        <source>A caption on its first page</source>
+        <translation>Una didascalia sulla prima pagina</translation>
+    </message>
+    <message>
+        <source>Small Square, 7 × 7 in</source>
+        <translation>Quadrato piccolo, 7 × 7 pollici</translation>
+    </message>
+    <message>
+        <source>Standard Landscape, 10 × 8 in</source>
+        <translation>Orizzontale standard, 10 × 8 pollici</translation>
+    </message>
+    <message>
+        <source>Standard Portrait, 8 × 10 in</source>
+        <translation>Verticale standard, 8 × 10 pollici</translation>
+    </message>
+    <message>
+        <source>Large Landscape, 13 × 11 in</source>
+        <translation>Orizzontale grande, 13 × 11 pollici</translation>
+    </message>
+    <message>
+        <source>Large Square, 12 × 12 in</source>
+        <translation>Quadrato grande, 12 × 12 pollici</translation>
+    </message>
+    <message>
+        <source>Full Bleed</source>
+        <translation>Pagina intera</translation>
+    </message>
+    <message>
+        <source>Single</source>
+        <translation>Una foto</translation>
+    </message>
+    <message>
+        <source>Two Side by Side</source>
+        <translation>Due affiancate</translation>
+    </message>
+    <message>
+        <source>Two Stacked</source>
+        <translation>Due sovrapposte</translation>
+    </message>
+    <message>
+        <source>Two Side by Side, to the Edges</source>
+        <translation>Due affiancate, fino ai bordi</translation>
+    </message>
+    <message>
+        <source>Two Stacked, to the Edges</source>
+        <translation>Due sovrapposte, fino ai bordi</translation>
+    </message>
+    <message>
+        <source>Three Columns</source>
+        <translation>Tre colonne</translation>
+    </message>
+    <message>
+        <source>One Large, Two Below</source>
+        <translation>Una grande, due sotto</translation>
+    </message>
+    <message>
+        <source>One Large, Two Beside</source>
+        <translation>Una grande, due accanto</translation>
+    </message>
+    <message>
+        <source>Grid of Four</source>
+        <translation>Griglia di quattro</translation>
+    </message>
+    <message>
+        <source>One Large, Three Below</source>
+        <translation>Una grande, tre sotto</translation>
+    </message>
+    <message>
+        <source>Chapter Title</source>
+        <translation>Titolo del capitolo</translation>
+    </message>
+</context>
+<context>
     <name>BurstFaceMatrix</name>
     <message>
         <source>Faces</source>
