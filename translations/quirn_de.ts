@@ -525,6 +525,53 @@
     </message>
 </context>
 <context>
+    <name>BookExport</name>
+    <message>
+        <source>The cover photo couldn&apos;t be read (is its drive connected?).</source>
+        <translation>Das Titelfoto konnte nicht gelesen werden (ist sein Laufwerk verbunden?).</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 couldn&apos;t be read (is its drive connected?).</source>
+        <translation>Seite %1: %2 konnte nicht gelesen werden (ist das Laufwerk verbunden?).</translation>
+    </message>
+    <message>
+        <source>The cover photo is damaged or no photo. Its place prints blank.</source>
+        <translation>Das Titelfoto ist beschädigt oder kein Foto. Sein Platz bleibt leer.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 is damaged or no photo. Its place prints blank.</source>
+        <translation>Seite %1: %2 ist beschädigt oder kein Foto. Der Platz bleibt leer.</translation>
+    </message>
+    <message>
+        <source>The cover photo prints without its edits.</source>
+        <translation>Das Titelfoto wird ohne seine Bearbeitung gedruckt.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints without its edits.</source>
+        <translation>Seite %1: %2 wird ohne Bearbeitung gedruckt.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints at %3 dpi and may look soft.</source>
+        <translation>Seite %1: %2 wird mit %3 dpi gedruckt und kann unscharf wirken.</translation>
+    </message>
+    <message>
+        <source>The cover photo prints at %1 dpi and may look soft.</source>
+        <translation>Das Titelfoto wird mit %1 dpi gedruckt und kann unscharf wirken.</translation>
+    </message>
+    <message>
+        <source>Page %1: a photo is no longer in the album. Its place prints blank.</source>
+        <translation>Seite %1: Ein Foto ist nicht mehr im Album. Sein Platz bleibt leer.</translation>
+    </message>
+    <message>
+        <source>The cover photo is no longer in the album. Its place prints blank.</source>
+        <translation>Das Titelfoto ist nicht mehr im Album. Sein Platz bleibt leer.</translation>
+    </message>
+    <message>
+        <source>The cover is narrower than its spine.</source>
+        <translation>Der Umschlag ist schmaler als sein Rücken.</translation>
+    </message>
+</context>
+<context>
     <name>Books</name>
     <message>
         <source>Airy</source>

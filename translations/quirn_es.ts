@@ -525,6 +525,53 @@
     </message>
 </context>
 <context>
+    <name>BookExport</name>
+    <message>
+        <source>The cover photo couldn&apos;t be read (is its drive connected?).</source>
+        <translation>No se pudo leer la foto de cubierta (¿está conectada su unidad?).</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 couldn&apos;t be read (is its drive connected?).</source>
+        <translation>Página %1: no se pudo leer %2 (¿está conectada su unidad?).</translation>
+    </message>
+    <message>
+        <source>The cover photo is damaged or no photo. Its place prints blank.</source>
+        <translation>La foto de cubierta está dañada o no es una foto. Su lugar se imprime en blanco.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 is damaged or no photo. Its place prints blank.</source>
+        <translation>Página %1: %2 está dañado o no es una foto. Su lugar se imprime en blanco.</translation>
+    </message>
+    <message>
+        <source>The cover photo prints without its edits.</source>
+        <translation>La foto de cubierta se imprime sin su edición.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints without its edits.</source>
+        <translation>Página %1: %2 se imprime sin su edición.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints at %3 dpi and may look soft.</source>
+        <translation>Página %1: %2 se imprime a %3 ppp y puede verse poco nítido.</translation>
+    </message>
+    <message>
+        <source>The cover photo prints at %1 dpi and may look soft.</source>
+        <translation>La foto de cubierta se imprime a %1 ppp y puede verse poco nítida.</translation>
+    </message>
+    <message>
+        <source>Page %1: a photo is no longer in the album. Its place prints blank.</source>
+        <translation>Página %1: una foto ya no está en el álbum. Su lugar se imprime en blanco.</translation>
+    </message>
+    <message>
+        <source>The cover photo is no longer in the album. Its place prints blank.</source>
+        <translation>La foto de cubierta ya no está en el álbum. Su lugar se imprime en blanco.</translation>
+    </message>
+    <message>
+        <source>The cover is narrower than its spine.</source>
+        <translation>La cubierta es más estrecha que su lomo.</translation>
+    </message>
+</context>
+<context>
     <name>Books</name>
     <message>
         <source>Airy</source>

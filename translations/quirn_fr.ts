@@ -525,6 +525,53 @@
     </message>
 </context>
 <context>
+    <name>BookExport</name>
+    <message>
+        <source>The cover photo couldn&apos;t be read (is its drive connected?).</source>
+        <translation>La photo de couverture n&apos;a pas pu être lue (son disque est-il connecté ?).</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 couldn&apos;t be read (is its drive connected?).</source>
+        <translation>Page %1 : %2 n&apos;a pas pu être lue (son disque est-il connecté ?).</translation>
+    </message>
+    <message>
+        <source>The cover photo is damaged or no photo. Its place prints blank.</source>
+        <translation>La photo de couverture est endommagée ou n&apos;est pas une photo. Son emplacement reste blanc.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 is damaged or no photo. Its place prints blank.</source>
+        <translation>Page %1 : %2 est endommagé ou n&apos;est pas une photo. Son emplacement reste blanc.</translation>
+    </message>
+    <message>
+        <source>The cover photo prints without its edits.</source>
+        <translation>La photo de couverture s&apos;imprime sans ses retouches.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints without its edits.</source>
+        <translation>Page %1 : %2 s&apos;imprime sans ses retouches.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints at %3 dpi and may look soft.</source>
+        <translation>Page %1 : %2 s&apos;imprime à %3 ppp et peut paraître flou.</translation>
+    </message>
+    <message>
+        <source>The cover photo prints at %1 dpi and may look soft.</source>
+        <translation>La photo de couverture s&apos;imprime à %1 ppp et peut paraître floue.</translation>
+    </message>
+    <message>
+        <source>Page %1: a photo is no longer in the album. Its place prints blank.</source>
+        <translation>Page %1 : une photo n&apos;est plus dans l&apos;album. Son emplacement reste blanc.</translation>
+    </message>
+    <message>
+        <source>The cover photo is no longer in the album. Its place prints blank.</source>
+        <translation>La photo de couverture n&apos;est plus dans l&apos;album. Son emplacement reste blanc.</translation>
+    </message>
+    <message>
+        <source>The cover is narrower than its spine.</source>
+        <translation>La couverture est plus étroite que son dos.</translation>
+    </message>
+</context>
+<context>
     <name>Books</name>
     <message>
         <source>Airy</source>

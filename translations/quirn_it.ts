@@ -525,6 +525,53 @@
     </message>
 </context>
 <context>
+    <name>BookExport</name>
+    <message>
+        <source>The cover photo couldn&apos;t be read (is its drive connected?).</source>
+        <translation>Non è stato possibile leggere la foto di copertina (la sua unità è collegata?).</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 couldn&apos;t be read (is its drive connected?).</source>
+        <translation>Pagina %1: non è stato possibile leggere %2 (la sua unità è collegata?).</translation>
+    </message>
+    <message>
+        <source>The cover photo is damaged or no photo. Its place prints blank.</source>
+        <translation>La foto di copertina è danneggiata o non è una foto. Il suo posto resta bianco.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 is damaged or no photo. Its place prints blank.</source>
+        <translation>Pagina %1: %2 è danneggiato o non è una foto. Il suo posto resta bianco.</translation>
+    </message>
+    <message>
+        <source>The cover photo prints without its edits.</source>
+        <translation>La foto di copertina viene stampata senza le sue modifiche.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints without its edits.</source>
+        <translation>Pagina %1: %2 viene stampato senza le sue modifiche.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints at %3 dpi and may look soft.</source>
+        <translation>Pagina %1: %2 viene stampato a %3 dpi e può apparire poco nitido.</translation>
+    </message>
+    <message>
+        <source>The cover photo prints at %1 dpi and may look soft.</source>
+        <translation>La foto di copertina viene stampata a %1 dpi e può apparire poco nitida.</translation>
+    </message>
+    <message>
+        <source>Page %1: a photo is no longer in the album. Its place prints blank.</source>
+        <translation>Pagina %1: una foto non è più nell&apos;album. Il suo posto resta bianco.</translation>
+    </message>
+    <message>
+        <source>The cover photo is no longer in the album. Its place prints blank.</source>
+        <translation>La foto di copertina non è più nell&apos;album. Il suo posto resta bianco.</translation>
+    </message>
+    <message>
+        <source>The cover is narrower than its spine.</source>
+        <translation>La copertina è più stretta del suo dorso.</translation>
+    </message>
+</context>
+<context>
     <name>Books</name>
     <message>
         <source>Airy</source>

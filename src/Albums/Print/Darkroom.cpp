@@ -1,0 +1,92 @@
+#include "Albums/Print/Darkroom.h"
+
+#include "Albums/SlotCrop.h"
+#include "Images/ImageDecoder.h"
+#include "Platform/System/Files.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace
+{
+constexpr double PointsPerInch = 72;
+constexpr double FitPreview = 0.8; // of the pixels wanted: then a raw photo's own preview prints as well
+
+QRectF shownPart(const PrintedPhoto &photo, const QSizeF &size)
+{
+    return SlotCrop::shown(size.width() / size.height(), photo.area.width() / photo.area.height(), photo.zoom,
+                           photo.focus);
+}
+
+// That the photo has for its place when all its pixels are used.
+double mostDots(const PrintedPhoto &photo, const QSize &file, const std::optional<PhotoEdit> &edit)
+{
+    QSizeF size = photo.photo.rotation % 2 ? file.transposed() : file;
+    if (edit && edit->crop)
+        size = {size.width() * edit->crop->rect.width(), size.height() * edit->crop->rect.height()};
+    return shownPart(photo, size).width() * size.width() / photo.area.width() * PointsPerInch;
+}
+
+QImage decoded(const ImageFile &file, int longSide)
+{
+    const QImage image = ImageDecoder::image(file, longSide);
+    const bool isEnough = std::max(image.width(), image.height()) >= int(longSide * FitPreview);
+    if (file.type() != ImageFile::Type::Raw || isEnough)
+        return image;
+    const QImage developed = ImageDecoder::image(file, longSide, DecodeMode::FullDecode);
+    return developed.isNull() ? image : developed;
+}
+
+QImage cropped(const QImage &image, const PrintedPhoto &photo)
+{
+    const QRectF part = shownPart(photo, image.size());
+    const QRectF pixels(part.x() * image.width(), part.y() * image.height(), part.width() * image.width(),
+                        part.height() * image.height());
+    // A hair's breadth beyond a pixel isn't another pixel.
+    constexpr double hair = 1e-3;
+    return image.copy(pixels.adjusted(hair, hair, -hair, -hair).toAlignedRect() & image.rect());
+}
+} // namespace
+
+std::optional<PhotoEdit> Darkroom::editOf(const AlbumPhoto &photo) const
+{
+    const auto edit = m_edits.edit ? m_edits.edit(photo) : std::nullopt;
+    return edit && !edit->isNeutral() ? edit : std::nullopt;
+}
+
+QImage Darkroom::edited(const QImage &image, const AlbumPhoto &photo, const PhotoEdit &edit) const
+{
+    const EditMasks masks = m_edits.masks ? m_edits.masks(photo, edit, image) : EditMasks();
+    return m_renderer.renderNow({.image = image, .edit = edit, .masks = masks});
+}
+
+Darkroom::Print Darkroom::preview(const PrintedPhoto &photo) const
+{
+    const auto file = ImageFile::open(photo.photo.path);
+    if (!file || file->pixelSize().isEmpty())
+        return {.problem = Files::exists(photo.photo.path) ? Problem::Unreadable : Problem::Missing};
+    return {.dots = std::min(WantedDots, mostDots(photo, file->pixelSize(), editOf(photo.photo)))};
+}
+
+Darkroom::Print Darkroom::print(const PrintedPhoto &photo) const
+{
+    const auto file = ImageFile::open(photo.photo.path);
+    if (!file || file->pixelSize().isEmpty())
+        return {.problem = Files::exists(photo.photo.path) ? Problem::Unreadable : Problem::Missing};
+    const std::optional<PhotoEdit> edit = editOf(photo.photo);
+    const QSize size = file->pixelSize();
+    const double share = std::min(1., WantedDots / mostDots(photo, size, edit));
+    const int longSide = std::max(1, int(std::ceil(share * std::max(size.width(), size.height()) - 1e-6)));
+    QImage image = ImageDecoder::rotated(decoded(*file, longSide), photo.photo.rotation);
+    Print result;
+    if (edit && !image.isNull()) {
+        const QImage finished = edited(image, photo.photo, *edit);
+        result.problem = finished.isNull() ? Problem::Unedited : Problem::None;
+        image = finished.isNull() ? image : finished;
+    }
+    result.image = image.isNull() ? image : cropped(image, photo);
+    if (result.image.isNull())
+        return {.problem = Problem::Unreadable};
+    result.dots = result.image.width() / photo.area.width() * PointsPerInch;
+    return result;
+}
