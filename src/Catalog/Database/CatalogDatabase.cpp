@@ -133,6 +133,11 @@ Result<void> CatalogDatabase::update()
     return transaction.commit();
 }
 
+bool CatalogDatabase::isRejected(const QString &folder)
+{
+    return QString(u'/' + folder + u'/').contains(QStringLiteral("/_Rejected/"));
+}
+
 bool CatalogDatabase::attach(const QString &file, const QString &schema)
 {
     bool isAttached = false;

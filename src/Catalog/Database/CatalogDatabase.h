@@ -84,6 +84,8 @@ public:
     bool lacksRatedCounts() const { return m_lacksRatedCounts; }
     SQLiteDB &connection() { return *m_db; }
 
+    // Photos were moved aside there: nothing lists them.
+    static bool isRejected(const QString &folder);
     // The condition on the folders table, under the alias d, that selects a scope.
     static std::pair<QString, SQLiteDB::Values> condition(const Scope &scope);
 

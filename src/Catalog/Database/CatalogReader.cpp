@@ -2,17 +2,6 @@
 
 #include "Catalog/CatalogDate.h"
 
-namespace
-{
-const QString Rejected = QStringLiteral("/_Rejected/");
-
-bool isRejected(const QString &dir)
-{
-    return QString(u'/' + dir + u'/').contains(Rejected);
-}
-
-} // namespace
-
 bool CatalogReader::open()
 {
     if (!m_db) {
@@ -62,7 +51,7 @@ std::optional<CatalogListing> CatalogReader::folder(const Request &request)
         const bool isInside = row.id == top->id || (request.subfolders && row.volume == top->volume &&
                                                     (top->path.isEmpty() || row.path.startsWith(top->path + u'/')));
         const QString dir = isInside ? MountTable::relative(row.path, top->path) : QString();
-        if (isInside && !isRejected(dir))
+        if (isInside && !CatalogDatabase::isRejected(dir))
             homes[row.id] = {row.id == top->id ? QString() : dir, volume->key};
     }
     const auto [condition, values] = CatalogDatabase::condition({top->volume, top->path, request.subfolders});
@@ -90,7 +79,7 @@ std::optional<CatalogListing> CatalogReader::collection(const LibraryCollection 
     }
     Homes homes;
     for (const CatalogDatabase::FolderRow &row : *folders) {
-        if (const Volume *volume = connected.value(row.volume); volume && !isRejected(row.path))
+        if (const Volume *volume = connected.value(row.volume); volume && !CatalogDatabase::isRejected(row.path))
             homes[row.id] = {MountTable::absolute(volume->mount, row.path).mid(1), volume->key};
     }
     const auto entries = this->entries(homes, *photos);

@@ -1,0 +1,126 @@
+#include "PhotoLookup.h"
+
+#include "Catalog/CatalogDate.h"
+#include "Platform/System/Files.h"
+
+#include <cmath>
+
+namespace
+{
+constexpr double Endless = std::numeric_limits<double>::infinity();
+constexpr double LatestDate = 1e11; // what lies beyond is no date that a calendar knows
+
+// Numbers for a statement of any length, as one value: json_each() takes them apart.
+QString listOf(const QList<qint64> &numbers)
+{
+    QStringList texts;
+    for (const qint64 number : numbers)
+        texts << QString::number(number);
+    return u'[' + texts.join(u',') + u']';
+}
+
+std::optional<double> dateOf(const SQLiteDB::Row &row, int captured, const QString &name, int mtime)
+{
+    std::optional<double> date;
+    row.get(captured, date);
+    if (!date)
+        date = CatalogDate::guess(name, row.number(mtime).value_or(0));
+    return date && std::abs(*date) < LatestDate ? date : std::nullopt;
+}
+} // namespace
+
+Result<void> PhotoLookup::open()
+{
+    if (m_db)
+        return {};
+    auto opened = CatalogDatabase::open(m_directory);
+    if (!opened)
+        return opened.failure();
+    m_db = *opened;
+    return {};
+}
+
+Result<QHash<qint64, PhotoLookup::Home>> PhotoLookup::homes()
+{
+    const auto volumes = m_db->volumes();
+    const auto folders = volumes ? m_db->folders() : std::nullopt;
+    if (!folders)
+        return Failure{m_db->connection().lastError()};
+    const MountTable mounts = m_mounts();
+    QHash<qint64, Home> homes;
+    for (const CatalogDatabase::VolumeRow &volume : *volumes) {
+        const Volume *connected = mounts.withKey(volume.key);
+        for (const CatalogDatabase::FolderRow &folder : *folders) {
+            if (folder.volume == volume.id && !CatalogDatabase::isRejected(folder.path))
+                homes[folder.id] = {MountTable::absolute(connected ? connected->mount : volume.mount, folder.path),
+                                    connected == nullptr};
+        }
+    }
+    return homes;
+}
+
+Result<PhotoLookup::Photos> PhotoLookup::photos(const std::optional<QList<qint64>> &ids, std::optional<double> from,
+                                                std::optional<double> to)
+{
+    Photos found;
+    if (ids && ids->isEmpty())
+        return found;
+    if (const auto opened = open(); !opened)
+        return opened.failure();
+    const auto homes = this->homes();
+    if (!homes)
+        return homes.failure();
+    const double first = from.value_or(-Endless), end = to.value_or(Endless);
+    const bool isDated = from || to;
+    QStringList conditions{QStringLiteral("1")};
+    SQLiteDB::Values values;
+    if (ids) {
+        conditions << QStringLiteral("f.id IN (SELECT value FROM json_each(?))");
+        values << listOf(*ids);
+    }
+    if (isDated) {
+        conditions << QStringLiteral("((f.captured_at >= ? AND f.captured_at < ?) OR f.captured_at IS NULL)");
+        values << first << end;
+    }
+    const QString sql = QStringLiteral("SELECT f.id, f.folder_id, f.name, f.captured_at, f.mtime, f.width, f.height "
+                                       "FROM files f WHERE ") +
+                        conditions.join(QStringLiteral(" AND "));
+    const bool isRead = m_db->connection().query(sql, values, [&](const SQLiteDB::Row &row) {
+        const auto home = homes->constFind(row.integer(1).value_or(0));
+        if (home == homes->cend())
+            return;
+        Photo photo{.id = row.integer(0).value_or(0), .folder = home->path};
+        row.get(2, photo.name);
+        photo.time = dateOf(row, 3, photo.name, 4);
+        if (isDated && !(photo.time && *photo.time >= first && *photo.time < end))
+            return;
+        row.get(5, photo.width);
+        row.get(6, photo.height);
+        if (home->isAway)
+            found.away.insert(photo.id);
+        else
+            found.photos.append(photo);
+    });
+    return isRead ? Result<Photos>(found) : Failure{m_db->connection().lastError()};
+}
+
+Result<PhotoLookup::Areas> PhotoLookup::withPeople(const QList<qint64> &persons)
+{
+    Areas areas;
+    const QString file = FileNames::join(m_directory, QStringLiteral("people.db"));
+    if (!Files::exists(file)) // nobody was looked for yet
+        return areas;
+    if (const auto opened = open(); !opened)
+        return opened.failure();
+    const bool isRead =
+        m_db->attach(file, QStringLiteral("peopledb")) &&
+        m_db->connection().query(QStringLiteral("SELECT file_id, person_id, MAX(area) FROM peopledb.faces "
+                                                "WHERE person_id IN (SELECT value FROM json_each(?)) "
+                                                "GROUP BY file_id, person_id"),
+                                 {listOf(persons)}, [&](const SQLiteDB::Row &row) {
+                                     std::optional<double> area;
+                                     row.get(2, area);
+                                     areas[row.integer(0).value_or(0)][row.integer(1).value_or(0)] = area.value_or(0);
+                                 });
+    return isRead ? Result<Areas>(areas) : Failure{m_db->connection().lastError()};
+}

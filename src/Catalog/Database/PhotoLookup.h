@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Catalog/Database/CatalogDatabase.h"
+#include "Platform/System/MountTable.h"
+
+#include <QSet>
+
+// Finds photos of the whole library by their numbers, by who is on them and by when they were taken. One thread at a
+// time, never the main one. What can't be read is a failure, never "no photos".
+class PhotoLookup
+{
+public:
+    struct Photo {
+        qint64 id = 0;
+        QString folder;
+        QString name;
+        std::optional<double> time; // when it was taken; for a photo without a date, its name or file tells
+        std::optional<double> width, height;
+    };
+    struct Photos {
+        QList<Photo> photos;
+        QSet<qint64> away; // these are on drives that aren't connected
+    };
+    // Persons with the area of their largest face, for each photo.
+    using Areas = QHash<qint64, QHash<qint64, double>>;
+
+    PhotoLookup(const QString &directory, std::function<MountTable()> mounts)
+        : m_directory(directory), m_mounts(std::move(mounts))
+    {
+    }
+
+    // Without those that were moved aside as rejected. `ids` are the only ones that count, all when there are none.
+    // From `from` on and before `to`; a photo that nobody can date is in no such period.
+    Result<Photos> photos(const std::optional<QList<qint64>> &ids, std::optional<double> from = {},
+                          std::optional<double> to = {});
+    // Photos of any of these persons.
+    Result<Areas> withPeople(const QList<qint64> &persons);
+
+private:
+    struct Home {
+        QString path;
+        bool isAway = false;
+    };
+    Result<void> open();
+    Result<QHash<qint64, Home>> homes();
+
+    const QString m_directory;
+    const std::function<MountTable()> m_mounts;
+    std::shared_ptr<CatalogDatabase> m_db;
+};
