@@ -75,6 +75,39 @@
     </message>
 </context>
 <context>
+    <name>AlbumPlanner</name>
+    <message numerus="yes">
+        <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
+        <translation>
+            <numerusform>Nur %Ln starkes Foto passt zur Beschreibung: Das Buch hat %1 statt %2 Seiten.</numerusform>
+            <numerusform>Nur %Ln starke Fotos passen zur Beschreibung: Das Buch hat %1 statt %2 Seiten.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Blurb prints photo books of %1 pages or more: add photos or pages before ordering.</source>
+        <translation>Blurb druckt Fotobücher ab %1 Seiten: Füge vor dem Bestellen Fotos oder Seiten hinzu.</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln more good photo(s) wait in the album, unplaced: drag them in, or pick layouts with more photos.</source>
+        <translation>
+            <numerusform>%Ln weiteres gutes Foto wartet im Album auf einen Platz: Zieh es hinein, oder wähle ein Layout mit mehr Fotos.</numerusform>
+            <numerusform>%Ln weitere gute Fotos warten im Album auf einen Platz: Zieh sie hinein, oder wähle Layouts mit mehr Fotos.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>No photos match the brief.</source>
+        <translation>Zu dieser Beschreibung passen keine Fotos.</translation>
+    </message>
+    <message>
+        <source>Undated</source>
+        <translation>Ohne Datum</translation>
+    </message>
+    <message>
+        <source>Event #%1</source>
+        <translation>Ereignis %1</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisMark</name>
     <message>
         <source>Blue arrow: new photos came in since the last analysis</source>

@@ -12,6 +12,23 @@
     </message>
 </context>
 <context>
+    <name>AlbumPlanner</name>
+    <message numerus="yes">
+        <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
+        <translation>
+            <numerusform>Only %Ln strong photo matches the brief: the book has %1 pages instead of %2.</numerusform>
+            <numerusform>Only %Ln strong photos match the brief: the book has %1 pages instead of %2.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln more good photo(s) wait in the album, unplaced: drag them in, or pick layouts with more photos.</source>
+        <translation>
+            <numerusform>%Ln more good photo waits in the album, unplaced: drag it in, or pick a layout with more photos.</numerusform>
+            <numerusform>%Ln more good photos wait in the album, unplaced: drag them in, or pick layouts with more photos.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>AnalysisStatus</name>
     <message numerus="yes">
         <source>Stop analyzing %1 and clear the queue (%n more folder(s))</source>

@@ -75,6 +75,39 @@
     </message>
 </context>
 <context>
+    <name>AlbumPlanner</name>
+    <message numerus="yes">
+        <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
+        <translation>
+            <numerusform>Solo %Ln foto buena encaja con la descripción: el libro tiene %1 páginas en lugar de %2.</numerusform>
+            <numerusform>Solo %Ln fotos buenas encajan con la descripción: el libro tiene %1 páginas en lugar de %2.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Blurb prints photo books of %1 pages or more: add photos or pages before ordering.</source>
+        <translation>Blurb imprime libros de fotos a partir de %1 páginas: añade fotos o páginas antes de pedirlo.</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln more good photo(s) wait in the album, unplaced: drag them in, or pick layouts with more photos.</source>
+        <translation>
+            <numerusform>%Ln foto buena más espera sitio en el álbum: arrástrala al libro o elige un diseño con más fotos.</numerusform>
+            <numerusform>%Ln fotos buenas más esperan sitio en el álbum: arrástralas al libro o elige diseños con más fotos.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>No photos match the brief.</source>
+        <translation>Ninguna foto encaja con la descripción.</translation>
+    </message>
+    <message>
+        <source>Undated</source>
+        <translation>Sin fecha</translation>
+    </message>
+    <message>
+        <source>Event #%1</source>
+        <translation>Evento %1</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisMark</name>
     <message>
         <source>Blue arrow: new photos came in since the last analysis</source>

@@ -75,6 +75,39 @@
     </message>
 </context>
 <context>
+    <name>AlbumPlanner</name>
+    <message numerus="yes">
+        <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
+        <translation>
+            <numerusform>Seule %Ln photo forte correspond à la description : le livre a %1 pages au lieu de %2.</numerusform>
+            <numerusform>Seules %Ln photos fortes correspondent à la description : le livre a %1 pages au lieu de %2.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Blurb prints photo books of %1 pages or more: add photos or pages before ordering.</source>
+        <translation>Blurb imprime des livres photo à partir de %1 pages : ajoutez des photos ou des pages avant de commander.</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln more good photo(s) wait in the album, unplaced: drag them in, or pick layouts with more photos.</source>
+        <translation>
+            <numerusform>%Ln autre bonne photo attend une place dans l’album : glissez-la dans le livre ou choisissez une mise en page avec plus de photos.</numerusform>
+            <numerusform>%Ln autres bonnes photos attendent une place dans l’album : glissez-les dans le livre ou choisissez des mises en page avec plus de photos.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>No photos match the brief.</source>
+        <translation>Aucune photo ne correspond à la description.</translation>
+    </message>
+    <message>
+        <source>Undated</source>
+        <translation>Sans date</translation>
+    </message>
+    <message>
+        <source>Event #%1</source>
+        <translation>Événement %1</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisMark</name>
     <message>
         <source>Blue arrow: new photos came in since the last analysis</source>

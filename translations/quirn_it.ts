@@ -75,6 +75,39 @@
     </message>
 </context>
 <context>
+    <name>AlbumPlanner</name>
+    <message numerus="yes">
+        <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
+        <translation>
+            <numerusform>Solo %Ln foto valida corrisponde alla descrizione: il libro ha %1 pagine invece di %2.</numerusform>
+            <numerusform>Solo %Ln foto valide corrispondono alla descrizione: il libro ha %1 pagine invece di %2.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Blurb prints photo books of %1 pages or more: add photos or pages before ordering.</source>
+        <translation>Blurb stampa fotolibri da %1 pagine in su: aggiungi foto o pagine prima di ordinare.</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln more good photo(s) wait in the album, unplaced: drag them in, or pick layouts with more photos.</source>
+        <translation>
+            <numerusform>%Ln altra foto valida attende un posto nell’album: trascinala nel libro o scegli un layout con più foto.</numerusform>
+            <numerusform>%Ln altre foto valide attendono un posto nell’album: trascinale nel libro o scegli layout con più foto.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>No photos match the brief.</source>
+        <translation>Nessuna foto corrisponde alla descrizione.</translation>
+    </message>
+    <message>
+        <source>Undated</source>
+        <translation>Senza data</translation>
+    </message>
+    <message>
+        <source>Event #%1</source>
+        <translation>Evento %1</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisMark</name>
     <message>
         <source>Blue arrow: new photos came in since the last analysis</source>

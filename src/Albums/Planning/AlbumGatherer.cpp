@@ -1,0 +1,83 @@
+#include "AlbumGatherer.h"
+
+#include "Albums/Planning/FolderDetails.h"
+#include "Platform/System/Threads.h"
+
+namespace
+{
+constexpr int Readers = 4; // more only wait for each other's disk
+
+// The photos that show any of the persons, or all of them.
+QSet<qint64> matching(const PhotoLookup::Areas &areas, const AlbumBrief &brief)
+{
+    const QSet<qint64> wanted(brief.people.cbegin(), brief.people.cend());
+    QSet<qint64> photos;
+    for (auto photo = areas.cbegin(); photo != areas.cend(); ++photo) {
+        if (!brief.requireAll || photo->size() == wanted.size())
+            photos.insert(photo.key());
+    }
+    return photos;
+}
+} // namespace
+
+Result<AlbumGatherer::Found> AlbumGatherer::candidates(const AlbumBrief &brief, const std::optional<IDs> &within)
+{
+    std::optional<IDs> ids = within;
+    PhotoLookup::Areas areas;
+    if (!brief.people.isEmpty()) {
+        auto found = m_lookup.withPeople(brief.people);
+        if (!found)
+            return found.failure();
+        areas = *std::move(found);
+        QSet<qint64> photos = matching(areas, brief);
+        if (within)
+            photos.intersect(QSet<qint64>(within->cbegin(), within->cend()));
+        ids = IDs(photos.cbegin(), photos.cend());
+    }
+    if (!ids && !brief.from && !brief.to)
+        return Found();
+    return describe(m_lookup.photos(ids, brief.from, brief.to), areas);
+}
+
+Result<AlbumGatherer::Found> AlbumGatherer::describe(const IDs &ids)
+{
+    return describe(m_lookup.photos(ids), {});
+}
+
+Result<QHash<qint64, QString>> AlbumGatherer::paths(const IDs &ids)
+{
+    const auto found = m_lookup.photos(ids);
+    if (!found)
+        return found.failure();
+    QHash<qint64, QString> paths;
+    for (const PhotoLookup::Photo &photo : found->photos)
+        paths[photo.id] = FileNames::join(photo.folder, photo.name);
+    return paths;
+}
+
+Result<AlbumGatherer::Found> AlbumGatherer::describe(const Result<PhotoLookup::Photos> &photos,
+                                                     const PhotoLookup::Areas &areas)
+{
+    if (!photos)
+        return photos.failure();
+    QHash<QString, QList<PhotoLookup::Photo>> byFolder;
+    for (const PhotoLookup::Photo &photo : photos->photos)
+        byFolder[photo.folder].append(photo);
+    const QStringList folders = byFolder.keys();
+    QList<std::optional<QList<AlbumCandidate>>> described(folders.size());
+    Threads::parallel(int(folders.size()), Readers, [&, all = described.data()](int i) {
+        if (!m_stop.stop_requested())
+            all[i] = FolderDetails::describe(folders[i], byFolder[folders[i]]);
+    });
+    Found found{.candidates = {}, .away = photos->away};
+    for (qsizetype i = 0; i < folders.size(); ++i) {
+        if (described[i])
+            found.candidates += *described[i];
+        else
+            for (const PhotoLookup::Photo &photo : std::as_const(byFolder[folders[i]]))
+                found.away.insert(photo.id);
+    }
+    for (AlbumCandidate &candidate : found.candidates)
+        candidate.people = areas.value(candidate.photo.id);
+    return found;
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Albums/AlbumBrief.h"
+#include "Albums/Planning/AlbumCandidate.h"
+#include "Catalog/Database/PhotoLookup.h"
+
+#include <stop_token>
+
+// Collects what the databases of the catalog, the people index and the photo folders say of photos that a book could
+// use. It waits for disks, so it belongs into a worker, one at a time. A failure means that something couldn't be
+// read: that is never the same as no photos.
+class AlbumGatherer
+{
+public:
+    struct Found {
+        QList<AlbumCandidate> candidates; // in no particular order
+        // Photos that nothing can be said of now: on a drive that isn't connected, or in a folder that can't be read.
+        QSet<qint64> away;
+    };
+    using IDs = QList<qint64>;
+
+    AlbumGatherer(const QString &directory, std::function<MountTable()> mounts, std::stop_token stop = {})
+        : m_lookup(directory, std::move(mounts)), m_stop(std::move(stop))
+    {
+    }
+
+    // The photos that the brief means, among these ones if some are given. A brief that names neither people nor dates
+    // means none by itself.
+    Result<Found> candidates(const AlbumBrief &brief, const std::optional<IDs> &within = {});
+    Result<Found> describe(const IDs &ids);
+    // Where the files are now.
+    Result<QHash<qint64, QString>> paths(const IDs &ids);
+
+private:
+    Result<Found> describe(const Result<PhotoLookup::Photos> &photos, const PhotoLookup::Areas &areas);
+
+    PhotoLookup m_lookup;
+    const std::stop_token m_stop;
+};

@@ -1,0 +1,93 @@
+#include "AlbumPlanner.h"
+
+#include "Albums/Planning/BookLayout.h"
+#include "Albums/Planning/PhotoChoice.h"
+#include "Albums/Planning/PhotoOrder.h"
+
+#include <QCoreApplication>
+#include <cmath>
+
+namespace
+{
+using Photos = QList<AlbumCandidate>;
+
+constexpr int LeastPrinted = 20; // pages
+
+double photosPerPage(Density density)
+{
+    switch (density) {
+    case Density::Airy:
+        return 1.4;
+    case Density::Balanced:
+        return 2;
+    case Density::Full:
+        break;
+    }
+    return 2.8;
+}
+
+void markPinned(AlbumCandidate &photo)
+{
+    if (photo.pinned) {
+        photo.photo.score -= AlbumPlanner::pinnedBonus;
+        photo.photo.manual = true;
+    }
+}
+
+QStringList notesOn(const Book &book, qsizetype placed, qsizetype inAlbum, const AlbumBrief &brief)
+{
+    QStringList notes;
+    const int pages = int(book.pages.size());
+    if (pages < brief.pages)
+        notes << QCoreApplication::translate(
+                     "AlbumPlanner", "Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.",
+                     nullptr, int(placed))
+                     .arg(pages)
+                     .arg(brief.pages);
+    if (pages < LeastPrinted)
+        notes << QCoreApplication::translate(
+                     "AlbumPlanner",
+                     "Blurb prints photo books of %1 pages or more: add photos or pages before ordering.")
+                     .arg(LeastPrinted);
+    if (inAlbum > placed)
+        notes << QCoreApplication::translate(
+            "AlbumPlanner",
+            "%Ln more good photo(s) wait in the album, unplaced: drag them in, or pick "
+            "layouts with more photos.",
+            nullptr, int(inAlbum - placed));
+    return notes;
+}
+} // namespace
+
+AlbumPlanner::Plan AlbumPlanner::plan(const Photos &candidates, const AlbumBrief &brief, const QString &title)
+{
+    Plan plan{.book = {.format = brief.format, .title = title}};
+    const auto pinned = std::count_if(candidates.cbegin(), candidates.cend(), [](const auto &c) { return c.pinned; });
+    const int wanted = std::max({int(std::round(brief.pages * photosPerPage(brief.density))), int(pinned), 1});
+    Photos album = albumPhotos(candidates, brief, wanted);
+    const QList<Photos> runs = split(withoutRepeats(album, brief.pages));
+    qsizetype listed = 0;
+    for (const Photos &run : runs)
+        listed += run.size();
+    const int budget = int(std::min<qsizetype>({4 * qsizetype(brief.pages), listed, wanted}));
+    if (budget < 1) {
+        plan.notes << QCoreApplication::translate("AlbumPlanner", "No photos match the brief.");
+        return plan;
+    }
+    QList<int> quotas = allocate(budget, runs);
+    for (qsizetype i = 0; i < runs.size(); ++i) {
+        const auto own = std::count_if(runs[i].cbegin(), runs[i].cend(), [](const auto &c) { return c.pinned; });
+        quotas[i] = std::max(quotas[i], int(own));
+    }
+    Photos chosen = choose(runs, quotas, brief);
+    std::for_each(album.begin(), album.end(), markPinned);
+    std::for_each(chosen.begin(), chosen.end(), markPinned);
+    PhotoOrder::sortByTime(chosen);
+    if (brief.newestFirst)
+        std::reverse(chosen.begin(), chosen.end());
+    layOut(plan.book, chosen, brief);
+    plan.notes = notesOn(plan.book, chosen.size(), album.size(), brief);
+    for (const AlbumCandidate &photo : std::as_const(album))
+        plan.photos.append(photo.photo);
+    return plan;
+}

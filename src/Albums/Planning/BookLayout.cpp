@@ -1,0 +1,111 @@
+#include "BookLayout.h"
+
+#include "Albums/BookFormats.h"
+#include "Albums/Planning/Chapters.h"
+#include "Albums/Planning/PageFits.h"
+#include "Albums/Planning/Pagination.h"
+
+#include <numeric>
+
+namespace
+{
+using namespace AlbumPlanner;
+using Photos = QList<AlbumCandidate>;
+
+// Paper has two sides. A single photo still gets its page.
+int even(int pages)
+{
+    return pages == 1 ? 1 : pages - pages % 2;
+}
+
+int leastPages(qsizetype photos)
+{
+    return int((photos + 3) / 4);
+}
+
+// As few as give each chapter enough photos, and leave room for photos between the title pages.
+QList<ChapterPhotos> chaptersOf(const Photos &photos, const AlbumBrief &brief, int titlesEach)
+{
+    const int most = std::min(brief.pages / (titlesEach ? 3 : 2), int(photos.size()) / 10);
+    QList<ChapterPhotos> found = merged(chapters(photos, *brief.chapters), most, *brief.chapters);
+    const auto needed = [&] {
+        return std::accumulate(found.cbegin(), found.cend(), 0, [&](int sum, const ChapterPhotos &chapter) {
+            return sum + leastPages(chapter.photos.size()) + titlesEach;
+        });
+    };
+    while (found.size() > 1 && needed() > brief.pages)
+        found = merged(found, int(found.size()) - 1, *brief.chapters);
+    return found;
+}
+
+// Makes the number of all pages even, where some chapter can spare a page or fill another one.
+void balance(QList<int> &pages, const QList<int> &photos, int titles)
+{
+    if ((std::accumulate(pages.cbegin(), pages.cend(), titles)) % 2 == 0)
+        return;
+    for (qsizetype i = 0; i < pages.size(); ++i) {
+        if (pages[i] < photos[i]) {
+            ++pages[i];
+            return;
+        }
+    }
+    for (qsizetype i = 0; i < pages.size(); ++i) {
+        if (pages[i] > std::max(1, leastPages(photos[i]))) {
+            --pages[i];
+            return;
+        }
+    }
+}
+
+void layOutChapters(Book &book, const Photos &photos, const AlbumBrief &brief)
+{
+    book.chapterStyle = brief.chapterStyle.value_or(ChapterStyle::TitlePage);
+    const int titlesEach = book.chapterStyle == ChapterStyle::Caption ? 0 : 1;
+    const QList<ChapterPhotos> parts = chaptersOf(photos, brief, titlesEach);
+    const int titles = int(parts.size()) * titlesEach;
+    QList<int> counts;
+    for (const ChapterPhotos &part : parts)
+        counts.append(int(part.photos.size()));
+    QList<int> pages = allocatePages(even(std::min(int(photos.size()) + titles, brief.pages)) - titles, counts);
+    balance(pages, counts, titles);
+    book.chapters.emplace();
+    for (int i = 0; i < parts.size(); ++i) {
+        if (titlesEach)
+            book.pages.append(BookPage{.layout = PageTemplate::Title, .chapter = i});
+        for (BookPage page : paginate(parts[i].photos, pages[i], brief.format)) {
+            page.chapter = i;
+            book.pages.append(page);
+        }
+        book.chapters->append(parts[i].chapter);
+    }
+}
+
+// The best photo that survives the cover's shape; with a face, when most of the book is about people.
+qint64 coverOf(const Photos &photos, BookFormat format)
+{
+    const double shape = BookFormats::width(format) / BookFormats::height(format);
+    const auto faces = std::count_if(photos.cbegin(), photos.cend(), [](const auto &c) { return c.heads.has_value(); });
+    const double people = double(faces) / double(photos.size());
+    const auto value = [&](const AlbumCandidate &photo) {
+        return photo.photo.score + 0.1 * double(photo.people.size()) + 0.1 * (1 - mismatch(photo.photo.aspect, shape)) +
+               (photo.heads ? 0.2 * people : 0) - damage(photo, shape);
+    };
+    QList<double> values;
+    for (const AlbumCandidate &photo : photos)
+        values.append(value(photo));
+    return photos[std::max_element(values.cbegin(), values.cend()) - values.cbegin()].photo.id;
+}
+} // namespace
+
+void AlbumPlanner::layOut(Book &book, const Photos &photos, const AlbumBrief &brief)
+{
+    if (photos.isEmpty())
+        return;
+    // What the user added is in the book, however many pages that takes.
+    const int pages = std::max(even(std::min(int(photos.size()), brief.pages)), leastPages(photos.size()));
+    if (brief.chapters)
+        layOutChapters(book, photos, brief);
+    else
+        book.pages = paginate(photos, pages + (pages > 1 ? pages % 2 : 0), brief.format);
+    book.cover = BookSlot{.fileID = coverOf(photos, brief.format)};
+}

@@ -1,0 +1,154 @@
+#include "FolderDetails.h"
+
+#include "Files/DecisionTable.h"
+#include "Files/FaceTable.h"
+#include "Files/FolderDatabase.h"
+#include "Files/PhotoTable.h"
+#include "Images/ImageDecoder.h"
+#include "Photos/Category.h"
+#include "Photos/DotProduct.h"
+#include "Platform/System/FileNames.h"
+
+namespace
+{
+constexpr double SmallestFace = 0.002; // smaller ones are bystanders
+
+struct FoundFace {
+    QRectF rect;
+    double area = 0;
+    std::optional<double> eyesOpen;
+};
+struct Analysis {
+    PhotoTable::Row row;
+    QList<FoundFace> faces; // the largest first
+    QList<float> print;     // of the largest
+};
+
+struct Tables {
+    QHash<QString, Analysis> analyses;
+    QHash<QString, DecisionTable::Row> decisions;
+};
+
+bool readAnalyses(SQLiteDB &db, QHash<QString, Analysis> &analyses)
+{
+    using Row = PhotoTable::Row;
+    QHash<qint64, QString> names;
+    const PhotoTable::Members columns{&Row::id,      &Row::filename,  &Row::scoreOverall, &Row::category,
+                                      &Row::groupId, &Row::embedding, &Row::rotation};
+    return PhotoTable::table().read(db, columns, PhotoTable::Analyzed, {},
+                                    [&](const Row &row) {
+                                        names[row.id] = row.filename;
+                                        analyses[row.filename].row = row;
+                                    }) &&
+           FaceTable::table().read(
+               db,
+               {&FaceTable::Row::photoId, &FaceTable::Row::x, &FaceTable::Row::y, &FaceTable::Row::w,
+                &FaceTable::Row::h, &FaceTable::Row::area, &FaceTable::Row::eyesOpen, &FaceTable::Row::embedding},
+               QStringLiteral("WHERE area >= ? ORDER BY area DESC"), {SmallestFace}, [&](const FaceTable::Row &row) {
+                   const auto analysis = analyses.find(names.value(row.photoId));
+                   if (analysis == analyses.end())
+                       return;
+                   if (analysis->faces.isEmpty())
+                       analysis->print = normalized(row.embedding.value_or(QList<float>()));
+                   analysis->faces.append({row.face().rect, row.area.value_or(0), row.eyesOpen});
+               });
+}
+
+std::optional<Tables> read(const QString &folder)
+{
+    const auto db = FolderDatabase::openExisting(folder);
+    if (!db)
+        return {};
+    Tables tables;
+    using Row = DecisionTable::Row;
+    const bool isRead =
+        !*db || (readAnalyses(**db, tables.analyses) &&
+                 DecisionTable::table().read(**db, {&Row::filename, &Row::flag, &Row::rating, &Row::rotation}, {}, {},
+                                             [&](const Row &row) { tables.decisions[row.filename] = row; }));
+    return isRead ? std::optional(tables) : std::nullopt;
+}
+
+double aspectOf(const PhotoLookup::Photo &photo, const QString &path, int turns)
+{
+    QSizeF size(photo.width.value_or(0), photo.height.value_or(0));
+    if (size.isEmpty())
+        size = ImageDecoder::pixelSize(path);
+    const double aspect = size.isEmpty() ? 1.5 : size.width() / size.height();
+    return turns % 2 ? 1 / aspect : aspect;
+}
+
+// Where crops centre: between the faces, the larger ones counting more; else a little above the middle.
+QPointF focusOf(const QList<FoundFace> &faces)
+{
+    QPointF sum;
+    double weight = 0;
+    for (const FoundFace &face : faces) {
+        sum += face.rect.center() * face.area;
+        weight += face.area;
+    }
+    return weight > 0 ? sum / weight : QPointF(0.5, 0.42);
+}
+
+// What no crop should cut: all faces but those much smaller than the largest, with the hair above them.
+std::optional<QRectF> headsOf(const QList<FoundFace> &faces)
+{
+    std::optional<QRectF> heads;
+    for (const FoundFace &face : faces) {
+        if (face.area < 0.2 * faces.first().area)
+            continue;
+        const QRectF head = face.rect.adjusted(0, -0.25 * face.rect.height(), 0, 0);
+        heads = (heads ? heads->united(head) : head).intersected({0, 0, 1, 1});
+    }
+    return heads;
+}
+
+void addFaces(AlbumCandidate &candidate, QList<FoundFace> faces, int turns)
+{
+    for (FoundFace &face : faces) {
+        face.rect = Face::turned(face.rect, turns);
+        if (face.eyesOpen)
+            candidate.eyes = std::min(candidate.eyes.value_or(*face.eyesOpen), *face.eyesOpen);
+    }
+    candidate.photo.focus = focusOf(faces);
+    candidate.heads = headsOf(faces);
+}
+} // namespace
+
+std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &folder,
+                                                             const QList<PhotoLookup::Photo> &photos)
+{
+    const auto tables = read(folder);
+    if (!tables)
+        return {};
+    QList<AlbumCandidate> candidates;
+    for (const PhotoLookup::Photo &photo : photos) {
+        const DecisionTable::Row decision = tables->decisions.value(photo.name);
+        const auto flag = flagFrom(decision.flag.value_or(QString()));
+        const int turns = int(decision.rotation.value_or(0) & 3);
+        const QString path = FileNames::join(folder, photo.name);
+        AlbumCandidate candidate{.photo = {.id = photo.id,
+                                           .path = path,
+                                           .time = photo.time,
+                                           .aspect = aspectOf(photo, path, turns),
+                                           .focus = focusOf({}),
+                                           .rotation = turns},
+                                 .rating = decision.stars(),
+                                 .picked = flag == Flag::Pick,
+                                 .rejected = flag == Flag::Reject};
+        if (const auto analysis = tables->analyses.constFind(photo.name); analysis != tables->analyses.cend()) {
+            const PhotoTable::Row &row = analysis->row;
+            const auto category = categoryFrom(row.category.value_or(QString()));
+            if (row.scoreOverall)
+                candidate.quality = std::clamp(*row.scoreOverall / 100, 0.0, 1.0);
+            candidate.worst = category == Category::Worst;
+            candidate.best = category == Category::Best;
+            if (row.groupId)
+                candidate.group = folder + u'#' + QString::number(*row.groupId);
+            candidate.embedding = normalized(row.embedding.value_or(QList<float>()));
+            candidate.face = analysis->print;
+            addFaces(candidate, analysis->faces, turns - int(row.rotation.value_or(0) & 3));
+        }
+        candidates.append(candidate);
+    }
+    return candidates;
+}

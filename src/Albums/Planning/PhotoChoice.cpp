@@ -1,0 +1,266 @@
+#include "PhotoChoice.h"
+
+#include "Albums/Planning/Likeness.h"
+#include "Albums/Planning/PhotoOrder.h"
+
+#include <QSet>
+#include <cmath>
+#include <ranges>
+
+namespace
+{
+using Photos = QList<AlbumCandidate>;
+
+constexpr double DuplicateWindow = 7200;
+
+double scoreOf(const AlbumCandidate &photo, const AlbumBrief &brief)
+{
+    double score = photo.quality ? *photo.quality * 0.6 : 0.24;
+    score += 0.06 * photo.kept + std::clamp(photo.rating, 0, 5) * 0.12 / 5 + 0.08 * photo.picked - 0.15 * photo.worst;
+    if (!brief.people.isEmpty()) {
+        score += 0.08 * double(photo.people.size()) / double(brief.people.size());
+        if (!photo.people.isEmpty()) {
+            const double largest = *std::max_element(photo.people.cbegin(), photo.people.cend());
+            score += 0.06 * std::min(1.0, 4 * std::sqrt(std::max(0.0, largest)));
+        }
+        score -= photo.eyes && *photo.eyes < 0.3 ? 0.05 : 0;
+    }
+    return score + AlbumPlanner::pinnedBonus * photo.pinned;
+}
+
+template <typename IsWanted>
+Photos filtered(const Photos &photos, IsWanted isWanted)
+{
+    Photos result;
+    for (int i = 0; i < photos.size(); ++i) {
+        if (isWanted(i))
+            result.append(photos[i]);
+    }
+    return result;
+}
+
+// Of each burst the best one, and the second when it is nearly as good.
+Photos withoutBursts(const Photos &photos)
+{
+    struct Burst {
+        int seen = 0;
+        double best = 0;
+    };
+    QHash<QString, Burst> bursts;
+    std::vector<bool> stays(photos.size(), true);
+    for (const int i : PhotoOrder::byScore(photos)) {
+        const AlbumCandidate &photo = photos[i];
+        if (photo.group.isEmpty())
+            continue;
+        Burst &burst = bursts[photo.group];
+        if (burst.seen == 0)
+            burst.best = photo.photo.score;
+        stays[i] = photo.pinned || burst.seen == 0 || (burst.seen == 1 && photo.photo.score >= burst.best - 0.05);
+        ++burst.seen;
+    }
+    return filtered(photos, [&](int i) { return stays[i]; });
+}
+
+Photos withoutOthersOfBursts(const Photos &photos)
+{
+    std::vector<bool> stays(photos.size(), true);
+    QSet<QString> seen;
+    for (const int i : PhotoOrder::byScore(photos)) {
+        const QString &group = photos[i].group;
+        stays[i] = group.isEmpty() || !seen.contains(group) || photos[i].pinned;
+        seen.insert(group);
+    }
+    return filtered(photos, [&](int i) { return stays[i]; });
+}
+
+double weightOf(const Photos &run)
+{
+    const QList<int> order = PhotoOrder::byScore(run);
+    const auto count = std::min<qsizetype>(3, order.size());
+    double sum = 0;
+    for (const int i : order.first(count))
+        sum += run[i].photo.score;
+    return std::max(0.05, sum / double(count)) * std::sqrt(double(run.size()));
+}
+
+// How often the book shows each person of the brief so far.
+class Shown
+{
+public:
+    explicit Shown(const AlbumBrief &brief)
+    {
+        for (const qint64 person : brief.people)
+            m_counts[person] = 0;
+    }
+    double bonus(const AlbumCandidate &photo) const
+    {
+        if (m_counts.size() < 2)
+            return 0;
+        const int least = *std::min_element(m_counts.cbegin(), m_counts.cend());
+        const auto isRare = [&](qint64 person) { return m_counts.value(person, -1) == least; };
+        return std::any_of(photo.people.keyBegin(), photo.people.keyEnd(), isRare) ? 0.05 : 0;
+    }
+    void add(const AlbumCandidate &photo)
+    {
+        for (auto person = photo.people.keyBegin(); person != photo.people.keyEnd(); ++person)
+            ++m_counts[*person];
+    }
+
+private:
+    QHash<qint64, int> m_counts;
+};
+} // namespace
+
+QList<AlbumCandidate> AlbumPlanner::albumPhotos(const Photos &candidates, const AlbumBrief &brief, int wanted)
+{
+    Photos pool = filtered(
+        candidates, [&](int i) { return candidates[i].pinned || !(candidates[i].rejected || candidates[i].worst); });
+    for (AlbumCandidate &photo : pool)
+        photo.photo.score = scoreOf(photo, brief);
+    pool = withoutBursts(pool);
+    PhotoOrder::sortByTime(pool);
+    pool = withoutDuplicates(pool);
+
+    QSet<qint64> chosen;
+    for (const AlbumCandidate &photo : std::as_const(pool)) {
+        if (photo.pinned || photo.kept || photo.picked || photo.rating > 3 || photo.best)
+            chosen.insert(photo.photo.id);
+    }
+    for (const Photos &run : split(pool))
+        chosen.insert(run[PhotoOrder::byScore(run).first()].photo.id);
+    for (const int i : PhotoOrder::byScore(pool)) {
+        if (chosen.size() >= wanted)
+            break;
+        chosen.insert(pool[i].photo.id);
+    }
+    return filtered(pool, [&](int i) { return chosen.contains(pool[i].photo.id); });
+}
+
+QList<AlbumCandidate> AlbumPlanner::withoutDuplicates(const Photos &photos)
+{
+    std::vector<bool> isGone(photos.size(), false);
+    const auto look = [&](const AlbumCandidate &better, auto others, double below) {
+        for (const int i : others) {
+            const AlbumCandidate &photo = photos[i];
+            if (!photo.photo.time || std::abs(*photo.photo.time - *better.photo.time) > DuplicateWindow)
+                break;
+            if (!isGone[i] && !photo.pinned && photo.photo.score < below &&
+                Likeness::between(better, photo) >= Likeness::sameShot)
+                isGone[i] = true;
+        }
+    };
+    for (const int i : PhotoOrder::byScore(photos)) {
+        if (isGone[i] || !photos[i].photo.time)
+            continue;
+        look(photos[i], std::views::iota(i + 1, int(photos.size())), std::numeric_limits<double>::infinity());
+        look(photos[i], std::views::iota(0, i) | std::views::reverse, photos[i].photo.score);
+    }
+    return filtered(photos, [&](int i) { return !isGone[i]; });
+}
+
+QList<AlbumCandidate> AlbumPlanner::withoutRepeats(const Photos &photos, int least)
+{
+    Photos kept, repeats;
+    for (const Photos &run : split(withoutOthersOfBursts(photos))) {
+        const qsizetype first = kept.size();
+        for (const int i : PhotoOrder::byScore(run)) {
+            const bool isNew = std::none_of(kept.cbegin() + first, kept.cend(), [&](const AlbumCandidate &better) {
+                return Likeness::between(run[i], better) >= Likeness::sameSubject;
+            });
+            (isNew || run[i].pinned ? kept : repeats).append(run[i]);
+        }
+    }
+    for (const int i : PhotoOrder::byScore(repeats)) {
+        if (kept.size() >= least)
+            break;
+        kept.append(repeats[i]);
+    }
+    PhotoOrder::sortByTime(kept);
+    return kept;
+}
+
+QList<QList<AlbumCandidate>> AlbumPlanner::split(const Photos &photos)
+{
+    QList<Photos> runs;
+    Photos undated;
+    std::optional<double> last;
+    for (const AlbumCandidate &photo : photos) {
+        if (!photo.photo.time) {
+            undated.append(photo);
+            continue;
+        }
+        if (!last || *photo.photo.time - *last >= PhotoOrder::eventGap)
+            runs.append(Photos());
+        runs.last().append(photo);
+        last = photo.photo.time;
+    }
+    if (!undated.isEmpty())
+        runs.append(undated);
+    return runs;
+}
+
+QList<int> AlbumPlanner::allocate(int budget, const QList<Photos> &runs)
+{
+    QList<double> weights;
+    for (const Photos &run : runs)
+        weights.append(weightOf(run));
+    QList<int> quotas(runs.size(), budget < runs.size() ? 0 : 1);
+    if (budget < runs.size()) {
+        QList<int> order(runs.size());
+        std::iota(order.begin(), order.end(), 0);
+        std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return weights[a] > weights[b]; });
+        for (const int i : order.first(std::max(0, budget)))
+            quotas[i] = 1;
+        return quotas;
+    }
+    for (qsizetype left = budget - runs.size(); left > 0; --left) {
+        double total = 0;
+        for (qsizetype i = 0; i < runs.size(); ++i)
+            total += quotas[i] < runs[i].size() ? weights[i] : 0;
+        if (total <= 0)
+            break;
+        const auto lack = [&](qsizetype i) { return weights[i] * budget / total - quotas[i]; };
+        qsizetype next = -1;
+        for (qsizetype i = 0; i < runs.size(); ++i) {
+            if (quotas[i] < runs[i].size() && (next < 0 || lack(i) > lack(next)))
+                next = i;
+        }
+        ++quotas[next];
+    }
+    return quotas;
+}
+
+QList<AlbumCandidate> AlbumPlanner::choose(const QList<Photos> &runs, const QList<int> &quotas, const AlbumBrief &brief)
+{
+    Photos chosen;
+    Shown shown(brief);
+    for (qsizetype r = 0; r < runs.size(); ++r) {
+        const int quota = std::min(quotas[r], int(runs[r].size()));
+        if (quota == 0)
+            continue;
+        Photos left = runs[r];
+        // How alike each is to what the book has, from earlier events as well.
+        QList<float> near(left.size(), 0);
+        const auto compare = [&](const AlbumCandidate &taken) {
+            for (qsizetype i = 0; i < left.size(); ++i)
+                near[i] = std::max(near[i], Likeness::between(left[i], taken));
+        };
+        std::for_each(chosen.cbegin(), chosen.cend(), compare);
+        for (int taken = 0; taken < quota; ++taken) {
+            qsizetype best = 0;
+            double most = -std::numeric_limits<double>::infinity();
+            for (qsizetype i = 0; i < left.size(); ++i) {
+                const double value = left[i].photo.score - std::max(0.0, near[i] - 0.6) + shown.bonus(left[i]);
+                if (value > most) {
+                    most = value;
+                    best = i;
+                }
+            }
+            chosen.append(left.takeAt(best));
+            near.removeAt(best);
+            shown.add(chosen.last());
+            compare(AlbumCandidate(chosen.last()));
+        }
+    }
+    return chosen;
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Albums/AlbumBrief.h"
+#include "Albums/Planning/AlbumCandidate.h"
+
+// Which photos join the album, and which of those its book. Lists come and go in the order in which the photos were
+// taken.
+namespace AlbumPlanner
+{
+// Lifts photos that the user added above all others while the planner chooses.
+constexpr double pinnedBonus = 10;
+
+// Those worth having, each with its score; usually `wanted` of them.
+QList<AlbumCandidate> albumPhotos(const QList<AlbumCandidate> &candidates, const AlbumBrief &brief, int wanted);
+
+// Of shots that are nearly the same and taken within two hours, the best one stays.
+QList<AlbumCandidate> withoutDuplicates(const QList<AlbumCandidate> &photos);
+// One photo of each burst, and no second look at a subject of the same event while there are more than `least` photos.
+QList<AlbumCandidate> withoutRepeats(const QList<AlbumCandidate> &photos, int least);
+
+// The events; photos without a date are the last one.
+QList<QList<AlbumCandidate>> split(const QList<AlbumCandidate> &photos);
+// How many photos each event gives to a book of `budget` photos.
+QList<int> allocate(int budget, const QList<QList<AlbumCandidate>> &runs);
+// The best of each event that show something new, in the order of the choice.
+QList<AlbumCandidate> choose(const QList<QList<AlbumCandidate>> &runs, const QList<int> &quotas,
+                             const AlbumBrief &brief);
+} // namespace AlbumPlanner

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Albums/Planning/AlbumCandidate.h"
+
+#include <algorithm>
+#include <numeric>
+
+// The orders in which the planner goes through photos. All keep equal ones as they stood.
+namespace PhotoOrder
+{
+// A pause from which on another event begins, in seconds.
+constexpr double eventGap = 10800;
+
+inline bool isEarlier(const AlbumPhoto &a, const AlbumPhoto &b)
+{
+    if (a.time.has_value() != b.time.has_value())
+        return a.time.has_value();
+    return a.time != b.time ? a.time < b.time : a.id < b.id;
+}
+
+inline void sortByTime(QList<AlbumCandidate> &photos)
+{
+    std::stable_sort(photos.begin(), photos.end(),
+                     [](const AlbumCandidate &a, const AlbumCandidate &b) { return isEarlier(a.photo, b.photo); });
+}
+
+// Positions in the list, the best photo first.
+inline QList<int> byScore(const QList<AlbumCandidate> &photos)
+{
+    QList<int> order(photos.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::stable_sort(order.begin(), order.end(),
+                     [&](int a, int b) { return photos[a].photo.score > photos[b].photo.score; });
+    return order;
+}
+} // namespace PhotoOrder

@@ -1,0 +1,208 @@
+#include "Albums/Planning/AlbumGatherer.h"
+
+#include "Catalog/Drives.h"
+#include "Files/DecisionTable.h"
+#include "Files/FaceTable.h"
+#include "Files/FolderDatabase.h"
+#include "Files/PhotoTable.h"
+#include "Platform/System/Files.h"
+
+#include <QTimeZone>
+#include <gmock/gmock.h>
+
+using testing::UnorderedElementsAre;
+
+namespace
+{
+// A catalog with the folder "Lake" on a drive "home", and another one on a drive that can be taken out.
+class AlbumGathererTest : public testing::Test
+{
+protected:
+    struct File {
+        qint64 id = 0;
+        int folder = 1;
+        QString name = {};
+        std::optional<double> captured = {};
+        double mtime = 0;
+        std::optional<qint64> width = 6000, height = 4000;
+    };
+
+    void SetUp() override
+    {
+        QDir().mkpath(folder());
+        const auto catalog = CatalogDatabase::create(m_drives.home());
+        ASSERT_TRUE(catalog);
+        m_catalog = *catalog;
+        run(QStringLiteral(
+            "INSERT INTO volumes (id, key, mount_path) VALUES (1, 'key-home', ''), (2, 'key-away', '')"));
+        run(QStringLiteral("INSERT INTO folders (id, volume_id, rel_path, name) VALUES (1, 1, 'Lake', 'Lake'), "
+                           "(2, 2, '', 'Away'), (3, 1, 'Lake/_Rejected/Old', 'Old')"));
+    }
+
+    void run(const QString &sql, const SQLiteDB::Values &values = {})
+    {
+        ASSERT_TRUE(m_catalog->connection().exec(sql, values));
+    }
+    void add(const File &file)
+    {
+        run(QStringLiteral("INSERT INTO files (id, folder_id, name, captured_at, mtime, width, height) "
+                           "VALUES (?, ?, ?, ?, ?, ?, ?)"),
+            {file.id, file.folder, file.name.isEmpty() ? QString::number(file.id) : file.name, file.captured,
+             file.mtime, file.width, file.height});
+    }
+    void addPeople(const QString &faces)
+    {
+        const auto db =
+            SQLiteDB::open(FileNames::join(m_drives.home(), QStringLiteral("people.db")), SQLiteDB::Access::Create);
+        ASSERT_TRUE(db && (*db)->exec(QStringLiteral("CREATE TABLE faces (file_id, person_id, area)")));
+        ASSERT_TRUE((*db)->exec(QStringLiteral("INSERT INTO faces VALUES ") + faces));
+    }
+    template <typename Write>
+    void analyze(Write write)
+    {
+        const auto db = FolderDatabase::open(folder());
+        ASSERT_TRUE(db);
+        SQLiteDB::Transaction transaction(**db);
+        write(transaction);
+        ASSERT_TRUE(transaction.commit());
+    }
+
+    QString folder() const { return m_drives.path(QStringLiteral("home")) + QStringLiteral("/Lake"); }
+    AlbumGatherer gatherer() const
+    {
+        return AlbumGatherer(m_drives.home(), [this] { return m_drives.mounts(); });
+    }
+    QList<qint64> found(const AlbumBrief &brief, const std::optional<QList<qint64>> &within = {})
+    {
+        QList<qint64> ids;
+        const auto found = gatherer().candidates(brief, within);
+        EXPECT_TRUE(found) << qPrintable(found.reason());
+        for (const AlbumCandidate &candidate : found->candidates)
+            ids << candidate.photo.id;
+        return ids;
+    }
+    AlbumCandidate described(qint64 id)
+    {
+        const auto found = gatherer().describe({id});
+        return found && found->candidates.size() == 1 ? found->candidates.first() : AlbumCandidate();
+    }
+
+    Drives m_drives{{QStringLiteral("home"), QStringLiteral("away")}};
+    std::shared_ptr<CatalogDatabase> m_catalog;
+};
+} // namespace
+
+TEST_F(AlbumGathererTest, FindsWhatTheBriefMeans)
+{
+    add({.id = 1, .captured = 100});
+    add({.id = 2, .captured = 200});
+    add({.id = 3, .name = QStringLiteral("IMG_20240309_120000.jpg")});
+    add({.id = 4, .mtime = 150});
+    add({.id = 5});
+    add({.id = 6, .folder = 3, .captured = 100});
+    addPeople(QStringLiteral("(1, 7, 0.1), (1, 7, 0.2), (1, 8, 0.1), (2, 7, 0.3), (6, 7, 0.3)"));
+
+    EXPECT_THAT(found({}), UnorderedElementsAre()) << "neither people nor dates";
+    EXPECT_THAT(found({}, QList<qint64>{1, 5, 6, 99}), UnorderedElementsAre(1, 5));
+    EXPECT_THAT(found({.from = 100}), UnorderedElementsAre(1, 2, 3, 4));
+    EXPECT_THAT(found({.from = 100, .to = 200}), UnorderedElementsAre(1, 4));
+    EXPECT_THAT(found({.to = 200}, QList<qint64>{1, 2}), UnorderedElementsAre(1));
+    EXPECT_THAT(found({.people = {7, 8}}), UnorderedElementsAre(1, 2));
+    EXPECT_THAT(found({.people = {7, 8}, .requireAll = true}), UnorderedElementsAre(1));
+    EXPECT_THAT(found({.people = {7}, .to = 150}), UnorderedElementsAre(1));
+    EXPECT_THAT(found({.people = {9}}), UnorderedElementsAre());
+    const auto persons = gatherer().candidates({.people = {7}});
+    ASSERT_TRUE(persons && persons->candidates.size() == 2);
+    for (const AlbumCandidate &candidate : persons->candidates)
+        EXPECT_EQ(candidate.people, (QHash<qint64, double>{{7, candidate.photo.id == 1 ? 0.2 : 0.3}}));
+}
+
+TEST_F(AlbumGathererTest, SaysWhatCannotBeReadNow)
+{
+    add({.id = 1});
+    add({.id = 2, .folder = 2});
+    m_drives.disconnect(QStringLiteral("away"));
+    const auto found = gatherer().describe({1, 2, 3});
+    ASSERT_TRUE(found);
+    EXPECT_EQ(found->candidates.size(), 1);
+    EXPECT_EQ(found->away, QSet<qint64>{2});
+    const auto paths = gatherer().paths({1, 2});
+    ASSERT_TRUE(paths);
+    EXPECT_EQ(*paths, (QHash<qint64, QString>{{1, folder() + QStringLiteral("/1")}}));
+
+    ASSERT_TRUE(Files::writeAtomically(FolderDatabase::path(folder()), QByteArray(4096, 'x')));
+    const auto damaged = gatherer().describe({1});
+    ASSERT_TRUE(damaged);
+    EXPECT_TRUE(damaged->candidates.isEmpty());
+    EXPECT_EQ(damaged->away, QSet<qint64>{1});
+
+    ASSERT_TRUE(Files::writeAtomically(FileNames::join(m_drives.home(), QStringLiteral("people.db")), "no database"));
+    EXPECT_FALSE(gatherer().candidates({.people = {7}}));
+    QTemporaryDir empty;
+    EXPECT_FALSE(AlbumGatherer(empty.path(), [] { return MountTable(); }).describe({1}));
+}
+
+TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
+{
+    add({.id = 1, .captured = 100});
+    add({.id = 2, .width = {}, .height = {}});
+    add({.id = 3});
+    analyze([](SQLiteDB::Transaction &transaction) {
+        using Photo = PhotoTable::Row;
+        const auto photo =
+            PhotoTable::table().insert({&Photo::id, &Photo::filename, &Photo::analyzed, &Photo::scoreOverall,
+                                        &Photo::category, &Photo::groupId, &Photo::embedding});
+        photo(transaction, {.id = 11,
+                            .filename = QStringLiteral("1"),
+                            .analyzed = 1,
+                            .embedding = QList<float>{3, 4},
+                            .scoreOverall = 130,
+                            .groupId = 5,
+                            .category = QStringLiteral("best")});
+        using Face = FaceTable::Row;
+        const auto face = FaceTable::table().insert(
+            {&Face::photoId, &Face::x, &Face::y, &Face::w, &Face::h, &Face::area, &Face::eyesOpen, &Face::embedding});
+        face(transaction, {.photoId = 11,
+                           .x = 0.1,
+                           .y = 0.2,
+                           .w = 0.2,
+                           .h = 0.2,
+                           .area = 0.04,
+                           .eyesOpen = 0.9,
+                           .embedding = QList<float>{0, 2}});
+        face(transaction, {.photoId = 11, .x = 0.8, .y = 0.8, .w = 0.1, .h = 0.1, .area = 0.001, .eyesOpen = 0.1});
+        using Decision = DecisionTable::Row;
+        const auto decision = DecisionTable::table().insert(
+            {&Decision::filename, &Decision::flag, &Decision::rating, &Decision::rotation});
+        decision(transaction,
+                 {.filename = QStringLiteral("1"), .flag = QStringLiteral("pick"), .rating = 4, .rotation = 1});
+        decision(transaction, {.filename = QStringLiteral("2"), .flag = QStringLiteral("reject"), .rotation = 3});
+    });
+
+    const AlbumCandidate turned = described(1);
+    EXPECT_NEAR(turned.photo.aspect, 2 / 3.0, 1e-9);
+    EXPECT_EQ(turned.photo.rotation, 1);
+    EXPECT_EQ(turned.photo.time, 100);
+    EXPECT_NEAR(turned.photo.focus.x(), 0.7, 1e-9);
+    EXPECT_NEAR(turned.photo.focus.y(), 0.2, 1e-9);
+    ASSERT_TRUE(turned.heads);
+    EXPECT_NEAR(turned.heads->top(), 0.05, 1e-9);
+    EXPECT_EQ(turned.quality, 1);
+    EXPECT_EQ(turned.rating, 4);
+    EXPECT_TRUE(turned.picked && turned.best && !turned.worst && !turned.rejected);
+    EXPECT_EQ(turned.group, folder() + QStringLiteral("#5"));
+    EXPECT_EQ(turned.eyes, 0.9) << "a bystander blinked";
+    ASSERT_EQ(turned.embedding.size(), 2);
+    EXPECT_FLOAT_EQ(turned.embedding[0], 0.6f);
+    EXPECT_EQ(turned.face, (QList<float>{0, 1}));
+
+    const AlbumCandidate unread = described(2);
+    EXPECT_TRUE(unread.rejected);
+    EXPECT_NEAR(unread.photo.aspect, 1 / 1.5, 1e-9);
+    const AlbumCandidate plain = described(3);
+    EXPECT_EQ(plain.photo.focus, QPointF(0.5, 0.42));
+    EXPECT_EQ(plain.photo.aspect, 1.5);
+    EXPECT_EQ(plain.quality, std::nullopt);
+    EXPECT_EQ(plain.photo.time, std::nullopt);
+    EXPECT_TRUE(plain.group.isEmpty() && plain.embedding.isEmpty());
+}

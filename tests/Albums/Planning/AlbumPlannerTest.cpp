@@ -1,0 +1,249 @@
+#include "Albums/Planning/AlbumPlanner.h"
+
+#include "Albums/PageTemplates.h"
+#include "Albums/Planning/PhotoChoice.h"
+#include "Albums/Planning/PhotoOrder.h"
+#include "SomePhotos.h"
+
+#include <QSet>
+#include <gmock/gmock.h>
+#include <random>
+
+using namespace AlbumPlanner;
+using SomePhotos::ids;
+using SomePhotos::looks;
+using SomePhotos::withScores;
+using testing::Contains;
+using testing::ElementsAre;
+
+namespace
+{
+using Photos = QList<AlbumCandidate>;
+
+QList<qint64> idsOf(const QList<AlbumPhoto> &photos)
+{
+    QList<qint64> ids;
+    for (const AlbumPhoto &photo : photos)
+        ids << photo.id;
+    return ids;
+}
+
+// Hours apart, so that nothing but the number of photos counts.
+Photos someEvents(int count)
+{
+    Photos photos = withScores(QList<double>(count, 0));
+    for (int i = 0; i < count; ++i) {
+        photos[i].photo.time = 20000.0 * i;
+        photos[i].quality = 0.5;
+    }
+    return photos;
+}
+
+// A few years of photos with all that a catalog can say of them.
+Photos randomPhotos(int count, std::mt19937 &random)
+{
+    const auto share = [&] { return double(random() % 1000) / 1000; };
+    Photos photos;
+    double time = 1.5e9;
+    for (int i = 0; i < count; ++i) {
+        time += random() % 20 == 0 ? 86400 * share() * 9 : 600 * share();
+        AlbumCandidate photo{.photo = {.id = i + 1, .aspect = random() % 3 ? 1.5 : 0.667, .focus = {share(), share()}}};
+        if (random() % 9)
+            photo.photo.time = time;
+        if (random() % 9)
+            photo.quality = share();
+        photo.rating = int(random() % 12) - 6;
+        photo.rejected = random() % 9 == 0;
+        photo.worst = random() % 5 == 0;
+        photo.best = random() % 9 == 0;
+        photo.pinned = random() % 99 == 0;
+        photo.kept = random() % 50 == 0;
+        photo.group = random() % 2 ? QString::number(i / 4) : QString();
+        photo.embedding = random() % 9 ? looks(share() * 3) : QList<float>();
+        if (random() % 3 == 0)
+            photo.heads = QRectF(0.3, share() / 2, 0.2, 0.3);
+        photos.append(photo);
+    }
+    return photos;
+}
+} // namespace
+
+TEST(AlbumPlanner, ScoresPhotosByWhatSpeaksForThem)
+{
+    struct Case {
+        const char *what;
+        AlbumCandidate photo;
+        double score;
+        QList<qint64> people = {};
+    };
+    const Case cases[] = {
+        {"nothing is known", {}, 0.24},
+        {"measured and kept", {.quality = 0.5, .kept = true}, 0.36},
+        {"the user's best", {.quality = 0.8, .rating = 5, .picked = true}, 0.68},
+        {"one of two persons, large, with closed eyes",
+         {.quality = 0.8, .rating = 5, .picked = true, .people = {{1, 0.04}}, .eyes = 0.2},
+         0.718,
+         {1, 2}},
+        {"closed eyes when nobody is meant", {.quality = 0.5, .eyes = 0.2}, 0.3},
+        {"added by hand though it is the worst",
+         {.quality = 0.5, .rejected = true, .worst = true, .pinned = true},
+         10.15},
+    };
+    for (const Case &each : cases) {
+        const Photos album = albumPhotos({each.photo}, {.people = each.people}, 1);
+        ASSERT_EQ(album.size(), 1) << each.what;
+        EXPECT_NEAR(album[0].photo.score, each.score, 1e-9) << each.what;
+    }
+    EXPECT_TRUE(albumPhotos({{.rejected = true}, {.worst = true}}, {}, 5).isEmpty());
+}
+
+TEST(AlbumPlanner, TakesTheBestOfABurstAndItsEqual)
+{
+    Photos photos = someEvents(5);
+    for (AlbumCandidate &photo : photos)
+        photo.group = QStringLiteral("folder#1");
+    photos[1].quality = 0.6;
+    photos[2].quality = 0.55;
+    photos[4].pinned = true;
+    EXPECT_THAT(ids(albumPhotos(photos, {}, 9)), ElementsAre(5)) << "the user has chosen";
+    photos[4].pinned = false;
+    EXPECT_THAT(ids(albumPhotos(photos, {}, 9)), ElementsAre(2, 3));
+    EXPECT_THAT(ids(withoutRepeats(albumPhotos(photos, {}, 9), 9)), ElementsAre(2));
+}
+
+TEST(AlbumPlanner, LeavesOutWhatLooksTheSame)
+{
+    const double same = std::acos(0.9401), other = std::acos(0.93);
+    struct Case {
+        const char *what;
+        double gap, angle;
+        int left;
+    };
+    const Case cases[] = {{"alike", 60, same, 1},
+                          {"two hours later", 7200, same, 1},
+                          {"later than that", 7201, same, 2},
+                          {"another picture", 60, other, 2}};
+    for (const Case &each : cases) {
+        Photos pair = withScores({0.5, 0.6});
+        pair[1].photo.time = each.gap;
+        pair[0].embedding = looks(0);
+        pair[1].embedding = looks(each.angle);
+        EXPECT_EQ(withoutDuplicates(pair).size(), each.left) << each.what;
+        EXPECT_THAT(ids(withoutDuplicates(pair)), Contains(2)) << each.what;
+        // Someone else at the same place.
+        pair[0].face = looks(0);
+        pair[1].face = looks(1.5);
+        EXPECT_EQ(withoutDuplicates(pair).size(), 2) << each.what;
+    }
+    Photos incomparable = withScores({0.5, 0.6});
+    incomparable[0].embedding = {1, 0, 0};
+    incomparable[1].embedding = {1, 0};
+    EXPECT_EQ(withoutDuplicates(incomparable).size(), 2);
+}
+
+TEST(AlbumPlanner, ShowsASubjectAgainOnlyToFillPages)
+{
+    Photos photos = withScores({0.5, 0.9, 0.6, 0.7});
+    for (AlbumCandidate &photo : photos)
+        photo.embedding = looks(0);
+    photos[3].embedding = looks(1);
+    EXPECT_THAT(ids(withoutRepeats(photos, 1)), ElementsAre(2, 4));
+    EXPECT_THAT(ids(withoutRepeats(photos, 3)), ElementsAre(2, 3, 4));
+    photos[0].pinned = true;
+    EXPECT_THAT(ids(withoutRepeats(photos, 1)), ElementsAre(1, 2, 4));
+}
+
+TEST(AlbumPlanner, SharesTheBookAmongEvents)
+{
+    const QList<Photos> runs{withScores({.9, .8, .7, .6, .5, .4}), withScores(QList<double>(9, .5)), withScores({.3})};
+    EXPECT_THAT(allocate(8, runs), ElementsAre(4, 3, 1));
+    EXPECT_THAT(allocate(2, runs), ElementsAre(1, 1, 0));
+    EXPECT_THAT(allocate(99, runs), ElementsAre(6, 9, 1));
+}
+
+TEST(AlbumPlanner, GivesEachPersonTheirShare)
+{
+    Photos photos = withScores({0.60, 0.59, 0.58});
+    photos[0].people = {{1, 0.1}};
+    photos[1].people = {{1, 0.1}};
+    photos[2].people = {{2, 0.1}};
+    EXPECT_THAT(ids(choose({photos}, {2}, {.people = {1, 2}})), ElementsAre(1, 3));
+    EXPECT_THAT(ids(choose({photos}, {2}, {.people = {1}})), ElementsAre(1, 2));
+}
+
+TEST(AlbumPlanner, MakesAsManyPagesAsThePhotosFill)
+{
+    struct Case {
+        int photos, wanted, pages, notes;
+    };
+    for (const Case &each : {Case{0, 20, 0, 1},
+                             {1, 20, 1, 2},
+                             {3, 20, 2, 2},
+                             {7, 20, 6, 2},
+                             {25, 20, 20, 0},
+                             {60, 20, 20, 1},
+                             {41, 20, 20, 1},
+                             {9, 0, 0, 1}}) {
+        const Plan plan = AlbumPlanner::plan(someEvents(each.photos), {.pages = each.wanted}, QStringLiteral("Us"));
+        EXPECT_EQ(plan.book.pages.size(), each.pages) << each.photos;
+        EXPECT_EQ(plan.notes.size(), each.notes) << each.photos;
+        EXPECT_EQ(plan.book.cover.has_value(), each.pages > 0) << each.photos;
+        EXPECT_EQ(plan.photos.isEmpty(), each.pages == 0) << each.photos;
+    }
+    EXPECT_EQ(plan({}, {}, {}).notes.first(), QStringLiteral("No photos match the brief."));
+    EXPECT_TRUE(plan(someEvents(41), {.pages = 20}, {}).notes.first().startsWith(QStringLiteral("1 more good photo")));
+}
+
+TEST(AlbumPlanner, KeepsAllPhotosOfTheUserHoweverManyPagesThatTakes)
+{
+    Photos photos = someEvents(170);
+    for (AlbumCandidate &photo : photos)
+        photo.pinned = true;
+    for (const std::optional<ChapterMode> chapters : {std::optional<ChapterMode>(), {ChapterMode::Event}}) {
+        const Plan plan = AlbumPlanner::plan(photos, {.pages = 20, .chapters = chapters}, {});
+        EXPECT_EQ(plan.book.placed().size(), 170);
+        EXPECT_GE(plan.book.pages.size(), 43);
+        EXPECT_TRUE(plan.photos[0].manual);
+        EXPECT_NEAR(plan.photos[0].score, 0.3, 1e-9);
+    }
+}
+
+TEST(AlbumPlanner, MakesAWholeBookOfAnything)
+{
+    std::mt19937 random(7);
+    for (int round = 0; round < 150; ++round) {
+        const Photos photos = randomPhotos(int(random() % (round % 10 ? 60 : 900)), random);
+        const auto oneOf = [&](auto... values) { return std::array{values...}[random() % sizeof...(values)]; };
+        AlbumBrief brief{.pages = int(20 + random() % 40),
+                         .format = oneOf(BookFormat::StandardLandscape, BookFormat::SmallSquare),
+                         .density = oneOf(Density::Airy, Density::Balanced, Density::Full),
+                         .newestFirst = random() % 2 == 0};
+        if (random() % 3)
+            brief.chapters = oneOf(ChapterMode::Month, ChapterMode::Event);
+        if (random() % 2)
+            brief.chapterStyle = oneOf(ChapterStyle::TitlePage, ChapterStyle::Caption);
+        const Plan plan = AlbumPlanner::plan(photos, brief, QStringLiteral("Us"));
+        SCOPED_TRACE(round);
+
+        const QList<qint64> placed = plan.book.placed();
+        const QList<qint64> album = idsOf(plan.photos);
+        EXPECT_EQ(QSet<qint64>(placed.begin(), placed.end()).size(), placed.size()) << "a photo is shown twice";
+        QSet<QString> bursts;
+        for (const AlbumCandidate &photo : photos) {
+            const bool isPlaced = placed.contains(photo.photo.id);
+            EXPECT_TRUE(!isPlaced || album.contains(photo.photo.id));
+            EXPECT_TRUE(!photo.pinned || isPlaced);
+            EXPECT_FALSE(isPlaced && photo.rejected && !photo.pinned);
+            if (isPlaced && !photo.pinned && !photo.group.isEmpty()) {
+                EXPECT_FALSE(bursts.contains(photo.group)) << "two photos of one burst";
+                bursts.insert(photo.group);
+            }
+        }
+        for (const BookPage &page : plan.book.pages) {
+            EXPECT_EQ(page.slots.size(), PageTemplates::photoCount(page.layout));
+            EXPECT_EQ(page.chapter.has_value(), brief.chapters.has_value());
+            EXPECT_TRUE(!page.chapter || *page.chapter < plan.book.chapters->size());
+        }
+        EXPECT_EQ(plan.book.pages.isEmpty(), plan.photos.isEmpty());
+    }
+}
