@@ -108,6 +108,25 @@
     </message>
 </context>
 <context>
+    <name>AlbumStore</name>
+    <message>
+        <source>The album doesn&apos;t exist any more</source>
+        <translation>Das Album gibt es nicht mehr</translation>
+    </message>
+    <message>
+        <source>The album&apos;s book can&apos;t be read; it stays as it is</source>
+        <translation>Das Buch des Albums ist nicht lesbar; es bleibt, wie es ist</translation>
+    </message>
+    <message>
+        <source>The album&apos;s description can&apos;t be read</source>
+        <translation>Die Beschreibung des Albums ist nicht lesbar</translation>
+    </message>
+    <message>
+        <source>A number in it is out of range</source>
+        <translation>Eine Zahl darin ist ungültig</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisMark</name>
     <message>
         <source>Blue arrow: new photos came in since the last analysis</source>

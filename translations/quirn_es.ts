@@ -108,6 +108,25 @@
     </message>
 </context>
 <context>
+    <name>AlbumStore</name>
+    <message>
+        <source>The album doesn&apos;t exist any more</source>
+        <translation>El álbum ya no existe</translation>
+    </message>
+    <message>
+        <source>The album&apos;s book can&apos;t be read; it stays as it is</source>
+        <translation>El libro del álbum no se puede leer; queda como está</translation>
+    </message>
+    <message>
+        <source>The album&apos;s description can&apos;t be read</source>
+        <translation>La descripción del álbum no se puede leer</translation>
+    </message>
+    <message>
+        <source>A number in it is out of range</source>
+        <translation>Un número que contiene no es válido</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisMark</name>
     <message>
         <source>Blue arrow: new photos came in since the last analysis</source>

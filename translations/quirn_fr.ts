@@ -108,6 +108,25 @@
     </message>
 </context>
 <context>
+    <name>AlbumStore</name>
+    <message>
+        <source>The album doesn&apos;t exist any more</source>
+        <translation>L’album n’existe plus</translation>
+    </message>
+    <message>
+        <source>The album&apos;s book can&apos;t be read; it stays as it is</source>
+        <translation>Le livre de l’album est illisible ; il reste tel quel</translation>
+    </message>
+    <message>
+        <source>The album&apos;s description can&apos;t be read</source>
+        <translation>La description de l’album est illisible</translation>
+    </message>
+    <message>
+        <source>A number in it is out of range</source>
+        <translation>Un nombre qu’il contient n’est pas valide</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisMark</name>
     <message>
         <source>Blue arrow: new photos came in since the last analysis</source>

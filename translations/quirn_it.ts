@@ -108,6 +108,25 @@
     </message>
 </context>
 <context>
+    <name>AlbumStore</name>
+    <message>
+        <source>The album doesn&apos;t exist any more</source>
+        <translation>L’album non esiste più</translation>
+    </message>
+    <message>
+        <source>The album&apos;s book can&apos;t be read; it stays as it is</source>
+        <translation>Il libro dell’album non è leggibile; resta com’è</translation>
+    </message>
+    <message>
+        <source>The album&apos;s description can&apos;t be read</source>
+        <translation>La descrizione dell’album non è leggibile</translation>
+    </message>
+    <message>
+        <source>A number in it is out of range</source>
+        <translation>Un numero al suo interno non è valido</translation>
+    </message>
+</context>
+<context>
     <name>AnalysisMark</name>
     <message>
         <source>Blue arrow: new photos came in since the last analysis</source>

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Albums/AlbumBrief.h"
+#include "Albums/AlbumPhoto.h"
+#include "Albums/Book.h"
+#include "Files/SQLiteDB.h"
+
+#include <QSet>
+
+// albums.db, beside the catalog: the only place with SQL on its tables, except that the catalog lists an album's photos
+// by `album_photos`. One thread at a time, never the main one. A write happens whole or not at all.
+class AlbumDatabase
+{
+public:
+    static QString path(const QString &directory);
+    // Makes or updates the file. One that can't be read is left as it is.
+    static Result<std::shared_ptr<AlbumDatabase>> open(const QString &directory);
+
+    Result<QList<AlbumSummary>> albums();
+    // In no particular order.
+    Result<QList<AlbumPhoto>> photos(qint64 album);
+    Result<std::optional<AlbumBrief>> brief(qint64 album);
+    Result<std::optional<Book>> book(qint64 album);
+
+    // Ids are never given twice: whoever still works for an album that is gone must not reach another.
+    Result<qint64> create(const QString &name, const std::optional<AlbumBrief> &brief);
+    Result<void> rename(qint64 album, const QString &name);
+    Result<void> remove(qint64 album);
+    Result<void> setBrief(qint64 album, const AlbumBrief &brief);
+    Result<void> saveBook(qint64 album, const Book &book);
+    Result<void> addPhotos(qint64 album, const QList<AlbumPhoto> &photos);
+    Result<void> removePhotos(qint64 album, const QList<qint64> &photos);
+    Result<void> replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,
+                         const Book &book);
+
+private:
+    explicit AlbumDatabase(std::shared_ptr<SQLiteDB> db) : m_db(std::move(db)) {}
+    Result<void> update();
+    // The column's text; nothing when it is empty.
+    Result<std::optional<QString>> text(const QString &column, qint64 album);
+    // Whether nothing would be lost by writing another book.
+    Result<bool> hasReadableBook(qint64 album);
+    // Changes one column of an album that must be there.
+    Result<void> set(const QString &column, const QString &text, qint64 album);
+
+    const std::shared_ptr<SQLiteDB> m_db;
+    QSet<qint64> m_readable; // albums whose book was read or written here
+};

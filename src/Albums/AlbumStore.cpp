@@ -1,0 +1,175 @@
+#include "AlbumStore.h"
+
+#include "Albums/AlbumDatabase.h"
+#include "Platform/System/Files.h"
+#include "Platform/System/Threads.h"
+
+#include <QPointer>
+
+struct AlbumStore::Worker {
+    const QString directory;
+    const Places places;
+    std::shared_ptr<AlbumDatabase> db;           // the queue's own
+    SerialQueue queue{QStringLiteral("albums")}; // ends before anything above goes
+
+    // Tried anew each time: a lock or a full disk passes.
+    Result<AlbumDatabase *> open()
+    {
+        if (!db) {
+            const auto opened = AlbumDatabase::open(directory);
+            if (!opened)
+                return opened.failure();
+            db = *opened;
+        }
+        return db.get();
+    }
+};
+
+namespace
+{
+// Photos whose files went elsewhere are shown where the catalog has seen them since.
+void followMoves(QList<AlbumPhoto> &photos, const AlbumStore::Places &places)
+{
+    QList<qint64> missing;
+    for (const AlbumPhoto &photo : photos) {
+        if (!Files::exists(photo.path))
+            missing.append(photo.id);
+    }
+    const QHash<qint64, QString> found = missing.isEmpty() || !places ? QHash<qint64, QString>() : places(missing);
+    for (AlbumPhoto &photo : photos)
+        photo.path = found.value(photo.id, photo.path);
+}
+
+bool comesBefore(const AlbumPhoto &one, const AlbumPhoto &other)
+{
+    if (one.time != other.time)
+        return one.time && (!other.time || *one.time < *other.time);
+    return one.path < other.path;
+}
+} // namespace
+
+AlbumStore::AlbumStore(const QString &directory, Places places, QObject *parent)
+    : QObject(parent), m_worker(new Worker{directory, std::move(places), nullptr})
+{
+    refresh();
+}
+
+AlbumStore::~AlbumStore() = default;
+
+template <typename T, typename Work>
+void AlbumStore::ask(Work work, Answer<T> answer)
+{
+    m_worker->queue.async([worker = m_worker.get(), work = std::move(work), answer = std::move(answer)] {
+        const auto db = worker->open();
+        auto result = db ? Result<T>(work(**db)) : Result<T>(db.failure());
+        Threads::onMain([answer, result = std::move(result)] { answer(result); });
+    });
+}
+
+template <typename T, typename Work>
+void AlbumStore::write(Work work, Answer<T> done, std::optional<qint64> changed)
+{
+    ask<T>(std::move(work), [self = QPointer(this), done = std::move(done), changed](const Result<T> &result) {
+        if (done)
+            done(result);
+        if (!self)
+            return;
+        if (!result && !done)
+            Q_EMIT self->failed(result.reason());
+        self->refresh();
+        if (result && changed)
+            Q_EMIT self->photosChanged(*changed);
+    });
+}
+
+void AlbumStore::refresh()
+{
+    ask<QList<AlbumSummary>>([](AlbumDatabase &db) { return db.albums(); },
+                             [self = QPointer(this)](const Result<QList<AlbumSummary>> &albums) {
+                                 // What can't be read now isn't gone.
+                                 if (self && albums && std::exchange(self->m_albums, *albums) != *albums)
+                                     Q_EMIT self->albumsChanged();
+                             });
+}
+
+std::optional<AlbumSummary> AlbumStore::album(qint64 id) const
+{
+    const auto album =
+        std::find_if(m_albums.begin(), m_albums.end(), [=](const AlbumSummary &each) { return each.id == id; });
+    return album == m_albums.end() ? std::nullopt : std::optional(*album);
+}
+
+void AlbumStore::photos(qint64 album, Answer<QList<AlbumPhoto>> answer)
+{
+    ask<QList<AlbumPhoto>>(
+        [album, places = m_worker->places](AlbumDatabase &db) {
+            auto photos = db.photos(album);
+            if (photos) {
+                followMoves(*photos, places);
+                std::stable_sort((*photos).begin(), (*photos).end(), comesBefore);
+            }
+            return photos;
+        },
+        std::move(answer));
+}
+
+void AlbumStore::brief(qint64 album, Answer<std::optional<AlbumBrief>> answer)
+{
+    ask<std::optional<AlbumBrief>>([=](AlbumDatabase &db) { return db.brief(album); }, std::move(answer));
+}
+
+void AlbumStore::book(qint64 album, Answer<std::optional<Book>> answer)
+{
+    ask<std::optional<Book>>([=](AlbumDatabase &db) { return db.book(album); }, std::move(answer));
+}
+
+void AlbumStore::create(const QString &name, const std::optional<AlbumBrief> &brief, Answer<qint64> done)
+{
+    write<qint64>([=](AlbumDatabase &db) { return db.create(name, brief); }, std::move(done));
+}
+
+void AlbumStore::rename(qint64 album, const QString &name, Answer<void> done)
+{
+    if (const QString trimmed = name.trimmed(); !trimmed.isEmpty())
+        write<void>([=](AlbumDatabase &db) { return db.rename(album, trimmed); }, std::move(done));
+}
+
+void AlbumStore::remove(qint64 album, Answer<void> done)
+{
+    write<void>([=](AlbumDatabase &db) { return db.remove(album); }, std::move(done));
+}
+
+void AlbumStore::setBrief(qint64 album, const AlbumBrief &brief, Answer<void> done)
+{
+    write<void>([=](AlbumDatabase &db) { return db.setBrief(album, brief); }, std::move(done));
+}
+
+void AlbumStore::saveBook(qint64 album, const Book &book, Answer<void> done)
+{
+    // The list of albums says nothing of books.
+    ask<void>([=](AlbumDatabase &db) { return db.saveBook(album, book); },
+              [self = QPointer(this), done = std::move(done)](const Result<void> &result) {
+                  if (done)
+                      done(result);
+                  else if (self && !result)
+                      Q_EMIT self->failed(result.reason());
+              });
+}
+
+void AlbumStore::addPhotos(qint64 album, const QList<AlbumPhoto> &photos, Answer<void> done)
+{
+    if (!photos.isEmpty())
+        write<void>([=](AlbumDatabase &db) { return db.addPhotos(album, photos); }, std::move(done), album);
+}
+
+void AlbumStore::removePhotos(qint64 album, const QList<qint64> &photos, Answer<void> done)
+{
+    if (!photos.isEmpty())
+        write<void>([=](AlbumDatabase &db) { return db.removePhotos(album, photos); }, std::move(done), album);
+}
+
+void AlbumStore::replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,
+                         const Book &book, Answer<void> done)
+{
+    write<void>([=](AlbumDatabase &db) { return db.replace(album, photos, brief, book); }, std::move(done), album);
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Albums/AlbumBrief.h"
+#include "Albums/AlbumPhoto.h"
+#include "Albums/Book.h"
+#include "Platform/System/Result.h"
+
+#include <QHash>
+#include <QObject>
+#include <functional>
+#include <memory>
+
+// The user's albums: named sets of photos from anywhere in the library, each with its brief and its book when it has
+// them. Belongs to the main thread and never waits: work is done in the order of the calls, and answers come later, on
+// the main thread. "Can't be read" always arrives as a failure, never as "there is none".
+class AlbumStore : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(int count READ count NOTIFY albumsChanged)
+public:
+    template <typename T>
+    using Answer = std::function<void(Result<T>)>;
+    // Where photos are now, by their numbers in the catalog; unknown ones are left out. Asked on a worker.
+    using Places = std::function<QHash<qint64, QString>(const QList<qint64> &)>;
+
+    AlbumStore(const QString &directory, Places places, QObject *parent = nullptr);
+    // Waits until everything is written.
+    ~AlbumStore() override;
+
+    // Newest first, as they were read last.
+    const QList<AlbumSummary> &albums() const { return m_albums; }
+    int count() const { return int(m_albums.size()); }
+    std::optional<AlbumSummary> album(qint64 id) const;
+
+    // By the time they were taken, those without one last.
+    void photos(qint64 album, Answer<QList<AlbumPhoto>> answer);
+    void brief(qint64 album, Answer<std::optional<AlbumBrief>> answer);
+    void book(qint64 album, Answer<std::optional<Book>> answer);
+
+    // Writes happen whole or not at all; the list of albums follows after their answers. Who passes no `done` leaves it
+    // to failed() to tell the user.
+    void create(const QString &name, const std::optional<AlbumBrief> &brief, Answer<qint64> done);
+    void rename(qint64 album, const QString &name, Answer<void> done = {});
+    void remove(qint64 album, Answer<void> done = {});
+    void setBrief(qint64 album, const AlbumBrief &brief, Answer<void> done = {});
+    // Refuses to write over a book that can't be read.
+    void saveBook(qint64 album, const Book &book, Answer<void> done = {});
+    // Photos that the album has already take the new values.
+    void addPhotos(qint64 album, const QList<AlbumPhoto> &photos, Answer<void> done = {});
+    void removePhotos(qint64 album, const QList<qint64> &photos, Answer<void> done = {});
+    // Photos, brief and book change together; a book that couldn't be read is kept aside.
+    void replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,
+                 const Book &book, Answer<void> done = {});
+
+Q_SIGNALS:
+    void albumsChanged();
+    // Photos were added to the album, replaced in it or removed from it.
+    void photosChanged(qint64 album);
+    void failed(const QString &reason);
+
+private:
+    struct Worker;
+    // work(AlbumDatabase &) runs on the queue, after all that was asked for before.
+    template <typename T, typename Work>
+    void ask(Work work, Answer<T> answer);
+    template <typename T, typename Work>
+    void write(Work work, Answer<T> done, std::optional<qint64> changed = {});
+    void refresh();
+
+    QList<AlbumSummary> m_albums;
+    const std::unique_ptr<Worker> m_worker;
+};

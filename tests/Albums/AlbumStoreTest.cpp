@@ -1,0 +1,264 @@
+#include "Albums/AlbumStore.h"
+
+#include "Albums/AlbumDatabase.h"
+
+#include <QFile>
+#include <QSignalSpy>
+#include <QTemporaryDir>
+#include <QTest>
+#include <gtest/gtest.h>
+
+namespace
+{
+class AlbumStoreTest : public testing::Test
+{
+protected:
+    void SetUp() override { start(); }
+    void start()
+    {
+        m_store.reset();
+        m_store = std::make_unique<AlbumStore>(m_folder.path(), [this](const QList<qint64> &ids) {
+            m_asked = ids;
+            return m_places;
+        });
+    }
+    // Waits for an answer of the store.
+    template <typename T, typename Ask>
+    Result<T> answer(Ask ask)
+    {
+        std::optional<Result<T>> answer;
+        ask([&](const Result<T> &result) { answer = result; });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+        return answer.value_or(Result<T>(Failure{QStringLiteral("no answer")}));
+    }
+    qint64 create(const QString &name, const std::optional<AlbumBrief> &brief = {})
+    {
+        const auto id = answer<qint64>([&](auto done) { m_store->create(name, brief, done); });
+        return id ? *id : 0;
+    }
+    QList<AlbumPhoto> photos(qint64 album)
+    {
+        const auto photos = answer<QList<AlbumPhoto>>([&](auto done) { m_store->photos(album, done); });
+        EXPECT_TRUE(photos);
+        return photos ? *photos : QList<AlbumPhoto>();
+    }
+    Result<std::optional<Book>> book(qint64 album)
+    {
+        return answer<std::optional<Book>>([&](auto done) { m_store->book(album, done); });
+    }
+    bool save(qint64 album, const Book &book)
+    {
+        return bool(answer<void>([&](auto done) { m_store->saveBook(album, book, done); }));
+    }
+    QString names() const
+    {
+        QStringList names;
+        for (const AlbumSummary &album : m_store->albums())
+            names << QStringLiteral("%1:%2:%3").arg(album.name).arg(album.count).arg(album.coverFile.value_or(0));
+        return names.join(u' ');
+    }
+    void expectNames(const char *wanted)
+    {
+        EXPECT_TRUE(QTest::qWaitFor([&] { return names() == QLatin1String(wanted); })) << names().toStdString();
+    }
+    // As another program, or another version, would.
+    void change(const QString &sql, const SQLiteDB::Values &values = {})
+    {
+        const auto db = SQLiteDB::open(AlbumDatabase::path(m_folder.path()));
+        ASSERT_TRUE(db);
+        EXPECT_TRUE((*db)->exec(sql, values));
+    }
+
+    QTemporaryDir m_folder;
+    QHash<qint64, QString> m_places;
+    QList<qint64> m_asked;
+    std::unique_ptr<AlbumStore> m_store;
+};
+
+AlbumPhoto photo(qint64 id, const QString &path, std::optional<double> time = {}, double score = 0.5)
+{
+    return {id, path, time, 0.75, {0.25, 0.5}, 3, score, id % 2 == 1};
+}
+
+Book bookOf(const QString &title)
+{
+    Book book;
+    book.title = title;
+    return book;
+}
+} // namespace
+
+TEST_F(AlbumStoreTest, ListsAlbumsNewestFirstWithTheirBestPhoto)
+{
+    QSignalSpy changed(m_store.get(), &AlbumStore::photosChanged);
+    const qint64 first = create(QStringLiteral("One"));
+    EXPECT_FALSE(m_store->album(first)); // the list follows
+    const qint64 second = create(QStringLiteral("Two"));
+    expectNames("Two:0:0 One:0:0");
+    m_store->addPhotos(first, {photo(4, QStringLiteral("/a"), {}, 0.2), photo(5, QStringLiteral("/b"), {}, 0.9)});
+    m_store->addPhotos(first, {photo(4, QStringLiteral("/c"), 7, 0.3)}); // again
+    m_store->addPhotos(first, {});
+    expectNames("Two:0:0 One:2:5");
+    EXPECT_EQ(photos(first), (QList{photo(4, QStringLiteral("/c"), 7, 0.3), photo(5, QStringLiteral("/b"), {}, 0.9)}));
+    m_store->removePhotos(first, {5, 99});
+    m_store->removePhotos(second, {});
+    expectNames("Two:0:0 One:1:4");
+    EXPECT_EQ(changed.size(), 3);
+    EXPECT_EQ(changed.last().first().toLongLong(), first);
+}
+
+TEST_F(AlbumStoreTest, RenamesToWhatIsNotBlank)
+{
+    const qint64 album = create(QStringLiteral("One"));
+    m_store->rename(album, QStringLiteral(" \n "));
+    m_store->rename(album, QStringLiteral(" Summer 2026 \n"));
+    expectNames("Summer 2026:0:0");
+}
+
+TEST_F(AlbumStoreTest, NeverGivesAnIdTwice)
+{
+    const qint64 first = create(QStringLiteral("One"));
+    m_store->addPhotos(first, {photo(4, QStringLiteral("/a"))});
+    m_store->remove(first);
+    start(); // waits for all this
+    const qint64 second = create(QStringLiteral("Two"));
+    EXPECT_GT(second, first);
+    EXPECT_TRUE(photos(second).isEmpty());
+    // Late work for the old album reaches nobody.
+    QSignalSpy failed(m_store.get(), &AlbumStore::failed);
+    m_store->addPhotos(first, {photo(4, QStringLiteral("/a"))});
+    m_store->replace(first, {photo(4, QStringLiteral("/a"))}, {}, bookOf(QStringLiteral("Late")));
+    m_store->saveBook(first, bookOf(QStringLiteral("Late")));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return failed.size() == 3; }));
+    EXPECT_TRUE(photos(first).isEmpty());
+}
+
+TEST_F(AlbumStoreTest, SortsPhotosByTimeAndThenByPath)
+{
+    const qint64 album = create(QStringLiteral("One"));
+    m_store->addPhotos(album, {photo(1, QStringLiteral("/d"), 300), photo(2, QStringLiteral("/c")),
+                               photo(3, QStringLiteral("/b"), 100), photo(4, QStringLiteral("/a"))});
+    QString order;
+    for (const AlbumPhoto &photo : photos(album))
+        order += photo.path;
+    EXPECT_EQ(order, QStringLiteral("/b/d/a/c"));
+}
+
+TEST_F(AlbumStoreTest, FollowsPhotosThatMoved)
+{
+    const QString here = m_folder.filePath(QStringLiteral("here.jpg"));
+    ASSERT_TRUE(QFile(here).open(QIODevice::WriteOnly));
+    const qint64 album = create(QStringLiteral("One"));
+    m_store->addPhotos(album, {photo(1, here, 1), photo(2, QStringLiteral("/no/moved.jpg"), 2),
+                               photo(3, QStringLiteral("/no/away.jpg"), 3)});
+    m_places = {{2, QStringLiteral("/new/moved.jpg")}};
+    const QList<AlbumPhoto> found = photos(album);
+    ASSERT_EQ(found.size(), 3);
+    EXPECT_EQ(found[0].path, here);
+    EXPECT_EQ(found[1].path, QStringLiteral("/new/moved.jpg"));
+    EXPECT_EQ(found[2].path, QStringLiteral("/no/away.jpg")); // its drive may come back
+    EXPECT_EQ(m_asked, (QList<qint64>{2, 3}));
+}
+
+TEST_F(AlbumStoreTest, KeepsBriefAndBookWithTheAlbum)
+{
+    AlbumBrief brief;
+    brief.people = {7};
+    const qint64 album = create(QStringLiteral("One"), brief);
+    const auto stored = [&] {
+        return answer<std::optional<AlbumBrief>>([&](auto done) { m_store->brief(album, done); });
+    };
+    ASSERT_TRUE(stored());
+    EXPECT_EQ(*stored(), brief);
+    ASSERT_TRUE(book(album));
+    EXPECT_FALSE(*book(album));
+    EXPECT_TRUE(save(album, bookOf(QStringLiteral("First"))));
+    EXPECT_EQ(*book(album), bookOf(QStringLiteral("First")));
+
+    brief.pages = 60;
+    m_store->replace(album, {photo(1, QStringLiteral("/a"))}, brief, bookOf(QStringLiteral("Second")));
+    EXPECT_EQ(photos(album).size(), 1);
+    EXPECT_EQ(*stored(), brief);
+    m_store->replace(album, {}, {}, bookOf(QStringLiteral("Third")));
+    EXPECT_EQ(*stored(), brief);
+    start();
+    EXPECT_EQ(*book(album), bookOf(QStringLiteral("Third")));
+    EXPECT_TRUE(photos(album).isEmpty());
+}
+
+TEST_F(AlbumStoreTest, KeepsABookThatItCannotRead)
+{
+    const qint64 album = create(QStringLiteral("One"));
+    const QString foreign = QStringLiteral(R"({"format":"ofALaterVersion"})");
+    change(QStringLiteral("UPDATE albums SET book = ?"), {foreign});
+    EXPECT_FALSE(book(album)); // a failure, not "no book"
+    EXPECT_FALSE(save(album, bookOf(QStringLiteral("New"))));
+    EXPECT_FALSE(book(album));
+
+    m_store->replace(album, {}, {}, bookOf(QStringLiteral("Planned anew")));
+    EXPECT_EQ(*book(album), bookOf(QStringLiteral("Planned anew")));
+    m_store.reset();
+    const auto db = SQLiteDB::open(AlbumDatabase::path(m_folder.path()));
+    QString kept;
+    EXPECT_TRUE((*db)->query(QStringLiteral("SELECT book FROM kept_books WHERE album_id = ?"), {album},
+                             [&](const SQLiteDB::Row &row) { kept = row.string(0).value_or(QString()); }));
+    EXPECT_EQ(kept, foreign);
+}
+
+TEST_F(AlbumStoreTest, StoresAllOfAChangeOrNothing)
+{
+    const qint64 album = create(QStringLiteral("One"));
+    m_store->replace(album, {photo(1, QStringLiteral("/a")), photo(2, QStringLiteral("/b"))}, {},
+                     bookOf(QStringLiteral("Old")));
+    EXPECT_EQ(photos(album).size(), 2);
+    // The third photo is refused, as a full disk would.
+    change(QStringLiteral("CREATE TRIGGER full BEFORE INSERT ON album_photos WHEN NEW.file_id = 5 "
+                          "BEGIN SELECT RAISE(ABORT, 'full'); END"));
+    QSignalSpy failed(m_store.get(), &AlbumStore::failed);
+    QSignalSpy changed(m_store.get(), &AlbumStore::photosChanged);
+    m_store->replace(album, {photo(3, {}), photo(4, {}), photo(5, {})}, {}, bookOf(QStringLiteral("New")));
+    m_store->addPhotos(album, {photo(3, {}), photo(5, {})});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return failed.size() == 2; }));
+    EXPECT_EQ(photos(album).size(), 2);
+    EXPECT_EQ(*book(album), bookOf(QStringLiteral("Old")));
+    EXPECT_TRUE(changed.isEmpty());
+
+    Book unsound = bookOf(QStringLiteral("New"));
+    unsound.cover = BookSlot{1, qQNaN()};
+    m_store->replace(album, {}, {}, unsound);
+    EXPECT_EQ(photos(album).size(), 2);
+}
+
+TEST_F(AlbumStoreTest, TellsWhenTheDatabaseCannotBeRead)
+{
+    create(QStringLiteral("One"));
+    expectNames("One:0:0");
+    m_store.reset();
+    const QString file = AlbumDatabase::path(m_folder.path());
+    for (const QString &name : {file, file + QStringLiteral("-wal"), file + QStringLiteral("-shm")})
+        QFile::remove(name);
+    QFile damaged(file);
+    ASSERT_TRUE(damaged.open(QIODevice::WriteOnly));
+    damaged.write(QByteArray(8192, 'x'));
+    damaged.close();
+    start();
+    EXPECT_FALSE(answer<QList<AlbumPhoto>>([&](auto done) { m_store->photos(1, done); }));
+    EXPECT_EQ(create(QStringLiteral("Two")), 0);
+    EXPECT_EQ(QFileInfo(file).size(), 8192); // nothing was made in its place
+}
+
+TEST_F(AlbumStoreTest, UpdatesADatabaseFromBeforeHandPickedPhotos)
+{
+    m_store.reset();
+    const auto db = SQLiteDB::open(AlbumDatabase::path(m_folder.path()), SQLiteDB::Access::Create);
+    ASSERT_TRUE(db);
+    for (const char *sql : {"DROP TABLE album_photos",
+                            "CREATE TABLE album_photos (album_id INTEGER NOT NULL, file_id INTEGER NOT NULL, path TEXT "
+                            "NOT NULL, captured REAL, aspect REAL, fx REAL, fy REAL, rotation INTEGER, score REAL, "
+                            "PRIMARY KEY (album_id, file_id))",
+                            "INSERT INTO album_photos (album_id, file_id, path) VALUES (8, 3, '/a')"})
+        ASSERT_TRUE((*db)->exec(QLatin1String(sql)));
+    start();
+    EXPECT_EQ(photos(8), QList{AlbumPhoto({.id = 3, .path = QStringLiteral("/a")})});
+    EXPECT_GT(create(QStringLiteral("One")), 8); // whose photos these were, nobody knows
+}
