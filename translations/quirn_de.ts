@@ -624,6 +624,33 @@
     </message>
 </context>
 <context>
+    <name>BookPrinting</name>
+    <message>
+        <source>Book</source>
+        <translation>Buch</translation>
+    </message>
+    <message>
+        <source>Export</source>
+        <translation>Exportieren</translation>
+    </message>
+    <message>
+        <source>Pages exported to %1</source>
+        <translation>Seiten exportiert nach %1</translation>
+    </message>
+    <message>
+        <source>Cover exported to %1</source>
+        <translation>Umschlag exportiert nach %1</translation>
+    </message>
+    <message>
+        <source>The pages couldn&apos;t be exported.</source>
+        <translation>Die Seiten konnten nicht exportiert werden.</translation>
+    </message>
+    <message>
+        <source>The cover couldn&apos;t be exported.</source>
+        <translation>Der Umschlag konnte nicht exportiert werden.</translation>
+    </message>
+</context>
+<context>
     <name>Books</name>
     <message>
         <source>Airy</source>
@@ -2755,6 +2782,14 @@
         <source>Cancel</source>
         <translation>Abbrechen</translation>
     </message>
+    <message>
+        <source>Save As</source>
+        <translation>Speichern unter</translation>
+    </message>
+    <message>
+        <source>File name</source>
+        <translation>Dateiname</translation>
+    </message>
 </context>
 <context>
     <name>FolderDatabase</name>
@@ -3790,6 +3825,22 @@
     <message>
         <source>Choose a Folder</source>
         <translation>Einen Ordner wählen</translation>
+    </message>
+    <message>
+        <source>Save As</source>
+        <translation>Speichern unter</translation>
+    </message>
+    <message>
+        <source>Replace “%1”?</source>
+        <translation>„%1“ ersetzen?</translation>
+    </message>
+    <message>
+        <source>The folder has a file of that name already.</source>
+        <translation>Im Ordner gibt es schon eine Datei mit diesem Namen.</translation>
+    </message>
+    <message>
+        <source>Replace</source>
+        <translation>Ersetzen</translation>
     </message>
 </context>
 <context>

@@ -624,6 +624,33 @@
     </message>
 </context>
 <context>
+    <name>BookPrinting</name>
+    <message>
+        <source>Book</source>
+        <translation>Libro</translation>
+    </message>
+    <message>
+        <source>Export</source>
+        <translation>Exportar</translation>
+    </message>
+    <message>
+        <source>Pages exported to %1</source>
+        <translation>Páginas exportadas a %1</translation>
+    </message>
+    <message>
+        <source>Cover exported to %1</source>
+        <translation>Cubierta exportada a %1</translation>
+    </message>
+    <message>
+        <source>The pages couldn&apos;t be exported.</source>
+        <translation>No se pudieron exportar las páginas.</translation>
+    </message>
+    <message>
+        <source>The cover couldn&apos;t be exported.</source>
+        <translation>No se pudo exportar la cubierta.</translation>
+    </message>
+</context>
+<context>
     <name>Books</name>
     <message>
         <source>Airy</source>
@@ -2755,6 +2782,14 @@
         <source>Cancel</source>
         <translation>Cancelar</translation>
     </message>
+    <message>
+        <source>Save As</source>
+        <translation>Guardar como</translation>
+    </message>
+    <message>
+        <source>File name</source>
+        <translation>Nombre de archivo</translation>
+    </message>
 </context>
 <context>
     <name>FolderDatabase</name>
@@ -3790,6 +3825,22 @@
     <message>
         <source>Choose a Folder</source>
         <translation>Elige una carpeta</translation>
+    </message>
+    <message>
+        <source>Save As</source>
+        <translation>Guardar como</translation>
+    </message>
+    <message>
+        <source>Replace “%1”?</source>
+        <translation>¿Reemplazar «%1»?</translation>
+    </message>
+    <message>
+        <source>The folder has a file of that name already.</source>
+        <translation>La carpeta ya tiene un archivo con ese nombre.</translation>
+    </message>
+    <message>
+        <source>Replace</source>
+        <translation>Reemplazar</translation>
     </message>
 </context>
 <context>

@@ -624,6 +624,33 @@
     </message>
 </context>
 <context>
+    <name>BookPrinting</name>
+    <message>
+        <source>Book</source>
+        <translation>Livre</translation>
+    </message>
+    <message>
+        <source>Export</source>
+        <translation>Exporter</translation>
+    </message>
+    <message>
+        <source>Pages exported to %1</source>
+        <translation>Pages exportées dans %1</translation>
+    </message>
+    <message>
+        <source>Cover exported to %1</source>
+        <translation>Couverture exportée dans %1</translation>
+    </message>
+    <message>
+        <source>The pages couldn&apos;t be exported.</source>
+        <translation>Les pages n&apos;ont pas pu être exportées.</translation>
+    </message>
+    <message>
+        <source>The cover couldn&apos;t be exported.</source>
+        <translation>La couverture n&apos;a pas pu être exportée.</translation>
+    </message>
+</context>
+<context>
     <name>Books</name>
     <message>
         <source>Airy</source>
@@ -2755,6 +2782,14 @@
         <source>Cancel</source>
         <translation>Annuler</translation>
     </message>
+    <message>
+        <source>Save As</source>
+        <translation>Enregistrer sous</translation>
+    </message>
+    <message>
+        <source>File name</source>
+        <translation>Nom du fichier</translation>
+    </message>
 </context>
 <context>
     <name>FolderDatabase</name>
@@ -3790,6 +3825,22 @@
     <message>
         <source>Choose a Folder</source>
         <translation>Choisir un dossier</translation>
+    </message>
+    <message>
+        <source>Save As</source>
+        <translation>Enregistrer sous</translation>
+    </message>
+    <message>
+        <source>Replace “%1”?</source>
+        <translation>Remplacer « %1 » ?</translation>
+    </message>
+    <message>
+        <source>The folder has a file of that name already.</source>
+        <translation>Le dossier contient déjà un fichier de ce nom.</translation>
+    </message>
+    <message>
+        <source>Replace</source>
+        <translation>Remplacer</translation>
     </message>
 </context>
 <context>

@@ -624,6 +624,33 @@
     </message>
 </context>
 <context>
+    <name>BookPrinting</name>
+    <message>
+        <source>Book</source>
+        <translation>Libro</translation>
+    </message>
+    <message>
+        <source>Export</source>
+        <translation>Esporta</translation>
+    </message>
+    <message>
+        <source>Pages exported to %1</source>
+        <translation>Pagine esportate in %1</translation>
+    </message>
+    <message>
+        <source>Cover exported to %1</source>
+        <translation>Copertina esportata in %1</translation>
+    </message>
+    <message>
+        <source>The pages couldn&apos;t be exported.</source>
+        <translation>Non è stato possibile esportare le pagine.</translation>
+    </message>
+    <message>
+        <source>The cover couldn&apos;t be exported.</source>
+        <translation>Non è stato possibile esportare la copertina.</translation>
+    </message>
+</context>
+<context>
     <name>Books</name>
     <message>
         <source>Airy</source>
@@ -2755,6 +2782,14 @@
         <source>Cancel</source>
         <translation>Annulla</translation>
     </message>
+    <message>
+        <source>Save As</source>
+        <translation>Salva con nome</translation>
+    </message>
+    <message>
+        <source>File name</source>
+        <translation>Nome del file</translation>
+    </message>
 </context>
 <context>
     <name>FolderDatabase</name>
@@ -3790,6 +3825,22 @@
     <message>
         <source>Choose a Folder</source>
         <translation>Scegli una cartella</translation>
+    </message>
+    <message>
+        <source>Save As</source>
+        <translation>Salva con nome</translation>
+    </message>
+    <message>
+        <source>Replace “%1”?</source>
+        <translation>Sostituire “%1”?</translation>
+    </message>
+    <message>
+        <source>The folder has a file of that name already.</source>
+        <translation>La cartella contiene già un file con questo nome.</translation>
+    </message>
+    <message>
+        <source>Replace</source>
+        <translation>Sostituisci</translation>
     </message>
 </context>
 <context>

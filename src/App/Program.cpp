@@ -4,6 +4,7 @@
 #include "App/MemoryTrim.h"
 #include "App/Translations.h"
 
+#include "Albums/Print/BookPrinting.h"
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogFaces.h"
 #include "Catalog/CatalogPictures.h"
@@ -104,6 +105,7 @@ Program::Program(const QStringList &arguments)
       m_masks(std::make_unique<MaskLoader>(MaskLoader::photoMasks(*m_vision, Directories::cache()))),
       m_editor(std::make_unique<PhotoEditor>(m_library.get(), masksFrom(m_masks.get()))),
       m_editedPictures(std::make_unique<EditedPictures>(m_library.get(), m_editor.get(), m_pictures.get())),
+      m_bookPrinting(std::make_unique<BookPrinting>(EditSource(), m_prompts.get())),
       m_dragProbe(StepTimer::isEnabled()
                       ? std::make_unique<DragProbe>(m_library.get(), m_editor.get(), m_editedPictures.get(), &m_store)
                       : nullptr)
@@ -112,6 +114,7 @@ Program::Program(const QStringList &arguments)
     QObject::connect(m_settings.get(), &Settings::changed, m_library.get(), followSetting);
     followSetting();
     QObject::connect(m_library->fileTransfers(), &FileTransfers::copied, m_desktop.get(), &Desktop::showInFileManager);
+    QObject::connect(m_bookPrinting.get(), &BookPrinting::written, m_desktop.get(), &Desktop::showInFileManager);
     // Network drives don't tell of what other computers do.
     QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged, m_library.get(),
                      [this](Qt::ApplicationState state) {
@@ -131,6 +134,7 @@ Program::Program(const QStringList &arguments)
     connectCatalog();
     Bridge::offer(&m_engine, m_editor.get());
     Bridge::offer<ShownEdits>(&m_engine, m_editedPictures.get());
+    Bridge::offer(&m_engine, m_bookPrinting.get());
     QObject::connect(&m_engine, &QQmlEngine::quit, qGuiApp, &QCoreApplication::quit, Qt::QueuedConnection);
     m_engine.addImportPath(QStringLiteral("qrc:/qml"));
 }

@@ -28,4 +28,10 @@ public:
     virtual void ask(const Question &question, std::function<void(const Answer &)> answer) = 0;
     // An empty path when cancelled.
     virtual void chooseFolder(const QString &button, bool canCreate, std::function<void(const QString &)> chosen) = 0;
+    // A file to write, with a name to begin with. Whoever chooses one that exists has agreed to replace it.
+    virtual void chooseNewFile(const QString & /*button*/, const QString & /*name*/,
+                               std::function<void(const QString &)> chosen)
+    {
+        chosen({});
+    }
 };

@@ -3,11 +3,20 @@ import QtQuick.Templates as T
 import Quirn.Controls
 import Quirn.Window
 
-/** Chooses a folder, on desktops that have no chooser of their own. */
+/** Chooses a folder or the place of a new file, on desktops that have no chooser of their own. */
 T.Dialog {
     id: chooser
 
     readonly property Tones tones: Theme.desktop
+    property bool isForFile: false
+    readonly property bool isReady: folders.exists && (!isForFile || /^[^/]+$/.test(name.text.trim()))
+
+    function choose() {
+        if (isForFile && isReady)
+            Prompts.fileChosen(folders.path, name.text.trim());
+        else if (!isForFile)
+            folders.choose();
+    }
 
     // The row that was clicked is gone by then: what it leads to has rows of its own.
     function goInto(name: string) {
@@ -27,11 +36,18 @@ T.Dialog {
     T.Overlay.modal: Rectangle { color: Theme.scrim }
     background: Surface { tones: chooser.tones }
     onClosed: if (Prompts.folderButton) Prompts.folderChosen("")
-    onAboutToShow: folders.read()
+    onAboutToShow: {
+        isForFile = Prompts.fileName !== "";
+        folders.read();
+    }
     onOpened: {
         path.text = folders.path;
-        path.selectAll();
-        path.forceActiveFocus();
+        name.text = Prompts.fileName;
+        if (isForFile)
+            name.select(0, name.text.lastIndexOf("."));
+        else
+            path.selectAll();
+        (isForFile ? name : path).forceActiveFocus();
     }
 
     FolderList { id: folders; onChosen: path => Prompts.folderChosen(path) }
@@ -40,10 +56,17 @@ T.Dialog {
         id: page
         readonly property Tones tones: chooser.tones
 
-        Label { id: heading; text: qsTr("Choose a Folder"); font: Theme.title }
+        Label { id: heading; text: chooser.isForFile ? qsTr("Save As") : qsTr("Choose a Folder"); font: Theme.title }
+        TextLine {
+            id: name
+            anchors { left: parent.left; right: parent.right; top: heading.bottom; topMargin: Theme.m }
+            visible: chooser.isForFile
+            Accessible.name: qsTr("File name")
+            onAccepted: chooser.choose()
+        }
         ActionButton {
             id: up
-            anchors { left: parent.left; top: heading.bottom; topMargin: Theme.m }
+            anchors { left: parent.left; top: name.visible ? name.bottom : heading.bottom; topMargin: name.visible ? Theme.s : Theme.m }
             symbol: "back"
             iconOnly: true
             text: qsTr("Enclosing Folder")
@@ -56,7 +79,7 @@ T.Dialog {
             focus: true
             Accessible.name: qsTr("Folder")
             onTextEdited: folders.path = text
-            onAccepted: folders.choose()
+            onAccepted: chooser.choose()
         }
         ListView {
             anchors { left: parent.left; right: parent.right; top: up.bottom; topMargin: Theme.s; bottom: buttons.top; bottomMargin: Theme.m }
@@ -82,8 +105,8 @@ T.Dialog {
                 kind: ActionButton.Primary
                 text: Prompts.folderButton
                 key: "↩"
-                enabled: folders.exists
-                onClicked: folders.choose()
+                enabled: chooser.isReady
+                onClicked: chooser.choose()
             }
         }
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Library/UserPrompts.h"
+#include "Platform/System/Threads.h"
 #include "Views/Bridge/Bridge.h"
 
 #include <QObject>
@@ -22,6 +23,8 @@ class Prompts : public QObject, public UserPrompts
     Q_PROPERTY(bool asking READ asking NOTIFY changed)
     // The button of the folder chooser that the window draws itself; empty while there is none.
     Q_PROPERTY(QString folderButton READ folderButton NOTIFY folderButtonChanged)
+    // What it proposes for a new file; empty while it asks for a folder.
+    Q_PROPERTY(QString fileName READ fileName NOTIFY folderButtonChanged)
 
 public:
     // Not without an argument: QML would make one of its own instead of asking create().
@@ -31,10 +34,13 @@ public:
     void ask(const Question &question, std::function<void(const Answer &)> answer) override;
     // In the desktop's own chooser where there is one.
     void chooseFolder(const QString &button, bool canCreate, std::function<void(const QString &)> chosen) override;
+    void chooseNewFile(const QString &button, const QString &name,
+                       std::function<void(const QString &)> chosen) override;
 
     // A negative choice stands for "Cancel".
     Q_INVOKABLE void answer(int choice, bool dontAskAgain);
     Q_INVOKABLE void folderChosen(const QString &path);
+    Q_INVOKABLE void fileChosen(const QString &folder, const QString &name);
 
     bool asking() const { return !m_questions.isEmpty(); }
     QString message() const { return current().message; }
@@ -45,6 +51,7 @@ public:
     bool warning() const { return current().warning; }
     bool offerDontAskAgain() const { return current().offerDontAskAgain; }
     QString folderButton() const { return m_folderButton; }
+    QString fileName() const { return m_fileName; }
 
 Q_SIGNALS:
     void changed();
@@ -57,8 +64,12 @@ private:
     };
     Question current() const { return m_questions.isEmpty() ? Question() : m_questions.head().question; }
     void setFolderButton(const QString &button);
+    void choose(const QString &title, const QString &button, std::function<void(const QString &)> chosen);
+    void finishFile(const QString &path, bool isAgreed);
 
     QQueue<Open> m_questions;
     QString m_folderButton;
+    QString m_fileName;
+    Task m_lookUp;
     std::function<void(const QString &)> m_folderChosen;
 };

@@ -1,5 +1,7 @@
 #include "ProgramFixture.h"
 
+#include "Views/Window/Prompts.h"
+
 #include <QSignalSpy>
 
 TEST_F(ProgramTest, TheFirstStartLeadsToAFolderAndTheNextOneOpensItAgain)
@@ -117,4 +119,28 @@ TEST_F(ProgramTest, APhotoNamedAtTheStartIsShown)
     startWith(folder(QStringLiteral("photos"), 3) + QStringLiteral("/b.jpg"), 3);
     EXPECT_EQ(library()->selection()->selectedID(), QStringLiteral("b.jpg"));
     EXPECT_TRUE(library()->view()->loupe());
+}
+
+TEST_F(ProgramTest, ANewFileGetsItsEndingAndReplacesNothingUnasked)
+{
+    const QString photos = folder(QStringLiteral("photos"), 1);
+    startWith(photos, 1);
+    QFile old(photos + QStringLiteral("/book.pdf"));
+    ASSERT_TRUE(old.open(QIODevice::WriteOnly));
+    std::optional<QString> chosen;
+    auto *prompts = Bridge::find<Prompts>(m_program->engine());
+    prompts->chooseNewFile(QStringLiteral("Export"), QStringLiteral("summer.pdf"),
+                           [&](const QString &path) { chosen = path; });
+    waitFor([&] { return shows(QStringLiteral("Save As")); });
+    type(QStringLiteral("winter")); // in place of the name, which is selected
+    press(Qt::Key_Tab, Qt::ShiftModifier);
+    EXPECT_FALSE(chosen);
+    prompts->fileChosen(photos, QStringLiteral("book"));
+    waitFor([&] { return shows(QStringLiteral("Replace “book.pdf”?")); });
+    click(QStringLiteral("Cancel"));
+    EXPECT_FALSE(chosen) << "the chooser stays";
+    prompts->fileChosen(photos, QStringLiteral("winter"));
+    waitFor([&] { return chosen.has_value(); });
+    EXPECT_EQ(*chosen, photos + QStringLiteral("/winter.pdf"));
+    waitFor([&] { return !shows(QStringLiteral("Save As")); });
 }

@@ -1,4 +1,4 @@
-#include "Views/Window/FolderPortal.h"
+#include "Views/Window/FilePortal.h"
 
 #include "Platform/System/FileNames.h"
 
@@ -22,7 +22,7 @@ QString parentWindow()
 }
 } // namespace
 
-void FolderPortal::open(const QString &title, const QString &button)
+void FilePortal::open(const QString &title, const QString &button, const QString &name)
 {
     QDBusConnection bus = QDBusConnection::sessionBus();
     if (!bus.isConnected()) {
@@ -36,13 +36,16 @@ void FolderPortal::open(const QString &title, const QString &button)
     bus.connect(portal, request, QStringLiteral("org.freedesktop.portal.Request"), QStringLiteral("Response"), this,
                 SLOT(responded(uint, QVariantMap)));
 
-    QDBusMessage call = QDBusMessage::createMethodCall(portal, QStringLiteral("/org/freedesktop/portal/desktop"),
-                                                       QStringLiteral("org.freedesktop.portal.FileChooser"),
-                                                       QStringLiteral("OpenFile"));
-    const QVariantMap options = {{QStringLiteral("handle_token"), token},
-                                 {QStringLiteral("accept_label"), button},
-                                 {QStringLiteral("directory"), true},
-                                 {QStringLiteral("modal"), true}};
+    QDBusMessage call = QDBusMessage::createMethodCall(
+        portal, QStringLiteral("/org/freedesktop/portal/desktop"), QStringLiteral("org.freedesktop.portal.FileChooser"),
+        name.isEmpty() ? QStringLiteral("OpenFile") : QStringLiteral("SaveFile"));
+    QVariantMap options = {{QStringLiteral("handle_token"), token},
+                           {QStringLiteral("accept_label"), button},
+                           {QStringLiteral("modal"), true}};
+    if (name.isEmpty())
+        options.insert(QStringLiteral("directory"), true);
+    else
+        options.insert(QStringLiteral("current_name"), name);
     call.setArguments({parentWindow(), title, options});
     auto *answer = new QDBusPendingCallWatcher(bus.asyncCall(call), this);
     connect(answer, &QDBusPendingCallWatcher::finished, this, [this, answer] {
@@ -53,7 +56,7 @@ void FolderPortal::open(const QString &title, const QString &button)
     });
 }
 
-void FolderPortal::responded(uint response, const QVariantMap &results)
+void FilePortal::responded(uint response, const QVariantMap &results)
 {
     const QStringList addresses = results.value(QStringLiteral("uris")).toStringList();
     const QByteArray address = response == 0 && !addresses.isEmpty() ? addresses.first().toLatin1() : QByteArray();
