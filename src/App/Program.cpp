@@ -8,6 +8,7 @@
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogFaces.h"
 #include "Catalog/CatalogPictures.h"
+#include "Catalog/People/PeopleIndex.h"
 #include "Editing/EditedPictures.h"
 #include "Editing/PhotoEditor.h"
 #include "Engine/EngineRunner.h"
@@ -88,6 +89,7 @@ Program::Program(const QStringList &arguments)
       m_measurer(std::make_unique<VisionMeasurer>(*m_vision)),
       m_analysis(std::make_unique<EngineRunner>(
           AnalysisParts{*m_databases, *m_measurer, BurstPersonEvidence(), TasteInfo::directory()})),
+      m_people(std::make_unique<PeopleIndex>(m_catalog.get(), *m_vision, m_analysis->gate())),
       m_settings(std::make_unique<Settings>(&m_store, m_appSettings)), m_desktop(std::make_unique<Desktop>(nullptr)),
       m_prompts(std::make_unique<Prompts>(nullptr)),
       m_library(std::make_unique<Library>(LibraryServices{
@@ -100,6 +102,7 @@ Program::Program(const QStringList &arguments)
           .engine = m_analysis.get(),
           .prompts = m_prompts.get(),
           .catalog = m_catalog.get(),
+          .people = m_people.get(),
           .rescore = [this](const QString &folder, const GroupingParams &grouping) { score(folder, grouping); },
       })),
       m_masks(std::make_unique<MaskLoader>(MaskLoader::photoMasks(*m_vision, Directories::cache()))),
@@ -110,7 +113,10 @@ Program::Program(const QStringList &arguments)
                       ? std::make_unique<DragProbe>(m_library.get(), m_editor.get(), m_editedPictures.get(), &m_store)
                       : nullptr)
 {
-    const auto followSetting = [this] { m_library->edits()->setEnabled(m_settings->photoEditing()); };
+    const auto followSetting = [this] {
+        m_library->edits()->setEnabled(m_settings->photoEditing());
+        m_people->setEnabled(m_settings->peopleEnabled());
+    };
     QObject::connect(m_settings.get(), &Settings::changed, m_library.get(), followSetting);
     followSetting();
     QObject::connect(m_library->fileTransfers(), &FileTransfers::copied, m_desktop.get(), &Desktop::showInFileManager);
@@ -130,6 +136,7 @@ Program::Program(const QStringList &arguments)
     Bridge::offer(&m_engine, m_history.get());
     Bridge::offer(&m_engine, m_catalog.get());
     Bridge::offer(&m_engine, static_cast<FaceImages *>(m_catalogFaces.get()));
+    Bridge::offer(&m_engine, m_people.get());
     Bridge::offer(&m_engine, m_library.get());
     connectCatalog();
     Bridge::offer(&m_engine, m_editor.get());

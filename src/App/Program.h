@@ -24,6 +24,7 @@ class Library;
 class MaskLoader;
 class MemoryTrim;
 class MetadataWriter;
+class PeopleIndex;
 class PhotoEditor;
 class Prompts;
 class QWindow;
@@ -72,6 +73,7 @@ private:
     const std::unique_ptr<Vision> m_vision;
     const std::unique_ptr<VisionMeasurer> m_measurer;
     const std::unique_ptr<EngineRunner> m_analysis;
+    const std::unique_ptr<PeopleIndex> m_people;
 
     const std::unique_ptr<Settings> m_settings;
     const std::unique_ptr<Desktop> m_desktop;

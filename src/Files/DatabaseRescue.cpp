@@ -66,21 +66,21 @@ private:
     QString m_write;
 };
 
-Result<void> salvage(const QString &database, const QString &fresh)
+Result<void> salvage(const QString &database, const QString &fresh, const DatabaseRescue::Content &content)
 {
     const auto to = SQLiteDB::open(fresh, SQLiteDB::Access::Create);
     if (!to)
         return to.failure();
-    if (const auto made = FolderDatabase::migrate(**to); !made)
+    if (const auto made = content.makeTables(**to); !made)
         return made;
     const auto from = SQLiteDB::open(database);
     if (!from)
         return from.failure();
     SQLiteDB::Transaction transaction(**to);
-    for (const char *table : {"photos", "faces", "groups", "decisions", "edits", "meta"})
-        Salvage(**from, transaction, QString::fromLatin1(table));
-    // What was scored together may not be complete any more.
-    transaction.exec(QStringLiteral("DELETE FROM meta WHERE key = 'scored_with'"));
+    for (const QString &table : content.tables)
+        Salvage(**from, transaction, table);
+    if (!content.correction.isEmpty())
+        transaction.exec(content.correction);
     if (const auto stored = transaction.commit(); !stored)
         return stored;
     // Into the one file that takes the other's place.
@@ -103,13 +103,22 @@ bool DatabaseRescue::isDamaged(const QString &database)
 
 Result<QString> DatabaseRescue::rescue(const QString &database)
 {
+    return rescue(database, {&FolderDatabase::migrate,
+                             {QStringLiteral("photos"), QStringLiteral("faces"), QStringLiteral("groups"),
+                              QStringLiteral("decisions"), QStringLiteral("edits"), QStringLiteral("meta")},
+                             // What was scored together may not be complete any more.
+                             QStringLiteral("DELETE FROM meta WHERE key = 'scored_with'")});
+}
+
+Result<QString> DatabaseRescue::rescue(const QString &database, const Content &content)
+{
     const QString stamp = QDateTime::currentDateTime().toString(QStringLiteral("yyyyMMdd-hhmmss-zzz"));
     const QString kept = database + QStringLiteral(".damaged-") + stamp;
     const QString fresh = database + QStringLiteral(".rescued");
     const QString log = QStringLiteral("-wal");
     (void)Files::remove(fresh);
     (void)Files::remove(fresh + log);
-    Result<void> done = salvage(database, fresh);
+    Result<void> done = salvage(database, fresh, content);
     if (done)
         done = Files::copyWithoutReplacing(database, kept);
     const auto bytes = done ? Files::read(fresh) : Result<QByteArray>(done.failure());

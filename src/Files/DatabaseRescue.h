@@ -2,14 +2,25 @@
 
 #include "Platform/System/Result.h"
 
-#include <QString>
+#include <QStringList>
+#include <functional>
 
-// A folder database that a bad disk or an interrupted copy has damaged would be a dead end: nothing could be read from
+class SQLiteDB;
+
+// A database that a bad disk or an interrupted copy has damaged would be a dead end: nothing could be read from
 // it, and nothing be stored. For workers, while nobody else writes into it.
 namespace DatabaseRescue
 {
 // Reads the whole file. One that can't be read now isn't damaged.
 bool isDamaged(const QString &database);
+// What belongs into the sound database.
+struct Content {
+    std::function<Result<void>(SQLiteDB &)> makeTables;
+    QStringList tables;
+    QString correction = {}; // a last statement
+};
 // Puts a sound database with every row that can still be read in its place. Answers where the damaged one is kept.
+Result<QString> rescue(const QString &database, const Content &content);
+// The same for the database of a photo folder.
 Result<QString> rescue(const QString &database);
 } // namespace DatabaseRescue

@@ -8,6 +8,7 @@ namespace
 {
 const QString People = QStringLiteral("peopledb");
 const QString Topics = QStringLiteral("topicsdb");
+constexpr int FewPhotos = 3; // strangers who pass by are on fewer
 
 // Said of too many photos to be worth a word.
 const QSet<QString> hiddenTopics{QStringLiteral("structure"),    QStringLiteral("material"),
@@ -37,6 +38,49 @@ bool SubjectReader::open(const QString &file, const QString &schema)
         m_db = opened ? *opened : nullptr;
     }
     return m_db && m_db->attach(FileNames::join(m_directory, file), schema);
+}
+
+std::optional<PeopleLists> SubjectReader::lists()
+{
+    PeopleLists lists;
+    if (!open(QStringLiteral("people.db"), People))
+        return lists;
+    const auto volumes = m_db->volumes();
+    if (!volumes)
+        return {};
+    const MountTable mounts = m_mounts();
+    QStringList connected;
+    for (const CatalogDatabase::VolumeRow &volume : *volumes) {
+        if (mounts.withKey(volume.key))
+            connected << QString::number(volume.id);
+    }
+    // Beside MAX(), the plain columns are those of the largest face.
+    const QString sql =
+        QStringLiteral("SELECT p.id, p.name, p.hidden, p.unknown, pf.id, MAX(pf.area), "
+                       "COUNT(DISTINCT CASE WHEN d.volume_id IN (%1) THEN pf.file_id END) FROM peopledb.persons p "
+                       "JOIN peopledb.faces pf ON pf.person_id = p.id JOIN files f ON f.id = pf.file_id "
+                       "JOIN folders d ON d.id = f.folder_id GROUP BY p.id")
+            .arg(connected.join(u','));
+    const bool isRead = m_db->connection().query(sql, {}, [&](const SQLiteDB::Row &row) {
+        const CatalogPerson person{.id = row.integer(0).value_or(0),
+                                   .name = row.string(1).value_or(QString()),
+                                   .count = int(row.integer(6).value_or(0)),
+                                   .coverFace = row.integer(4).value_or(0),
+                                   .unknown = row.integer(3) == 1};
+        const bool isListed = person.count >= FewPhotos || !person.name.isEmpty() || person.unknown;
+        if (row.integer(2) == 1)
+            lists.hidden << person;
+        else if (person.count > 0 && isListed)
+            lists.people << person;
+    });
+    if (!isRead)
+        return {};
+    for (QList<CatalogPerson> *list : {&lists.people, &lists.hidden}) {
+        std::ranges::sort(*list, {}, [](const CatalogPerson &person) {
+            return std::tuple(person.unknown, person.name.isEmpty(), -person.count, person.name, person.id);
+        });
+    }
+    return lists;
 }
 
 QHash<QString, CatalogNeighbour::PersonFace> SubjectReader::facesOf(qint64 person)

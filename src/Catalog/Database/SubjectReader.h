@@ -2,6 +2,7 @@
 
 #include "Catalog/CatalogNeighbour.h"
 #include "Catalog/Database/CatalogDatabase.h"
+#include "Catalog/People/CatalogPerson.h"
 #include "Platform/System/MountTable.h"
 
 // Who and what is on the catalog's photos, as the databases of people and topics beside it say. One thread at a time,
@@ -22,6 +23,8 @@ public:
     {
     }
 
+    // Everybody to choose from. Nothing when they can't be read now; without a people index there is nobody.
+    std::optional<PeopleLists> lists();
     // The person's largest face in each photo, by the photo's path.
     QHash<QString, CatalogNeighbour::PersonFace> facesOf(qint64 person);
     // The faces of a photo, largest first, those of nobody worth knowing last.

@@ -18,24 +18,29 @@ struct CatalogPerson {
     Q_PROPERTY(bool unknown MEMBER unknown)
 public:
     qint64 id = 0;
-    QString name; // empty while nobody gave one
-    int count = 0; // of photos on connected drives
+    QString name;         // empty while nobody gave one
+    int count = 0;        // of photos on connected drives
     qint64 coverFace = 0; // the largest one, for FaceImages; 0 for none
     bool unknown = false; // the faces of nobody worth knowing
 
-    QString title() const
-    {
-        return unknown ? tr("Unknown") : name.isEmpty() ? tr("Person %1").arg(id) : name;
-    }
+    QString title() const { return unknown ? tr("Unknown") : name.isEmpty() ? tr("Person %1").arg(id) : name; }
     bool operator==(const CatalogPerson &) const = default;
 };
 
 // A face that is filed under somebody else and may be the person in question.
-struct LookAlike {
+struct FaceSuggestion {
     qint64 face = 0;
     qint64 from = 0;
     QString fromName;
     float score = 0;
 
-    bool operator==(const LookAlike &) const = default;
+    bool operator==(const FaceSuggestion &) const = default;
+};
+
+// In the order in which they are shown.
+struct PeopleLists {
+    QList<CatalogPerson> people;
+    QList<CatalogPerson> hidden;
+
+    bool operator==(const PeopleLists &) const = default;
 };

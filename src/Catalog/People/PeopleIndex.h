@@ -2,12 +2,17 @@
 
 #include "Catalog/People/CatalogPerson.h"
 #include "Catalog/PeopleNeighbour.h"
+#include "Engine/BackgroundGate.h"
+#include "Platform/System/MountTable.h"
+#include "Platform/System/Result.h"
+#include "Platform/System/Threads.h"
 
 #include <QObject>
-#include <memory>
+#include <stop_token>
 
-class BackgroundGate;
 class Catalog;
+class PeopleChanges;
+class SQLiteDB;
 class Vision;
 
 // Who is on the photos of the catalog: gathers the faces of analysed photos, groups them into persons, and keeps what
@@ -22,23 +27,29 @@ class PeopleIndex : public QObject, public PeopleNeighbour
     // Faces being recognised now; total is -1 while none are.
     Q_PROPERTY(int done READ done NOTIFY progressChanged)
     Q_PROPERTY(int total READ total NOTIFY progressChanged)
+    // Photos are being looked through, also when there is nothing to recognise.
+    Q_PROPERTY(bool running READ running NOTIFY progressChanged)
 public:
     // What a correction is told when it's over: whether it was stored.
     using Stored = std::function<void(bool)>;
+    using Suggestion = FaceSuggestion;
 
-    // Without a gate the work never holds back.
-    PeopleIndex(Catalog *catalog, const Vision &vision, const BackgroundGate &gate, QObject *parent = nullptr);
+    // By default the system's mounts; a test has its own. The gate tells when there is more urgent work.
+    PeopleIndex(Catalog *catalog, Vision &vision, const BackgroundGate &gate = {},
+                std::function<MountTable()> mounts = {}, QObject *parent = nullptr);
     ~PeopleIndex() override;
 
-    // Looks for new faces once the user has asked for people: at once, and whenever the catalog changes.
+    // Once the user has asked for people, new faces are looked for at once and whenever the catalog changes.
     void setEnabled(bool on);
+    void run();
 
-    const QList<CatalogPerson> &people() const { return m_people; }
-    const QList<CatalogPerson> &hiddenPeople() const { return m_hidden; }
+    const QList<CatalogPerson> &people() const { return m_lists.people; }
+    const QList<CatalogPerson> &hiddenPeople() const { return m_lists.hidden; }
     // Listed or hidden; nothing for anyone else.
     std::optional<CatalogPerson> person(qint64 id) const;
     int done() const { return m_done; }
     int total() const { return m_total; }
+    bool running() const { return m_isPassing; }
 
     // A blank name takes the name away.
     void rename(qint64 person, const QString &name, Stored stored = {});
@@ -48,10 +59,11 @@ public:
     void markUnknown(qint64 person, Stored stored = {});
     // Takes back the merge() or markUnknown() in which this person went away, as long as the program runs.
     void bringBack(qint64 person, Stored stored = {});
-    void setHidden(qint64 person, bool hidden, Stored stored = {});
+    void hide(qint64 person, Stored stored = {});
+    void unhide(qint64 person, Stored stored = {});
 
     // Faces of other named persons that may be this one, the likeliest first.
-    void suggestions(qint64 person, std::function<void(QList<LookAlike>)> answer);
+    void suggestions(qint64 person, std::function<void(QList<Suggestion>)> answer);
     // The user looked through suggestions: `yes` are this person, `no` stay where they are and aren't offered again.
     void review(const QList<qint64> &yes, const QList<qint64> &no, qint64 person, Stored stored = {});
     // Takes back faces that followed a correction by themselves; those that the user placed since then stay.
@@ -67,8 +79,28 @@ Q_SIGNALS:
     void progressChanged();
 
 private:
-    QList<CatalogPerson> m_people;
-    QList<CatalogPerson> m_hidden;
+    struct Workers;
+    void startPass();
+    void endPass(bool changed, bool isComplete);
+    void setProgress(int done, int total);
+    void noteChanged();
+    void refresh();
+    template <typename T>
+    void write(std::function<Result<T>(PeopleChanges &, SQLiteDB &)> change,
+               std::function<void(const Result<T> &)> done);
+    void write(std::function<Result<void>(PeopleChanges &, SQLiteDB &)> change, Stored stored);
+
+    Catalog *const m_catalog;
+    PeopleLists m_lists;
+    bool m_isRefreshing = false;
+    bool m_refreshAgain = false;
+    bool m_isEnabled = false;
+    bool m_isPassing = false;
+    bool m_passAgain = false;
     int m_done = 0;
     int m_total = -1;
+    std::stop_source m_stopPass;
+    DelayedCall m_release;
+    DelayedCall m_catalogChanged;
+    const std::unique_ptr<Workers> m_workers; // ends before anything above goes
 };

@@ -1,6 +1,6 @@
 #include "Kernels.h"
 
-#include "Rendering/Drawing/ProcessorVersions.h"
+#include "Platform/System/ProcessorVersions.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Catalog/Catalog.h"
+#include "Catalog/People/PeopleIndex.h"
 #include "Engine/AnalysisQueue.h"
 #include "Engine/EngineRunner.h"
 #include "Files/FolderHistory.h"
@@ -49,6 +50,19 @@ struct CatalogInQml {
     QML_SINGLETON
 public:
     static Catalog *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Catalog>(engine); }
+};
+
+struct PeopleIndexInQml {
+    Q_GADGET
+    QML_FOREIGN(PeopleIndex)
+    QML_NAMED_ELEMENT(PeopleIndex)
+    QML_SINGLETON
+public:
+    static PeopleIndex *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<PeopleIndex>(engine); }
+};
+
+struct CatalogPersonInQml {
+    Q_GADGET QML_FOREIGN(CatalogPerson) QML_ANONYMOUS
 };
 
 struct EngineInQml {

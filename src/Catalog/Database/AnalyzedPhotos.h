@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Catalog/Database/CatalogDatabase.h"
+#include "Files/FileStamp.h"
+#include "Platform/System/MountTable.h"
+
+// The catalog's photos as those who look into them need them: what has been analysed, and where it is now.
+class AnalyzedPhotos
+{
+public:
+    struct File {
+        qint64 id = 0;
+        FileStamp stamp;
+    };
+    struct Folder {
+        QString path;
+        QHash<QString, File> files; // by name
+    };
+
+    AnalyzedPhotos(CatalogDatabase &db, const MountTable &mounts) : m_db(db), m_mounts(mounts) {}
+
+    // Nothing when they can't all be read: never take a missing one for gone.
+    std::optional<QSet<qint64>> allFiles();
+    // On connected drives.
+    std::optional<QList<Folder>> folders();
+    // Where these files are; those on drives that are away are left out.
+    QHash<qint64, QString> paths(const QSet<qint64> &files);
+
+private:
+    QHash<qint64, QString> mountPoints();
+
+    CatalogDatabase &m_db;
+    const MountTable m_mounts;
+};

@@ -1,0 +1,62 @@
+#include "FaceMatching.h"
+
+#include "Photos/DotProduct.h"
+
+#include <algorithm>
+#include <tuple>
+
+namespace
+{
+constexpr float SamePrint = 0.8f; // in one photo even twins are farther apart
+constexpr double SamePlace = 0.4;
+
+double overlap(const QRectF &a, const QRectF &b)
+{
+    const QRectF shared = a & b;
+    const double area = shared.width() * shared.height();
+    const double all = a.width() * a.height() + b.width() * b.height() - area;
+    return all > 0 ? area / all : 0;
+}
+
+// In a picture that is turned clockwise by further quarters.
+QRectF turned(QRectF rect, int turns)
+{
+    for (int i = 0; i < (turns & 3); ++i)
+        rect = {1 - rect.bottom(), rect.left(), rect.height(), rect.width()};
+    return rect;
+}
+
+// 0 for different faces, above 1 where the prints tell.
+double likeness(const FaceMatching::Face &old, const FaceMatching::Face &now)
+{
+    if (!old.print.isEmpty() && old.print.size() == now.print.size()) {
+        const float product = dotProduct(old.print, now.print);
+        return product >= SamePrint ? 1 + double(product) : 0;
+    }
+    // The turn may have moved from the program's own record into the file, which looks the same then.
+    const double shared =
+        std::max(overlap(turned(old.rect, now.turns - old.turns), now.rect), overlap(old.rect, now.rect));
+    return shared >= SamePlace ? shared : 0;
+}
+} // namespace
+
+QList<int> FaceMatching::match(const QList<Face> &old, const QList<Face> &now)
+{
+    QList<std::tuple<double, int, int>> pairs;
+    for (int i = 0; i < int(now.size()); ++i) {
+        for (int j = 0; j < int(old.size()); ++j) {
+            if (const double alike = likeness(old[j], now[i]); alike > 0)
+                pairs.append({-alike, i, j});
+        }
+    }
+    std::sort(pairs.begin(), pairs.end());
+    QList<int> found(now.size(), -1);
+    QList<bool> used(old.size(), false);
+    for (const auto &[alike, i, j] : std::as_const(pairs)) {
+        if (found[i] < 0 && !used[j]) {
+            found[i] = j;
+            used[j] = true;
+        }
+    }
+    return found;
+}

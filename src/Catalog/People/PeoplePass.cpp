@@ -1,0 +1,50 @@
+#include "PeoplePass.h"
+
+#include "Catalog/People/FaceImport.h"
+#include "Catalog/People/PeopleDatabase.h"
+#include "Catalog/People/PersonGroups.h"
+
+Result<bool> PeoplePass::run(SQLiteDB &people)
+{
+    const auto gathered = gather(people);
+    if (!gathered || m_around.stop.stop_requested())
+        return gathered;
+    bool isWaiting = PeopleDatabase::needsGrouping(people);
+    (void)people.query(QStringLiteral("SELECT 1 FROM faces WHERE person_id IS NULL AND embedding IS NOT NULL LIMIT 1"),
+                       {}, [&](const SQLiteDB::Row &) { isWaiting = true; });
+    if (!*gathered && !isWaiting)
+        return false;
+    const auto sorted = sort(people);
+    return sorted ? Result(true) : sorted.failure();
+}
+
+Result<bool> PeoplePass::gather(SQLiteDB &people)
+{
+    const auto catalog = CatalogDatabase::open(m_around.directory);
+    if (!catalog)
+        return catalog.failure();
+    AnalyzedPhotos photos(**catalog, m_around.mounts);
+    const auto changed = FaceImport(people, photos).run(m_around.stop);
+    if (!changed || m_around.stop.stop_requested())
+        return changed;
+    const int made =
+        FacePrints(people, photos, m_around.vision).fingerprint(m_around.pause, m_around.progress, m_around.stop);
+    return *changed || made > 0;
+}
+
+Result<void> PeoplePass::sort(SQLiteDB &people)
+{
+    SQLiteDB::Transaction transaction(people);
+    PersonGroups::takeBack(transaction);
+    if (PeopleDatabase::needsGrouping(people)) {
+        if (!PersonGroups::regroup(transaction, true, m_around.stop))
+            return transaction.hasFailed() ? transaction.commit() : Result<void>();
+        PeopleDatabase::setVersion(transaction);
+    } else if (!PersonGroups::group(transaction, m_around.stop)) {
+        return transaction.hasFailed() ? transaction.commit() : Result<void>();
+    }
+    PersonGroups::forgetTwins(transaction);
+    PersonGroups::fillConfidence(transaction);
+    PersonGroups::dropEmpty(transaction);
+    return transaction.commit();
+}

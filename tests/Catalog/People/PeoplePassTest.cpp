@@ -1,0 +1,156 @@
+#include "Catalog/Database/SubjectReader.h"
+#include "Catalog/People/PeopleChanges.h"
+#include "Catalog/People/PhotographedPeople.h"
+
+namespace
+{
+const QRectF Left{0.1, 0.2, 0.2, 0.3}, Right{0.6, 0.2, 0.2, 0.3};
+
+struct PeoplePassTest : testing::Test {
+    PhotographedPeople world{1, {QStringLiteral("home"), QStringLiteral("card")}};
+    PeopleChanges changes;
+    const QString trip = world.drives.path(QStringLiteral("home")) + QStringLiteral("/Trip/");
+    const QList<float> anna = world.crowd.anyone(), ben = world.crowd.anyone();
+
+    PhotographedPeople::Face of(const QList<float> &person, const QRectF &rect)
+    {
+        return {world.crowd.again(person), rect};
+    }
+    qint64 personAt(const QString &path, int face = 0)
+    {
+        const auto faces = world.faces(path);
+        return face < faces.size() ? faces[face].person : -1;
+    }
+    // Four photos of both.
+    void takePhotos()
+    {
+        for (const char *name : {"1.jpg", "2.jpg", "3.jpg", "4.jpg"})
+            world.photograph(trip + QLatin1String(name), {of(anna, Left), of(ben, Right)});
+        EXPECT_TRUE(world.update());
+    }
+    std::optional<PeopleLists> lists() { return SubjectReader(world.catalog, world.mounts).lists(); }
+};
+} // namespace
+
+TEST_F(PeoplePassTest, GroupsWhatWasAnalyzedAndEndsWhenNothingIsNew)
+{
+    takePhotos();
+    world.write(trip + QStringLiteral("new.jpg")); // nobody has analysed it
+    EXPECT_FALSE(world.update());
+    EXPECT_EQ(world.count(QStringLiteral("SELECT COUNT(*) FROM persons")), 2);
+    EXPECT_EQ(personAt(trip + QStringLiteral("1.jpg")), personAt(trip + QStringLiteral("4.jpg")));
+    EXPECT_NE(personAt(trip + QStringLiteral("1.jpg")), personAt(trip + QStringLiteral("1.jpg"), 1));
+
+    ASSERT_TRUE(changes.rename(*world.people, personAt(trip + QStringLiteral("1.jpg")), QStringLiteral("  Anna ")));
+    const auto all = lists();
+    ASSERT_TRUE(all);
+    ASSERT_EQ(all->people.size(), 2);
+    EXPECT_EQ(all->people[0].name, QStringLiteral("Anna"));
+    EXPECT_EQ(all->people[0].count, 4);
+    world.drives.disconnect(QStringLiteral("home"));
+    EXPECT_TRUE(lists()->people.isEmpty()) << "their drive is away";
+    EXPECT_FALSE(world.pass());
+    EXPECT_EQ(world.count(QStringLiteral("SELECT COUNT(*) FROM faces")), 8);
+}
+
+// Moving a folder to another drive is a new place with the same photos.
+TEST_F(PeoplePassTest, WhatWasSaidHoldsWhenPhotosMoveAndChange)
+{
+    takePhotos();
+    const QString first = trip + QStringLiteral("1.jpg"), second = trip + QStringLiteral("2.jpg");
+    const qint64 person = personAt(first);
+    ASSERT_TRUE(changes.rename(*world.people, person, QStringLiteral("Anna")));
+    // Somebody who looks like nobody else, and is Anna all the same.
+    const auto strange = world.faces(second)[1];
+    ASSERT_TRUE(changes.review(*world.people, {strange.id}, {}, person));
+
+    const auto analyzedAnew = [&](const QString &path, int turns) {
+        auto faces = world.faces(path);
+        QList<PhotographedPeople::Face> found;
+        for (int i = 0; i < faces.size(); ++i)
+            found.append({faces[i].print, i == 0 ? Right : Left}); // turned by half
+        world.analyze(path, found, turns);
+    };
+    // The program writes into the file, and the photo is turned and measured once more.
+    world.write(second);
+    analyzedAnew(second, 2);
+    EXPECT_TRUE(world.update());
+    auto faces = world.faces(second);
+    EXPECT_EQ(faces[0].id, strange.id) << "the same face, now on the left";
+    EXPECT_EQ(faces[0].person, person);
+    EXPECT_TRUE(faces[0].manual);
+
+    const QString away = world.drives.path(QStringLiteral("card")) + QStringLiteral("/Trip/");
+    const QList<PhotographedPeople::Face> kept{{faces[0].print, Left}, {faces[1].print, Right}};
+    QDir(trip).removeRecursively();
+    world.update();
+    EXPECT_EQ(world.count(QStringLiteral("SELECT COUNT(*) FROM faces")), 0);
+    world.photograph(away + QStringLiteral("other name.jpg"), kept);
+    world.update();
+    faces = world.faces(away + QStringLiteral("other name.jpg"));
+    ASSERT_EQ(faces.size(), 2);
+    EXPECT_EQ(faces[0].person, person);
+    EXPECT_TRUE(faces[0].manual);
+    EXPECT_EQ(faces[1].person, person) << "recognised";
+}
+
+TEST_F(PeoplePassTest, TellsWhoIsListedAndInWhichOrder)
+{
+    const auto person = [&](const char *name, int photos, int hidden, int unknown) {
+        (void)world.people->exec(
+            QStringLiteral("INSERT INTO persons (name, hidden, unknown) VALUES (?, ?, ?)"),
+            {*name ? SQLiteDB::Value(QString::fromLatin1(name)) : SQLiteDB::Value(), hidden, unknown});
+        const qint64 id = world.people->lastInsertRowID();
+        for (int i = 1; i <= photos; ++i)
+            (void)world.people->exec(QStringLiteral("INSERT INTO faces (file_id, area, person_id) VALUES (?, ?, ?)"),
+                                     {i, i == 2 ? 0.9 : 0.1, id});
+    };
+    for (int i = 0; i < 5; ++i)
+        world.write(trip + QString::number(i) + QStringLiteral(".jpg"));
+    world.update();
+    person("", 2, 0, 0);
+    person("", 3, 0, 0);
+    person("", 5, 0, 1);
+    person("Zoe", 1, 0, 0);
+    person("Ben", 4, 1, 0);
+    person("Carl", 1, 0, 0);
+    const auto all = lists();
+    ASSERT_TRUE(all);
+    QStringList titles;
+    for (const CatalogPerson &each : all->people)
+        titles << each.title();
+    EXPECT_EQ(titles.join(u' '), QStringLiteral("Carl Zoe Person 2 Unknown"));
+    EXPECT_EQ(all->people[2].coverFace, 4) << "the largest";
+    ASSERT_EQ(all->hidden.size(), 1);
+    EXPECT_EQ(all->hidden[0].name, QStringLiteral("Ben"));
+}
+
+TEST_F(PeoplePassTest, AnotherTurnOrAPictureOfSomeoneElse)
+{
+    const QString photo = trip + QStringLiteral("1.jpg");
+    world.photograph(photo, {of(anna, Left), {{}, Right}});
+    world.update();
+    ASSERT_TRUE(changes.newPerson(*world.people, QStringLiteral("Ben"), {world.faces(photo)[1].id}));
+    const qint64 person = personAt(photo, 1);
+    // Without prints the place tells: a quarter turn clockwise moves what was on the right down.
+    world.analyze(photo, {of(anna, {0.5, 0.1, 0.3, 0.2}), {{}, {0.5, 0.6, 0.3, 0.2}}}, 1);
+    world.update();
+    const auto turned = world.faces(photo);
+    ASSERT_EQ(turned.size(), 2);
+    EXPECT_EQ(turned[0].person == person || turned[1].person == person, true);
+    // The camera began to count anew: another photo of the same name.
+    world.photograph(photo, {of(world.crowd.anyone(), Left)});
+    world.update();
+    EXPECT_NE(personAt(photo), person);
+}
+
+// Two photos that can't be told apart by their faces: everything still belongs to somebody.
+TEST_F(PeoplePassTest, ManyFacesInOnePhotoAreAllDifferentPeople)
+{
+    QList<PhotographedPeople::Face> crowd;
+    for (int i = 0; i < 200; ++i)
+        crowd.append(of(anna, {i / 200.0, 0.5, 0.05, 0.05}));
+    world.photograph(trip + QStringLiteral("group.jpg"), crowd);
+    world.update();
+    EXPECT_EQ(world.count(QStringLiteral("SELECT COUNT(DISTINCT person_id) FROM faces")), 200);
+}
