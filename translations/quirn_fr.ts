@@ -911,6 +911,17 @@
     </message>
 </context>
 <context>
+    <name>CatalogPerson</name>
+    <message>
+        <source>Unknown</source>
+        <translation>Inconnu</translation>
+    </message>
+    <message>
+        <source>Person %1</source>
+        <translation>Personne %1</translation>
+    </message>
+</context>
+<context>
     <name>CatalogSettings</name>
     <message>
         <source>Catalog</source>
