@@ -1,4 +1,5 @@
 #include "Albums/Planning/AlbumGatherer.h"
+#include "Albums/Planning/AlbumReplan.h"
 
 #include "Catalog/Drives.h"
 #include "Files/DecisionTable.h"
@@ -205,4 +206,35 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
     EXPECT_EQ(plain.quality, std::nullopt);
     EXPECT_EQ(plain.photo.time, std::nullopt);
     EXPECT_TRUE(plain.group.isEmpty() && plain.embedding.isEmpty());
+}
+
+TEST_F(AlbumGathererTest, AnAlbumKeepsWhatTheUserPutThere)
+{
+    const auto at = [](qint64 id, double time, bool manual) {
+        return AlbumPhoto{.id = id, .time = time, .aspect = 0.5, .manual = manual};
+    };
+    // Those with even numbers are on the drive that is away; those above 4 are older than the brief asks for.
+    const QList<AlbumPhoto> album{at(1, 1e6, true), at(2, 2e6, true),  at(3, 3e6, false), at(4, 4e6, false),
+                                  at(5, 100, true), at(6, 200, true),  at(7, 300, false), at(8, 400, false),
+                                  at(9, 5e6, true), at(10, 6e6, false)};
+    for (const AlbumPhoto &photo : album) {
+        if (photo.id < 9) // the last two are gone for good
+            add({.id = photo.id, .folder = photo.id % 2 ? 1 : 2, .captured = photo.time});
+    }
+    m_drives.disconnect(QStringLiteral("away"));
+
+    const auto replanned = [&](const AlbumBrief &brief) {
+        AlbumGatherer gatherer = this->gatherer();
+        const auto plan = AlbumPlanner::replan(gatherer, album, brief, QStringLiteral("Us"));
+        EXPECT_TRUE(plan);
+        QList<qint64> manual, others;
+        for (const AlbumPhoto &photo : plan->photos)
+            (photo.manual ? manual : others) << photo.id;
+        for (const qint64 photo : manual)
+            EXPECT_TRUE(plan->book.placed().contains(photo)) << photo;
+        return std::pair(manual, others);
+    };
+    using testing::ElementsAre;
+    EXPECT_THAT(replanned({.from = 1000}), testing::Pair(ElementsAre(5, 6, 1, 2), ElementsAre(3, 4)));
+    EXPECT_THAT(replanned({}), testing::Pair(ElementsAre(5, 6, 1, 2), ElementsAre(7, 8, 3, 4)));
 }

@@ -1,0 +1,50 @@
+#include "AlbumReplan.h"
+
+namespace
+{
+// As good as it was when its drive was there.
+AlbumCandidate remembered(const AlbumPhoto &photo)
+{
+    return {.photo = photo, .quality = std::clamp(photo.score / 0.6, 0.0, 1.0)};
+}
+} // namespace
+
+Result<AlbumPlanner::Plan> AlbumPlanner::replan(AlbumGatherer &gatherer, const QList<AlbumPhoto> &album,
+                                                const AlbumBrief &brief, const QString &title)
+{
+    AlbumGatherer::IDs all;
+    for (const AlbumPhoto &photo : album)
+        all << photo.id;
+    const bool isAboutAlbum = brief.people.isEmpty() && !brief.from && !brief.to;
+    auto found = gatherer.candidates(brief, isAboutAlbum ? std::optional(all) : std::nullopt);
+    if (!found)
+        return found.failure();
+
+    QSet<qint64> known;
+    for (const AlbumCandidate &candidate : std::as_const(found->candidates))
+        known.insert(candidate.photo.id);
+    AlbumGatherer::IDs others; // the user's, though the brief doesn't mean them
+    for (const AlbumPhoto &photo : album) {
+        if (photo.manual && !known.contains(photo.id))
+            others << photo.id;
+    }
+    const auto described = gatherer.describe(others);
+    if (!described)
+        return described.failure();
+    found->candidates += described->candidates;
+    found->away += described->away;
+    for (const AlbumPhoto &photo : album) {
+        if (found->away.contains(photo.id))
+            found->candidates += remembered(photo);
+    }
+
+    QHash<qint64, bool> isManual;
+    for (const AlbumPhoto &photo : album)
+        isManual[photo.id] = photo.manual;
+    for (AlbumCandidate &candidate : found->candidates) {
+        const auto own = isManual.constFind(candidate.photo.id);
+        candidate.pinned = own != isManual.cend() && *own;
+        candidate.kept = own != isManual.cend() && !*own;
+    }
+    return plan(found->candidates, brief, title);
+}
