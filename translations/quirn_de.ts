@@ -624,6 +624,49 @@
     </message>
 </context>
 <context>
+    <name>BookModel</name>
+    <message>
+        <source>The book couldn&apos;t be saved: %1</source>
+        <translation>Das Buch konnte nicht gesichert werden: %1</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto-editing %Ln photo(s)…</source>
+        <translation>
+            <numerusform>%Ln Foto wird automatisch bearbeitet …</numerusform>
+            <numerusform>%Ln Fotos werden automatisch bearbeitet …</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Auto-editing: %L1 of %L2 photos…</source>
+        <translation>Automatische Bearbeitung: %L1 von %L2 Fotos …</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit applied to %Ln photo(s); %L1 couldn&apos;t be read (is their drive connected?).</source>
+        <translation>
+            <numerusform>Auto-Bearbeitung auf %Ln Foto angewendet; %L1 nicht lesbar (ist das Laufwerk angeschlossen?).</numerusform>
+            <numerusform>Auto-Bearbeitung auf %Ln Fotos angewendet; %L1 nicht lesbar (ist das Laufwerk angeschlossen?).</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit applied to %Ln photo(s). Your own adjustments and crops stay.</source>
+        <translation>
+            <numerusform>Auto-Bearbeitung auf %Ln Foto angewendet. Deine eigenen Anpassungen und Zuschnitte bleiben.</numerusform>
+            <numerusform>Auto-Bearbeitung auf %Ln Fotos angewendet. Deine eigenen Anpassungen und Zuschnitte bleiben.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Removing Auto Edit…</source>
+        <translation>Auto-Bearbeitung wird entfernt …</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit removed from %Ln photo(s).</source>
+        <translation>
+            <numerusform>Auto-Bearbeitung von %Ln Foto entfernt.</numerusform>
+            <numerusform>Auto-Bearbeitung von %Ln Fotos entfernt.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BookPrinting</name>
     <message>
         <source>Book</source>
@@ -3597,6 +3640,13 @@
     <message>
         <source>Showing the original, not the edit: click to show the edit</source>
         <translation>Das Original ist zu sehen, nicht die Bearbeitung: Klick zeigt die Bearbeitung</translation>
+    </message>
+</context>
+<context>
+    <name>PageFiller</name>
+    <message>
+        <source>No photos left for “%1” on page %2: the album and the Library have none from this part of the story.</source>
+        <translation>Keine Fotos mehr für „%1“ auf Seite %2: Album und Mediathek haben keine aus diesem Teil der Geschichte.</translation>
     </message>
 </context>
 <context>

@@ -63,6 +63,37 @@
     </message>
 </context>
 <context>
+    <name>BookModel</name>
+    <message numerus="yes">
+        <source>Auto-editing %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Auto-editing %Ln photo…</numerusform>
+            <numerusform>Auto-editing %Ln photos…</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit applied to %Ln photo(s); %L1 couldn&apos;t be read (is their drive connected?).</source>
+        <translation>
+            <numerusform>Auto Edit applied to %Ln photo; %L1 couldn&apos;t be read (is their drive connected?).</numerusform>
+            <numerusform>Auto Edit applied to %Ln photos; %L1 couldn&apos;t be read (is their drive connected?).</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit applied to %Ln photo(s). Your own adjustments and crops stay.</source>
+        <translation>
+            <numerusform>Auto Edit applied to %Ln photo. Your own adjustments and crops stay.</numerusform>
+            <numerusform>Auto Edit applied to %Ln photos. Your own adjustments and crops stay.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit removed from %Ln photo(s).</source>
+        <translation>
+            <numerusform>Auto Edit removed from %Ln photo.</numerusform>
+            <numerusform>Auto Edit removed from %Ln photos.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BurstPeople</name>
     <message numerus="yes">
         <source>%n frames have the subject visible, sharp and with open eyes: %1.</source>

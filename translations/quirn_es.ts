@@ -624,6 +624,49 @@
     </message>
 </context>
 <context>
+    <name>BookModel</name>
+    <message>
+        <source>The book couldn&apos;t be saved: %1</source>
+        <translation>No se pudo guardar el libro: %1</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto-editing %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Editando automáticamente %Ln foto…</numerusform>
+            <numerusform>Editando automáticamente %Ln fotos…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Auto-editing: %L1 of %L2 photos…</source>
+        <translation>Edición automática: %L1 de %L2 fotos…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit applied to %Ln photo(s); %L1 couldn&apos;t be read (is their drive connected?).</source>
+        <translation>
+            <numerusform>Edición automática aplicada a %Ln foto; %L1 no se pudieron leer (¿está conectada su unidad?).</numerusform>
+            <numerusform>Edición automática aplicada a %Ln fotos; %L1 no se pudieron leer (¿está conectada su unidad?).</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit applied to %Ln photo(s). Your own adjustments and crops stay.</source>
+        <translation>
+            <numerusform>Edición automática aplicada a %Ln foto. Tus propios ajustes y recortes se conservan.</numerusform>
+            <numerusform>Edición automática aplicada a %Ln fotos. Tus propios ajustes y recortes se conservan.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Removing Auto Edit…</source>
+        <translation>Quitando la edición automática…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit removed from %Ln photo(s).</source>
+        <translation>
+            <numerusform>Edición automática quitada de %Ln foto.</numerusform>
+            <numerusform>Edición automática quitada de %Ln fotos.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BookPrinting</name>
     <message>
         <source>Book</source>
@@ -3597,6 +3640,13 @@
     <message>
         <source>Showing the original, not the edit: click to show the edit</source>
         <translation>Se muestra el original, no la edición: haz clic para ver la edición</translation>
+    </message>
+</context>
+<context>
+    <name>PageFiller</name>
+    <message>
+        <source>No photos left for “%1” on page %2: the album and the Library have none from this part of the story.</source>
+        <translation>No quedan fotos para «%1» en la página %2: ni el álbum ni la Biblioteca tienen ninguna de esta parte de la historia.</translation>
     </message>
 </context>
 <context>

@@ -624,6 +624,49 @@
     </message>
 </context>
 <context>
+    <name>BookModel</name>
+    <message>
+        <source>The book couldn&apos;t be saved: %1</source>
+        <translation>Le livre n’a pas pu être enregistré : %1</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto-editing %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Retouche automatique de %Ln photo…</numerusform>
+            <numerusform>Retouche automatique de %Ln photos…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Auto-editing: %L1 of %L2 photos…</source>
+        <translation>Retouche automatique : %L1 photos sur %L2…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit applied to %Ln photo(s); %L1 couldn&apos;t be read (is their drive connected?).</source>
+        <translation>
+            <numerusform>Retouche automatique appliquée à %Ln photo ; %L1 illisibles (leur disque est-il connecté ?).</numerusform>
+            <numerusform>Retouche automatique appliquée à %Ln photos ; %L1 illisibles (leur disque est-il connecté ?).</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit applied to %Ln photo(s). Your own adjustments and crops stay.</source>
+        <translation>
+            <numerusform>Retouche automatique appliquée à %Ln photo. Vos propres réglages et recadrages restent.</numerusform>
+            <numerusform>Retouche automatique appliquée à %Ln photos. Vos propres réglages et recadrages restent.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Removing Auto Edit…</source>
+        <translation>Suppression de la retouche automatique…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit removed from %Ln photo(s).</source>
+        <translation>
+            <numerusform>Retouche automatique supprimée de %Ln photo.</numerusform>
+            <numerusform>Retouche automatique supprimée de %Ln photos.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BookPrinting</name>
     <message>
         <source>Book</source>
@@ -3597,6 +3640,13 @@
     <message>
         <source>Showing the original, not the edit: click to show the edit</source>
         <translation>L’original est affiché, pas la retouche : cliquez pour afficher la retouche</translation>
+    </message>
+</context>
+<context>
+    <name>PageFiller</name>
+    <message>
+        <source>No photos left for “%1” on page %2: the album and the Library have none from this part of the story.</source>
+        <translation>Plus de photos pour « %1 » à la page %2 : ni l’album ni la Photothèque n’en ont de cette partie de l’histoire.</translation>
     </message>
 </context>
 <context>

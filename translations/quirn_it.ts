@@ -624,6 +624,49 @@
     </message>
 </context>
 <context>
+    <name>BookModel</name>
+    <message>
+        <source>The book couldn&apos;t be saved: %1</source>
+        <translation>Impossibile salvare il libro: %1</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto-editing %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Modifica automatica di %Ln foto…</numerusform>
+            <numerusform>Modifica automatica di %Ln foto…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Auto-editing: %L1 of %L2 photos…</source>
+        <translation>Modifica automatica: %L1 foto di %L2…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit applied to %Ln photo(s); %L1 couldn&apos;t be read (is their drive connected?).</source>
+        <translation>
+            <numerusform>Modifica automatica applicata a %Ln foto; %L1 non leggibili (l’unità è collegata?).</numerusform>
+            <numerusform>Modifica automatica applicata a %Ln foto; %L1 non leggibili (l’unità è collegata?).</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit applied to %Ln photo(s). Your own adjustments and crops stay.</source>
+        <translation>
+            <numerusform>Modifica automatica applicata a %Ln foto. Le tue regolazioni e i tuoi ritagli restano.</numerusform>
+            <numerusform>Modifica automatica applicata a %Ln foto. Le tue regolazioni e i tuoi ritagli restano.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Removing Auto Edit…</source>
+        <translation>Rimozione della modifica automatica…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Auto Edit removed from %Ln photo(s).</source>
+        <translation>
+            <numerusform>Modifica automatica rimossa da %Ln foto.</numerusform>
+            <numerusform>Modifica automatica rimossa da %Ln foto.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BookPrinting</name>
     <message>
         <source>Book</source>
@@ -3597,6 +3640,13 @@
     <message>
         <source>Showing the original, not the edit: click to show the edit</source>
         <translation>È mostrato l’originale, non la modifica: fai clic per mostrare la modifica</translation>
+    </message>
+</context>
+<context>
+    <name>PageFiller</name>
+    <message>
+        <source>No photos left for “%1” on page %2: the album and the Library have none from this part of the story.</source>
+        <translation>Nessuna foto rimasta per «%1» a pagina %2: né l’album né la Libreria ne hanno di questa parte della storia.</translation>
     </message>
 </context>
 <context>

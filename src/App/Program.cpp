@@ -1,5 +1,6 @@
 #include "App/Program.h"
 
+#include "App/AlbumParts.h"
 #include "App/DragProbe.h"
 #include "App/MemoryTrim.h"
 #include "App/Translations.h"
@@ -109,6 +110,7 @@ Program::Program(const QStringList &arguments)
       m_editor(std::make_unique<PhotoEditor>(m_library.get(), masksFrom(m_masks.get()))),
       m_editedPictures(std::make_unique<EditedPictures>(m_library.get(), m_editor.get(), m_pictures.get())),
       m_bookPrinting(std::make_unique<BookPrinting>(EditSource(), m_prompts.get())),
+      m_albums(std::make_unique<AlbumParts>(m_catalog.get())),
       m_dragProbe(StepTimer::isEnabled()
                       ? std::make_unique<DragProbe>(m_library.get(), m_editor.get(), m_editedPictures.get(), &m_store)
                       : nullptr)
@@ -142,6 +144,7 @@ Program::Program(const QStringList &arguments)
     Bridge::offer(&m_engine, m_editor.get());
     Bridge::offer<ShownEdits>(&m_engine, m_editedPictures.get());
     Bridge::offer(&m_engine, m_bookPrinting.get());
+    m_albums->offerTo(&m_engine);
     QObject::connect(&m_engine, &QQmlEngine::quit, qGuiApp, &QCoreApplication::quit, Qt::QueuedConnection);
     m_engine.addImportPath(QStringLiteral("qrc:/qml"));
 }

@@ -9,6 +9,7 @@
 #include <future>
 #include <memory>
 
+class AlbumParts;
 class BookPrinting;
 class Catalog;
 class CatalogFaces;
@@ -83,6 +84,7 @@ private:
     const std::unique_ptr<PhotoEditor> m_editor;
     const std::unique_ptr<EditedPictures> m_editedPictures;
     const std::unique_ptr<BookPrinting> m_bookPrinting;
+    const std::unique_ptr<AlbumParts> m_albums;
     const std::unique_ptr<DragProbe> m_dragProbe; // only while steps are timed
     QQmlEngine m_engine;
     std::unique_ptr<QObject> m_content;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Albums/BookModel.h"
+#include "Albums/BookModels.h"
 #include "Albums/Names.h"
 #include "Views/Bridge/Bridge.h"
 
@@ -12,3 +14,26 @@ Q_NAMESPACE
 QML_FOREIGN_NAMESPACE(BookKind)
 QML_NAMED_ELEMENT(BookKind)
 } // namespace BookKindInQml
+
+// Books.of(album): the one model of its book.
+struct BookModelsInQml {
+    Q_GADGET
+    QML_FOREIGN(BookModels)
+    QML_NAMED_ELEMENT(Books)
+    QML_SINGLETON
+public:
+    static BookModels *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<BookModels>(engine); }
+};
+
+struct BookModelInQml {
+    Q_GADGET
+    QML_FOREIGN(BookModel)
+    QML_NAMED_ELEMENT(BookModel)
+    QML_UNCREATABLE("Books.of()")
+};
+
+struct SlotRefInQml {
+    Q_GADGET
+    QML_FOREIGN(SlotRef)
+    QML_VALUE_TYPE(slotRef)
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Albums/PageArranger.h"
+#include "Albums/Planning/PageFill.h"
+
+// What a page of a book has to do with those around it: its time in the story, and photos that they can spare.
+namespace PageNeighbours
+{
+// When photos that belong on the page were taken.
+PageFill::Window window(const Book &book, const BookPhotos &photos, int page);
+
+struct Shifted {
+    QList<AlbumPhoto> taken;
+    QList<std::pair<int, QList<AlbumPhoto>>> pages; // what those that gave something have now
+};
+// Photos for the page from the pages of its chapter, from the side where fewer pages change.
+std::optional<Shifted> shift(const Book &book, const BookPhotos &photos, const PageArranger &arranger, int page,
+                             int need);
+// Lays those pages out with what they have now.
+void rearrange(Book &book, const Shifted &shifted, const PageArranger &arranger);
+} // namespace PageNeighbours

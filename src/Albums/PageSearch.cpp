@@ -1,0 +1,86 @@
+#include "PageSearch.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace
+{
+// Photos taken within this many seconds show the same.
+constexpr double sameMoment = 5;
+
+// How good the photo is for the book, as far as the catalog tells.
+double score(const AlbumCandidate &photo, qsizetype people)
+{
+    double score = photo.quality ? 0.6 * *photo.quality : 0.24;
+    score += photo.kept ? 0.06 : 0;
+    score += std::min(photo.rating, 5) * 0.12 / 5;
+    score += photo.picked ? 0.08 : 0;
+    if (people == 0)
+        return score;
+    const auto &areas = photo.people;
+    const double largest = areas.isEmpty() ? 0 : *std::max_element(areas.cbegin(), areas.cend());
+    score += double(areas.size()) * 0.08 / double(people) + std::min(4 * std::sqrt(largest), 1.0) * 0.06;
+    return score - (photo.eyes && *photo.eyes < 0.3 ? 0.05 : 0);
+}
+
+class TakenMoments
+{
+public:
+    explicit TakenMoments(const QList<AlbumPhoto> &photos)
+    {
+        for (const AlbumPhoto &photo : photos) {
+            if (photo.time)
+                m_times.append(*photo.time);
+        }
+        std::sort(m_times.begin(), m_times.end());
+    }
+    bool contains(std::optional<double> time) const
+    {
+        if (!time)
+            return false;
+        const auto next = std::upper_bound(m_times.cbegin(), m_times.cend(), *time - sameMoment);
+        return next != m_times.cend() && *next < *time + sameMoment;
+    }
+
+private:
+    QList<double> m_times;
+};
+} // namespace
+
+QList<PageFill::Option> PageSearch::run(const Candidates &candidates) const
+{
+    QList<PageFill::Option> options;
+    for (const AlbumPhoto &photo : album) {
+        if (!taken.contains(photo.id))
+            options.append({photo, PageFill::Source::Unplaced});
+    }
+    auto chosen = PageFill::choose(need, shapes, onPage, options, window);
+    if (chosen.size() < need)
+        chosen = PageFill::choose(need, shapes, onPage, options + fromLibrary(candidates), window);
+    return chosen;
+}
+
+QList<PageFill::Option> PageSearch::fromLibrary(const Candidates &candidates) const
+{
+    AlbumBrief wanted = brief.value_or(AlbumBrief());
+    wanted.from = std::isfinite(window.from) ? std::optional(window.from) : std::nullopt;
+    wanted.to = std::isfinite(window.to) ? std::optional(window.to + 1) : std::nullopt;
+    // The whole catalog has nothing to do with this page.
+    if (wanted.people.isEmpty() && !wanted.from && !wanted.to)
+        return {};
+
+    QSet<qint64> known;
+    for (const AlbumPhoto &photo : album)
+        known.insert(photo.id);
+    const TakenMoments moments(album);
+    QList<PageFill::Option> options;
+    for (const AlbumCandidate &candidate : candidates(wanted)) {
+        if (known.contains(candidate.photo.id) || candidate.rejected || candidate.worst ||
+            moments.contains(candidate.photo.time))
+            continue;
+        AlbumPhoto photo = candidate.photo;
+        photo.score = score(candidate, wanted.people.size());
+        options.append({photo, PageFill::Source::Library});
+    }
+    return options;
+}
