@@ -2157,10 +2157,14 @@
     </message>
 </context>
 <context>
-    <name>FaceCorrections</name>
+    <name>FaceChange</name>
     <message>
         <source>Unknown</source>
         <translation>Unbekannt</translation>
+    </message>
+    <message>
+        <source>Move to %1</source>
+        <translation>Zu %1 verschieben</translation>
     </message>
     <message>
         <source>The correction couldn’t be saved</source>
@@ -2860,7 +2864,7 @@
     </message>
     <message>
         <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
-        <translation>Er enthält keine Fotos in JPEG, HEIC oder RAW. Wähle einen anderen Ordner in der Mediathek, oder füge einen hinzu.</translation>
+        <translation>Er enthält keine Fotos in JPEG, HEIC oder RAW. Wähle einen anderen Ordner in der Bibliothek, oder füge einen hinzu.</translation>
     </message>
     <message>
         <source>“%1” can&apos;t be opened</source>
@@ -3285,6 +3289,10 @@
         <source>The Library can&apos;t be opened: %1</source>
         <translation>Die Bibliothek lässt sich nicht öffnen: %1</translation>
     </message>
+    <message>
+        <source>People</source>
+        <translation>Personen</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>
@@ -3310,7 +3318,7 @@
     </message>
     <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
-        <translation>Unterordner erscheinen, sobald der Ordner in der Mediathek ist (wird erfasst …)</translation>
+        <translation>Unterordner erscheinen, sobald der Ordner in der Bibliothek ist (wird erfasst …)</translation>
     </message>
 </context>
 <context>
@@ -3406,6 +3414,63 @@
     <message>
         <source>Bright</source>
         <translation>Hell</translation>
+    </message>
+</context>
+<context>
+    <name>LookAlikeFace</name>
+    <message>
+        <source>Face</source>
+        <translation>Gesicht</translation>
+    </message>
+</context>
+<context>
+    <name>LookAlikeFaces</name>
+    <message>
+        <source>The answers couldn’t be saved</source>
+        <translation>Die Antworten konnten nicht gespeichert werden</translation>
+    </message>
+</context>
+<context>
+    <name>LookAlikes</name>
+    <message>
+        <source>Photos That May Be %1</source>
+        <translation>Fotos, auf denen %1 sein könnte</translation>
+    </message>
+    <message>
+        <source>Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won&apos;t be suggested again.</source>
+        <translation>Bei anderen Personen eingeordnet, die ähnlichsten zuerst. Klicken Sie auf jedes Gesicht, das %1 ist; woran Sie vorbeiblättern, bleibt, wo es ist, und wird nicht wieder vorgeschlagen.</translation>
+    </message>
+    <message>
+        <source>Looking for faces that may be %1…</source>
+        <translation>Suche nach Gesichtern, die %1 sein könnten …</translation>
+    </message>
+    <message>
+        <source>No other faces look like %1</source>
+        <translation>Keine anderen Gesichter sehen nach %1 aus</translation>
+    </message>
+    <message>
+        <source>%1 of %2 chosen</source>
+        <translation>%1 von %2 ausgewählt</translation>
+    </message>
+    <message>
+        <source>Choose None</source>
+        <translation>Keine auswählen</translation>
+    </message>
+    <message>
+        <source>Choose All</source>
+        <translation>Alle auswählen</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Abbrechen</translation>
+    </message>
+    <message>
+        <source>Move %1 to %2</source>
+        <translation>%1 zu %2 verschieben</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Fertig</translation>
     </message>
 </context>
 <context>
@@ -3513,6 +3578,43 @@
     <message>
         <source>this kind of file can&apos;t be changed</source>
         <translation>diese Art von Datei lässt sich nicht ändern</translation>
+    </message>
+</context>
+<context>
+    <name>MoreRows</name>
+    <message>
+        <source>Show Fewer</source>
+        <translation>Weniger anzeigen</translation>
+    </message>
+    <message>
+        <source>Show All %1</source>
+        <translation>Alle %1 anzeigen</translation>
+    </message>
+</context>
+<context>
+    <name>NamePerson</name>
+    <message>
+        <source>Name this person</source>
+        <translation>Dieser Person einen Namen geben</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) in the Library</source>
+        <translation>
+            <numerusform>%Ln Foto in der Bibliothek</numerusform>
+            <numerusform>%Ln Fotos in der Bibliothek</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Name</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Abbrechen</translation>
+    </message>
+    <message>
+        <source>Rename</source>
+        <translation>Umbenennen</translation>
     </message>
 </context>
 <context>
@@ -3694,6 +3796,206 @@
     </message>
 </context>
 <context>
+    <name>PeopleList</name>
+    <message>
+        <source>Browse photos by who&apos;s in them. Faces of analyzed photos are grouped on this computer; you name and correct the groups.</source>
+        <translation>Fotos danach durchsehen, wer darauf ist. Die Gesichter analysierter Fotos werden auf diesem Computer gruppiert; Sie benennen und berichtigen die Gruppen.</translation>
+    </message>
+    <message>
+        <source>Find People</source>
+        <translation>Personen finden</translation>
+    </message>
+    <message>
+        <source>Gathering the faces of the analyzed photos</source>
+        <translation>Die Gesichter der analysierten Fotos werden gesammelt</translation>
+    </message>
+    <message>
+        <source>Search People</source>
+        <translation>Personen suchen</translation>
+    </message>
+    <message>
+        <source>No one matches “%1”</source>
+        <translation>Niemand passt zu „%1“</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln Hidden</source>
+        <translation>
+            <numerusform>%Ln ausgeblendet</numerusform>
+            <numerusform>%Ln ausgeblendet</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>People you took out of this list</source>
+        <translation>Personen, die Sie aus dieser Liste genommen haben</translation>
+    </message>
+    <message>
+        <source>No one yet: people show up once their folders are analyzed.</source>
+        <translation>Noch niemand: Personen erscheinen, sobald ihre Ordner analysiert sind.</translation>
+    </message>
+</context>
+<context>
+    <name>PeopleNote</name>
+    <message>
+        <source>Looking for other photos of %1…</source>
+        <translation>Suche nach weiteren Fotos von %1 …</translation>
+    </message>
+    <message>
+        <source>Updating People…</source>
+        <translation>Personen werden aktualisiert …</translation>
+    </message>
+    <message>
+        <source>Review Possible Matches…</source>
+        <translation>Mögliche Treffer durchsehen …</translation>
+    </message>
+    <message numerus="yes">
+        <source>Review %Ln More That May Be %1…</source>
+        <translation>
+            <numerusform>%Ln weiteres durchsehen, das %1 sein könnte …</numerusform>
+            <numerusform>%Ln weitere durchsehen, die %1 sein könnten …</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Faces filed under other people that may be %1: you say which</source>
+        <translation>Gesichter bei anderen Personen, die %1 sein könnten: Sie sagen, welche</translation>
+    </message>
+    <message>
+        <source>Undo</source>
+        <translation>Rückgängig</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Schließen</translation>
+    </message>
+</context>
+<context>
+    <name>PeopleRows</name>
+    <message numerus="yes">
+        <source>Faces you said aren&apos;t worth recognizing (blurry, strangers in the background): %Ln photo(s). New faces never join them.</source>
+        <translation>
+            <numerusform>Gesichter, die Sie für nicht erkennenswert halten (unscharf, Fremde im Hintergrund): %Ln Foto. Neue Gesichter kommen nie dazu.</numerusform>
+            <numerusform>Gesichter, die Sie für nicht erkennenswert halten (unscharf, Fremde im Hintergrund): %Ln Fotos. Neue Gesichter kommen nie dazu.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s). Right-click to name, merge or hide.</source>
+        <translation>
+            <numerusform>%1: %Ln Foto. Rechtsklick zum Benennen, Zusammenführen oder Ausblenden.</numerusform>
+            <numerusform>%1: %Ln Fotos. Rechtsklick zum Benennen, Zusammenführen oder Ausblenden.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>PersonChoices</name>
+    <message numerus="yes">
+        <source>%1 (%Ln photo(s))</source>
+        <translation>
+            <numerusform>%1 (%Ln Foto)</numerusform>
+            <numerusform>%1 (%Ln Fotos)</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Someone New…</source>
+        <translation>Jemand Neues …</translation>
+    </message>
+    <message>
+        <source>Unknown (Not Worth Recognizing)</source>
+        <translation>Unbekannt (nicht erkennenswert)</translation>
+    </message>
+</context>
+<context>
+    <name>PersonControls</name>
+    <message>
+        <source>Faces</source>
+        <translation>Gesichter</translation>
+    </message>
+    <message>
+        <source>Show this person&apos;s face in each photo, or the whole photos. Shift or Ctrl and a click select several, then right-click to say who they are.</source>
+        <translation>Das Gesicht dieser Person aus jedem Foto zeigen oder die ganzen Fotos. Umschalt oder Strg und ein Klick wählen mehrere aus; dann sagt ein Rechtsklick, wer es ist.</translation>
+    </message>
+    <message>
+        <source>Find More</source>
+        <translation>Weitere finden</translation>
+    </message>
+    <message>
+        <source>Faces filed under other people that may be %1: you say which</source>
+        <translation>Gesichter bei anderen Personen, die %1 sein könnten: Sie sagen, welche</translation>
+    </message>
+    <message>
+        <source>Confidence</source>
+        <translation>Sicherheit</translation>
+    </message>
+    <message>
+        <source>Date</source>
+        <translation>Datum</translation>
+    </message>
+    <message>
+        <source>Sort this person&apos;s photos by the date they were taken, or by how sure Quirn is it&apos;s them (surest first, doubtful ones last)</source>
+        <translation>Die Fotos dieser Person nach Aufnahmedatum ordnen oder danach, wie sicher Quirn ist, dass sie es ist (die sichersten zuerst, die zweifelhaften zuletzt)</translation>
+    </message>
+</context>
+<context>
+    <name>PersonEdits</name>
+    <message>
+        <source>The correction couldn’t be saved</source>
+        <translation>Die Korrektur konnte nicht gespeichert werden</translation>
+    </message>
+    <message>
+        <source>Rename Person</source>
+        <translation>Person umbenennen</translation>
+    </message>
+    <message>
+        <source>Merge People</source>
+        <translation>Personen zusammenführen</translation>
+    </message>
+    <message>
+        <source>%1 is merged into %2</source>
+        <translation>%1 gehört jetzt zu %2</translation>
+    </message>
+    <message>
+        <source>Mark as Unknown</source>
+        <translation>Als unbekannt markieren</translation>
+    </message>
+    <message>
+        <source>%1 is filed under Unknown</source>
+        <translation>%1 steht jetzt unter Unbekannt</translation>
+    </message>
+    <message>
+        <source>Hide Person</source>
+        <translation>Person ausblenden</translation>
+    </message>
+    <message>
+        <source>%1 is hidden from People</source>
+        <translation>%1 ist bei Personen ausgeblendet</translation>
+    </message>
+    <message>
+        <source>Show Person</source>
+        <translation>Person einblenden</translation>
+    </message>
+</context>
+<context>
+    <name>PersonListRow</name>
+    <message>
+        <source>Rename…</source>
+        <translation>Umbenennen …</translation>
+    </message>
+    <message>
+        <source>Merge Into</source>
+        <translation>Zusammenführen mit</translation>
+    </message>
+    <message>
+        <source>Unknown (Not Worth Recognizing)</source>
+        <translation>Unbekannt (nicht erkennenswert)</translation>
+    </message>
+    <message>
+        <source>Show in People</source>
+        <translation>Bei Personen anzeigen</translation>
+    </message>
+    <message>
+        <source>Hide from People</source>
+        <translation>Bei Personen ausblenden</translation>
+    </message>
+</context>
+<context>
     <name>PersonName</name>
     <message>
         <source>Same person as another row? Click to merge them.</source>
@@ -3715,8 +4017,8 @@
 <context>
     <name>PersonRow</name>
     <message>
-        <source>Every photo of %1 in the Library</source>
-        <translation>Jedes Foto von %1 in der Bibliothek</translation>
+        <source>Every photo of %1 in the Library. Right-click if it&apos;s someone else.</source>
+        <translation>Alle Fotos von %1 in der Bibliothek. Rechtsklick, wenn es jemand anderes ist.</translation>
     </message>
 </context>
 <context>
@@ -3749,10 +4051,14 @@
     </message>
 </context>
 <context>
-    <name>PhotoSubjects</name>
+    <name>PhotoMenu</name>
     <message>
-        <source>Unknown</source>
-        <translation>Unbekannt</translation>
+        <source>This Is…</source>
+        <translation>Das ist …</translation>
+    </message>
+    <message>
+        <source>These %1 Are…</source>
+        <translation>Diese %1 sind …</translation>
     </message>
 </context>
 <context>
@@ -3871,10 +4177,6 @@
     <message>
         <source>All faces</source>
         <translation>Alle Gesichter</translation>
-    </message>
-    <message>
-        <source>Person %1</source>
-        <translation>Person %1</translation>
     </message>
 </context>
 <context>
@@ -4954,6 +5256,33 @@
     <message>
         <source>%1 Comes with a later version.</source>
         <translation>%1 Kommt mit einer späteren Version.</translation>
+    </message>
+</context>
+<context>
+    <name>WhoIsThis</name>
+    <message>
+        <source>Who is this?</source>
+        <translation>Wer ist das?</translation>
+    </message>
+    <message>
+        <source>Who are these %1 faces?</source>
+        <translation>Wem gehören diese %1 Gesichter?</translation>
+    </message>
+    <message>
+        <source>They become a person of their own, with this name.</source>
+        <translation>Daraus wird eine eigene Person mit diesem Namen.</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Name</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Abbrechen</translation>
+    </message>
+    <message>
+        <source>Create</source>
+        <translation>Anlegen</translation>
     </message>
 </context>
 <context>

@@ -346,6 +346,16 @@
     </message>
 </context>
 <context>
+    <name>NamePerson</name>
+    <message numerus="yes">
+        <source>%Ln photo(s) in the Library</source>
+        <translation>
+            <numerusform>%Ln photo in the Library</numerusform>
+            <numerusform>%Ln photos in the Library</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>PeopleCorrections</name>
     <message numerus="yes">
         <source>%Ln more photo(s) looked like %1: moved too</source>
@@ -359,6 +369,53 @@
         <translation>
             <numerusform>%Ln photo moved to %1</numerusform>
             <numerusform>%Ln photos moved to %1</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>PeopleList</name>
+    <message numerus="yes">
+        <source>%Ln Hidden</source>
+        <translation>
+            <numerusform>%Ln Hidden</numerusform>
+            <numerusform>%Ln Hidden</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>PeopleNote</name>
+    <message numerus="yes">
+        <source>Review %Ln More That May Be %1…</source>
+        <translation>
+            <numerusform>Review %Ln More That May Be %1…</numerusform>
+            <numerusform>Review %Ln More That May Be %1…</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>PeopleRows</name>
+    <message numerus="yes">
+        <source>Faces you said aren&apos;t worth recognizing (blurry, strangers in the background): %Ln photo(s). New faces never join them.</source>
+        <translation>
+            <numerusform>Faces you said aren&apos;t worth recognizing (blurry, strangers in the background): %Ln photo. New faces never join them.</numerusform>
+            <numerusform>Faces you said aren&apos;t worth recognizing (blurry, strangers in the background): %Ln photos. New faces never join them.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s). Right-click to name, merge or hide.</source>
+        <translation>
+            <numerusform>%1: %Ln photo. Right-click to name, merge or hide.</numerusform>
+            <numerusform>%1: %Ln photos. Right-click to name, merge or hide.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>PersonChoices</name>
+    <message numerus="yes">
+        <source>%1 (%Ln photo(s))</source>
+        <translation>
+            <numerusform>%1 (%Ln photo)</numerusform>
+            <numerusform>%1 (%Ln photos)</numerusform>
         </translation>
     </message>
 </context>

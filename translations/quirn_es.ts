@@ -2157,10 +2157,14 @@
     </message>
 </context>
 <context>
-    <name>FaceCorrections</name>
+    <name>FaceChange</name>
     <message>
         <source>Unknown</source>
         <translation>Desconocido</translation>
+    </message>
+    <message>
+        <source>Move to %1</source>
+        <translation>Mover a %1</translation>
     </message>
     <message>
         <source>The correction couldn’t be saved</source>
@@ -3285,6 +3289,10 @@
         <source>The Library can&apos;t be opened: %1</source>
         <translation>No se puede abrir la Biblioteca: %1</translation>
     </message>
+    <message>
+        <source>People</source>
+        <translation>Personas</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>
@@ -3409,6 +3417,63 @@
     </message>
 </context>
 <context>
+    <name>LookAlikeFace</name>
+    <message>
+        <source>Face</source>
+        <translation>Rostro</translation>
+    </message>
+</context>
+<context>
+    <name>LookAlikeFaces</name>
+    <message>
+        <source>The answers couldn’t be saved</source>
+        <translation>No se pudieron guardar las respuestas</translation>
+    </message>
+</context>
+<context>
+    <name>LookAlikes</name>
+    <message>
+        <source>Photos That May Be %1</source>
+        <translation>Fotos que pueden ser de %1</translation>
+    </message>
+    <message>
+        <source>Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won&apos;t be suggested again.</source>
+        <translation>Archivadas con otras personas, las más parecidas primero. Haz clic en cada rostro que sea %1; los que pases de largo se quedan donde están y no se volverán a sugerir.</translation>
+    </message>
+    <message>
+        <source>Looking for faces that may be %1…</source>
+        <translation>Buscando rostros que puedan ser %1…</translation>
+    </message>
+    <message>
+        <source>No other faces look like %1</source>
+        <translation>Ningún otro rostro se parece a %1</translation>
+    </message>
+    <message>
+        <source>%1 of %2 chosen</source>
+        <translation>%1 de %2 elegidos</translation>
+    </message>
+    <message>
+        <source>Choose None</source>
+        <translation>No elegir ninguno</translation>
+    </message>
+    <message>
+        <source>Choose All</source>
+        <translation>Elegir todos</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Cancelar</translation>
+    </message>
+    <message>
+        <source>Move %1 to %2</source>
+        <translation>Mover %1 a %2</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Listo</translation>
+    </message>
+</context>
+<context>
     <name>LookChoice</name>
     <message>
         <source>%1, suits this photo</source>
@@ -3513,6 +3578,43 @@
     <message>
         <source>this kind of file can&apos;t be changed</source>
         <translation>este tipo de archivo no se puede cambiar</translation>
+    </message>
+</context>
+<context>
+    <name>MoreRows</name>
+    <message>
+        <source>Show Fewer</source>
+        <translation>Mostrar menos</translation>
+    </message>
+    <message>
+        <source>Show All %1</source>
+        <translation>Mostrar los %1</translation>
+    </message>
+</context>
+<context>
+    <name>NamePerson</name>
+    <message>
+        <source>Name this person</source>
+        <translation>Poner nombre a esta persona</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) in the Library</source>
+        <translation>
+            <numerusform>%Ln foto en la Biblioteca</numerusform>
+            <numerusform>%Ln fotos en la Biblioteca</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nombre</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Cancelar</translation>
+    </message>
+    <message>
+        <source>Rename</source>
+        <translation>Cambiar nombre</translation>
     </message>
 </context>
 <context>
@@ -3694,6 +3796,206 @@
     </message>
 </context>
 <context>
+    <name>PeopleList</name>
+    <message>
+        <source>Browse photos by who&apos;s in them. Faces of analyzed photos are grouped on this computer; you name and correct the groups.</source>
+        <translation>Explora las fotos según quién aparece en ellas. Los rostros de las fotos analizadas se agrupan en este ordenador; tú pones nombre a los grupos y los corriges.</translation>
+    </message>
+    <message>
+        <source>Find People</source>
+        <translation>Buscar personas</translation>
+    </message>
+    <message>
+        <source>Gathering the faces of the analyzed photos</source>
+        <translation>Reuniendo los rostros de las fotos analizadas</translation>
+    </message>
+    <message>
+        <source>Search People</source>
+        <translation>Buscar en personas</translation>
+    </message>
+    <message>
+        <source>No one matches “%1”</source>
+        <translation>Nadie coincide con «%1»</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln Hidden</source>
+        <translation>
+            <numerusform>%Ln oculta</numerusform>
+            <numerusform>%Ln ocultas</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>People you took out of this list</source>
+        <translation>Personas que quitaste de esta lista</translation>
+    </message>
+    <message>
+        <source>No one yet: people show up once their folders are analyzed.</source>
+        <translation>Aún no hay nadie: las personas aparecen cuando se analizan sus carpetas.</translation>
+    </message>
+</context>
+<context>
+    <name>PeopleNote</name>
+    <message>
+        <source>Looking for other photos of %1…</source>
+        <translation>Buscando otras fotos de %1…</translation>
+    </message>
+    <message>
+        <source>Updating People…</source>
+        <translation>Actualizando personas…</translation>
+    </message>
+    <message>
+        <source>Review Possible Matches…</source>
+        <translation>Revisar posibles coincidencias…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Review %Ln More That May Be %1…</source>
+        <translation>
+            <numerusform>Revisar %Ln más que puede ser %1…</numerusform>
+            <numerusform>Revisar %Ln más que pueden ser %1…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Faces filed under other people that may be %1: you say which</source>
+        <translation>Rostros archivados con otras personas que pueden ser %1: tú dices cuáles</translation>
+    </message>
+    <message>
+        <source>Undo</source>
+        <translation>Deshacer</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Cerrar</translation>
+    </message>
+</context>
+<context>
+    <name>PeopleRows</name>
+    <message numerus="yes">
+        <source>Faces you said aren&apos;t worth recognizing (blurry, strangers in the background): %Ln photo(s). New faces never join them.</source>
+        <translation>
+            <numerusform>Rostros que no merece la pena reconocer (borrosos, desconocidos al fondo): %Ln foto. Los rostros nuevos nunca se les unen.</numerusform>
+            <numerusform>Rostros que no merece la pena reconocer (borrosos, desconocidos al fondo): %Ln fotos. Los rostros nuevos nunca se les unen.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s). Right-click to name, merge or hide.</source>
+        <translation>
+            <numerusform>%1: %Ln foto. Clic derecho para poner nombre, combinar u ocultar.</numerusform>
+            <numerusform>%1: %Ln fotos. Clic derecho para poner nombre, combinar u ocultar.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>PersonChoices</name>
+    <message numerus="yes">
+        <source>%1 (%Ln photo(s))</source>
+        <translation>
+            <numerusform>%1 (%Ln foto)</numerusform>
+            <numerusform>%1 (%Ln fotos)</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Someone New…</source>
+        <translation>Alguien nuevo…</translation>
+    </message>
+    <message>
+        <source>Unknown (Not Worth Recognizing)</source>
+        <translation>Desconocido (no merece la pena)</translation>
+    </message>
+</context>
+<context>
+    <name>PersonControls</name>
+    <message>
+        <source>Faces</source>
+        <translation>Rostros</translation>
+    </message>
+    <message>
+        <source>Show this person&apos;s face in each photo, or the whole photos. Shift or Ctrl and a click select several, then right-click to say who they are.</source>
+        <translation>Mostrar el rostro de esta persona en cada foto, o las fotos enteras. Mayús o Ctrl y un clic seleccionan varias; luego, con el botón derecho, di quiénes son.</translation>
+    </message>
+    <message>
+        <source>Find More</source>
+        <translation>Buscar más</translation>
+    </message>
+    <message>
+        <source>Faces filed under other people that may be %1: you say which</source>
+        <translation>Rostros archivados con otras personas que pueden ser %1: tú dices cuáles</translation>
+    </message>
+    <message>
+        <source>Confidence</source>
+        <translation>Certeza</translation>
+    </message>
+    <message>
+        <source>Date</source>
+        <translation>Fecha</translation>
+    </message>
+    <message>
+        <source>Sort this person&apos;s photos by the date they were taken, or by how sure Quirn is it&apos;s them (surest first, doubtful ones last)</source>
+        <translation>Ordenar las fotos de esta persona por fecha, o según lo seguro que está Quirn de que es ella (las más seguras primero, las dudosas al final)</translation>
+    </message>
+</context>
+<context>
+    <name>PersonEdits</name>
+    <message>
+        <source>The correction couldn’t be saved</source>
+        <translation>No se pudo guardar la corrección</translation>
+    </message>
+    <message>
+        <source>Rename Person</source>
+        <translation>Cambiar el nombre de la persona</translation>
+    </message>
+    <message>
+        <source>Merge People</source>
+        <translation>Combinar personas</translation>
+    </message>
+    <message>
+        <source>%1 is merged into %2</source>
+        <translation>%1 se ha combinado con %2</translation>
+    </message>
+    <message>
+        <source>Mark as Unknown</source>
+        <translation>Marcar como desconocido</translation>
+    </message>
+    <message>
+        <source>%1 is filed under Unknown</source>
+        <translation>%1 está ahora en Desconocido</translation>
+    </message>
+    <message>
+        <source>Hide Person</source>
+        <translation>Ocultar persona</translation>
+    </message>
+    <message>
+        <source>%1 is hidden from People</source>
+        <translation>%1 está oculto en Personas</translation>
+    </message>
+    <message>
+        <source>Show Person</source>
+        <translation>Mostrar persona</translation>
+    </message>
+</context>
+<context>
+    <name>PersonListRow</name>
+    <message>
+        <source>Rename…</source>
+        <translation>Cambiar nombre…</translation>
+    </message>
+    <message>
+        <source>Merge Into</source>
+        <translation>Combinar con</translation>
+    </message>
+    <message>
+        <source>Unknown (Not Worth Recognizing)</source>
+        <translation>Desconocido (no merece la pena)</translation>
+    </message>
+    <message>
+        <source>Show in People</source>
+        <translation>Mostrar en Personas</translation>
+    </message>
+    <message>
+        <source>Hide from People</source>
+        <translation>Ocultar en Personas</translation>
+    </message>
+</context>
+<context>
     <name>PersonName</name>
     <message>
         <source>Same person as another row? Click to merge them.</source>
@@ -3715,8 +4017,8 @@
 <context>
     <name>PersonRow</name>
     <message>
-        <source>Every photo of %1 in the Library</source>
-        <translation>Todas las fotos de %1 en la biblioteca</translation>
+        <source>Every photo of %1 in the Library. Right-click if it&apos;s someone else.</source>
+        <translation>Todas las fotos de %1 en la Biblioteca. Clic derecho si es otra persona.</translation>
     </message>
 </context>
 <context>
@@ -3749,10 +4051,14 @@
     </message>
 </context>
 <context>
-    <name>PhotoSubjects</name>
+    <name>PhotoMenu</name>
     <message>
-        <source>Unknown</source>
-        <translation>Desconocido</translation>
+        <source>This Is…</source>
+        <translation>Es…</translation>
+    </message>
+    <message>
+        <source>These %1 Are…</source>
+        <translation>Estos %1 son…</translation>
     </message>
 </context>
 <context>
@@ -3871,10 +4177,6 @@
     <message>
         <source>All faces</source>
         <translation>Todas las caras</translation>
-    </message>
-    <message>
-        <source>Person %1</source>
-        <translation>Persona %1</translation>
     </message>
 </context>
 <context>
@@ -4954,6 +5256,33 @@
     <message>
         <source>%1 Comes with a later version.</source>
         <translation>%1 Llegará en una versión posterior.</translation>
+    </message>
+</context>
+<context>
+    <name>WhoIsThis</name>
+    <message>
+        <source>Who is this?</source>
+        <translation>¿Quién es?</translation>
+    </message>
+    <message>
+        <source>Who are these %1 faces?</source>
+        <translation>¿De quién son estos %1 rostros?</translation>
+    </message>
+    <message>
+        <source>They become a person of their own, with this name.</source>
+        <translation>Pasarán a ser una persona propia, con este nombre.</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nombre</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Cancelar</translation>
+    </message>
+    <message>
+        <source>Create</source>
+        <translation>Crear</translation>
     </message>
 </context>
 <context>

@@ -2157,10 +2157,14 @@
     </message>
 </context>
 <context>
-    <name>FaceCorrections</name>
+    <name>FaceChange</name>
     <message>
         <source>Unknown</source>
         <translation>Inconnu</translation>
+    </message>
+    <message>
+        <source>Move to %1</source>
+        <translation>Déplacer vers %1</translation>
     </message>
     <message>
         <source>The correction couldn’t be saved</source>
@@ -3285,6 +3289,10 @@
         <source>The Library can&apos;t be opened: %1</source>
         <translation>La Bibliothèque ne peut pas être ouverte : %1</translation>
     </message>
+    <message>
+        <source>People</source>
+        <translation>Personnes</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>
@@ -3409,6 +3417,63 @@
     </message>
 </context>
 <context>
+    <name>LookAlikeFace</name>
+    <message>
+        <source>Face</source>
+        <translation>Visage</translation>
+    </message>
+</context>
+<context>
+    <name>LookAlikeFaces</name>
+    <message>
+        <source>The answers couldn’t be saved</source>
+        <translation>Les réponses n’ont pas pu être enregistrées</translation>
+    </message>
+</context>
+<context>
+    <name>LookAlikes</name>
+    <message>
+        <source>Photos That May Be %1</source>
+        <translation>Photos où figure peut-être %1</translation>
+    </message>
+    <message>
+        <source>Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won&apos;t be suggested again.</source>
+        <translation>Classés chez d’autres personnes, les plus ressemblants d’abord. Cliquez sur chaque visage qui est %1 ; ceux que vous faites défiler restent où ils sont et ne seront plus proposés.</translation>
+    </message>
+    <message>
+        <source>Looking for faces that may be %1…</source>
+        <translation>Recherche de visages qui pourraient être %1…</translation>
+    </message>
+    <message>
+        <source>No other faces look like %1</source>
+        <translation>Aucun autre visage ne ressemble à %1</translation>
+    </message>
+    <message>
+        <source>%1 of %2 chosen</source>
+        <translation>%1 sur %2 choisis</translation>
+    </message>
+    <message>
+        <source>Choose None</source>
+        <translation>Ne rien choisir</translation>
+    </message>
+    <message>
+        <source>Choose All</source>
+        <translation>Tout choisir</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>Move %1 to %2</source>
+        <translation>Déplacer %1 vers %2</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Terminé</translation>
+    </message>
+</context>
+<context>
     <name>LookChoice</name>
     <message>
         <source>%1, suits this photo</source>
@@ -3513,6 +3578,43 @@
     <message>
         <source>this kind of file can&apos;t be changed</source>
         <translation>ce type de fichier ne peut pas être modifié</translation>
+    </message>
+</context>
+<context>
+    <name>MoreRows</name>
+    <message>
+        <source>Show Fewer</source>
+        <translation>En afficher moins</translation>
+    </message>
+    <message>
+        <source>Show All %1</source>
+        <translation>Afficher les %1</translation>
+    </message>
+</context>
+<context>
+    <name>NamePerson</name>
+    <message>
+        <source>Name this person</source>
+        <translation>Nommer cette personne</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) in the Library</source>
+        <translation>
+            <numerusform>%Ln photo dans la Bibliothèque</numerusform>
+            <numerusform>%Ln photos dans la Bibliothèque</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nom</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>Rename</source>
+        <translation>Renommer</translation>
     </message>
 </context>
 <context>
@@ -3694,6 +3796,206 @@
     </message>
 </context>
 <context>
+    <name>PeopleList</name>
+    <message>
+        <source>Browse photos by who&apos;s in them. Faces of analyzed photos are grouped on this computer; you name and correct the groups.</source>
+        <translation>Parcourez les photos selon les personnes qui y figurent. Les visages des photos analysées sont regroupés sur cet ordinateur ; vous nommez et corrigez les groupes.</translation>
+    </message>
+    <message>
+        <source>Find People</source>
+        <translation>Trouver les personnes</translation>
+    </message>
+    <message>
+        <source>Gathering the faces of the analyzed photos</source>
+        <translation>Collecte des visages des photos analysées</translation>
+    </message>
+    <message>
+        <source>Search People</source>
+        <translation>Rechercher une personne</translation>
+    </message>
+    <message>
+        <source>No one matches “%1”</source>
+        <translation>Personne ne correspond à « %1 »</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln Hidden</source>
+        <translation>
+            <numerusform>%Ln masquée</numerusform>
+            <numerusform>%Ln masquées</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>People you took out of this list</source>
+        <translation>Personnes que vous avez retirées de cette liste</translation>
+    </message>
+    <message>
+        <source>No one yet: people show up once their folders are analyzed.</source>
+        <translation>Personne pour l’instant : elles apparaissent une fois leurs dossiers analysés.</translation>
+    </message>
+</context>
+<context>
+    <name>PeopleNote</name>
+    <message>
+        <source>Looking for other photos of %1…</source>
+        <translation>Recherche d’autres photos de %1…</translation>
+    </message>
+    <message>
+        <source>Updating People…</source>
+        <translation>Mise à jour des personnes…</translation>
+    </message>
+    <message>
+        <source>Review Possible Matches…</source>
+        <translation>Examiner les correspondances possibles…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Review %Ln More That May Be %1…</source>
+        <translation>
+            <numerusform>Examiner %Ln autre qui pourrait être %1…</numerusform>
+            <numerusform>Examiner %Ln autres qui pourraient être %1…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Faces filed under other people that may be %1: you say which</source>
+        <translation>Visages classés chez d’autres personnes qui pourraient être %1 : à vous de dire lesquels</translation>
+    </message>
+    <message>
+        <source>Undo</source>
+        <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Fermer</translation>
+    </message>
+</context>
+<context>
+    <name>PeopleRows</name>
+    <message numerus="yes">
+        <source>Faces you said aren&apos;t worth recognizing (blurry, strangers in the background): %Ln photo(s). New faces never join them.</source>
+        <translation>
+            <numerusform>Visages qui ne valent pas la peine d’être reconnus (flous, inconnus à l’arrière-plan) : %Ln photo. Les nouveaux visages ne les rejoignent jamais.</numerusform>
+            <numerusform>Visages qui ne valent pas la peine d’être reconnus (flous, inconnus à l’arrière-plan) : %Ln photos. Les nouveaux visages ne les rejoignent jamais.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s). Right-click to name, merge or hide.</source>
+        <translation>
+            <numerusform>%1 : %Ln photo. Clic droit pour nommer, fusionner ou masquer.</numerusform>
+            <numerusform>%1 : %Ln photos. Clic droit pour nommer, fusionner ou masquer.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>PersonChoices</name>
+    <message numerus="yes">
+        <source>%1 (%Ln photo(s))</source>
+        <translation>
+            <numerusform>%1 (%Ln photo)</numerusform>
+            <numerusform>%1 (%Ln photos)</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Someone New…</source>
+        <translation>Quelqu’un d’autre…</translation>
+    </message>
+    <message>
+        <source>Unknown (Not Worth Recognizing)</source>
+        <translation>Inconnu (sans intérêt)</translation>
+    </message>
+</context>
+<context>
+    <name>PersonControls</name>
+    <message>
+        <source>Faces</source>
+        <translation>Visages</translation>
+    </message>
+    <message>
+        <source>Show this person&apos;s face in each photo, or the whole photos. Shift or Ctrl and a click select several, then right-click to say who they are.</source>
+        <translation>Afficher le visage de cette personne dans chaque photo, ou les photos entières. Maj ou Ctrl et un clic en sélectionnent plusieurs, puis un clic droit pour dire qui c’est.</translation>
+    </message>
+    <message>
+        <source>Find More</source>
+        <translation>En trouver d’autres</translation>
+    </message>
+    <message>
+        <source>Faces filed under other people that may be %1: you say which</source>
+        <translation>Visages classés chez d’autres personnes qui pourraient être %1 : à vous de dire lesquels</translation>
+    </message>
+    <message>
+        <source>Confidence</source>
+        <translation>Certitude</translation>
+    </message>
+    <message>
+        <source>Date</source>
+        <translation>Date</translation>
+    </message>
+    <message>
+        <source>Sort this person&apos;s photos by the date they were taken, or by how sure Quirn is it&apos;s them (surest first, doubtful ones last)</source>
+        <translation>Trier les photos de cette personne par date de prise de vue, ou selon la certitude de Quirn (les plus sûres d’abord, les douteuses à la fin)</translation>
+    </message>
+</context>
+<context>
+    <name>PersonEdits</name>
+    <message>
+        <source>The correction couldn’t be saved</source>
+        <translation>La correction n’a pas pu être enregistrée</translation>
+    </message>
+    <message>
+        <source>Rename Person</source>
+        <translation>Renommer la personne</translation>
+    </message>
+    <message>
+        <source>Merge People</source>
+        <translation>Fusionner des personnes</translation>
+    </message>
+    <message>
+        <source>%1 is merged into %2</source>
+        <translation>%1 est fusionné avec %2</translation>
+    </message>
+    <message>
+        <source>Mark as Unknown</source>
+        <translation>Marquer comme inconnu</translation>
+    </message>
+    <message>
+        <source>%1 is filed under Unknown</source>
+        <translation>%1 est classé sous Inconnu</translation>
+    </message>
+    <message>
+        <source>Hide Person</source>
+        <translation>Masquer la personne</translation>
+    </message>
+    <message>
+        <source>%1 is hidden from People</source>
+        <translation>%1 est masqué dans Personnes</translation>
+    </message>
+    <message>
+        <source>Show Person</source>
+        <translation>Afficher la personne</translation>
+    </message>
+</context>
+<context>
+    <name>PersonListRow</name>
+    <message>
+        <source>Rename…</source>
+        <translation>Renommer…</translation>
+    </message>
+    <message>
+        <source>Merge Into</source>
+        <translation>Fusionner avec</translation>
+    </message>
+    <message>
+        <source>Unknown (Not Worth Recognizing)</source>
+        <translation>Inconnu (sans intérêt)</translation>
+    </message>
+    <message>
+        <source>Show in People</source>
+        <translation>Afficher dans Personnes</translation>
+    </message>
+    <message>
+        <source>Hide from People</source>
+        <translation>Masquer dans Personnes</translation>
+    </message>
+</context>
+<context>
     <name>PersonName</name>
     <message>
         <source>Same person as another row? Click to merge them.</source>
@@ -3715,8 +4017,8 @@
 <context>
     <name>PersonRow</name>
     <message>
-        <source>Every photo of %1 in the Library</source>
-        <translation>Chaque photo de %1 dans la photothèque</translation>
+        <source>Every photo of %1 in the Library. Right-click if it&apos;s someone else.</source>
+        <translation>Toutes les photos de %1 dans la Bibliothèque. Clic droit si c’est quelqu’un d’autre.</translation>
     </message>
 </context>
 <context>
@@ -3749,10 +4051,14 @@
     </message>
 </context>
 <context>
-    <name>PhotoSubjects</name>
+    <name>PhotoMenu</name>
     <message>
-        <source>Unknown</source>
-        <translation>Inconnu</translation>
+        <source>This Is…</source>
+        <translation>C’est…</translation>
+    </message>
+    <message>
+        <source>These %1 Are…</source>
+        <translation>Ces %1 sont…</translation>
     </message>
 </context>
 <context>
@@ -3871,10 +4177,6 @@
     <message>
         <source>All faces</source>
         <translation>Tous les visages</translation>
-    </message>
-    <message>
-        <source>Person %1</source>
-        <translation>Personne %1</translation>
     </message>
 </context>
 <context>
@@ -4954,6 +5256,33 @@
     <message>
         <source>%1 Comes with a later version.</source>
         <translation>%1 Arrivera dans une version ultérieure.</translation>
+    </message>
+</context>
+<context>
+    <name>WhoIsThis</name>
+    <message>
+        <source>Who is this?</source>
+        <translation>Qui est-ce ?</translation>
+    </message>
+    <message>
+        <source>Who are these %1 faces?</source>
+        <translation>À qui sont ces %1 visages ?</translation>
+    </message>
+    <message>
+        <source>They become a person of their own, with this name.</source>
+        <translation>Ils deviennent une personne à part, avec ce nom.</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nom</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>Create</source>
+        <translation>Créer</translation>
     </message>
 </context>
 <context>

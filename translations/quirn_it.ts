@@ -2157,10 +2157,14 @@
     </message>
 </context>
 <context>
-    <name>FaceCorrections</name>
+    <name>FaceChange</name>
     <message>
         <source>Unknown</source>
         <translation>Sconosciuto</translation>
+    </message>
+    <message>
+        <source>Move to %1</source>
+        <translation>Sposta a %1</translation>
     </message>
     <message>
         <source>The correction couldn’t be saved</source>
@@ -3285,6 +3289,10 @@
         <source>The Library can&apos;t be opened: %1</source>
         <translation>Impossibile aprire la Libreria: %1</translation>
     </message>
+    <message>
+        <source>People</source>
+        <translation>Persone</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>
@@ -3409,6 +3417,63 @@
     </message>
 </context>
 <context>
+    <name>LookAlikeFace</name>
+    <message>
+        <source>Face</source>
+        <translation>Volto</translation>
+    </message>
+</context>
+<context>
+    <name>LookAlikeFaces</name>
+    <message>
+        <source>The answers couldn’t be saved</source>
+        <translation>Impossibile salvare le risposte</translation>
+    </message>
+</context>
+<context>
+    <name>LookAlikes</name>
+    <message>
+        <source>Photos That May Be %1</source>
+        <translation>Foto che potrebbero essere di %1</translation>
+    </message>
+    <message>
+        <source>Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won&apos;t be suggested again.</source>
+        <translation>Archiviati con altre persone, i più simili per primi. Fai clic su ogni volto che è %1; quelli che scorri restano dove sono e non verranno più suggeriti.</translation>
+    </message>
+    <message>
+        <source>Looking for faces that may be %1…</source>
+        <translation>Ricerca di volti che potrebbero essere %1…</translation>
+    </message>
+    <message>
+        <source>No other faces look like %1</source>
+        <translation>Nessun altro volto somiglia a %1</translation>
+    </message>
+    <message>
+        <source>%1 of %2 chosen</source>
+        <translation>%1 di %2 scelti</translation>
+    </message>
+    <message>
+        <source>Choose None</source>
+        <translation>Non scegliere nessuno</translation>
+    </message>
+    <message>
+        <source>Choose All</source>
+        <translation>Scegli tutti</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annulla</translation>
+    </message>
+    <message>
+        <source>Move %1 to %2</source>
+        <translation>Sposta %1 a %2</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Fine</translation>
+    </message>
+</context>
+<context>
     <name>LookChoice</name>
     <message>
         <source>%1, suits this photo</source>
@@ -3513,6 +3578,43 @@
     <message>
         <source>this kind of file can&apos;t be changed</source>
         <translation>questo tipo di file non si può modificare</translation>
+    </message>
+</context>
+<context>
+    <name>MoreRows</name>
+    <message>
+        <source>Show Fewer</source>
+        <translation>Mostra meno</translation>
+    </message>
+    <message>
+        <source>Show All %1</source>
+        <translation>Mostra tutti i %1</translation>
+    </message>
+</context>
+<context>
+    <name>NamePerson</name>
+    <message>
+        <source>Name this person</source>
+        <translation>Dai un nome a questa persona</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) in the Library</source>
+        <translation>
+            <numerusform>%Ln foto nella Libreria</numerusform>
+            <numerusform>%Ln foto nella Libreria</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nome</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annulla</translation>
+    </message>
+    <message>
+        <source>Rename</source>
+        <translation>Rinomina</translation>
     </message>
 </context>
 <context>
@@ -3694,6 +3796,206 @@
     </message>
 </context>
 <context>
+    <name>PeopleList</name>
+    <message>
+        <source>Browse photos by who&apos;s in them. Faces of analyzed photos are grouped on this computer; you name and correct the groups.</source>
+        <translation>Sfoglia le foto in base a chi c’è. I volti delle foto analizzate vengono raggruppati su questo computer; tu dai un nome ai gruppi e li correggi.</translation>
+    </message>
+    <message>
+        <source>Find People</source>
+        <translation>Trova persone</translation>
+    </message>
+    <message>
+        <source>Gathering the faces of the analyzed photos</source>
+        <translation>Raccolta dei volti delle foto analizzate</translation>
+    </message>
+    <message>
+        <source>Search People</source>
+        <translation>Cerca persone</translation>
+    </message>
+    <message>
+        <source>No one matches “%1”</source>
+        <translation>Nessuno corrisponde a “%1”</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln Hidden</source>
+        <translation>
+            <numerusform>%Ln nascosta</numerusform>
+            <numerusform>%Ln nascoste</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>People you took out of this list</source>
+        <translation>Persone che hai tolto da questo elenco</translation>
+    </message>
+    <message>
+        <source>No one yet: people show up once their folders are analyzed.</source>
+        <translation>Ancora nessuno: le persone compaiono quando le loro cartelle sono analizzate.</translation>
+    </message>
+</context>
+<context>
+    <name>PeopleNote</name>
+    <message>
+        <source>Looking for other photos of %1…</source>
+        <translation>Ricerca di altre foto di %1…</translation>
+    </message>
+    <message>
+        <source>Updating People…</source>
+        <translation>Aggiornamento delle persone…</translation>
+    </message>
+    <message>
+        <source>Review Possible Matches…</source>
+        <translation>Esamina le possibili corrispondenze…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Review %Ln More That May Be %1…</source>
+        <translation>
+            <numerusform>Esamina %Ln altro che potrebbe essere %1…</numerusform>
+            <numerusform>Esamina altri %Ln che potrebbero essere %1…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Faces filed under other people that may be %1: you say which</source>
+        <translation>Volti archiviati con altre persone che potrebbero essere %1: di’ tu quali</translation>
+    </message>
+    <message>
+        <source>Undo</source>
+        <translation>Annulla</translation>
+    </message>
+    <message>
+        <source>Close</source>
+        <translation>Chiudi</translation>
+    </message>
+</context>
+<context>
+    <name>PeopleRows</name>
+    <message numerus="yes">
+        <source>Faces you said aren&apos;t worth recognizing (blurry, strangers in the background): %Ln photo(s). New faces never join them.</source>
+        <translation>
+            <numerusform>Volti che non vale la pena riconoscere (sfocati, estranei sullo sfondo): %Ln foto. I nuovi volti non vi si aggiungono mai.</numerusform>
+            <numerusform>Volti che non vale la pena riconoscere (sfocati, estranei sullo sfondo): %Ln foto. I nuovi volti non vi si aggiungono mai.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s). Right-click to name, merge or hide.</source>
+        <translation>
+            <numerusform>%1: %Ln foto. Clic destro per dare un nome, unire o nascondere.</numerusform>
+            <numerusform>%1: %Ln foto. Clic destro per dare un nome, unire o nascondere.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>PersonChoices</name>
+    <message numerus="yes">
+        <source>%1 (%Ln photo(s))</source>
+        <translation>
+            <numerusform>%1 (%Ln foto)</numerusform>
+            <numerusform>%1 (%Ln foto)</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Someone New…</source>
+        <translation>Qualcuno di nuovo…</translation>
+    </message>
+    <message>
+        <source>Unknown (Not Worth Recognizing)</source>
+        <translation>Sconosciuto (non importa chi sia)</translation>
+    </message>
+</context>
+<context>
+    <name>PersonControls</name>
+    <message>
+        <source>Faces</source>
+        <translation>Volti</translation>
+    </message>
+    <message>
+        <source>Show this person&apos;s face in each photo, or the whole photos. Shift or Ctrl and a click select several, then right-click to say who they are.</source>
+        <translation>Mostra il volto di questa persona in ogni foto, o le foto intere. Maiusc o Ctrl e un clic ne selezionano diverse; poi, con il clic destro, di’ chi sono.</translation>
+    </message>
+    <message>
+        <source>Find More</source>
+        <translation>Trova altre</translation>
+    </message>
+    <message>
+        <source>Faces filed under other people that may be %1: you say which</source>
+        <translation>Volti archiviati con altre persone che potrebbero essere %1: di’ tu quali</translation>
+    </message>
+    <message>
+        <source>Confidence</source>
+        <translation>Certezza</translation>
+    </message>
+    <message>
+        <source>Date</source>
+        <translation>Data</translation>
+    </message>
+    <message>
+        <source>Sort this person&apos;s photos by the date they were taken, or by how sure Quirn is it&apos;s them (surest first, doubtful ones last)</source>
+        <translation>Ordina le foto di questa persona per data di scatto, o in base a quanto Quirn è sicuro che sia lei (le più sicure prima, le dubbie in fondo)</translation>
+    </message>
+</context>
+<context>
+    <name>PersonEdits</name>
+    <message>
+        <source>The correction couldn’t be saved</source>
+        <translation>Impossibile salvare la correzione</translation>
+    </message>
+    <message>
+        <source>Rename Person</source>
+        <translation>Rinomina persona</translation>
+    </message>
+    <message>
+        <source>Merge People</source>
+        <translation>Unisci persone</translation>
+    </message>
+    <message>
+        <source>%1 is merged into %2</source>
+        <translation>%1 è ora unito a %2</translation>
+    </message>
+    <message>
+        <source>Mark as Unknown</source>
+        <translation>Segna come sconosciuto</translation>
+    </message>
+    <message>
+        <source>%1 is filed under Unknown</source>
+        <translation>%1 è ora tra gli sconosciuti</translation>
+    </message>
+    <message>
+        <source>Hide Person</source>
+        <translation>Nascondi persona</translation>
+    </message>
+    <message>
+        <source>%1 is hidden from People</source>
+        <translation>%1 è nascosto in Persone</translation>
+    </message>
+    <message>
+        <source>Show Person</source>
+        <translation>Mostra persona</translation>
+    </message>
+</context>
+<context>
+    <name>PersonListRow</name>
+    <message>
+        <source>Rename…</source>
+        <translation>Rinomina…</translation>
+    </message>
+    <message>
+        <source>Merge Into</source>
+        <translation>Unisci a</translation>
+    </message>
+    <message>
+        <source>Unknown (Not Worth Recognizing)</source>
+        <translation>Sconosciuto (non importa chi sia)</translation>
+    </message>
+    <message>
+        <source>Show in People</source>
+        <translation>Mostra in Persone</translation>
+    </message>
+    <message>
+        <source>Hide from People</source>
+        <translation>Nascondi in Persone</translation>
+    </message>
+</context>
+<context>
     <name>PersonName</name>
     <message>
         <source>Same person as another row? Click to merge them.</source>
@@ -3715,8 +4017,8 @@
 <context>
     <name>PersonRow</name>
     <message>
-        <source>Every photo of %1 in the Library</source>
-        <translation>Ogni foto di %1 nella libreria</translation>
+        <source>Every photo of %1 in the Library. Right-click if it&apos;s someone else.</source>
+        <translation>Tutte le foto di %1 nella Libreria. Clic destro se è qualcun altro.</translation>
     </message>
 </context>
 <context>
@@ -3749,10 +4051,14 @@
     </message>
 </context>
 <context>
-    <name>PhotoSubjects</name>
+    <name>PhotoMenu</name>
     <message>
-        <source>Unknown</source>
-        <translation>Sconosciuto</translation>
+        <source>This Is…</source>
+        <translation>È…</translation>
+    </message>
+    <message>
+        <source>These %1 Are…</source>
+        <translation>Questi %1 sono…</translation>
     </message>
 </context>
 <context>
@@ -3871,10 +4177,6 @@
     <message>
         <source>All faces</source>
         <translation>Tutti i volti</translation>
-    </message>
-    <message>
-        <source>Person %1</source>
-        <translation>Persona %1</translation>
     </message>
 </context>
 <context>
@@ -4954,6 +5256,33 @@
     <message>
         <source>%1 Comes with a later version.</source>
         <translation>%1 Arriverà con una versione futura.</translation>
+    </message>
+</context>
+<context>
+    <name>WhoIsThis</name>
+    <message>
+        <source>Who is this?</source>
+        <translation>Chi è?</translation>
+    </message>
+    <message>
+        <source>Who are these %1 faces?</source>
+        <translation>Di chi sono questi %1 volti?</translation>
+    </message>
+    <message>
+        <source>They become a person of their own, with this name.</source>
+        <translation>Diventano una persona a sé, con questo nome.</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nome</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annulla</translation>
+    </message>
+    <message>
+        <source>Create</source>
+        <translation>Crea</translation>
     </message>
 </context>
 <context>

@@ -32,6 +32,9 @@ public:
         done({});
     }
     virtual void restore(const QList<Move> &, std::function<void()> done) { done(); }
+    // Takes back faces that followed a correction; those that the user placed since then stay. done() tells whether it
+    // was stored.
+    virtual void unmove(const QList<Move> &, std::function<void(bool)> done) { done(false); }
 
     // How many look-alike faces may also be this person.
     virtual void countSuggestions(qint64 /*person*/, std::function<void(int)> answer) { answer(0); }

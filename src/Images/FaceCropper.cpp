@@ -8,7 +8,7 @@
 namespace
 {
 constexpr int CropSide = 512;
-constexpr double Room = 1.6; // the square around a face, against the face
+constexpr double Room = FaceCropper::Room;
 constexpr int SmallestDecode = 1024;
 
 QString keyOf(const QString &path, const QList<QRectF> &faces, int turns)

@@ -8,6 +8,9 @@
 class FaceCropper
 {
 public:
+    // The square around a face, against the face.
+    static constexpr double Room = 1.6;
+
     // One for each face, in the order of the faces; a null image where a face couldn't be cut out.
     using Crops = QList<QImage>;
     using Answer = std::function<void(const Crops &)>;

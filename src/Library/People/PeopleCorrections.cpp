@@ -92,6 +92,11 @@ void PeopleCorrections::keep(const QStringList &photoIDs)
     Q_EMIT movedOutChanged();
 }
 
+void PeopleCorrections::keepFaces(const QList<Move> &moves)
+{
+    keep(photosOf(moves));
+}
+
 QList<std::pair<QString, qint64>> PeopleCorrections::personTargets(const QString &clicked) const
 {
     const Selection *selection = m_library->selection();
@@ -122,7 +127,7 @@ void PeopleCorrections::correctionSaved()
     Q_EMIT workingChanged();
 }
 
-void PeopleCorrections::markMoved(const QList<Move> &moves, const QString &name)
+QStringList PeopleCorrections::photosOf(const QList<Move> &moves) const
 {
     QSet<qint64> faces;
     for (const Move &move : moves)
@@ -133,7 +138,7 @@ void PeopleCorrections::markMoved(const QList<Move> &moves, const QString &name)
         if (face && faces.contains(*face))
             ids << photo.id;
     }
-    movedOut(ids, name);
+    return ids;
 }
 
 void PeopleCorrections::notePeopleMoved(const QList<Move> &moves, const QString &name, bool checked,
@@ -141,7 +146,7 @@ void PeopleCorrections::notePeopleMoved(const QList<Move> &moves, const QString 
 {
     const QString who = name.isEmpty() ? tr("the new person") : name;
     if (!moves.isEmpty()) {
-        markMoved(moves, who);
+        movedOut(photosOf(moves), who);
         setNote(Note{.text = tr("%Ln more photo(s) looked like %1: moved too", nullptr, int(moves.size())).arg(who),
                      .moves = moves,
                      .review = review});
@@ -156,16 +161,65 @@ void PeopleCorrections::notePeopleMoved(const QList<Move> &moves, const QString 
 
 void PeopleCorrections::noteReviewed(const QList<Move> &accepted, const QList<Move> &rejected, const QString &name)
 {
-    markMoved(accepted, name);
+    movedOut(photosOf(accepted), name);
     const QString text = accepted.isEmpty() ? tr("Answers saved")
                                             : tr("%Ln photo(s) moved to %1", nullptr, int(accepted.size())).arg(name);
     setNote(Note{.text = text, .restore = accepted + rejected});
+}
+
+void PeopleCorrections::notePersonChanged(const QString &text, std::function<void()> undo)
+{
+    setNote(Note{.text = text, .undo = std::move(undo)});
 }
 
 void PeopleCorrections::clearNote()
 {
     if (m_note)
         setNote({});
+}
+
+bool PeopleCorrections::canUndoNote() const
+{
+    return m_note && (m_note->undo || !m_note->moves.isEmpty() || !m_note->restore.isEmpty());
+}
+
+void PeopleCorrections::undoNote()
+{
+    if (!m_note)
+        return;
+    const Note note = *m_note;
+    clearNote();
+    if (note.undo)
+        note.undo();
+    if (!note.moves.isEmpty()) {
+        keepFaces(note.moves);
+        m_library->peopleIndex()->unmove(note.moves, [](bool) {});
+    }
+    if (!note.restore.isEmpty()) {
+        keepFaces(note.restore);
+        m_library->peopleIndex()->restore(note.restore, [] {});
+    }
+}
+
+void PeopleCorrections::review(double person, const QString &name)
+{
+    m_review = LookAlikeReview{qint64(person), name};
+    Q_EMIT reviewChanged();
+}
+
+void PeopleCorrections::reviewNoted()
+{
+    if (!m_note || !m_note->review)
+        return;
+    const LookAlikeReview next = *m_note->review;
+    clearNote();
+    review(double(next.id), next.name);
+}
+
+void PeopleCorrections::stopReview()
+{
+    m_review.reset();
+    Q_EMIT reviewChanged();
 }
 
 void PeopleCorrections::setNote(const std::optional<Note> &note)

@@ -6,6 +6,7 @@
 #include <QList>
 #include <QPointF>
 #include <QSet>
+#include <functional>
 
 class Library;
 
@@ -16,11 +17,18 @@ class PeopleCorrections : public QObject
     Q_OBJECT
     Q_PROPERTY(PersonSort personSort READ personSort WRITE setPersonSort NOTIFY personSortChanged)
     Q_PROPERTY(bool showFaces READ showFaces WRITE setShowFaces NOTIFY showFacesChanged)
+    // Which face of each photo is the open person's.
+    Q_PROPERTY(bool hasFaces READ hasFaces NOTIFY facesChanged)
     Q_PROPERTY(int working READ working NOTIFY workingChanged)
     Q_PROPERTY(QString workingFor READ workingFor NOTIFY workingChanged)
     Q_PROPERTY(bool hasNote READ hasNote NOTIFY noteChanged)
     Q_PROPERTY(QString noteText READ noteText NOTIFY noteChanged)
     Q_PROPERTY(int possible READ possible NOTIFY noteChanged)
+    Q_PROPERTY(QString noteReview READ noteReview NOTIFY noteChanged)
+    Q_PROPERTY(bool canUndoNote READ canUndoNote NOTIFY noteChanged)
+    // Whose look-alike faces the user looks through now; 0 and empty for nobody.
+    Q_PROPERTY(double reviewed READ reviewed NOTIFY reviewChanged) // as QML knows no larger integers
+    Q_PROPERTY(QString reviewedName READ reviewedName NOTIFY reviewChanged)
 public:
     enum class PersonSort { Date, Confidence };
     Q_ENUM(PersonSort)
@@ -40,6 +48,7 @@ public:
         std::optional<LookAlikeReview> review;
         QList<Move> restore;         // faces to give back when a review is undone
         std::optional<int> possible; // look-alike faces still to review
+        std::function<void()> undo;  // of what was done to a person as a whole
     };
     // Two people of a burst that are one, each named by its anchor.
     using Merge = std::pair<QString, QString>; // the kept one, the absorbed one
@@ -59,12 +68,14 @@ public:
 
     // In a person's photos, by photo path.
     void setFaces(const QHash<QString, CatalogNeighbour::PersonFace> &faces);
+    bool hasFaces() const { return !m_faces.isEmpty(); }
     std::optional<qint64> faceOf(const QString &path) const;
     // To whom the photo went, empty when it is still this person's.
     Q_INVOKABLE QString movedTo(const QString &photoID) const { return m_movedOut.value(photoID); }
     void movedOut(const QStringList &photoIDs, const QString &name);
     // They are still this person's after all.
     void keep(const QStringList &photoIDs);
+    void keepFaces(const QList<Move> &moves);
     // The photos, each with the person's face, that a command on the clicked one applies to.
     QList<std::pair<QString, qint64>> personTargets(const QString &clicked) const;
 
@@ -76,11 +87,26 @@ public:
     void notePeopleMoved(const QList<Move> &moves, const QString &name, bool checked,
                          const std::optional<LookAlikeReview> &review);
     void noteReviewed(const QList<Move> &accepted, const QList<Move> &rejected, const QString &name);
+    // After a person as a whole was merged, hidden or filed as nobody worth knowing.
+    void notePersonChanged(const QString &text, std::function<void()> undo);
     const std::optional<Note> &note() const { return m_note; }
     bool hasNote() const { return m_note.has_value(); }
     QString noteText() const { return m_note ? m_note->text : QString(); }
-    int possible() const { return m_note ? m_note->possible.value_or(0) : 0; }
+    // How many more faces may be the person that the note speaks of; -1 while they are being counted.
+    int possible() const { return m_note ? m_note->possible.value_or(-1) : 0; }
+    // The name of that person, empty when there is nobody to look for.
+    QString noteReview() const { return m_note && m_note->review ? m_note->review->name : QString(); }
+    bool canUndoNote() const;
+    Q_INVOKABLE void undoNote();
     Q_INVOKABLE void clearNote();
+
+    // The look-alikes of a person are looked through, until stopReview().
+    Q_INVOKABLE void review(double person, const QString &name);
+    // Those that the note speaks of.
+    Q_INVOKABLE void reviewNoted();
+    Q_INVOKABLE void stopReview();
+    double reviewed() const { return m_review ? double(m_review->id) : 0; }
+    QString reviewedName() const { return m_review ? m_review->name : QString(); }
 
     // By the burst's key, see PhotoStore::burstKey().
     QList<Merge> merges(const QString &burst) const { return m_merges.value(burst); }
@@ -103,12 +129,13 @@ Q_SIGNALS:
     void movedOutChanged();
     void workingChanged();
     void noteChanged();
+    void reviewChanged();
     void mergesChanged(const QString &burst);
 
 private:
     void reset();
     void updateOrder();
-    void markMoved(const QList<Move> &moves, const QString &name);
+    QStringList photosOf(const QList<Move> &moves) const;
     void setNote(const std::optional<Note> &note);
     void countPossible();
 
@@ -121,6 +148,7 @@ private:
     QString m_workingFor;
     std::optional<Note> m_note;
     int m_noteNumber = 0;
+    std::optional<LookAlikeReview> m_review;
     QHash<QString, QList<Merge>> m_merges;
     QSet<QString> m_noAutoMerge;
 };

@@ -16,7 +16,19 @@ const QCollator &collator()
     }();
     return collator;
 }
+// Without accents, and in one case.
+QString bare(const QString &text)
+{
+    QString letters = text.normalized(QString::NormalizationForm_KD);
+    letters.removeIf([](QChar letter) { return letter.isMark(); });
+    return letters.toCaseFolded();
+}
 } // namespace
+
+bool NaturalText::contains(const QString &text, const QString &part)
+{
+    return bare(text).contains(bare(part));
+}
 
 int NaturalText::compare(const QString &a, const QString &b)
 {

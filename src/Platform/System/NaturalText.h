@@ -12,6 +12,8 @@ inline bool isLess(const QString &a, const QString &b)
 {
     return compare(a, b) < 0;
 }
+// Whether the text has that part somewhere, whatever the case and the accents.
+bool contains(const QString &text, const QString &part);
 // For sorting long lists: make each key once, compare keys. Equal keys still need compare().
 QCollatorSortKey key(const QString &text);
 } // namespace NaturalText

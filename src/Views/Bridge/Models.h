@@ -134,7 +134,7 @@ struct LoadingInQml {
     Q_GADGET QML_FOREIGN(Loading) QML_ANONYMOUS
 };
 struct PeopleCorrectionsInQml {
-    Q_GADGET QML_FOREIGN(PeopleCorrections) QML_ANONYMOUS
+    Q_GADGET QML_FOREIGN(PeopleCorrections) QML_NAMED_ELEMENT(PeopleCorrections) QML_UNCREATABLE("Library.people")
 };
 struct PhotoInQml {
     Q_GADGET QML_FOREIGN(Photo) QML_ANONYMOUS

@@ -8,6 +8,7 @@ Item {
     required property Flickable page
     required property int count
     required property Component delegate             // gets `index`, or -1 while it isn't needed
+    property int rowHeight: Theme.row
 
     readonly property real offset: {
         let y = 0;
@@ -16,10 +17,10 @@ Item {
         return y;
     }
     // In steps, so that a window that is resized doesn't make all of them anew.
-    readonly property int slots: Math.min(8 * Math.ceil(count / 8), 8 * Math.ceil((page.height / Theme.row + 1) / 8))
-    readonly property int first: Math.max(0, Math.min(count - slots, Math.floor((page.contentY - offset) / Theme.row)))
+    readonly property int slots: Math.min(8 * Math.ceil(count / 8), 8 * Math.ceil((page.height / rowHeight + 1) / 8))
+    readonly property int first: Math.max(0, Math.min(count - slots, Math.floor((page.contentY - offset) / rowHeight)))
 
-    implicitHeight: count * Theme.row
+    implicitHeight: count * rowHeight
 
     Repeater {
         model: rows.slots
@@ -28,7 +29,7 @@ Item {
             required property int index
             readonly property int row: rows.first + ((index - rows.first) % rows.slots + rows.slots) % rows.slots
             width: rows.width
-            y: row * Theme.row
+            y: row * rows.rowHeight
             visible: row < rows.count
             sourceComponent: rows.delegate
             Binding { target: slot.item; property: "index"; value: slot.visible ? slot.row : -1 }

@@ -34,6 +34,13 @@ T.MenuItem {
             font: Theme.caption
             color: line.highlighted ? line.tones.soft : line.tones.faint
         }
+        Icon {
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            visible: line.subMenu !== null
+            size: 12
+            name: line.subMenu ? "open" : ""
+            color: line.tones.faint
+        }
     }
     background: Rectangle {
         radius: Theme.corner

@@ -2,11 +2,9 @@
 
 #include "Library/Library.h"
 #include "Library/Shown/Selection.h"
-#include "Platform/Image/Raster.h"
+#include "Views/Faces/RoundFace.h"
 #include "Views/Shared/PictureNode.h"
 
-#include <QPainter>
-#include <QPainterPath>
 #include <QQuickWindow>
 
 FacePicture::FacePicture(QQuickItem *parent) : QQuickItem(parent)
@@ -22,7 +20,10 @@ void FacePicture::load()
     round();
     if (!photo || m_face.isEmpty() || !m_library->services().faces)
         return;
-    m_request = m_library->services().faces->crops(photo->path, {m_face}, photo->rotation,
+    // What can be retouched of a face reaches from hair to chin: a circle needs nothing more around it.
+    QRectF middle(QPointF(), m_face.size() / FaceCropper::Room);
+    middle.moveCenter(m_face.center());
+    m_request = m_library->services().faces->crops(photo->path, {middle}, photo->rotation,
                                                    [this](const FaceCropper::Crops &crops) {
                                                        m_crop = crops.value(0);
                                                        round();
@@ -39,17 +40,7 @@ void FacePicture::geometryChange(const QRectF &newGeometry, const QRectF &oldGeo
 void FacePicture::round()
 {
     const double density = window() ? window()->effectiveDevicePixelRatio() : 1;
-    const QSize pixels = (size() * density).toSize();
-    m_shown = {};
-    if (!m_crop.isNull() && !pixels.isEmpty()) {
-        m_shown = QImage(pixels, QImage::Format_ARGB32_Premultiplied);
-        m_shown.fill(Qt::transparent);
-        QPainter painter(&m_shown);
-        painter.setRenderHint(QPainter::Antialiasing);
-        QPainterPath circle;
-        circle.addEllipse(QRectF(QPointF(), QSizeF(pixels)));
-        painter.fillPath(circle, QBrush(Raster::scaled(m_crop, pixels)));
-    }
+    m_shown = roundFace(m_crop, (size() * density).toSize());
     update();
 }
 

@@ -12,7 +12,11 @@ Flickable {
     readonly property var people: areas >= 0 ? PhotoEditor.faceRects() : []
     readonly property int selected: PhotoEditor.faces.part >= 0 && PhotoEditor.faces.face && areas >= 0 ? PhotoEditor.selectedFace() : -1
     readonly property int revision: PhotoEditor.areas.revision
-    readonly property string name: selected < 0 && people.length !== 1 ? qsTr("All faces") : qsTr("Person %1").arg(Math.max(0, selected) + 1)
+    readonly property string name: selected < 0 && people.length !== 1 ? qsTr("All faces") : nameOf(Math.max(0, selected))
+
+    function nameOf(person: int): string {
+        return who.names[person] || qsTr("Person %1").arg(person + 1);
+    }
 
     function choose(face: rect) {
         Areas.showPhoto();
@@ -23,6 +27,7 @@ Flickable {
     implicitHeight: row.height
     clip: true
     boundsBehavior: Flickable.StopAtBounds
+    FaceNames { id: who; library: Library; faces: choice.people }
     Row {
         id: row
         topPadding: Theme.xs
@@ -40,6 +45,7 @@ Flickable {
             Portrait {
                 required property int index
                 person: index
+                text: choice.nameOf(index)
                 face: choice.people[index] ?? Qt.rect(0, 0, 0, 0)
                 size: choice.size
                 checked: choice.people.length === 1 || choice.selected === index

@@ -17,7 +17,7 @@ T.AbstractButton {
     implicitWidth: size + Theme.m
     implicitHeight: size + 20
     hoverEnabled: true
-    text: person < 0 ? qsTr("All faces") : qsTr("Person %1").arg(person + 1)
+    text: qsTr("All faces")
     Accessible.name: text
 
     contentItem: Item {

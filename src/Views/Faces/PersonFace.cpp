@@ -2,6 +2,7 @@
 
 #include "Catalog/FaceImages.h"
 #include "Views/Bridge/Bridge.h"
+#include "Views/Faces/RoundFace.h"
 #include "Views/Shared/MarkPainter.h"
 
 #include <QQuickWindow>
@@ -29,6 +30,13 @@ void PersonFace::componentComplete()
     load();
 }
 
+void PersonFace::geometryChange(const QRectF &now, const QRectF &before)
+{
+    QQuickItem::geometryChange(now, before);
+    if (now.size() != before.size())
+        update();
+}
+
 void PersonFace::load()
 {
     m_request.cancel();
@@ -48,8 +56,24 @@ void PersonFace::show(const QImage &image)
     Q_EMIT loadedChanged();
 }
 
+QSGNode *PersonFace::roundNode(QSGNode *node)
+{
+    delete node;
+    const QImage shown = roundFace(m_image, (size() * window()->effectiveDevicePixelRatio()).toSize());
+    if (shown.isNull())
+        return nullptr;
+    QSGImageNode *face = window()->createImageNode();
+    face->setTexture(window()->createTextureFromImage(shown, QQuickWindow::TextureHasAlphaChannel));
+    face->setOwnsTexture(true);
+    face->setFiltering(QSGTexture::Linear);
+    face->setRect(boundingRect());
+    return face;
+}
+
 QSGNode *PersonFace::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
 {
+    if (m_round)
+        return roundNode(node);
     delete node;
     if (m_image.isNull()) {
         QSGRectangleNode *ground = window()->createRectangleNode();

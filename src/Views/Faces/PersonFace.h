@@ -12,6 +12,7 @@ class PersonFace : public QQuickItem
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double face READ face WRITE setFace NOTIFY faceChanged) // as QML knows no larger integers
+    Q_PROPERTY(bool round MEMBER m_round NOTIFY roundChanged)          // in a circle, on nothing
     Q_PROPERTY(bool loaded READ isLoaded NOTIFY loadedChanged)
 public:
     explicit PersonFace(QQuickItem *parent = nullptr);
@@ -22,17 +23,21 @@ public:
 
 Q_SIGNALS:
     void faceChanged();
+    void roundChanged();
     void loadedChanged();
 
 protected:
     void componentComplete() override;
+    void geometryChange(const QRectF &now, const QRectF &before) override;
     QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
 
 private:
     void load();
     void show(const QImage &image);
+    QSGNode *roundNode(QSGNode *node);
 
     qint64 m_face = 0;
+    bool m_round = false;
     QImage m_image;
     Request m_request;
 };

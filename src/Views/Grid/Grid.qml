@@ -63,7 +63,7 @@ Rectangle {
             menu.popup(point.x, point.y);
         }
         covered: controls.height + Theme.l
-        RotateMenu {
+        PhotoMenu {
             id: menu
             property int position: -1                // its tile stays lit
         }

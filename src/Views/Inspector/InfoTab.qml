@@ -35,9 +35,13 @@ Column {
                 readonly property var person: subjects.people[index]
                 width: tab.width
                 face: person?.face ?? 0
+                current: person?.person ?? 0
                 text: person?.name ?? ""
                 known: person?.known ?? false
                 onClicked: subjects.openPerson(index)
+                onPicked: (person, name) => subjects.assign(index, person, name)
+                onNamed: name => subjects.assignToSomeoneNew(index, name)
+                onDismissed: subjects.markUnknown(index)
             }
         }
     }

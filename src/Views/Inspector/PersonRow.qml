@@ -1,21 +1,25 @@
 import QtQuick
 import QtQuick.Templates as T
 import Quirn.Controls
-import Quirn.Faces
+import Quirn.People
 
-/** Somebody in the photo: leads to all photos of them. */
+/** Somebody in the photo: leads to all photos of them. A right-click says who it is instead. */
 T.AbstractButton {
     id: row
 
     required property double face
+    property double current: 0                       // the person that the face belongs to
     property bool known: true
     property Tones tones: Theme.around(row)
+    signal picked(double person, string name)
+    signal named(string name)
+    signal dismissed
 
     implicitHeight: Theme.xxl
     hoverEnabled: true
     Accessible.name: text
     contentItem: Item {
-        PersonFace { id: picture; anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26; face: row.face }
+        FaceAvatar { id: picture; anchors.verticalCenter: parent.verticalCenter; size: 26; face: row.face }
         Label {
             anchors { left: picture.right; leftMargin: Theme.s; right: go.left; verticalCenter: parent.verticalCenter }
             text: row.text
@@ -29,5 +33,24 @@ T.AbstractButton {
         color: row.hovered ? row.tones.fill : "transparent"
         FocusRing { control: row }
     }
-    Tip { control: row; text: qsTr("Every photo of %1 in the Library").arg(row.text) }
+    Tip { control: row; text: qsTr("Every photo of %1 in the Library. Right-click if it's someone else.").arg(row.text) }
+
+    TapHandler {
+        acceptedButtons: Qt.RightButton
+        onTapped: point => {
+            menu.active = true;
+            (menu.item as ThisIsMenu).popup(row, point.position.x, point.position.y);
+        }
+    }
+    Loader {
+        id: menu
+        active: false
+        sourceComponent: ThisIsMenu {
+            current: row.current
+            faces: [row.face]
+            onPicked: (person, name) => row.picked(person, name)
+            onNamed: name => row.named(name)
+            onDismissed: row.dismissed()
+        }
+    }
 }

@@ -1,6 +1,8 @@
 #include "Views/Inspector/PhotoSubjects.h"
 
+#include "Catalog/People/CatalogPerson.h"
 #include "Library/Library.h"
+#include "Library/People/FaceChange.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Selection.h"
 #include "Photos/Setting.h"
@@ -58,13 +60,22 @@ void PhotoSubjects::ask()
     }
 }
 
+QString PhotoSubjects::titleOf(const CatalogNeighbour::FoundFace &face)
+{
+    return CatalogPerson{.id = face.person.value_or(0),
+                         .name = face.personName.trimmed(),
+                         .unknown = face.unknown || (!face.person && face.personName.isEmpty())}
+        .title();
+}
+
 QVariantList PhotoSubjects::people() const
 {
     QVariantList people;
     for (const CatalogNeighbour::FoundFace &face : m_faces) {
         const bool known = !face.unknown && !face.personName.trimmed().isEmpty();
         people.append(QVariantMap{{QStringLiteral("face"), double(face.face)},
-                                  {QStringLiteral("name"), known ? face.personName : tr("Unknown")},
+                                  {QStringLiteral("person"), double(face.person.value_or(0))},
+                                  {QStringLiteral("name"), titleOf(face)},
                                   {QStringLiteral("known"), known}});
     }
     return people;
@@ -88,7 +99,7 @@ void PhotoSubjects::openPerson(int place)
     const CatalogNeighbour::FoundFace face = m_faces.value(place);
     if (face.person)
         m_library->loading()->openCollection(
-            {.kind = LibraryCollection::Person, .key = QString::number(*face.person), .title = face.personName});
+            {.kind = LibraryCollection::Person, .key = QString::number(*face.person), .title = titleOf(face)});
 }
 
 void PhotoSubjects::openTopic(int place)
@@ -97,4 +108,37 @@ void PhotoSubjects::openTopic(int place)
     if (!topic.isEmpty())
         m_library->loading()->openCollection(
             {.kind = LibraryCollection::Topic, .key = topic, .title = topicTitle(topic)});
+}
+
+void PhotoSubjects::assign(int place, qint64 person, const QString &name)
+{
+    correct(place, person, name);
+}
+
+void PhotoSubjects::assignToSomeoneNew(int place, const QString &name)
+{
+    correct(place, {}, name);
+}
+
+void PhotoSubjects::markUnknown(int place)
+{
+    correct(place, {}, {});
+}
+
+void PhotoSubjects::correct(int place, std::optional<qint64> person, const QString &name)
+{
+    if (place < 0 || place >= m_faces.size())
+        return;
+    CatalogNeighbour::FoundFace &face = m_faces[place];
+    FaceChange change{.faces = {{face.face, face.person}}, .person = person, .name = name};
+    const auto &open = m_library->loading()->collection();
+    if (open && open->kind == LibraryCollection::Person && face.person == open->number())
+        change.photos = {m_library->selection()->selectedID()};
+    // Right here already; the index says the same once it has it.
+    face.person = person;
+    face.personName = name;
+    face.unknown = !person && name.isEmpty();
+    std::stable_partition(m_faces.begin(), m_faces.end(), [](const auto &one) { return !one.unknown; });
+    Q_EMIT changed();
+    change.make(m_library);
 }

@@ -15,7 +15,7 @@ class PhotoSubjects : public QObject
     Q_MOC_INCLUDE("Library/Library.h")
     QML_ELEMENT
     Q_PROPERTY(Library *library READ library WRITE setLibrary NOTIFY changed)
-    // Each with its face (for PersonFace), its name, and whether it is known by that name.
+    // Each with its face (for PersonFace), its person's number and name, and whether it is known by that name.
     Q_PROPERTY(QVariantList people READ people NOTIFY changed)
     Q_PROPERTY(QStringList topics READ topics NOTIFY changed)
 
@@ -33,12 +33,19 @@ public:
     Q_INVOKABLE void openPerson(int place);
     Q_INVOKABLE void openTopic(int place);
 
+    // Whose face it is: a known person's, someone new's, or nobody's worth knowing.
+    Q_INVOKABLE void assign(int place, qint64 person, const QString &name);
+    Q_INVOKABLE void assignToSomeoneNew(int place, const QString &name);
+    Q_INVOKABLE void markUnknown(int place);
+
 Q_SIGNALS:
     void changed();
 
 private:
     void update();
     void ask();
+    void correct(int place, std::optional<qint64> person, const QString &name);
+    static QString titleOf(const CatalogNeighbour::FoundFace &face);
 
     Library *m_library = nullptr;
     QString m_path;

@@ -14,6 +14,7 @@ PhotoTile::PhotoTile(QQuickItem *parent)
     : QQuickItem(parent), m_picture(new PhotoImage(this)), m_marks(new TileMarks(this))
 {
     setFlag(ItemHasContents);
+    m_marks->setZ(1);
     connect(m_picture, &PhotoImage::frameChanged, this, [this] {
         Q_EMIT frameChanged();
         polish();

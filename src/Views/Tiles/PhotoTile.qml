@@ -14,10 +14,17 @@ PhotoTileBase {
     Accessible.name: photo.filename
     Accessible.selected: selected
 
-    // Few tiles have any of this: the others go without it.
+    // Few tiles have any of this: the others go without it. A face lies under the marks, the rest over them.
     Loader {
+        active: tile.face > 0
+        anchors { fill: parent; margins: Theme.xs; bottomMargin: Theme.xl }
+        opacity: tile.movedTo !== "" ? 0.45 : 1
+        sourceComponent: PersonFace { face: tile.face }
+    }
+    Loader {
+        z: 2
         anchors.fill: parent
-        active: tile.face > 0 || tile.analysis === PhotoTileBase.Analysis.Processing || (!tile.compact && tile.photo.suggestedTurns > 0)
+        active: tile.analysis === PhotoTileBase.Analysis.Processing || (!tile.compact && tile.photo.suggestedTurns > 0)
         sourceComponent: Item {
             Loader {
                 active: !tile.compact && tile.photo.suggestedTurns > 0
@@ -29,11 +36,6 @@ PhotoTileBase {
                 active: tile.analysis === PhotoTileBase.Analysis.Processing
                 anchors.centerIn: parent
                 sourceComponent: Spinner {}
-            }
-            Loader {
-                active: tile.face > 0
-                anchors { fill: parent; margins: Theme.xs; bottomMargin: Theme.xl }
-                sourceComponent: PersonFace { face: tile.face }
             }
         }
     }

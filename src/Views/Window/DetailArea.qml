@@ -64,6 +64,28 @@ Item {
         source: Screens.cover
     }
 
+    // Above what floats over the photos.
+    Loader {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.controlLarge + 2 * Theme.l }
+        readonly property bool wanted: Library.people.working > 0 || Library.people.hasNote
+        onWantedChanged: source = "qrc:/qml/Quirn/People/PeopleNote.qml"
+    }
+    Loader {
+        id: alike
+        readonly property bool wanted: Library.people.reviewed > 0
+        onWantedChanged: {
+            if (wanted)
+                setSource("qrc:/qml/Quirn/People/LookAlikes.qml", { person: Library.people.reviewed, name: Library.people.reviewedName });
+            else
+                source = "";
+        }
+        onLoaded: (item as Sheet).open()
+        Connections {
+            target: alike.item as Sheet
+            function onClosed() { Library.people.stopReview() }
+        }
+    }
+
     Component {
         id: nothing
         EmptyState {

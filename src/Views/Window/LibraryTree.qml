@@ -67,6 +67,14 @@ Column {
                 text: qsTr("Add folders to the Library to browse their photos by date.")
             }
             Gap { visible: Settings.libraryDatesOpen }
+            Group { setting: "libraryPeopleOpen"; symbol: "people"; text: qsTr("People") }
+            Loader {
+                width: parent.width
+                active: Settings.libraryPeopleOpen
+                visible: active
+                sourceComponent: PeopleList { page: tree.page }
+            }
+            Gap { visible: Settings.libraryPeopleOpen }
         }
     }
 }

@@ -63,5 +63,10 @@ Item {
             iconOnly: bar.narrow
             command: Commands.filmstrip
         }
+        Loader {
+            active: Library.loading.collectionID.startsWith("person:") && !Library.view.compare
+            visible: active
+            sourceComponent: PersonControls { narrow: bar.narrow }
+        }
     }
 }

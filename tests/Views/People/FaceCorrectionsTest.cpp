@@ -1,9 +1,10 @@
-#include "Views/Grid/FaceCorrections.h"
+#include "Views/People/FaceCorrections.h"
 
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Selection.h"
 #include "Library/Shown/VisiblePhotos.h"
 #include "Library/StatusNotes.h"
+#include "Library/UndoHistory.h"
 #include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
 
@@ -48,6 +49,13 @@ public:
         corrections.append(correction);
         answers.append(done);
     }
+    void restore(const QList<Move> &moves, std::function<void()> done) override
+    {
+        for (const Move &move : moves)
+            restored.append({move.face, move.from.value_or(0)});
+        done();
+    }
+    QList<std::pair<qint64, qint64>> restored;
     QList<Correction> corrections;
     QList<std::function<void(std::optional<QList<Move>>)>> answers;
 };
@@ -85,4 +93,22 @@ TEST(FaceCorrections, ApplyToTheWholeSelectionAndAreTakenBackWhenTheyArentKept)
     EXPECT_EQ(index.corrections[1].person, std::nullopt);
     index.answers[1](QList<PeopleNeighbour::Move>());
     EXPECT_FALSE(library->people()->movedTo(id(1)).isEmpty());
+
+    // Ben's photo 3 looked like Clara's: it went along, and comes back with the correction.
+    corrections.assignToSomeoneNew(id(0), QStringLiteral("Clara"));
+    EXPECT_EQ(index.corrections[2].newName, QStringLiteral("Clara"));
+    index.answers[2](QList<PeopleNeighbour::Move>{{103, 5}});
+    EXPECT_EQ(library->people()->movedTo(id(3)), QStringLiteral("Clara"));
+    library->undoHistory()->undo();
+    EXPECT_THAT(index.restored, ElementsAre(std::pair(100, 5), std::pair(102, 5), std::pair(103, 5)));
+    EXPECT_EQ(library->people()->movedTo(id(0)), QString());
+    EXPECT_EQ(library->people()->movedTo(id(3)), QString());
+
+    // Taken back before the index was ready: what followed goes back as soon as it's known.
+    index.restored.clear();
+    library->undoHistory()->redo();
+    library->undoHistory()->undo();
+    index.answers[3](QList<PeopleNeighbour::Move>{{103, 5}});
+    EXPECT_EQ(index.restored.last(), std::pair(qint64(103), qint64(5)));
+    EXPECT_EQ(library->people()->movedTo(id(3)), QString());
 }

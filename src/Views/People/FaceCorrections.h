@@ -1,7 +1,9 @@
 #pragma once
 
+#include "Library/People/FaceChange.h"
 #include "Library/People/PeopleCorrections.h"
 
+#include <QVariantList>
 #include <QtQml/qqmlregistration.h>
 
 class Library;
@@ -19,6 +21,7 @@ public:
 
     // How many faces a correction of this photo applies to.
     Q_INVOKABLE int count(const QString &photoID) const;
+    Q_INVOKABLE QVariantList faces(const QString &photoID) const;
     Q_INVOKABLE void assign(const QString &photoID, qint64 person, const QString &name);
     Q_INVOKABLE void assignToSomeoneNew(const QString &photoID, const QString &name);
     Q_INVOKABLE void markUnknown(const QString &photoID);
@@ -27,8 +30,7 @@ Q_SIGNALS:
     void libraryChanged();
 
 private:
-    void correct(const QString &photoID, const QString &name, PeopleNeighbour::Correction correction,
-                 const std::optional<PeopleCorrections::LookAlikeReview> &review = {});
+    void correct(const QString &photoID, FaceChange change);
 
     Library *m_library = nullptr;
 };

@@ -1,0 +1,54 @@
+import QtQuick
+import QtQuick.Templates as T
+
+/** A task of its own above the window: what it is, the work, and how it ends. */
+T.Dialog {
+    id: sheet
+
+    property string info
+    property Component lead: null                    // stands before the title
+    default property alias body: body.data
+    property alias actions: foot.data
+    property Tones tones: Theme.desktop
+
+    anchors.centerIn: T.Overlay.overlay
+    modal: true
+    focus: true
+    padding: 0
+    closePolicy: T.Popup.CloseOnEscape
+    T.Overlay.modal: Rectangle { color: Theme.scrim }
+    background: Surface { tones: sheet.tones }
+    enter: Transition {
+        NumberAnimation { property: "opacity"; from: 0; to: 1; duration: Theme.quick }
+        NumberAnimation { property: "scale"; from: 0.98; to: 1; duration: Theme.quick; easing.type: Theme.curve }
+    }
+    contentItem: Item {
+        readonly property Tones tones: sheet.tones
+        Loader { id: lead; x: Theme.xl; anchors.verticalCenter: head.verticalCenter; sourceComponent: sheet.lead }
+        Column {
+            id: head
+            x: Theme.xl + (sheet.lead ? lead.width + Theme.m : 0)
+            y: Theme.l + Theme.xs
+            width: parent.width - x - Theme.xl
+            spacing: Theme.xs
+            Label { width: parent.width; text: sheet.title; font: Theme.question; wrapMode: Text.Wrap }
+            Label {
+                visible: text !== ""
+                width: parent.width
+                text: sheet.info
+                font: Theme.detail
+                color: sheet.tones.soft
+                wrapMode: Text.Wrap
+            }
+        }
+        Item {
+            id: body
+            anchors { left: parent.left; right: parent.right; top: head.bottom; topMargin: Theme.l; bottom: foot.top }
+        }
+        Item {
+            id: foot
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: Theme.xl; rightMargin: Theme.xl }
+            height: Theme.answerBar
+        }
+    }
+}

@@ -1,0 +1,54 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Controls
+import Quirn.Faces
+
+/** A face that may be someone else's than was thought. */
+T.AbstractButton {
+    id: tile
+
+    required property int index
+    required property double face
+    required property string from
+    required property bool chosen
+    property bool showFrom: false
+    property bool current: false
+    readonly property bool loaded: picture.loaded
+    property Tones tones: Theme.around(tile)
+
+    hoverEnabled: true
+    checkable: true
+    focusPolicy: Qt.NoFocus
+    Accessible.role: Accessible.CheckBox
+    Accessible.checked: chosen
+    Accessible.name: from || qsTr("Face")
+
+    PersonFace { id: picture; width: tile.width; height: width; face: tile.face; opacity: tile.chosen || tile.hovered ? 1 : 0.85 }
+    Rectangle {
+        width: tile.width
+        height: width
+        color: "transparent"
+        border { width: tile.chosen ? 3 : tile.hovered ? 1 : 0; color: tile.chosen ? tile.tones.accent : Theme.stageLineLit }
+    }
+    Rectangle {
+        x: tile.width - width - Theme.s + 1
+        y: Theme.s - 1
+        visible: tile.chosen
+        width: 20; height: 20; radius: 10
+        color: tile.tones.onAccent
+        Icon { anchors.centerIn: parent; size: 22; name: "chosen-filled"; color: tile.tones.accent }
+    }
+    Label {
+        y: tile.width + Theme.xs - 1
+        width: tile.width
+        text: tile.showFrom ? tile.from : ""
+        font: Theme.caption
+        color: tile.tones.faint
+    }
+    Rectangle {
+        visible: tile.current
+        anchors { fill: parent; margins: -3; bottomMargin: tile.height - tile.width - 3 }
+        color: "transparent"
+        border { width: 2; color: tile.tones.text }
+    }
+}

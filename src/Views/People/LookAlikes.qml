@@ -1,0 +1,114 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.People
+import Quirn.Shared
+
+/** Faces filed under other people that may be one person: the user clicks those that are. */
+Sheet {
+    id: review
+
+    required property double person
+    required property string name
+
+    width: Math.min(900, (parent?.width ?? 900) - 2 * Theme.xl)
+    height: Math.min(700, (parent?.height ?? 700) - 2 * Theme.xl)
+    lead: Component { FaceAvatar { size: 56; face: faces.cover } }
+    title: qsTr("Photos That May Be %1").arg(name)
+    info: qsTr("Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won't be suggested again.").arg(name)
+    onOpened: {
+        faces.load(person, name);
+        grid.forceActiveFocus();
+    }
+
+    function save() {
+        if (faces.loading)
+            return;
+        faces.save();
+        close();
+    }
+
+    LookAlikeFaces { id: faces; library: Library; people: PeopleIndex }
+    Rectangle {
+        anchors.fill: parent
+        color: Theme.stage
+        readonly property Tones tones: Theme.night
+        GridView {
+            id: grid
+
+            readonly property Tones tones: Theme.night
+            readonly property int columns: Math.max(1, Math.floor(width / 122))
+
+            anchors { fill: parent; leftMargin: Theme.xl; rightMargin: Theme.l }
+            topMargin: Theme.m
+            bottomMargin: Theme.m
+            focus: true
+            clip: true
+            boundsBehavior: Flickable.StopAtBounds
+            cellWidth: Math.floor((width - Theme.xs) / columns)
+            cellHeight: cellWidth + (faces.mixed ? Theme.l + Theme.tiny : 0)
+            currentIndex: -1
+            highlightFollowsCurrentItem: false
+            model: faces
+            Keys.onSpacePressed: faces.toggle(currentIndex)
+            Keys.onReturnPressed: review.save()
+            Keys.onEnterPressed: review.save()
+            T.ScrollBar.vertical: Scroller { lasting: true; tones: grid.tones }
+            delegate: LookAlikeFace {
+                id: tile
+                // Seen is what the user had before their eyes: rows are made ahead of that.
+                readonly property real middle: y + width / 2 - grid.contentY
+                readonly property bool inSight: loaded && middle > 0 && middle < grid.height
+                onInSightChanged: if (inSight) faces.see(index)
+                width: grid.cellWidth - Theme.s
+                height: grid.cellHeight - Theme.s
+                current: GridView.isCurrentItem && grid.activeFocus
+                showFrom: faces.mixed
+                onClicked: { grid.currentIndex = index; faces.toggle(index) }
+            }
+        }
+        Column {
+            anchors.centerIn: parent
+            visible: faces.count === 0
+            spacing: Theme.m
+            Loader { anchors.horizontalCenter: parent.horizontalCenter; active: faces.loading; visible: active; sourceComponent: Spinner { width: Theme.xl; height: Theme.xl } }
+            Icon { anchors.horizontalCenter: parent.horizontalCenter; visible: !faces.loading; size: 40; name: "person"; color: grid.tones.soft }
+            Label {
+                text: faces.loading ? qsTr("Looking for faces that may be %1…").arg(review.name) : qsTr("No other faces look like %1").arg(review.name)
+                font: Theme.title
+                color: faces.loading ? grid.tones.soft : grid.tones.text
+            }
+        }
+    }
+    actions: [
+        Row {
+            anchors.verticalCenter: parent.verticalCenter
+            visible: faces.count > 0
+            spacing: Theme.m
+            Label {
+                anchors.verticalCenter: parent.verticalCenter
+                text: qsTr("%1 of %2 chosen").arg(Format.number(faces.chosen)).arg(Format.number(faces.count))
+                font: Theme.detail
+                color: review.tones.soft
+            }
+            ActionButton {
+                readonly property bool all: faces.chosen === faces.count
+                kind: ActionButton.Quiet
+                text: all ? qsTr("Choose None") : qsTr("Choose All")
+                onClicked: faces.chooseAll(!all)
+            }
+        },
+        Row {
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            spacing: Theme.s
+            ActionButton { text: qsTr("Cancel"); onClicked: review.close() }
+            ActionButton {
+                kind: ActionButton.Primary
+                enabled: !faces.loading
+                text: faces.chosen ? qsTr("Move %1 to %2").arg(Format.number(faces.chosen)).arg(review.name) : qsTr("Done")
+                onClicked: review.save()
+            }
+        }
+    ]
+}

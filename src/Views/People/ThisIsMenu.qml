@@ -1,0 +1,81 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.People
+
+/** Whose face is it? Those with a name first, then those without, then someone new. As there may be thousands, only the
+    lines in view are made; letters lead to a name. */
+PopMenu {
+    id: menu
+
+    property double current: 0                       // the person that the faces belong to now, 0 for none
+    property var faces: []                           // of whom it speaks, to show them when someone new gets a name
+    property bool merges: false                      // asks which other person this one is
+    signal picked(double person, string name)
+    signal named(string name)                        // someone new
+    signal dismissed                                 // nobody worth knowing
+
+    function take(kind: int, person: double, name: string) {
+        const window = T.Overlay.overlay;
+        const shown = faces;
+        dismiss();
+        if (kind === PersonChoices.Person)
+            picked(person, name);
+        else if (kind === PersonChoices.Nobody)
+            dismissed();
+        else
+            prompt.createObject(window, { faces: shown }).open();
+    }
+
+    implicitWidth: Theme.inspector + Theme.xxl
+    implicitHeight: Math.min(lines.contentHeight, (parent?.Window.height ?? 600) - 4 * Theme.l) + topPadding + bottomPadding
+    onAboutToShow: {
+        choices.refresh();
+        lines.currentIndex = -1;
+        lines.positionViewAtBeginning();
+    }
+    onOpened: lines.forceActiveFocus()
+
+    contentItem: ListView {
+        id: lines
+
+        readonly property Tones tones: menu.tones
+
+        function step(by: int) {
+            for (let next = currentIndex + by; next >= 0 && next < count; next += by) {
+                currentIndex = next;
+                if (currentItem?.enabled)
+                    return;
+            }
+        }
+
+        clip: true
+        focus: true
+        boundsBehavior: Flickable.StopAtBounds
+        keyNavigationEnabled: false
+        model: PersonChoices { id: choices; people: PeopleIndex; current: menu.current; merges: menu.merges }
+        delegate: PersonLine {
+            id: line
+            width: ListView.view.width
+            highlighted: ListView.isCurrentItem
+            onHoveredChanged: if (hovered) ListView.view.currentIndex = index
+            onClicked: menu.take(kind, person, name)
+        }
+        Keys.onUpPressed: step(-1)
+        Keys.onDownPressed: step(1)
+        Keys.onReturnPressed: (currentItem as PersonLine)?.clicked()
+        Keys.onEnterPressed: (currentItem as PersonLine)?.clicked()
+        Keys.onPressed: event => {
+            const found = event.text.trim() ? choices.find(event.text, currentIndex) : -1;
+            if (found >= 0)
+                currentIndex = found;
+            event.accepted = found >= 0;
+        }
+        T.ScrollBar.vertical: Scroller {}
+    }
+
+    readonly property Component prompt: Component {
+        WhoIsThis { id: who; onNamed: name => menu.named(name); onClosed: who.destroy() }
+    }
+}
