@@ -9,6 +9,7 @@
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogFaces.h"
 #include "Catalog/CatalogPictures.h"
+#include "Catalog/People/CataloguedPersons.h"
 #include "Catalog/People/PeopleIndex.h"
 #include "Editing/EditedPictures.h"
 #include "Editing/PhotoEditor.h"
@@ -88,8 +89,8 @@ Program::Program(const QStringList &arguments)
       m_faces(std::make_unique<FaceCropper>(m_pictures.get())), m_metadata(std::make_unique<MetadataWriter>()),
       m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get())), m_vision(std::make_unique<Vision>()),
       m_measurer(std::make_unique<VisionMeasurer>(*m_vision)),
-      m_analysis(std::make_unique<EngineRunner>(
-          AnalysisParts{*m_databases, *m_measurer, BurstPersonEvidence(), TasteInfo::directory()})),
+      m_analysis(
+          std::make_unique<EngineRunner>(AnalysisParts{*m_databases, *m_measurer, persons(), TasteInfo::directory()})),
       m_people(std::make_unique<PeopleIndex>(m_catalog.get(), *m_vision, m_analysis->gate())),
       m_settings(std::make_unique<Settings>(&m_store, m_appSettings)), m_desktop(std::make_unique<Desktop>(nullptr)),
       m_prompts(std::make_unique<Prompts>(nullptr)),
@@ -181,10 +182,15 @@ void Program::connectCatalog()
     });
 }
 
+BurstPersonEvidence Program::persons() const
+{
+    return cataloguedPersons(m_catalog->directory(), &MountTable::now);
+}
+
 void Program::score(const QString &folder, const GroupingParams &grouping) const
 {
     if (const auto store = NativeStore::open(folder, *m_databases))
-        (void)NativeScorer(BurstPersonEvidence(), TasteInfo::directory()).scoreFolder(**store, grouping, true);
+        (void)NativeScorer(persons(), TasteInfo::directory()).scoreFolder(**store, grouping, true);
 }
 
 bool Program::open()

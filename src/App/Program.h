@@ -11,6 +11,7 @@
 
 class AlbumParts;
 class BookPrinting;
+class BurstPersonEvidence;
 class Catalog;
 class CatalogFaces;
 class DatabaseWriter;
@@ -53,6 +54,7 @@ public:
 private:
     void openFirstFolder();
     void connectCatalog();
+    BurstPersonEvidence persons() const;
     // On a worker.
     void score(const QString &folder, const GroupingParams &grouping) const;
 

@@ -1,3 +1,4 @@
+#include "Catalog/People/PeopleDatabase.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/FaceTable.h"
 #include "Files/FolderAccess.h"
@@ -239,4 +240,32 @@ TEST_F(DeveloperModes, OpenADateOfTheCatalog)
         "^2024: 1 photos, 1 months\n2023: 1 photos, 1 months\n.*\\(2024-03-09\\): 1 photos in 1 folder\\(s\\), "
         "grid in \\d+ ms; 0 analyzed, 0 with stars\n1999: not in the tree\n$"));
     EXPECT_TRUE(wanted.match(output).hasMatch()) << output.toStdString();
+}
+
+TEST_F(DeveloperModes, PeopleAreCountedAndDrawn)
+{
+    const QString catalog = home.path() + QStringLiteral("/XDG_DATA_HOME/Pickframe/Catalog");
+    const QString sheet = home.path() + QStringLiteral("/people.png");
+    EXPECT_EQ(run({"--native-people-sheet"}).status, 2);
+    EXPECT_EQ(run({"--native-people-sheet", sheet}).status, 2) << "there is no index";
+    ASSERT_TRUE(Files::makeFolder(catalog));
+    ASSERT_TRUE(PeopleDatabase::open(catalog));
+    EXPECT_EQ(run({"--native-people-sheet", sheet}).status, 1) << "there is nobody";
+    {
+        const auto people = PeopleDatabase::open(catalog);
+        SQLiteDB::Transaction transaction(**people);
+        for (const int person : {1, 2, 2, 3, 3, 3}) {
+            transaction.exec(QStringLiteral("INSERT OR IGNORE INTO persons (id) VALUES (?)"), {person});
+            transaction.exec(QStringLiteral("INSERT INTO faces (file_id, person_id) VALUES (7, ?)"), {person});
+        }
+        ASSERT_TRUE(transaction.commit());
+    }
+    EXPECT_EQ(run({"--native-people-sheet", sheet}).status, 0);
+    EXPECT_EQ(QImage(sheet).size(), QSize(896, 192));
+    EXPECT_EQ(run({"--native-people-sheet", home.path() + QStringLiteral("/no folder/people.png")}).status, 1);
+    process.start(QStringLiteral(PROGRAM), {"--native-people"});
+    ASSERT_TRUE(process.waitForFinished());
+    const QByteArray told = process.readAllStandardOutput();
+    EXPECT_TRUE(told.contains("6 faces, 3 groups\n  person 3: 3 faces in 1 photos\n")) << told.toStdString();
+    EXPECT_TRUE(process.readAllStandardError().contains("people: ")) << "there is no catalog";
 }

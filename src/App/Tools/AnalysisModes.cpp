@@ -2,6 +2,8 @@
 
 #include "App/Tools/Interrupt.h"
 #include "App/Tools/JsonLines.h"
+#include "Catalog/Catalog.h"
+#include "Catalog/People/CataloguedPersons.h"
 #include "Engine/NativeAnalyzer.h"
 #include "Engine/NativeStore.h"
 #include "Engine/NativeTaste.h"
@@ -74,7 +76,7 @@ bool score(const QString &folder, const GroupingParams &grouping, JsonLines &out
 {
     DatabaseWriter databases;
     const auto store = NativeStore::open(folder, databases);
-    const NativeScorer scorer(BurstPersonEvidence(), TasteInfo::directory());
+    const NativeScorer scorer(cataloguedPersons(Catalog::defaultDirectory(), &MountTable::now), TasteInfo::directory());
     const auto summary = store ? scorer.scoreFolder(**store, grouping, true) : store.failure();
     if (summary)
         output.emit(line("done", summary->dictionary()));
@@ -99,7 +101,9 @@ int AnalysisModes::analyze(const Command &command)
     DatabaseWriter databases;
     Vision vision;
     VisionMeasurer measurer(vision);
-    const NativeAnalyzer analyzer({databases, measurer, BurstPersonEvidence(), TasteInfo::directory()});
+    const NativeAnalyzer analyzer({databases, measurer,
+                                   cataloguedPersons(Catalog::defaultDirectory(), &MountTable::now),
+                                   TasteInfo::directory()});
     EventPrinter printer;
     analyzer.analyze(command.files.first(),
                      {.force = command.has(QStringLiteral("--force")),

@@ -3,6 +3,7 @@
 #include "App/Tools/AnalysisModes.h"
 #include "App/Tools/EditCheck.h"
 #include "App/Tools/OpenDate.h"
+#include "App/Tools/PeopleModes.h"
 #include "App/Tools/TimingClick.h"
 #include "Platform/System/FileNames.h"
 
@@ -17,9 +18,14 @@ struct Mode {
 };
 
 constexpr Mode modes[] = {
-    {"--native-analyze", AnalysisModes::analyze},          {"--native-rescore", AnalysisModes::rescore},
-    {"--native-eval-taste", AnalysisModes::evaluateTaste}, {"--native-open-date", openDate},
-    {"--native-train-taste", AnalysisModes::trainTaste},   {"--native-click", TimingClick::send},
+    {"--native-analyze", AnalysisModes::analyze},
+    {"--native-rescore", AnalysisModes::rescore},
+    {"--native-eval-taste", AnalysisModes::evaluateTaste},
+    {"--native-open-date", openDate},
+    {"--native-train-taste", AnalysisModes::trainTaste},
+    {"--native-click", TimingClick::send},
+    {"--native-people", PeopleModes::find},
+    {"--native-people-sheet", PeopleModes::drawSheet},
 };
 
 // An application without a display, for as long as the mode runs.

@@ -1,13 +1,13 @@
 #include "AnalyzedPhotos.h"
 
-QHash<qint64, QString> AnalyzedPhotos::mountPoints()
+QHash<qint64, Volume> AnalyzedPhotos::connected()
 {
-    QHash<qint64, QString> points;
-    for (const auto &volume : m_db.volumes().value_or(QList<CatalogDatabase::VolumeRow>())) {
-        if (const Volume *connected = m_mounts.withKey(volume.key))
-            points[volume.id] = connected->mount;
+    QHash<qint64, Volume> volumes;
+    for (const auto &row : m_db.volumes().value_or(QList<CatalogDatabase::VolumeRow>())) {
+        if (const Volume *volume = m_mounts.withKey(row.key))
+            volumes[row.id] = *volume;
     }
-    return points;
+    return volumes;
 }
 
 std::optional<QSet<qint64>> AnalyzedPhotos::allFiles()
@@ -20,18 +20,18 @@ std::optional<QSet<qint64>> AnalyzedPhotos::allFiles()
 
 std::optional<QList<AnalyzedPhotos::Folder>> AnalyzedPhotos::folders()
 {
-    const auto mounts = mountPoints();
+    const auto volumes = connected();
     QList<Folder> folders;
     qint64 current = 0;
     const bool isRead = m_db.connection().query(
         QStringLiteral("SELECT d.id, d.volume_id, d.rel_path, f.id, f.name, f.size, f.mtime FROM folders d "
                        "JOIN files f ON f.folder_id = d.id WHERE d.analyzed_count > 0 ORDER BY d.id"),
         {}, [&](const SQLiteDB::Row &row) {
-            const auto mount = mounts.constFind(row.integer(1).value_or(0));
-            if (mount == mounts.cend())
+            const auto volume = volumes.constFind(row.integer(1).value_or(0));
+            if (volume == volumes.cend())
                 return;
             if (current != *row.integer(0))
-                folders.append({MountTable::absolute(*mount, row.string(2).value_or(QString())), {}});
+                folders.append({MountTable::absolute(volume->mount, row.string(2).value_or(QString())), {}});
             current = *row.integer(0);
             folders.last().files[row.string(4).value_or(QString())] = {
                 *row.integer(3), {row.integer(5).value_or(-1), row.number(6).value_or(-1)}};
@@ -39,20 +39,44 @@ std::optional<QList<AnalyzedPhotos::Folder>> AnalyzedPhotos::folders()
     return isRead ? std::optional(folders) : std::nullopt;
 }
 
-QHash<qint64, QString> AnalyzedPhotos::paths(const QSet<qint64> &files)
+QHash<QString, AnalyzedPhotos::File> AnalyzedPhotos::files(const QString &folder)
 {
-    const auto mounts = mountPoints();
-    QHash<qint64, QString> paths;
+    const QString path = FileNames::resolved(folder);
+    const CatalogDatabase::VolumeRow *home = nullptr;
+    QString start;
+    const auto volumes = m_db.volumes().value_or(QList<CatalogDatabase::VolumeRow>());
+    for (const CatalogDatabase::VolumeRow &volume : volumes) {
+        const Volume *connected = m_mounts.withKey(volume.key);
+        const QString mount = connected ? connected->mount : volume.mount;
+        if (!mount.isEmpty() && FileNames::isInside(path, mount) && (!home || mount.size() > start.size())) {
+            home = &volume;
+            start = mount;
+        }
+    }
+    QHash<QString, File> files;
+    const auto rows = home ? m_db.folders({home->id, MountTable::relative(path, start), false}) : std::nullopt;
+    if (!rows || rows->isEmpty())
+        return files;
+    for (const auto &file : m_db.files(rows->first().id).value_or(QList<CatalogDatabase::FileRow>()))
+        files[file.name] = {file.id, {file.size, file.mtime}};
+    return files;
+}
+
+QHash<qint64, AnalyzedPhotos::Place> AnalyzedPhotos::places(const QSet<qint64> &files)
+{
+    const auto volumes = connected();
+    QHash<qint64, Place> places;
     for (const qint64 file : files) {
         (void)m_db.connection().query(
             QStringLiteral("SELECT d.volume_id, d.rel_path, f.name FROM files f JOIN folders d ON d.id = f.folder_id "
                            "WHERE f.id = ?"),
             {file}, [&](const SQLiteDB::Row &row) {
-                const auto mount = mounts.constFind(row.integer(0).value_or(0));
-                if (mount != mounts.cend())
-                    paths[file] = FileNames::join(MountTable::absolute(*mount, row.string(1).value_or(QString())),
-                                                  row.string(2).value_or(QString()));
+                const auto volume = volumes.constFind(row.integer(0).value_or(0));
+                if (volume == volumes.cend())
+                    return;
+                const QString folder = MountTable::absolute(volume->mount, row.string(1).value_or(QString()));
+                places[file] = {FileNames::join(folder, row.string(2).value_or(QString())), volume->key};
             });
     }
-    return paths;
+    return places;
 }

@@ -23,11 +23,17 @@ public:
     std::optional<QSet<qint64>> allFiles();
     // On connected drives.
     std::optional<QList<Folder>> folders();
+    // In one folder, by name; also while its drive is away.
+    QHash<QString, File> files(const QString &folder);
     // Where these files are; those on drives that are away are left out.
-    QHash<qint64, QString> paths(const QSet<qint64> &files);
+    struct Place {
+        QString path;
+        QString volume;
+    };
+    QHash<qint64, Place> places(const QSet<qint64> &files);
 
 private:
-    QHash<qint64, QString> mountPoints();
+    QHash<qint64, Volume> connected();
 
     CatalogDatabase &m_db;
     const MountTable m_mounts;

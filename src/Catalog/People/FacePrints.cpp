@@ -22,17 +22,17 @@ int FacePrints::fingerprint(const Pause &pause, const Progress &progress, const 
     const auto files = pending();
     if (files.isEmpty() || !m_vision.canFindFaces() || !m_vision.canIdentify())
         return 0;
-    const auto paths = m_photos.paths(QSet<qint64>(files.keyBegin(), files.keyEnd()));
+    const auto places = m_photos.places(QSet<qint64>(files.keyBegin(), files.keyEnd()));
     int total = 0, done = 0, made = 0;
-    for (auto path = paths.keyBegin(); path != paths.keyEnd(); ++path)
-        total += int(files[*path].size());
-    for (auto path = paths.cbegin(); path != paths.cend(); ++path) {
+    for (auto file = places.keyBegin(); file != places.keyEnd(); ++file)
+        total += int(files[*file].size());
+    for (auto place = places.cbegin(); place != places.cend(); ++place) {
         progress(done, total);
         pause();
         if (stop.stop_requested())
             break;
-        made += printFaces(*path, files[path.key()]);
-        done += int(files[path.key()].size());
+        made += printFaces(place->path, files[place.key()]);
+        done += int(files[place.key()].size());
     }
     return made;
 }

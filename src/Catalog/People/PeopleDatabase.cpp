@@ -13,10 +13,12 @@ struct TableShape {
 
 // Ids are never given twice: undo and what others have stored may still speak of somebody who is gone.
 const QList<TableShape> tables{
-    // Files whose faces were taken over, as they were then, and the sum of what was measured on them.
+    // Files whose faces were taken over, as they were then; the sum of what was measured on them; and whether the
+    // catalog
+    // has its small picture of them.
     {QStringLiteral("scanned"),
      {QStringLiteral("file_id INTEGER PRIMARY KEY"), QStringLiteral("size INTEGER"), QStringLiteral("mtime REAL"),
-      QStringLiteral("measured REAL")}},
+      QStringLiteral("measured REAL"), QStringLiteral("previewed INTEGER NOT NULL DEFAULT 0")}},
     // `manual`: the user said whose it is. `tried`: no identity print can be made of it.
     {QStringLiteral("faces"),
      {QStringLiteral("id INTEGER PRIMARY KEY AUTOINCREMENT"), QStringLiteral("file_id INTEGER NOT NULL"),

@@ -1,6 +1,7 @@
 #include "PeopleIndex.h"
 
 #include "Catalog/Catalog.h"
+#include "Catalog/CatalogPictures.h"
 #include "Catalog/Database/SubjectReader.h"
 #include "Catalog/People/LookAlikes.h"
 #include "Catalog/People/PeopleChanges.h"
@@ -22,6 +23,7 @@ struct PeopleIndex::Workers {
     const std::function<MountTable()> mounts;
     Vision &vision;
     const BackgroundGate gate;
+    const std::shared_ptr<CatalogPictures> pictures;
 
     // The queue's own.
     std::shared_ptr<SQLiteDB> db;
@@ -58,6 +60,7 @@ PeopleIndex::PeopleIndex(Catalog *catalog, Vision &vision, const BackgroundGate 
                             .mounts = mounts ? mounts : std::function(&MountTable::now),
                             .vision = vision,
                             .gate = gate,
+                            .pictures = catalog->pictures(),
                             .lists = {catalog->directory(), mounts ? mounts : std::function(&MountTable::now)}})
 {
     connect(catalog, &Catalog::photosChanged, this,
@@ -95,7 +98,7 @@ void PeopleIndex::startPass()
     m_stopPass = {};
     m_release.cancel();
     Q_EMIT progressChanged();
-    m_workers->queue.async([this, self = QPointer(this), workers = m_workers.get(), stop = m_stopPass.get_token()] {
+    m_workers->queue.async([self = QPointer(this), workers = m_workers.get(), stop = m_stopPass.get_token()] {
         Threads::stepBack(Urgency::Utility);
         PeoplePass::Surroundings around{workers->directory, workers->mounts(), workers->vision};
         around.stop = stop;
@@ -109,23 +112,28 @@ void PeopleIndex::startPass()
                     self->setProgress(done, total);
             });
         };
+        around.thumbs = &workers->pictures->thumbs();
+        around.changed = [&] {
+            Threads::onMain([self] {
+                if (self)
+                    self->noteChanged();
+            });
+        };
         SQLiteDB *db = stop.stop_requested() ? nullptr : workers->open();
-        const auto changed = db ? PeoplePass(around).run(*db) : Result(false);
-        if (!changed)
-            qWarning("People: %s", qPrintable(changed.reason()));
+        const auto done = db ? PeoplePass(around).run(*db) : Result<void>();
+        if (!done)
+            qWarning("People: %s", qPrintable(done.reason()));
         workers->letGoIfDamaged();
-        Threads::onMain([self, isChanged = changed && *changed, isComplete = !stop.stop_requested()] {
+        Threads::onMain([self, isComplete = !stop.stop_requested()] {
             if (self)
-                self->endPass(isChanged, isComplete);
+                self->endPass(isComplete);
         });
     });
 }
 
-void PeopleIndex::endPass(bool changed, bool isComplete)
+void PeopleIndex::endPass(bool isComplete)
 {
     m_isPassing = false;
-    if (changed)
-        noteChanged();
     const bool madePrints = m_total >= 0;
     setProgress(0, -1);
     if (m_passAgain || !isComplete)

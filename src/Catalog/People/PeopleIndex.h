@@ -81,7 +81,7 @@ Q_SIGNALS:
 private:
     struct Workers;
     void startPass();
-    void endPass(bool changed, bool isComplete);
+    void endPass(bool isComplete);
     void setProgress(int done, int total);
     void noteChanged();
     void refresh();

@@ -1,29 +1,35 @@
 #include "PeoplePass.h"
 
 #include "Catalog/People/FaceImport.h"
+#include "Catalog/People/FacePreviews.h"
 #include "Catalog/People/PeopleDatabase.h"
 #include "Catalog/People/PersonGroups.h"
 
-Result<bool> PeoplePass::run(SQLiteDB &people)
-{
-    const auto gathered = gather(people);
-    if (!gathered || m_around.stop.stop_requested())
-        return gathered;
-    bool isWaiting = PeopleDatabase::needsGrouping(people);
-    (void)people.query(QStringLiteral("SELECT 1 FROM faces WHERE person_id IS NULL AND embedding IS NOT NULL LIMIT 1"),
-                       {}, [&](const SQLiteDB::Row &) { isWaiting = true; });
-    if (!*gathered && !isWaiting)
-        return false;
-    const auto sorted = sort(people);
-    return sorted ? Result(true) : sorted.failure();
-}
-
-Result<bool> PeoplePass::gather(SQLiteDB &people)
+Result<void> PeoplePass::run(SQLiteDB &people) const
 {
     const auto catalog = CatalogDatabase::open(m_around.directory);
     if (!catalog)
         return catalog.failure();
     AnalyzedPhotos photos(**catalog, m_around.mounts);
+    const auto gathered = gather(people, photos);
+    if (!gathered || m_around.stop.stop_requested())
+        return gathered ? Result<void>() : gathered.failure();
+    bool isWaiting = *gathered || PeopleDatabase::needsGrouping(people);
+    (void)people.query(QStringLiteral("SELECT 1 FROM faces WHERE person_id IS NULL AND embedding IS NOT NULL LIMIT 1"),
+                       {}, [&](const SQLiteDB::Row &) { isWaiting = true; });
+    if (isWaiting) {
+        if (const auto sorted = sort(people); !sorted)
+            return sorted;
+        m_around.changed();
+    }
+    if (m_around.thumbs)
+        FacePreviews(people, photos, *m_around.thumbs).make(m_around.pause, m_around.changed, m_around.stop);
+    return {};
+}
+
+// Whether anything is new or gone.
+Result<bool> PeoplePass::gather(SQLiteDB &people, AnalyzedPhotos &photos) const
+{
     const auto changed = FaceImport(people, photos).run(m_around.stop);
     if (!changed || m_around.stop.stop_requested())
         return changed;
@@ -32,7 +38,7 @@ Result<bool> PeoplePass::gather(SQLiteDB &people)
     return *changed || made > 0;
 }
 
-Result<void> PeoplePass::sort(SQLiteDB &people)
+Result<void> PeoplePass::sort(SQLiteDB &people) const
 {
     SQLiteDB::Transaction transaction(people);
     PersonGroups::takeBack(transaction);

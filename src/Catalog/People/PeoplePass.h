@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Catalog/CatalogThumbs.h"
 #include "Catalog/People/FacePrints.h"
 
 // Brings people.db up to date with the catalog: takes over new faces, lets go of those whose photos went, and gives
@@ -11,18 +12,20 @@ public:
         QString directory; // of the catalog
         MountTable mounts;
         const Vision &vision;
+        CatalogThumbs *thumbs = nullptr;       // for pictures of the faces
+        std::function<void()> changed = [] {}; // somebody is new, or can be seen now
         FacePrints::Pause pause = [] {};
         FacePrints::Progress progress = [](int, int) {};
         std::stop_token stop = {};
     };
 
     explicit PeoplePass(const Surroundings &surroundings) : m_around(surroundings) {}
-    // Whether anything changed. What failed is done again the next time; nothing is half stored.
-    Result<bool> run(SQLiteDB &people);
+    // What failed is done again the next time; nothing is half stored.
+    Result<void> run(SQLiteDB &people) const;
 
 private:
-    Result<bool> gather(SQLiteDB &people);
-    Result<void> sort(SQLiteDB &people);
+    Result<bool> gather(SQLiteDB &people, AnalyzedPhotos &photos) const;
+    Result<void> sort(SQLiteDB &people) const;
 
     const Surroundings m_around;
 };

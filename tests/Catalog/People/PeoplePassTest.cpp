@@ -1,4 +1,5 @@
 #include "Catalog/Database/SubjectReader.h"
+#include "Catalog/People/CataloguedPersons.h"
 #include "Catalog/People/PeopleChanges.h"
 #include "Catalog/People/PhotographedPeople.h"
 
@@ -153,4 +154,17 @@ TEST_F(PeoplePassTest, ManyFacesInOnePhotoAreAllDifferentPeople)
     world.photograph(trip + QStringLiteral("group.jpg"), crowd);
     world.update();
     EXPECT_EQ(world.count(QStringLiteral("SELECT COUNT(DISTINCT person_id) FROM faces")), 200);
+}
+
+TEST_F(PeoplePassTest, TellsTheBurstRulesWhoIsWho)
+{
+    takePhotos();
+    const BurstPersonEvidence evidence = cataloguedPersons(world.catalog, world.mounts);
+    Photo photo;
+    photo.path = trip + QStringLiteral("3.jpg");
+    photo.faces = {{.rect = Right}, {.rect = Left}};
+    PhotoList photos{photo};
+    evidence.fill(photos);
+    EXPECT_EQ(photos[0].faces[0].selectionPerson, personAt(photo.path, 1));
+    EXPECT_EQ(photos[0].faces[1].selectionPerson, personAt(photo.path, 0));
 }

@@ -103,9 +103,12 @@ public:
     }
     bool pass()
     {
-        const auto changed = PeoplePass({catalog, drives.mounts(), vision}).run(*people);
-        EXPECT_TRUE(changed) << changed.reason().toStdString();
-        return changed && *changed;
+        bool isChanged = false;
+        PeoplePass::Surroundings around{catalog, drives.mounts(), vision};
+        around.changed = [&] { isChanged = true; };
+        const auto done = PeoplePass(around).run(*people);
+        EXPECT_TRUE(done) << done.reason().toStdString();
+        return isChanged;
     }
 
     struct Stored {

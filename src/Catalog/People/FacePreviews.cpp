@@ -1,0 +1,54 @@
+#include "FacePreviews.h"
+
+#include "Images/ImageDecoder.h"
+
+#include <QElapsedTimer>
+
+namespace
+{
+constexpr int PhotosAtOnce = 64;
+constexpr int SeenAfter = 5000; // milliseconds
+} // namespace
+
+void FacePreviews::make(const FacePrints::Pause &pause, const std::function<void()> &seen, const std::stop_token &stop)
+{
+    QList<qint64> waiting;
+    (void)m_people.query(QStringLiteral("SELECT s.file_id FROM scanned s JOIN faces f ON f.file_id = s.file_id "
+                                        "WHERE s.previewed = 0 GROUP BY s.file_id ORDER BY MAX(f.area) DESC"),
+                         {}, [&](const SQLiteDB::Row &row) { waiting << *row.integer(0); });
+    QElapsedTimer unseen;
+    unseen.start();
+    bool isNew = false;
+    for (qsizetype first = 0; first < waiting.size() && !stop.stop_requested(); first += PhotosAtOnce) {
+        const QList<qint64> files = waiting.mid(first, PhotosAtOnce);
+        const auto places = m_photos.places(QSet<qint64>(files.begin(), files.end()));
+        QList<qint64> done;
+        for (const qint64 file : files) {
+            const auto place = places.constFind(file);
+            if (place == places.cend())
+                continue; // its drive is away
+            pause();
+            if (stop.stop_requested())
+                break;
+            done << file;
+            if (!m_thumbs.load(file, place->volume).isNull())
+                continue;
+            const QImage picture = ImageDecoder::image(place->path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
+            if (!picture.isNull())
+                m_thumbs.store({CatalogThumbs::item(file, picture)}, place->volume, CatalogThumbs::Existing::Keep);
+            isNew = isNew || !picture.isNull();
+        }
+        SQLiteDB::Transaction transaction(m_people);
+        for (const qint64 file : std::as_const(done))
+            transaction.exec(QStringLiteral("UPDATE scanned SET previewed = 1 WHERE file_id = ?"), {file});
+        if (!transaction.commit())
+            break;
+        if (isNew && unseen.elapsed() > SeenAfter) {
+            seen();
+            isNew = false;
+            unseen.start();
+        }
+    }
+    if (isNew)
+        seen();
+}
