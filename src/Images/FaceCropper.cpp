@@ -11,14 +11,6 @@ constexpr int CropSide = 512;
 constexpr double Room = FaceCropper::Room;
 constexpr int SmallestDecode = 1024;
 
-QString keyOf(const QString &path, const QList<QRectF> &faces, int turns)
-{
-    QString key = ImagePipeline::key(path, turns & 3);
-    for (const QRectF &face : faces)
-        key += QStringLiteral("|%1,%2,%3,%4").arg(face.x()).arg(face.y()).arg(face.width()).arg(face.height());
-    return key;
-}
-
 bool isUsable(const QRectF &face)
 {
     return std::isfinite(face.x()) && std::isfinite(face.y()) && face.width() > 0 && face.height() > 0 &&
@@ -60,7 +52,19 @@ QSize turnedSize(const QSize &size, int turns)
 }
 } // namespace
 
-FaceCropper::FaceCropper(ImagePipeline *pipeline) : m_pipeline(pipeline) {}
+FaceCropper::FaceCropper(ImagePipeline *pipeline) : m_pipeline(pipeline)
+{
+    QObject::connect(pipeline, &ImagePipeline::invalidated, &m_listener,
+                     [this](const QString &path) { ++m_changes[path]; });
+}
+
+QString FaceCropper::keyOf(const QString &path, const QList<QRectF> &faces, int turns) const
+{
+    QString key = ImagePipeline::key(path, turns & 3) + QStringLiteral("|%1").arg(m_changes.value(path));
+    for (const QRectF &face : faces)
+        key += QStringLiteral("|%1,%2,%3,%4").arg(face.x()).arg(face.y()).arg(face.width()).arg(face.height());
+    return key;
+}
 
 FaceCropper::Crops FaceCropper::cut(const QImage &image, const QList<QRectF> &faces)
 {

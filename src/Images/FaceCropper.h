@@ -2,6 +2,7 @@
 
 #include "Images/ImagePipeline.h"
 
+#include <QHash>
 #include <QRectF>
 
 // Square crops of the faces in a photo, for the faces panel and for comparing bursts.
@@ -29,9 +30,12 @@ public:
     static Crops make(const QString &path, const QList<QRectF> &faces, int turns);
 
 private:
+    QString keyOf(const QString &path, const QList<QRectF> &faces, int turns) const;
     Crops best(const QString &path, const QList<QRectF> &faces, int turns) const;
 
     ImagePipeline *const m_pipeline;
+    QHash<QString, int> m_changes; // how often a photo's file was another one, by path
+    QObject m_listener;
     MemoryCache<Crops> m_cache{160'000'000, 40};
     RequestScheduler<Crops> m_requests{QStringLiteral("facecrops"), 3};
 };

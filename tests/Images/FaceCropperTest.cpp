@@ -50,6 +50,9 @@ TEST(FaceCropper, CropsFollowTheUsersTurnsAndAreKept)
     ASSERT_TRUE(ask(1));
     EXPECT_EQ(PhotoFiles::fields(crops[0])[0], 'R') << "a quarter turn brings the top left corner to the right";
     EXPECT_EQ(cropper.cached(path, faces, 1).size(), 1);
+    pipeline.invalidate(path);
+    EXPECT_TRUE(cropper.cached(path, faces, 1).isEmpty()) << "the file holds another picture now";
+    ASSERT_TRUE(ask(1));
     cropper.clear();
     EXPECT_TRUE(cropper.cached(path, faces, 1).isEmpty());
 }
