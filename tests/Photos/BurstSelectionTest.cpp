@@ -191,3 +191,28 @@ TEST(BurstSelection, RaisesKeepersBelowTheBestAndSparesThem)
               (QStringList{QStringLiteral("worthwhile burst alternative"), QStringLiteral("adds another clear face")}));
     EXPECT_EQ(photos[1].reasons, QStringList{QStringLiteral("clearly beaten by a similar shot")});
 }
+
+// Somebody else is known by a print that lies far from all that were shown; a doubtful one may be the same person.
+TEST(BurstSelection, KnowsAnotherPersonWithoutNames)
+{
+    for (const auto &[likeness, isAnother] : {std::pair(0.1f, true), {0.35f, false}, {0.8f, false}}) {
+        PhotoList photos;
+        Embeddings embeddings;
+        for (int i = 0; i < 2; ++i) {
+            Photo photo;
+            photo.id = QString::number(i);
+            photo.analyzed = true;
+            photo.baseScore = 90 - i;
+            photo.faces << Face{.rect = QRectF(0.1 + 0.6 * i, 0, 0.2, 0.2),
+                                .identity = i ? QList<float>{likeness, std::sqrt(1 - likeness * likeness)}
+                                              : QList<float>{1, 0}};
+            embeddings.insert(photo.id, {1, 0});
+            photos.append(photo);
+        }
+        const auto picks = BurstSelection::additions(photos, {{.index = 0, .quality = 90}, {.index = 1, .quality = 89}},
+                                                     LoadedVectors(embeddings));
+        const bool isOffered = std::ranges::any_of(
+            picks, [](const Pick &pick) { return pick.reasons.contains(QStringLiteral("adds another clear face")); });
+        EXPECT_EQ(isOffered, isAnother) << likeness;
+    }
+}
