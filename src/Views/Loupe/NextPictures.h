@@ -4,6 +4,7 @@
 #include <QtQml/qqmlregistration.h>
 
 class Library;
+class PhotoEditor;
 
 // Has the pictures of the photos that are likely to come next made while the user looks at one: an arrow key then
 // shows its photo in the next frame.
@@ -26,7 +27,10 @@ Q_SIGNALS:
 
 private:
     void prepare(const QStringList &paths);
+    void listen();
+    bool isPaused() const;
     void follow();
 
     Library *m_library = nullptr;
+    PhotoEditor *m_editor = nullptr;
 };
