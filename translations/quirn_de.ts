@@ -5253,10 +5253,6 @@
         <source>You can change this later in Settings.</source>
         <translation>Das lässt sich später in den Einstellungen ändern.</translation>
     </message>
-    <message>
-        <source>%1 Comes with a later version.</source>
-        <translation>%1 Kommt mit einer späteren Version.</translation>
-    </message>
 </context>
 <context>
     <name>WhoIsThis</name>

@@ -5253,10 +5253,6 @@
         <source>You can change this later in Settings.</source>
         <translation>Puedes cambiarlo después en los ajustes.</translation>
     </message>
-    <message>
-        <source>%1 Comes with a later version.</source>
-        <translation>%1 Llegará en una versión posterior.</translation>
-    </message>
 </context>
 <context>
     <name>WhoIsThis</name>

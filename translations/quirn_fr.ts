@@ -5253,10 +5253,6 @@
         <source>You can change this later in Settings.</source>
         <translation>Vous pourrez changer cela dans les réglages.</translation>
     </message>
-    <message>
-        <source>%1 Comes with a later version.</source>
-        <translation>%1 Arrivera dans une version ultérieure.</translation>
-    </message>
 </context>
 <context>
     <name>WhoIsThis</name>

@@ -5253,10 +5253,6 @@
         <source>You can change this later in Settings.</source>
         <translation>Potrai cambiarlo nelle impostazioni.</translation>
     </message>
-    <message>
-        <source>%1 Comes with a later version.</source>
-        <translation>%1 Arriverà con una versione futura.</translation>
-    </message>
 </context>
 <context>
     <name>WhoIsThis</name>

@@ -43,12 +43,10 @@ Item {
                 ]
                 ChoiceCard {
                     required property var modelData
-                    readonly property bool built: modelData.usage !== Usage.Edit
                     width: parent.width
                     symbol: modelData.symbol
                     text: modelData.title
-                    detail: built ? modelData.detail : qsTr("%1 Comes with a later version.").arg(modelData.detail)
-                    enabled: built
+                    detail: modelData.detail
                     checked: modelData.usage === page.usage
                     onClicked: page.chosen(modelData.usage)
                 }
