@@ -155,6 +155,15 @@ void penalize(Base &base, bool isBright)
     if (*base.scores.exposure < WrongExposure)
         lower(0.8, isBright ? Reason::overexposed : Reason::underexposed);
 }
+// Nobody throws away a photo that nothing is wrong with: a kite in a wide sky has little detail and wins no prize for
+// its light, but is sharp. Faces have measures that say more. Among themselves such photos keep their order.
+void spareFaultless(Base &base, const Measures &photo)
+{
+    constexpr double LeastFaultless = 36, Squeezed = 0.1; // just above what is suggested for rejection
+    const bool isDisliked = base.scores.taste.value_or(100) < 30;
+    if (photo.focus && base.reasons.isEmpty() && base.subject < 0.5 && !isDisliked)
+        base.scores.overall = std::max(*base.scores.overall, LeastFaultless + Squeezed * *base.scores.overall);
+}
 } // namespace
 
 Base PhotoScores::base(const Measures &photo, const QList<FaceRow> &faces, const Folder &folder)
@@ -182,6 +191,7 @@ Base PhotoScores::base(const Measures &photo, const QList<FaceRow> &faces, const
     scores.taste = tasteScore(photo.taste, folder);
     scores.overall = weightedMean(scores, base.subject, folder.taste ? folder.taste->weight : 0);
     penalize(base, light == Light::Right ? faceBrightness.value_or(photo.expMean) > 0.5 : light == Light::TooMuch);
+    spareFaultless(base, photo);
     return base;
 }
 

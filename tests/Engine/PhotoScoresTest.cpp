@@ -94,6 +94,16 @@ TEST(PhotoScores, NewerMeasuresMendPlainlyWrongVerdicts)
     const Measures doubtful{.sharpGlobal = 400, .expMean = 0.45, .focus = 0.22};
     EXPECT_EQ(base(doubtful, {}, {}).reasons, QStringList{"blurry"});
 
+    // A kite in the sky: faultless, though there is little to see and the others have the better light.
+    Measures kite{.sharpGlobal = 650, .expMean = 0.45, .focus = 0.3, .aesthetic = 4};
+    const Folder others{.aesthetics = {4, 5, 5, 5, 6, 6, 6, 6}};
+    const double spared = *base(kite, {}, others).scores.overall;
+    kite.focus.reset();
+    const double before = *base(kite, {}, others).scores.overall;
+    EXPECT_LT(before, 35);
+    EXPECT_GT(spared, 35);
+    EXPECT_LT(spared, 40);
+
     Measures light = Good;
     light.expTop = 0.5;
     EXPECT_EQ(base(light, {}, {}).reasons, QStringList{"underexposed"});
