@@ -10,9 +10,9 @@ namespace
 {
 using NativeQuality::Plane;
 
-constexpr int Fields = 8; // in each direction
+constexpr int Fields = 16; // in each direction
 constexpr int Directions = 8;
-constexpr int Counted = 6;           // the best fields
+constexpr int Counted = 4;           // the best fields: a petal may be all that is sharp
 constexpr double LeastDetail = 0.15; // of a slope, squared
 constexpr double MostNoise = 4;
 constexpr double NoiseShare = 0.05; // the smoothest fields show nothing else

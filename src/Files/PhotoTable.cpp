@@ -15,7 +15,7 @@ const Table<PhotoTable::Row> &PhotoTable::table()
                                              {"exp_mean", "REAL", &Row::expMean},
                                              {"exp_clip_high", "REAL", &Row::expClipHigh},
                                              {"exp_clip_low", "REAL", &Row::expClipLow},
-                                             {"focus", "REAL", &Row::focus},
+                                             {"fine_focus", "REAL", &Row::focus},
                                              {"exp_top", "REAL", &Row::expTop},
                                              {"exp_blown", "REAL", &Row::expBlown},
                                              {"aesthetic_raw", "REAL", &Row::aestheticRaw},

@@ -223,13 +223,13 @@ TEST_F(NativeAnalyzerTest, MeasuresOnlyWhatAnOlderVersionLeftOut)
     const QString grouped = QStringLiteral("SELECT count(DISTINCT group_id) FROM photos");
     // Photos that an older version took for blurred, with one newer photo beside them.
     sql("UPDATE photos SET sharp_global = 400");
-    sql("UPDATE photos SET focus = NULL, exp_top = NULL, exp_blown = NULL, embedding_even = NULL, embedding = "
+    sql("UPDATE photos SET fine_focus = NULL, exp_top = NULL, exp_blown = NULL, embedding_even = NULL, embedding = "
         "zeroblob(12) WHERE filename > 'p00.jpg'");
     measurer.takeMeasured();
     EXPECT_EQ(analyze(), (QStringList{"start 3 0 0", "done 1 0"}));
     EXPECT_TRUE(measurer.takeMeasured().isEmpty());
     EXPECT_EQ(measurer.takeCorrected().size(), 2);
-    EXPECT_EQ(value("SELECT count(*) FROM photos WHERE focus IS NULL OR reasons_base LIKE '%blurry%'"), "0");
+    EXPECT_EQ(value("SELECT count(*) FROM photos WHERE fine_focus IS NULL OR reasons_base LIKE '%blurry%'"), "0");
     // All have the embedding now that leaves out the exposure, and it joins them.
     EXPECT_EQ(value(grouped), "1");
     EXPECT_EQ(analyze(), (QStringList{"start 3 0 0", "done 0 0"}));
