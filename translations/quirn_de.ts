@@ -577,6 +577,41 @@
     </message>
 </context>
 <context>
+    <name>BookEditor</name>
+    <message>
+        <source>Photo book</source>
+        <translation>Fotobuch</translation>
+    </message>
+    <message>
+        <source>Use as Cover</source>
+        <translation>Als Umschlag verwenden</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Zuschnitt zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Remove from Page</source>
+        <translation>Von der Seite nehmen</translation>
+    </message>
+    <message>
+        <source>Del</source>
+        <translation>Entf</translation>
+    </message>
+    <message>
+        <source>Auto Edit %1 photos?</source>
+        <translation>%1 Fotos automatisch bearbeiten?</translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
+        <translation>Jedes Foto bekommt „Auto“ wie beim Bearbeiten: Licht und Farbe, dazu Himmel, Motiv und Personen nach Quirns Wahl. Ihre eigenen Anpassungen und Zuschnitte bleiben; „Auto-Bearbeitung entfernen“ nimmt alles wieder zurück.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos</source>
+        <translation>Alle Fotos automatisch bearbeiten</translation>
+    </message>
+</context>
+<context>
     <name>BookExport</name>
     <message>
         <source>The cover photo couldn&apos;t be read (is its drive connected?).</source>
@@ -624,6 +659,80 @@
     </message>
 </context>
 <context>
+    <name>BookHeader</name>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Back to the album&apos;s photos</source>
+        <translation>Zurück zu den Fotos des Albums</translation>
+    </message>
+    <message>
+        <source>Title</source>
+        <translation>Titel</translation>
+    </message>
+    <message>
+        <source>The title printed on the cover</source>
+        <translation>Der Titel, der auf dem Umschlag steht</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s)</source>
+        <translation>
+            <numerusform>%n Foto</numerusform>
+            <numerusform>%n Fotos</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>%1 pages · %2 of %3 photos placed</source>
+        <translation>%1 Seiten · %2 von %3 Fotos platziert</translation>
+    </message>
+    <message>
+        <source>Photos</source>
+        <translation>Fotos</translation>
+    </message>
+    <message>
+        <source>Hide the album&apos;s photos</source>
+        <translation>Die Fotos des Albums ausblenden</translation>
+    </message>
+    <message>
+        <source>Show the album&apos;s photos, to drag onto the pages</source>
+        <translation>Die Fotos des Albums zeigen, um sie auf die Seiten zu ziehen</translation>
+    </message>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Auto-Bearbeitung</translation>
+    </message>
+    <message>
+        <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
+        <translation>Jedes Foto des Albums automatisch bearbeiten, wie es „Auto“ beim Bearbeiten mit einem tut</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos…</source>
+        <translation>Alle Fotos automatisch bearbeiten …</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit from All Photos</source>
+        <translation>Auto-Bearbeitung von allen Fotos entfernen</translation>
+    </message>
+    <message>
+        <source>Edit Album…</source>
+        <translation>Album bearbeiten …</translation>
+    </message>
+    <message>
+        <source>Change the brief (people, dates, chapters, pages…): the album and its book follow, keeping what they can</source>
+        <translation>Die Beschreibung ändern (Personen, Daten, Kapitel, Seiten …): Album und Buch folgen ihr und behalten, was sie können</translation>
+    </message>
+    <message>
+        <source>Export for Blurb…</source>
+        <translation>Für Blurb exportieren …</translation>
+    </message>
+    <message>
+        <source>Show the panel</source>
+        <translation>Das Seitenfeld einblenden</translation>
+    </message>
+</context>
+<context>
     <name>BookModel</name>
     <message>
         <source>The book couldn&apos;t be saved: %1</source>
@@ -667,6 +776,45 @@
     </message>
 </context>
 <context>
+    <name>BookPanel</name>
+    <message>
+        <source>Layout</source>
+        <translation>Layout</translation>
+    </message>
+    <message>
+        <source>The page and the photo&apos;s crop</source>
+        <translation>Die Seite und der Zuschnitt des Fotos</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Bearbeiten</translation>
+    </message>
+    <message>
+        <source>Light, colour and areas of the selected photo</source>
+        <translation>Licht, Farbe und Bereiche des ausgewählten Fotos</translation>
+    </message>
+    <message>
+        <source>Hide the panel</source>
+        <translation>Das Seitenfeld ausblenden</translation>
+    </message>
+    <message>
+        <source>Page %1 opens the chapter with its title.</source>
+        <translation>Seite %1 eröffnet das Kapitel mit seinem Titel.</translation>
+    </message>
+    <message>
+        <source>Cover</source>
+        <translation>Umschlag</translation>
+    </message>
+    <message>
+        <source>The front, to the edges. Drop a photo here, or right-click one on a page.</source>
+        <translation>Die Vorderseite, bis zum Rand. Ziehen Sie ein Foto hierher, oder klicken Sie eines auf einer Seite mit der rechten Taste an.</translation>
+    </message>
+    <message>
+        <source>Size</source>
+        <translation>Größe</translation>
+    </message>
+</context>
+<context>
     <name>BookPrinting</name>
     <message>
         <source>Book</source>
@@ -691,6 +839,13 @@
     <message>
         <source>The cover couldn&apos;t be exported.</source>
         <translation>Der Umschlag konnte nicht exportiert werden.</translation>
+    </message>
+</context>
+<context>
+    <name>BookSlot</name>
+    <message>
+        <source>Empty place</source>
+        <translation>Leerer Platz</translation>
     </message>
 </context>
 <context>
@@ -1003,6 +1158,17 @@
     <message>
         <source>Best photo of its group</source>
         <translation>Bestes Foto seiner Gruppe</translation>
+    </message>
+</context>
+<context>
+    <name>ChapterField</name>
+    <message>
+        <source>Chapter</source>
+        <translation>Kapitel</translation>
+    </message>
+    <message>
+        <source>Chapter title</source>
+        <translation>Titel des Kapitels</translation>
     </message>
 </context>
 <context>
@@ -1406,6 +1572,22 @@
         <source>show the original while it&apos;s held</source>
         <translation>zeigt das Original, solange sie gedrückt ist</translation>
     </message>
+    <message>
+        <source>Photo book</source>
+        <translation>Fotobuch</translation>
+    </message>
+    <message>
+        <source>turn the pages</source>
+        <translation>blättern</translation>
+    </message>
+    <message>
+        <source>from photo to photo on them</source>
+        <translation>darauf von Foto zu Foto</translation>
+    </message>
+    <message>
+        <source>take a photo off the page · select none</source>
+        <translation>ein Foto von der Seite nehmen · keines auswählen</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1492,6 +1674,13 @@
     </message>
 </context>
 <context>
+    <name>CoverPreview</name>
+    <message>
+        <source>Cover</source>
+        <translation>Umschlag</translation>
+    </message>
+</context>
+<context>
     <name>CropBar</name>
     <message>
         <source>Upright</source>
@@ -1574,6 +1763,33 @@
     <message>
         <source>Crop Aspect</source>
         <translation>Seitenverhältnis</translation>
+    </message>
+</context>
+<context>
+    <name>CropEditor</name>
+    <message>
+        <source>Crop</source>
+        <translation>Zuschneiden</translation>
+    </message>
+    <message>
+        <source>Drag to choose the part of the photo the page shows</source>
+        <translation>Ziehen, um den Teil des Fotos zu wählen, den die Seite zeigt</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Reset</source>
+        <translation>Zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Remove from Page</source>
+        <translation>Von der Seite nehmen</translation>
+    </message>
+    <message>
+        <source>Del</source>
+        <translation>Entf</translation>
     </message>
 </context>
 <context>
@@ -1849,6 +2065,44 @@
     <message>
         <source>Black &amp; White</source>
         <translation>Schwarzweiß</translation>
+    </message>
+</context>
+<context>
+    <name>EditTab</name>
+    <message>
+        <source>Turn on photo editing to adjust light, colour and the areas of each photo, as in the photo view.</source>
+        <translation>Schalten Sie die Fotobearbeitung ein, um Licht, Farbe und die Bereiche jedes Fotos anzupassen, wie in der Fotoansicht.</translation>
+    </message>
+    <message>
+        <source>Select a photo on a page to edit it.</source>
+        <translation>Wählen Sie ein Foto auf einer Seite aus, um es zu bearbeiten.</translation>
+    </message>
+    <message>
+        <source>This photo isn&apos;t among the album&apos;s photos shown yet: try again in a moment.</source>
+        <translation>Dieses Foto ist noch nicht unter den gezeigten Fotos des Albums: Versuchen Sie es gleich noch einmal.</translation>
+    </message>
+    <message>
+        <source>Turn On Photo Editing</source>
+        <translation>Fotobearbeitung einschalten</translation>
+    </message>
+</context>
+<context>
+    <name>EmptyBook</name>
+    <message>
+        <source>This book can&apos;t be read</source>
+        <translation>Dieses Buch kann nicht gelesen werden</translation>
+    </message>
+    <message>
+        <source>No pages yet</source>
+        <translation>Noch keine Seiten</translation>
+    </message>
+    <message>
+        <source>Let Quirn choose the photos and lay out the book from a brief, then change what you like.</source>
+        <translation>Lassen Sie Quirn nach einer Beschreibung die Fotos wählen und das Buch gestalten, und ändern Sie dann, was Sie möchten.</translation>
+    </message>
+    <message>
+        <source>Edit Album…</source>
+        <translation>Album bearbeiten …</translation>
     </message>
 </context>
 <context>
@@ -2956,6 +3210,13 @@
     </message>
 </context>
 <context>
+    <name>FormatChoice</name>
+    <message>
+        <source>The book&apos;s size (layouts follow it)</source>
+        <translation>Die Größe des Buchs (die Layouts folgen ihr)</translation>
+    </message>
+</context>
+<context>
     <name>FullEdit</name>
     <message>
         <source>Light</source>
@@ -3254,6 +3515,29 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Taste %1</translation>
+    </message>
+</context>
+<context>
+    <name>LayoutSection</name>
+    <message>
+        <source>Page %1 Layout</source>
+        <translation>Layout von Seite %1</translation>
+    </message>
+    <message>
+        <source>Add Two Pages</source>
+        <translation>Zwei Seiten hinzufügen</translation>
+    </message>
+    <message>
+        <source>Add a spread after this page (Blurb prints an even number of pages)</source>
+        <translation>Eine Doppelseite nach dieser Seite einfügen (Blurb druckt eine gerade Zahl von Seiten)</translation>
+    </message>
+    <message>
+        <source>Remove Spread</source>
+        <translation>Doppelseite entfernen</translation>
+    </message>
+    <message>
+        <source>Remove this page and the one facing it</source>
+        <translation>Diese Seite und die gegenüberliegende entfernen</translation>
     </message>
 </context>
 <context>
@@ -4108,6 +4392,41 @@
     </message>
 </context>
 <context>
+    <name>PhotoTray</name>
+    <message>
+        <source>%1 not in the book</source>
+        <translation>%1 nicht im Buch</translation>
+    </message>
+    <message>
+        <source>%1 in the album</source>
+        <translation>%1 im Album</translation>
+    </message>
+    <message>
+        <source>Drag one onto a page</source>
+        <translation>Eines auf eine Seite ziehen</translation>
+    </message>
+    <message>
+        <source>Unplaced Only</source>
+        <translation>Nur übrige</translation>
+    </message>
+    <message>
+        <source>Which photos show here</source>
+        <translation>Welche Fotos hier zu sehen sind</translation>
+    </message>
+    <message>
+        <source>Every photo of the album is in the book.</source>
+        <translation>Jedes Foto des Albums ist im Buch.</translation>
+    </message>
+    <message>
+        <source>No photos in the album.</source>
+        <translation>Keine Fotos im Album.</translation>
+    </message>
+    <message>
+        <source>%1 · page %2</source>
+        <translation>%1 · Seite %2</translation>
+    </message>
+</context>
+<context>
     <name>PhotoVerdict</name>
     <message>
         <source>Sharpness</source>
@@ -4170,6 +4489,13 @@
     <message>
         <source>Show all photos</source>
         <translation>Alle Fotos zeigen</translation>
+    </message>
+</context>
+<context>
+    <name>PlannerNotes</name>
+    <message>
+        <source>Close</source>
+        <translation>Schließen</translation>
     </message>
 </context>
 <context>
@@ -4898,6 +5224,13 @@
     </message>
 </context>
 <context>
+    <name>Searching</name>
+    <message>
+        <source>Looking in the Library for photos that fit</source>
+        <translation>In der Bibliothek werden passende Fotos gesucht</translation>
+    </message>
+</context>
+<context>
     <name>SettingsWindow</name>
     <message>
         <source>Settings</source>
@@ -5027,6 +5360,29 @@
     <message>
         <source>%1%</source>
         <translation>%1 %</translation>
+    </message>
+</context>
+<context>
+    <name>SpreadCanvas</name>
+    <message>
+        <source>Page %1 (the first page, on the right)</source>
+        <translation>Seite %1 (die erste Seite, rechts)</translation>
+    </message>
+    <message>
+        <source>Page %1 (the last page, on the left)</source>
+        <translation>Seite %1 (die letzte Seite, links)</translation>
+    </message>
+    <message>
+        <source>Page %1</source>
+        <translation>Seite %1</translation>
+    </message>
+    <message>
+        <source>Previous spread</source>
+        <translation>Vorige Doppelseite</translation>
+    </message>
+    <message>
+        <source>Next spread</source>
+        <translation>Nächste Doppelseite</translation>
     </message>
 </context>
 <context>

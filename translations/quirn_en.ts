@@ -63,6 +63,16 @@
     </message>
 </context>
 <context>
+    <name>BookHeader</name>
+    <message numerus="yes">
+        <source>%n photo(s)</source>
+        <translation>
+            <numerusform>%n photo</numerusform>
+            <numerusform>%n photos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BookModel</name>
     <message numerus="yes">
         <source>Auto-editing %Ln photo(s)…</source>

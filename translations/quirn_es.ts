@@ -577,6 +577,41 @@
     </message>
 </context>
 <context>
+    <name>BookEditor</name>
+    <message>
+        <source>Photo book</source>
+        <translation>Libro de fotos</translation>
+    </message>
+    <message>
+        <source>Use as Cover</source>
+        <translation>Usar como portada</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Restablecer recorte</translation>
+    </message>
+    <message>
+        <source>Remove from Page</source>
+        <translation>Quitar de la página</translation>
+    </message>
+    <message>
+        <source>Del</source>
+        <translation>Supr</translation>
+    </message>
+    <message>
+        <source>Auto Edit %1 photos?</source>
+        <translation>¿Editar automáticamente %1 fotos?</translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
+        <translation>Cada foto recibe Auto, como en el panel Editar: luz y color, y su cielo, sujeto y personas a elección de Quirn. Tus propios ajustes y recortes se conservan; Quitar la edición automática la deshace.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos</source>
+        <translation>Editar automáticamente todas las fotos</translation>
+    </message>
+</context>
+<context>
     <name>BookExport</name>
     <message>
         <source>The cover photo couldn&apos;t be read (is its drive connected?).</source>
@@ -624,6 +659,80 @@
     </message>
 </context>
 <context>
+    <name>BookHeader</name>
+    <message>
+        <source>Album</source>
+        <translation>Álbum</translation>
+    </message>
+    <message>
+        <source>Back to the album&apos;s photos</source>
+        <translation>Volver a las fotos del álbum</translation>
+    </message>
+    <message>
+        <source>Title</source>
+        <translation>Título</translation>
+    </message>
+    <message>
+        <source>The title printed on the cover</source>
+        <translation>El título impreso en la portada</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s)</source>
+        <translation>
+            <numerusform>%n foto</numerusform>
+            <numerusform>%n fotos</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>%1 pages · %2 of %3 photos placed</source>
+        <translation>%1 páginas · %2 de %3 fotos colocadas</translation>
+    </message>
+    <message>
+        <source>Photos</source>
+        <translation>Fotos</translation>
+    </message>
+    <message>
+        <source>Hide the album&apos;s photos</source>
+        <translation>Ocultar las fotos del álbum</translation>
+    </message>
+    <message>
+        <source>Show the album&apos;s photos, to drag onto the pages</source>
+        <translation>Mostrar las fotos del álbum, para arrastrarlas a las páginas</translation>
+    </message>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Edición automática</translation>
+    </message>
+    <message>
+        <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
+        <translation>Edita automáticamente cada foto del álbum, como hace Auto con una en el panel Editar</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos…</source>
+        <translation>Editar automáticamente todas las fotos…</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit from All Photos</source>
+        <translation>Quitar la edición automática de todas las fotos</translation>
+    </message>
+    <message>
+        <source>Edit Album…</source>
+        <translation>Editar álbum…</translation>
+    </message>
+    <message>
+        <source>Change the brief (people, dates, chapters, pages…): the album and its book follow, keeping what they can</source>
+        <translation>Cambia la descripción (personas, fechas, capítulos, páginas…): el álbum y su libro la siguen y conservan lo que pueden</translation>
+    </message>
+    <message>
+        <source>Export for Blurb…</source>
+        <translation>Exportar para Blurb…</translation>
+    </message>
+    <message>
+        <source>Show the panel</source>
+        <translation>Mostrar el panel</translation>
+    </message>
+</context>
+<context>
     <name>BookModel</name>
     <message>
         <source>The book couldn&apos;t be saved: %1</source>
@@ -667,6 +776,45 @@
     </message>
 </context>
 <context>
+    <name>BookPanel</name>
+    <message>
+        <source>Layout</source>
+        <translation>Diseño</translation>
+    </message>
+    <message>
+        <source>The page and the photo&apos;s crop</source>
+        <translation>La página y el recorte de la foto</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Editar</translation>
+    </message>
+    <message>
+        <source>Light, colour and areas of the selected photo</source>
+        <translation>Luz, color y zonas de la foto seleccionada</translation>
+    </message>
+    <message>
+        <source>Hide the panel</source>
+        <translation>Ocultar el panel</translation>
+    </message>
+    <message>
+        <source>Page %1 opens the chapter with its title.</source>
+        <translation>La página %1 abre el capítulo con su título.</translation>
+    </message>
+    <message>
+        <source>Cover</source>
+        <translation>Portada</translation>
+    </message>
+    <message>
+        <source>The front, to the edges. Drop a photo here, or right-click one on a page.</source>
+        <translation>La cubierta, hasta los bordes. Suelta una foto aquí o haz clic derecho en una de una página.</translation>
+    </message>
+    <message>
+        <source>Size</source>
+        <translation>Tamaño</translation>
+    </message>
+</context>
+<context>
     <name>BookPrinting</name>
     <message>
         <source>Book</source>
@@ -691,6 +839,13 @@
     <message>
         <source>The cover couldn&apos;t be exported.</source>
         <translation>No se pudo exportar la cubierta.</translation>
+    </message>
+</context>
+<context>
+    <name>BookSlot</name>
+    <message>
+        <source>Empty place</source>
+        <translation>Hueco vacío</translation>
     </message>
 </context>
 <context>
@@ -1003,6 +1158,17 @@
     <message>
         <source>Best photo of its group</source>
         <translation>La mejor foto de su grupo</translation>
+    </message>
+</context>
+<context>
+    <name>ChapterField</name>
+    <message>
+        <source>Chapter</source>
+        <translation>Capítulo</translation>
+    </message>
+    <message>
+        <source>Chapter title</source>
+        <translation>Título del capítulo</translation>
     </message>
 </context>
 <context>
@@ -1406,6 +1572,22 @@
         <source>show the original while it&apos;s held</source>
         <translation>muestra el original mientras se mantiene pulsada</translation>
     </message>
+    <message>
+        <source>Photo book</source>
+        <translation>Libro de fotos</translation>
+    </message>
+    <message>
+        <source>turn the pages</source>
+        <translation>pasar las páginas</translation>
+    </message>
+    <message>
+        <source>from photo to photo on them</source>
+        <translation>de foto en foto en ellas</translation>
+    </message>
+    <message>
+        <source>take a photo off the page · select none</source>
+        <translation>quitar una foto de la página · no seleccionar ninguna</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1492,6 +1674,13 @@
     </message>
 </context>
 <context>
+    <name>CoverPreview</name>
+    <message>
+        <source>Cover</source>
+        <translation>Portada</translation>
+    </message>
+</context>
+<context>
     <name>CropBar</name>
     <message>
         <source>Upright</source>
@@ -1574,6 +1763,33 @@
     <message>
         <source>Crop Aspect</source>
         <translation>Proporción del recorte</translation>
+    </message>
+</context>
+<context>
+    <name>CropEditor</name>
+    <message>
+        <source>Crop</source>
+        <translation>Recortar</translation>
+    </message>
+    <message>
+        <source>Drag to choose the part of the photo the page shows</source>
+        <translation>Arrastra para elegir la parte de la foto que muestra la página</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Reset</source>
+        <translation>Restablecer</translation>
+    </message>
+    <message>
+        <source>Remove from Page</source>
+        <translation>Quitar de la página</translation>
+    </message>
+    <message>
+        <source>Del</source>
+        <translation>Supr</translation>
     </message>
 </context>
 <context>
@@ -1849,6 +2065,44 @@
     <message>
         <source>Black &amp; White</source>
         <translation>Blanco y negro</translation>
+    </message>
+</context>
+<context>
+    <name>EditTab</name>
+    <message>
+        <source>Turn on photo editing to adjust light, colour and the areas of each photo, as in the photo view.</source>
+        <translation>Activa la edición de fotos para ajustar la luz, el color y las zonas de cada foto, como en la vista de foto.</translation>
+    </message>
+    <message>
+        <source>Select a photo on a page to edit it.</source>
+        <translation>Selecciona una foto en una página para editarla.</translation>
+    </message>
+    <message>
+        <source>This photo isn&apos;t among the album&apos;s photos shown yet: try again in a moment.</source>
+        <translation>Esta foto aún no está entre las fotos mostradas del álbum: inténtalo en un momento.</translation>
+    </message>
+    <message>
+        <source>Turn On Photo Editing</source>
+        <translation>Activar la edición de fotos</translation>
+    </message>
+</context>
+<context>
+    <name>EmptyBook</name>
+    <message>
+        <source>This book can&apos;t be read</source>
+        <translation>No se puede leer este libro</translation>
+    </message>
+    <message>
+        <source>No pages yet</source>
+        <translation>Aún no hay páginas</translation>
+    </message>
+    <message>
+        <source>Let Quirn choose the photos and lay out the book from a brief, then change what you like.</source>
+        <translation>Deja que Quirn elija las fotos y componga el libro a partir de una descripción, y cambia luego lo que quieras.</translation>
+    </message>
+    <message>
+        <source>Edit Album…</source>
+        <translation>Editar álbum…</translation>
     </message>
 </context>
 <context>
@@ -2956,6 +3210,13 @@
     </message>
 </context>
 <context>
+    <name>FormatChoice</name>
+    <message>
+        <source>The book&apos;s size (layouts follow it)</source>
+        <translation>El tamaño del libro (los diseños lo siguen)</translation>
+    </message>
+</context>
+<context>
     <name>FullEdit</name>
     <message>
         <source>Light</source>
@@ -3254,6 +3515,29 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Atajo %1</translation>
+    </message>
+</context>
+<context>
+    <name>LayoutSection</name>
+    <message>
+        <source>Page %1 Layout</source>
+        <translation>Diseño de la página %1</translation>
+    </message>
+    <message>
+        <source>Add Two Pages</source>
+        <translation>Añadir dos páginas</translation>
+    </message>
+    <message>
+        <source>Add a spread after this page (Blurb prints an even number of pages)</source>
+        <translation>Añadir una doble página después de esta (Blurb imprime un número par de páginas)</translation>
+    </message>
+    <message>
+        <source>Remove Spread</source>
+        <translation>Quitar doble página</translation>
+    </message>
+    <message>
+        <source>Remove this page and the one facing it</source>
+        <translation>Quitar esta página y la de enfrente</translation>
     </message>
 </context>
 <context>
@@ -4108,6 +4392,41 @@
     </message>
 </context>
 <context>
+    <name>PhotoTray</name>
+    <message>
+        <source>%1 not in the book</source>
+        <translation>%1 fuera del libro</translation>
+    </message>
+    <message>
+        <source>%1 in the album</source>
+        <translation>%1 en el álbum</translation>
+    </message>
+    <message>
+        <source>Drag one onto a page</source>
+        <translation>Arrastra una a una página</translation>
+    </message>
+    <message>
+        <source>Unplaced Only</source>
+        <translation>Solo sin colocar</translation>
+    </message>
+    <message>
+        <source>Which photos show here</source>
+        <translation>Qué fotos se muestran aquí</translation>
+    </message>
+    <message>
+        <source>Every photo of the album is in the book.</source>
+        <translation>Todas las fotos del álbum están en el libro.</translation>
+    </message>
+    <message>
+        <source>No photos in the album.</source>
+        <translation>No hay fotos en el álbum.</translation>
+    </message>
+    <message>
+        <source>%1 · page %2</source>
+        <translation>%1 · página %2</translation>
+    </message>
+</context>
+<context>
     <name>PhotoVerdict</name>
     <message>
         <source>Sharpness</source>
@@ -4170,6 +4489,13 @@
     <message>
         <source>Show all photos</source>
         <translation>Mostrar todas las fotos</translation>
+    </message>
+</context>
+<context>
+    <name>PlannerNotes</name>
+    <message>
+        <source>Close</source>
+        <translation>Cerrar</translation>
     </message>
 </context>
 <context>
@@ -4898,6 +5224,13 @@
     </message>
 </context>
 <context>
+    <name>Searching</name>
+    <message>
+        <source>Looking in the Library for photos that fit</source>
+        <translation>Buscando en la Biblioteca fotos que encajen</translation>
+    </message>
+</context>
+<context>
     <name>SettingsWindow</name>
     <message>
         <source>Settings</source>
@@ -5027,6 +5360,29 @@
     <message>
         <source>%1%</source>
         <translation>%1 %</translation>
+    </message>
+</context>
+<context>
+    <name>SpreadCanvas</name>
+    <message>
+        <source>Page %1 (the first page, on the right)</source>
+        <translation>Página %1 (la primera, a la derecha)</translation>
+    </message>
+    <message>
+        <source>Page %1 (the last page, on the left)</source>
+        <translation>Página %1 (la última, a la izquierda)</translation>
+    </message>
+    <message>
+        <source>Page %1</source>
+        <translation>Página %1</translation>
+    </message>
+    <message>
+        <source>Previous spread</source>
+        <translation>Doble página anterior</translation>
+    </message>
+    <message>
+        <source>Next spread</source>
+        <translation>Doble página siguiente</translation>
     </message>
 </context>
 <context>

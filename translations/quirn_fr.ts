@@ -577,6 +577,41 @@
     </message>
 </context>
 <context>
+    <name>BookEditor</name>
+    <message>
+        <source>Photo book</source>
+        <translation>Livre photo</translation>
+    </message>
+    <message>
+        <source>Use as Cover</source>
+        <translation>Utiliser en couverture</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Réinitialiser le recadrage</translation>
+    </message>
+    <message>
+        <source>Remove from Page</source>
+        <translation>Retirer de la page</translation>
+    </message>
+    <message>
+        <source>Del</source>
+        <translation>Suppr</translation>
+    </message>
+    <message>
+        <source>Auto Edit %1 photos?</source>
+        <translation>Retoucher automatiquement %1 photos ?</translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
+        <translation>Chaque photo reçoit Auto, comme dans le panneau Édition : lumière et couleur, ainsi que son ciel, son sujet et ses personnes au choix de Quirn. Vos propres réglages et recadrages restent ; Retirer la retouche automatique l’annule.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos</source>
+        <translation>Retoucher automatiquement toutes les photos</translation>
+    </message>
+</context>
+<context>
     <name>BookExport</name>
     <message>
         <source>The cover photo couldn&apos;t be read (is its drive connected?).</source>
@@ -624,6 +659,80 @@
     </message>
 </context>
 <context>
+    <name>BookHeader</name>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Back to the album&apos;s photos</source>
+        <translation>Revenir aux photos de l’album</translation>
+    </message>
+    <message>
+        <source>Title</source>
+        <translation>Titre</translation>
+    </message>
+    <message>
+        <source>The title printed on the cover</source>
+        <translation>Le titre imprimé sur la couverture</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s)</source>
+        <translation>
+            <numerusform>%n photo</numerusform>
+            <numerusform>%n photos</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>%1 pages · %2 of %3 photos placed</source>
+        <translation>%1 pages · %2 photos sur %3 placées</translation>
+    </message>
+    <message>
+        <source>Photos</source>
+        <translation>Photos</translation>
+    </message>
+    <message>
+        <source>Hide the album&apos;s photos</source>
+        <translation>Masquer les photos de l’album</translation>
+    </message>
+    <message>
+        <source>Show the album&apos;s photos, to drag onto the pages</source>
+        <translation>Afficher les photos de l’album, à glisser sur les pages</translation>
+    </message>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Retouche automatique</translation>
+    </message>
+    <message>
+        <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
+        <translation>Retouche automatiquement chaque photo de l’album, comme Auto le fait pour une seule dans le panneau Édition</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos…</source>
+        <translation>Retoucher automatiquement toutes les photos…</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit from All Photos</source>
+        <translation>Retirer la retouche automatique de toutes les photos</translation>
+    </message>
+    <message>
+        <source>Edit Album…</source>
+        <translation>Modifier l’album…</translation>
+    </message>
+    <message>
+        <source>Change the brief (people, dates, chapters, pages…): the album and its book follow, keeping what they can</source>
+        <translation>Modifier la description (personnes, dates, chapitres, pages…) : l’album et son livre la suivent et gardent ce qu’ils peuvent</translation>
+    </message>
+    <message>
+        <source>Export for Blurb…</source>
+        <translation>Exporter pour Blurb…</translation>
+    </message>
+    <message>
+        <source>Show the panel</source>
+        <translation>Afficher le panneau</translation>
+    </message>
+</context>
+<context>
     <name>BookModel</name>
     <message>
         <source>The book couldn&apos;t be saved: %1</source>
@@ -667,6 +776,45 @@
     </message>
 </context>
 <context>
+    <name>BookPanel</name>
+    <message>
+        <source>Layout</source>
+        <translation>Mise en page</translation>
+    </message>
+    <message>
+        <source>The page and the photo&apos;s crop</source>
+        <translation>La page et le recadrage de la photo</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Modifier</translation>
+    </message>
+    <message>
+        <source>Light, colour and areas of the selected photo</source>
+        <translation>Lumière, couleur et zones de la photo sélectionnée</translation>
+    </message>
+    <message>
+        <source>Hide the panel</source>
+        <translation>Masquer le panneau</translation>
+    </message>
+    <message>
+        <source>Page %1 opens the chapter with its title.</source>
+        <translation>La page %1 ouvre le chapitre avec son titre.</translation>
+    </message>
+    <message>
+        <source>Cover</source>
+        <translation>Couverture</translation>
+    </message>
+    <message>
+        <source>The front, to the edges. Drop a photo here, or right-click one on a page.</source>
+        <translation>Le devant, jusqu’aux bords. Déposez une photo ici, ou faites un clic droit sur une photo d’une page.</translation>
+    </message>
+    <message>
+        <source>Size</source>
+        <translation>Format</translation>
+    </message>
+</context>
+<context>
     <name>BookPrinting</name>
     <message>
         <source>Book</source>
@@ -691,6 +839,13 @@
     <message>
         <source>The cover couldn&apos;t be exported.</source>
         <translation>La couverture n&apos;a pas pu être exportée.</translation>
+    </message>
+</context>
+<context>
+    <name>BookSlot</name>
+    <message>
+        <source>Empty place</source>
+        <translation>Emplacement vide</translation>
     </message>
 </context>
 <context>
@@ -1003,6 +1158,17 @@
     <message>
         <source>Best photo of its group</source>
         <translation>Meilleure photo de son groupe</translation>
+    </message>
+</context>
+<context>
+    <name>ChapterField</name>
+    <message>
+        <source>Chapter</source>
+        <translation>Chapitre</translation>
+    </message>
+    <message>
+        <source>Chapter title</source>
+        <translation>Titre du chapitre</translation>
     </message>
 </context>
 <context>
@@ -1406,6 +1572,22 @@
         <source>show the original while it&apos;s held</source>
         <translation>montre l’original tant qu’elle est enfoncée</translation>
     </message>
+    <message>
+        <source>Photo book</source>
+        <translation>Livre photo</translation>
+    </message>
+    <message>
+        <source>turn the pages</source>
+        <translation>tourner les pages</translation>
+    </message>
+    <message>
+        <source>from photo to photo on them</source>
+        <translation>d’une photo à l’autre</translation>
+    </message>
+    <message>
+        <source>take a photo off the page · select none</source>
+        <translation>retirer une photo de la page · ne rien sélectionner</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1492,6 +1674,13 @@
     </message>
 </context>
 <context>
+    <name>CoverPreview</name>
+    <message>
+        <source>Cover</source>
+        <translation>Couverture</translation>
+    </message>
+</context>
+<context>
     <name>CropBar</name>
     <message>
         <source>Upright</source>
@@ -1574,6 +1763,33 @@
     <message>
         <source>Crop Aspect</source>
         <translation>Proportions du recadrage</translation>
+    </message>
+</context>
+<context>
+    <name>CropEditor</name>
+    <message>
+        <source>Crop</source>
+        <translation>Recadrer</translation>
+    </message>
+    <message>
+        <source>Drag to choose the part of the photo the page shows</source>
+        <translation>Faites glisser pour choisir la partie de la photo que la page montre</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Reset</source>
+        <translation>Réinitialiser</translation>
+    </message>
+    <message>
+        <source>Remove from Page</source>
+        <translation>Retirer de la page</translation>
+    </message>
+    <message>
+        <source>Del</source>
+        <translation>Suppr</translation>
     </message>
 </context>
 <context>
@@ -1849,6 +2065,44 @@
     <message>
         <source>Black &amp; White</source>
         <translation>Noir et blanc</translation>
+    </message>
+</context>
+<context>
+    <name>EditTab</name>
+    <message>
+        <source>Turn on photo editing to adjust light, colour and the areas of each photo, as in the photo view.</source>
+        <translation>Activez la retouche photo pour régler la lumière, la couleur et les zones de chaque photo, comme dans la vue photo.</translation>
+    </message>
+    <message>
+        <source>Select a photo on a page to edit it.</source>
+        <translation>Sélectionnez une photo sur une page pour la retoucher.</translation>
+    </message>
+    <message>
+        <source>This photo isn&apos;t among the album&apos;s photos shown yet: try again in a moment.</source>
+        <translation>Cette photo n’est pas encore parmi les photos affichées de l’album : réessayez dans un instant.</translation>
+    </message>
+    <message>
+        <source>Turn On Photo Editing</source>
+        <translation>Activer la retouche photo</translation>
+    </message>
+</context>
+<context>
+    <name>EmptyBook</name>
+    <message>
+        <source>This book can&apos;t be read</source>
+        <translation>Ce livre ne peut pas être lu</translation>
+    </message>
+    <message>
+        <source>No pages yet</source>
+        <translation>Pas encore de pages</translation>
+    </message>
+    <message>
+        <source>Let Quirn choose the photos and lay out the book from a brief, then change what you like.</source>
+        <translation>Laissez Quirn choisir les photos et composer le livre d’après une description, puis changez ce que vous voulez.</translation>
+    </message>
+    <message>
+        <source>Edit Album…</source>
+        <translation>Modifier l’album…</translation>
     </message>
 </context>
 <context>
@@ -2956,6 +3210,13 @@
     </message>
 </context>
 <context>
+    <name>FormatChoice</name>
+    <message>
+        <source>The book&apos;s size (layouts follow it)</source>
+        <translation>Le format du livre (les mises en page le suivent)</translation>
+    </message>
+</context>
+<context>
     <name>FullEdit</name>
     <message>
         <source>Light</source>
@@ -3254,6 +3515,29 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Raccourci %1</translation>
+    </message>
+</context>
+<context>
+    <name>LayoutSection</name>
+    <message>
+        <source>Page %1 Layout</source>
+        <translation>Mise en page %1</translation>
+    </message>
+    <message>
+        <source>Add Two Pages</source>
+        <translation>Ajouter deux pages</translation>
+    </message>
+    <message>
+        <source>Add a spread after this page (Blurb prints an even number of pages)</source>
+        <translation>Ajouter une double page après celle-ci (Blurb imprime un nombre pair de pages)</translation>
+    </message>
+    <message>
+        <source>Remove Spread</source>
+        <translation>Retirer la double page</translation>
+    </message>
+    <message>
+        <source>Remove this page and the one facing it</source>
+        <translation>Retirer cette page et celle qui lui fait face</translation>
     </message>
 </context>
 <context>
@@ -4108,6 +4392,41 @@
     </message>
 </context>
 <context>
+    <name>PhotoTray</name>
+    <message>
+        <source>%1 not in the book</source>
+        <translation>%1 hors du livre</translation>
+    </message>
+    <message>
+        <source>%1 in the album</source>
+        <translation>%1 dans l’album</translation>
+    </message>
+    <message>
+        <source>Drag one onto a page</source>
+        <translation>Glissez-en une sur une page</translation>
+    </message>
+    <message>
+        <source>Unplaced Only</source>
+        <translation>Non placées</translation>
+    </message>
+    <message>
+        <source>Which photos show here</source>
+        <translation>Les photos affichées ici</translation>
+    </message>
+    <message>
+        <source>Every photo of the album is in the book.</source>
+        <translation>Toutes les photos de l’album sont dans le livre.</translation>
+    </message>
+    <message>
+        <source>No photos in the album.</source>
+        <translation>Aucune photo dans l’album.</translation>
+    </message>
+    <message>
+        <source>%1 · page %2</source>
+        <translation>%1 · page %2</translation>
+    </message>
+</context>
+<context>
     <name>PhotoVerdict</name>
     <message>
         <source>Sharpness</source>
@@ -4170,6 +4489,13 @@
     <message>
         <source>Show all photos</source>
         <translation>Afficher toutes les photos</translation>
+    </message>
+</context>
+<context>
+    <name>PlannerNotes</name>
+    <message>
+        <source>Close</source>
+        <translation>Fermer</translation>
     </message>
 </context>
 <context>
@@ -4898,6 +5224,13 @@
     </message>
 </context>
 <context>
+    <name>Searching</name>
+    <message>
+        <source>Looking in the Library for photos that fit</source>
+        <translation>Recherche de photos adaptées dans la Bibliothèque</translation>
+    </message>
+</context>
+<context>
     <name>SettingsWindow</name>
     <message>
         <source>Settings</source>
@@ -5027,6 +5360,29 @@
     <message>
         <source>%1%</source>
         <translation>%1 %</translation>
+    </message>
+</context>
+<context>
+    <name>SpreadCanvas</name>
+    <message>
+        <source>Page %1 (the first page, on the right)</source>
+        <translation>Page %1 (la première page, à droite)</translation>
+    </message>
+    <message>
+        <source>Page %1 (the last page, on the left)</source>
+        <translation>Page %1 (la dernière page, à gauche)</translation>
+    </message>
+    <message>
+        <source>Page %1</source>
+        <translation>Page %1</translation>
+    </message>
+    <message>
+        <source>Previous spread</source>
+        <translation>Double page précédente</translation>
+    </message>
+    <message>
+        <source>Next spread</source>
+        <translation>Double page suivante</translation>
     </message>
 </context>
 <context>

@@ -577,6 +577,41 @@
     </message>
 </context>
 <context>
+    <name>BookEditor</name>
+    <message>
+        <source>Photo book</source>
+        <translation>Fotolibro</translation>
+    </message>
+    <message>
+        <source>Use as Cover</source>
+        <translation>Usa come copertina</translation>
+    </message>
+    <message>
+        <source>Reset Crop</source>
+        <translation>Reimposta ritaglio</translation>
+    </message>
+    <message>
+        <source>Remove from Page</source>
+        <translation>Togli dalla pagina</translation>
+    </message>
+    <message>
+        <source>Del</source>
+        <translation>Canc</translation>
+    </message>
+    <message>
+        <source>Auto Edit %1 photos?</source>
+        <translation>Modificare automaticamente %1 foto?</translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
+        <translation>Ogni foto riceve Auto, come nel pannello Modifica: luce e colore, e cielo, soggetto e persone a scelta di Quirn. Le tue regolazioni e i tuoi ritagli restano; Rimuovi la modifica automatica la toglie di nuovo.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos</source>
+        <translation>Modifica automaticamente tutte le foto</translation>
+    </message>
+</context>
+<context>
     <name>BookExport</name>
     <message>
         <source>The cover photo couldn&apos;t be read (is its drive connected?).</source>
@@ -624,6 +659,80 @@
     </message>
 </context>
 <context>
+    <name>BookHeader</name>
+    <message>
+        <source>Album</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Back to the album&apos;s photos</source>
+        <translation>Torna alle foto dell’album</translation>
+    </message>
+    <message>
+        <source>Title</source>
+        <translation>Titolo</translation>
+    </message>
+    <message>
+        <source>The title printed on the cover</source>
+        <translation>Il titolo stampato sulla copertina</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n photo(s)</source>
+        <translation>
+            <numerusform>%n foto</numerusform>
+            <numerusform>%n foto</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>%1 pages · %2 of %3 photos placed</source>
+        <translation>%1 pagine · %2 di %3 foto collocate</translation>
+    </message>
+    <message>
+        <source>Photos</source>
+        <translation>Foto</translation>
+    </message>
+    <message>
+        <source>Hide the album&apos;s photos</source>
+        <translation>Nascondi le foto dell’album</translation>
+    </message>
+    <message>
+        <source>Show the album&apos;s photos, to drag onto the pages</source>
+        <translation>Mostra le foto dell’album, da trascinare sulle pagine</translation>
+    </message>
+    <message>
+        <source>Auto Edit</source>
+        <translation>Modifica automatica</translation>
+    </message>
+    <message>
+        <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
+        <translation>Modifica automaticamente ogni foto dell’album, come fa Auto con una nel pannello Modifica</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos…</source>
+        <translation>Modifica automaticamente tutte le foto…</translation>
+    </message>
+    <message>
+        <source>Remove Auto Edit from All Photos</source>
+        <translation>Rimuovi la modifica automatica da tutte le foto</translation>
+    </message>
+    <message>
+        <source>Edit Album…</source>
+        <translation>Modifica album…</translation>
+    </message>
+    <message>
+        <source>Change the brief (people, dates, chapters, pages…): the album and its book follow, keeping what they can</source>
+        <translation>Cambia la descrizione (persone, date, capitoli, pagine…): l’album e il suo libro la seguono e mantengono ciò che possono</translation>
+    </message>
+    <message>
+        <source>Export for Blurb…</source>
+        <translation>Esporta per Blurb…</translation>
+    </message>
+    <message>
+        <source>Show the panel</source>
+        <translation>Mostra il pannello</translation>
+    </message>
+</context>
+<context>
     <name>BookModel</name>
     <message>
         <source>The book couldn&apos;t be saved: %1</source>
@@ -667,6 +776,45 @@
     </message>
 </context>
 <context>
+    <name>BookPanel</name>
+    <message>
+        <source>Layout</source>
+        <translation>Layout</translation>
+    </message>
+    <message>
+        <source>The page and the photo&apos;s crop</source>
+        <translation>La pagina e il ritaglio della foto</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Modifica</translation>
+    </message>
+    <message>
+        <source>Light, colour and areas of the selected photo</source>
+        <translation>Luce, colore e aree della foto selezionata</translation>
+    </message>
+    <message>
+        <source>Hide the panel</source>
+        <translation>Nascondi il pannello</translation>
+    </message>
+    <message>
+        <source>Page %1 opens the chapter with its title.</source>
+        <translation>La pagina %1 apre il capitolo con il suo titolo.</translation>
+    </message>
+    <message>
+        <source>Cover</source>
+        <translation>Copertina</translation>
+    </message>
+    <message>
+        <source>The front, to the edges. Drop a photo here, or right-click one on a page.</source>
+        <translation>Il davanti, fino ai bordi. Rilascia qui una foto, o fai clic destro su una di una pagina.</translation>
+    </message>
+    <message>
+        <source>Size</source>
+        <translation>Formato</translation>
+    </message>
+</context>
+<context>
     <name>BookPrinting</name>
     <message>
         <source>Book</source>
@@ -691,6 +839,13 @@
     <message>
         <source>The cover couldn&apos;t be exported.</source>
         <translation>Non è stato possibile esportare la copertina.</translation>
+    </message>
+</context>
+<context>
+    <name>BookSlot</name>
+    <message>
+        <source>Empty place</source>
+        <translation>Posto vuoto</translation>
     </message>
 </context>
 <context>
@@ -1003,6 +1158,17 @@
     <message>
         <source>Best photo of its group</source>
         <translation>La foto migliore del suo gruppo</translation>
+    </message>
+</context>
+<context>
+    <name>ChapterField</name>
+    <message>
+        <source>Chapter</source>
+        <translation>Capitolo</translation>
+    </message>
+    <message>
+        <source>Chapter title</source>
+        <translation>Titolo del capitolo</translation>
     </message>
 </context>
 <context>
@@ -1406,6 +1572,22 @@
         <source>show the original while it&apos;s held</source>
         <translation>mostra l’originale finché è premuto</translation>
     </message>
+    <message>
+        <source>Photo book</source>
+        <translation>Fotolibro</translation>
+    </message>
+    <message>
+        <source>turn the pages</source>
+        <translation>voltare le pagine</translation>
+    </message>
+    <message>
+        <source>from photo to photo on them</source>
+        <translation>da una foto all’altra</translation>
+    </message>
+    <message>
+        <source>take a photo off the page · select none</source>
+        <translation>togliere una foto dalla pagina · non selezionarne nessuna</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1492,6 +1674,13 @@
     </message>
 </context>
 <context>
+    <name>CoverPreview</name>
+    <message>
+        <source>Cover</source>
+        <translation>Copertina</translation>
+    </message>
+</context>
+<context>
     <name>CropBar</name>
     <message>
         <source>Upright</source>
@@ -1574,6 +1763,33 @@
     <message>
         <source>Crop Aspect</source>
         <translation>Proporzioni del ritaglio</translation>
+    </message>
+</context>
+<context>
+    <name>CropEditor</name>
+    <message>
+        <source>Crop</source>
+        <translation>Ritaglia</translation>
+    </message>
+    <message>
+        <source>Drag to choose the part of the photo the page shows</source>
+        <translation>Trascina per scegliere la parte della foto che la pagina mostra</translation>
+    </message>
+    <message>
+        <source>Zoom</source>
+        <translation>Zoom</translation>
+    </message>
+    <message>
+        <source>Reset</source>
+        <translation>Ripristina</translation>
+    </message>
+    <message>
+        <source>Remove from Page</source>
+        <translation>Togli dalla pagina</translation>
+    </message>
+    <message>
+        <source>Del</source>
+        <translation>Canc</translation>
     </message>
 </context>
 <context>
@@ -1849,6 +2065,44 @@
     <message>
         <source>Black &amp; White</source>
         <translation>Bianco e nero</translation>
+    </message>
+</context>
+<context>
+    <name>EditTab</name>
+    <message>
+        <source>Turn on photo editing to adjust light, colour and the areas of each photo, as in the photo view.</source>
+        <translation>Attiva la modifica delle foto per regolare luce, colore e aree di ogni foto, come nella vista foto.</translation>
+    </message>
+    <message>
+        <source>Select a photo on a page to edit it.</source>
+        <translation>Seleziona una foto su una pagina per modificarla.</translation>
+    </message>
+    <message>
+        <source>This photo isn&apos;t among the album&apos;s photos shown yet: try again in a moment.</source>
+        <translation>Questa foto non è ancora tra quelle mostrate dell’album: riprova tra un momento.</translation>
+    </message>
+    <message>
+        <source>Turn On Photo Editing</source>
+        <translation>Attiva la modifica delle foto</translation>
+    </message>
+</context>
+<context>
+    <name>EmptyBook</name>
+    <message>
+        <source>This book can&apos;t be read</source>
+        <translation>Questo libro non può essere letto</translation>
+    </message>
+    <message>
+        <source>No pages yet</source>
+        <translation>Ancora nessuna pagina</translation>
+    </message>
+    <message>
+        <source>Let Quirn choose the photos and lay out the book from a brief, then change what you like.</source>
+        <translation>Lascia che Quirn scelga le foto e impagini il libro da una descrizione, poi cambia ciò che vuoi.</translation>
+    </message>
+    <message>
+        <source>Edit Album…</source>
+        <translation>Modifica album…</translation>
     </message>
 </context>
 <context>
@@ -2956,6 +3210,13 @@
     </message>
 </context>
 <context>
+    <name>FormatChoice</name>
+    <message>
+        <source>The book&apos;s size (layouts follow it)</source>
+        <translation>Il formato del libro (i layout lo seguono)</translation>
+    </message>
+</context>
+<context>
     <name>FullEdit</name>
     <message>
         <source>Light</source>
@@ -3254,6 +3515,29 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Scorciatoia %1</translation>
+    </message>
+</context>
+<context>
+    <name>LayoutSection</name>
+    <message>
+        <source>Page %1 Layout</source>
+        <translation>Layout di pagina %1</translation>
+    </message>
+    <message>
+        <source>Add Two Pages</source>
+        <translation>Aggiungi due pagine</translation>
+    </message>
+    <message>
+        <source>Add a spread after this page (Blurb prints an even number of pages)</source>
+        <translation>Aggiungi una doppia pagina dopo questa (Blurb stampa un numero pari di pagine)</translation>
+    </message>
+    <message>
+        <source>Remove Spread</source>
+        <translation>Rimuovi doppia pagina</translation>
+    </message>
+    <message>
+        <source>Remove this page and the one facing it</source>
+        <translation>Rimuovi questa pagina e quella di fronte</translation>
     </message>
 </context>
 <context>
@@ -4108,6 +4392,41 @@
     </message>
 </context>
 <context>
+    <name>PhotoTray</name>
+    <message>
+        <source>%1 not in the book</source>
+        <translation>%1 non nel libro</translation>
+    </message>
+    <message>
+        <source>%1 in the album</source>
+        <translation>%1 nell’album</translation>
+    </message>
+    <message>
+        <source>Drag one onto a page</source>
+        <translation>Trascinane una su una pagina</translation>
+    </message>
+    <message>
+        <source>Unplaced Only</source>
+        <translation>Solo non collocate</translation>
+    </message>
+    <message>
+        <source>Which photos show here</source>
+        <translation>Quali foto si vedono qui</translation>
+    </message>
+    <message>
+        <source>Every photo of the album is in the book.</source>
+        <translation>Tutte le foto dell’album sono nel libro.</translation>
+    </message>
+    <message>
+        <source>No photos in the album.</source>
+        <translation>Nessuna foto nell’album.</translation>
+    </message>
+    <message>
+        <source>%1 · page %2</source>
+        <translation>%1 · pagina %2</translation>
+    </message>
+</context>
+<context>
     <name>PhotoVerdict</name>
     <message>
         <source>Sharpness</source>
@@ -4170,6 +4489,13 @@
     <message>
         <source>Show all photos</source>
         <translation>Mostra tutte le foto</translation>
+    </message>
+</context>
+<context>
+    <name>PlannerNotes</name>
+    <message>
+        <source>Close</source>
+        <translation>Chiudi</translation>
     </message>
 </context>
 <context>
@@ -4898,6 +5224,13 @@
     </message>
 </context>
 <context>
+    <name>Searching</name>
+    <message>
+        <source>Looking in the Library for photos that fit</source>
+        <translation>Ricerca nella Libreria di foto adatte</translation>
+    </message>
+</context>
+<context>
     <name>SettingsWindow</name>
     <message>
         <source>Settings</source>
@@ -5027,6 +5360,29 @@
     <message>
         <source>%1%</source>
         <translation>%1%</translation>
+    </message>
+</context>
+<context>
+    <name>SpreadCanvas</name>
+    <message>
+        <source>Page %1 (the first page, on the right)</source>
+        <translation>Pagina %1 (la prima, a destra)</translation>
+    </message>
+    <message>
+        <source>Page %1 (the last page, on the left)</source>
+        <translation>Pagina %1 (l’ultima, a sinistra)</translation>
+    </message>
+    <message>
+        <source>Page %1</source>
+        <translation>Pagina %1</translation>
+    </message>
+    <message>
+        <source>Previous spread</source>
+        <translation>Doppia pagina precedente</translation>
+    </message>
+    <message>
+        <source>Next spread</source>
+        <translation>Doppia pagina successiva</translation>
     </message>
 </context>
 <context>

@@ -30,6 +30,8 @@
     SETTING(bool, editCropCollapsed, false)                                                                            \
     SETTING(bool, editSettingsCollapsed, false)                                                                        \
     SETTING(QString, bookPanelTab, QStringLiteral("layout"))                                                           \
+    SETTING(bool, bookPhotosShown, true)                                                                               \
+    SETTING(bool, bookUnplacedOnly, true)                                                                              \
     SETTING(bool, libraryFoldersOpen, true)                                                                            \
     SETTING(bool, libraryDatesOpen, false)                                                                             \
     SETTING(bool, libraryPeopleOpen, false)                                                                            \

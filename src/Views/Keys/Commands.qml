@@ -16,6 +16,7 @@ KeyTable {
     signal keyHelpAsked
     signal movedVertically(int direction)            // a row up (-1) or down (1): only the grid knows which photo that is
     signal pressedInReview(string key)
+    signal pressedInBook(string key)
     signal steppedPeriod(int offset)                 // to the year, month or day before (-1) or after (1)
     signal paged(real pages)                         // to an end when infinite; the selection stays
 
@@ -217,6 +218,10 @@ KeyTable {
         screens: [ViewState.Review]
         onTriggered: key => commands.pressedInReview(key)
     }
+    readonly property KeyCommand bookSpreads: KeyCommand { keys: ["Left", "Right"]; repeats: true; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
+    readonly property KeyCommand bookPlaces: KeyCommand { keys: ["Tab", "Shift+Tab"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
+    readonly property KeyCommand bookRemove: KeyCommand { keys: ["Del", "Backspace"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
+    readonly property KeyCommand bookLeave: KeyCommand { keys: ["Esc"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
     readonly property KeyCommand confirmSuggested: KeyCommand {
         text: qsTr("Confirm Suggested Ratings (%1)").arg(Library.suggestions.unconfirmedShown)
         enabled: Library.suggestions.unconfirmedShown > 0
@@ -416,6 +421,10 @@ KeyTable {
                 { commands: [crop, blackWhite], text: qsTr("crop · black & white"), between: " · " },
                 { keys: "H", text: qsTr("show the original while it's held") },
                 { commands: [copyEdit, pasteEdit], text: qsTr("copy · paste the edit"), between: " · " }] },
+            { title: qsTr("Photo book"), rows: [
+                { commands: [bookSpreads], text: qsTr("turn the pages") },
+                { commands: [bookPlaces], text: qsTr("from photo to photo on them") },
+                { commands: [bookRemove, bookLeave], text: qsTr("take a photo off the page · select none"), between: " · " }] },
             { title: qsTr("Folder"), rows: [
                 { commands: [review], text: qsTr("Guided Review") },
                 { commands: [showSuggestions], text: qsTr("show / hide suggestions") },

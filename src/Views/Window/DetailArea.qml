@@ -27,7 +27,7 @@ Item {
         onPressedInPanel: (key, text, isRepeat) => FilterChoice.press(key, text, isRepeat)
     }
 
-    Toolbar { id: toolbar; width: parent.width; panelButton: Screens.hasPanel && !Settings.inspectorShown }
+    Toolbar { id: toolbar; width: parent.width; height: visible ? implicitHeight : 0; visible: !Screens.current.hasOwnBar; panelButton: Screens.hasPanel && !Settings.inspectorShown }
     // The ground of the photos is there before them: a light window doesn't turn dark.
     Rectangle {
         anchors { fill: screen; topMargin: Theme.viewBar }

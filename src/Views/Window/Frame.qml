@@ -20,6 +20,7 @@ Item {
         }
 
         Sidebar {
+            visible: !Screens.current.hasOwnBar
             T.SplitView.minimumWidth: 180
             T.SplitView.preferredWidth: Theme.sidebar
         }

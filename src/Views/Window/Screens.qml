@@ -14,13 +14,15 @@ QtObject {
         property KeyCommand command: null            // leads to it from the view bar
         property url panel: "qrc:/qml/Quirn/Inspector/Inspector.qml"    // at the right edge; empty for none
         property bool needsPhotos: true              // of something that is open
+        property bool hasOwnBar: false               // in place of the toolbar; the Library makes room for it
     }
 
     readonly property list<Entry> all: [
         Entry { screen: ViewState.Grid; command: Commands.openGrid },
         Entry { screen: ViewState.Photo; command: Commands.openPhoto; source: "qrc:/qml/Quirn/Loupe/Loupe.qml" },
         Entry { screen: ViewState.Compare; command: Commands.compare; source: "qrc:/qml/Quirn/Compare/Compare.qml" },
-        Entry { screen: ViewState.Review; source: "qrc:/qml/Quirn/Review/Review.qml"; panel: "" }
+        Entry { screen: ViewState.Review; source: "qrc:/qml/Quirn/Review/Review.qml"; panel: "" },
+        Entry { screen: ViewState.Book; source: "qrc:/qml/Quirn/Book/BookEditor.qml"; panel: "qrc:/qml/Quirn/Book/BookPanel.qml"; needsPhotos: false; hasOwnBar: true }
     ]
     readonly property Entry current: entryOf(Library.view.screen)
     /** Whether there is a panel beside the screen. The wish to see it stays as it is where there is none. */

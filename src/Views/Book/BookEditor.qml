@@ -1,0 +1,165 @@
+import QtQuick
+import Quirn.Book
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Keys
+import Quirn.Shared
+
+/** An open book: its photos above it, its spreads below it. The Library makes room while it is open. */
+Item {
+    id: editor
+
+    property BookModel model: null
+    property Tones tones: Theme.around(editor)
+
+    Accessible.role: Accessible.Pane
+    Accessible.name: qsTr("Photo book")
+
+    // Another book begins with a fresh screen; the last one stays while the screen goes.
+    function follow() {
+        if (!Library.view.bookAlbum)
+            return;
+        content.sourceComponent = null;
+        model = Books.of(Library.view.bookAlbum);
+        content.sourceComponent = table;
+    }
+    Component.onCompleted: follow()
+    Connections { target: Library.view; function onBookAlbumChanged() { editor.follow() } }
+    Loader { id: content; anchors.fill: parent }
+    Component {
+        id: table
+        Item {
+            id: screen
+
+            readonly property bool isEditable: !editor.model.loading && editor.model.problem === "" && editor.model.pageCount > 0
+
+            Component.onCompleted: if (editor.model.working === "") editor.model.load()
+
+            BookDesk { id: book; model: editor.model }
+            BookInLibrary { model: editor.model; library: Library; photoEditor: PhotoEditor }
+            Connections {
+                target: Commands
+                function onPressedInBook(key) {
+                    switch (key) {
+                    case "Left": book.turn(-1); break;
+                    case "Right": book.turn(1); break;
+                    case "Tab": book.selectNext(1); break;
+                    case "Shift+Tab": book.selectNext(-1); break;
+                    case "Esc": if (Hand.carries) Hand.giveBack(); else book.deselect(); break;
+                    default: if (editor.model.selectedSlot.valid) editor.model.clear(editor.model.selectedSlot);
+                    }
+                }
+            }
+            Connections {
+                target: Hand
+                function onLetGo() {
+                    const place = editor.model.dropTarget;
+                    if (place.valid)
+                        editor.model.place(Hand.photo.fileID, place);
+                    else if (Hand.isOnCover)
+                        editor.model.setCover(Hand.photo.fileID);
+                    else
+                        return Hand.giveBack();
+                    Hand.put();
+                }
+            }
+
+            BookHeader {
+                id: header
+                width: parent.width
+                model: editor.model
+                onFinished: Library.view.requestFocus()
+                onBriefAsked: sheets.show("qrc:/qml/Quirn/Albums/BriefSheet.qml")
+                onExportAsked: sheets.show("ExportSheet.qml")
+                onAutoEditAsked: ask.open()
+            }
+            PlannerNotes {
+                id: notes
+                anchors { left: parent.left; right: parent.right; top: header.bottom }
+                height: implicitHeight
+                notes: editor.model.notes
+                onClosed: editor.model.notes = []
+            }
+            Item {
+                id: desktop
+                anchors { left: parent.left; right: parent.right; top: notes.bottom; bottom: parent.bottom }
+                PhotoTray {
+                    id: tray
+                    width: parent.width
+                    height: Settings.bookPhotosShown ? implicitHeight : 0
+                    visible: height > 0 && screen.isEditable
+                    clip: true
+                    model: editor.model
+                    Behavior on height { NumberAnimation { duration: Theme.move; easing.type: Theme.curve } }
+                }
+                SpreadCanvas {
+                    id: canvas
+                    anchors { left: parent.left; right: parent.right; top: tray.bottom; bottom: strip.top }
+                    visible: screen.isEditable
+                    model: editor.model
+                    desk: book
+                    onAsked: at => menu.popup(canvas, canvas.mapFromItem(null, at.x, at.y))
+                }
+                SpreadStrip {
+                    id: strip
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                    height: implicitHeight
+                    visible: screen.isEditable
+                    model: editor.model
+                }
+                Loader {
+                    anchors.fill: parent
+                    active: !screen.isEditable
+                    sourceComponent: editor.model.loading ? loading : blank
+                }
+            }
+            PopMenu {
+                id: menu
+                tones: Theme.night
+                MenuLine { symbol: "album"; text: qsTr("Use as Cover"); onTriggered: editor.model.setCover(book.selected.fileID) }
+                MenuLine { symbol: "crop"; text: qsTr("Reset Crop"); enabled: book.selected.isCropped; onTriggered: editor.model.resetCrop(editor.model.selectedSlot) }
+                MenuDivider {}
+                MenuLine { symbol: "remove"; text: qsTr("Remove from Page"); keys: qsTr("Del"); onTriggered: editor.model.clear(editor.model.selectedSlot) }
+            }
+            Note {
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: strip.height + Theme.l }
+                visible: text !== ""
+                text: editor.model.toast
+                action: ""
+            }
+            Surface {
+                anchors.centerIn: desktop
+                visible: editor.model.working !== ""
+                tones: Theme.night
+                width: Math.max(220, doing.implicitWidth + 2 * Theme.xl)
+                height: 96
+                Spinner { anchors.horizontalCenter: parent.horizontalCenter; y: Theme.l + Theme.xs; width: Theme.xl; height: Theme.xl }
+                Label {
+                    id: doing
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.l }
+                    text: editor.model.working
+                    color: Theme.night.soft
+                }
+            }
+            AskDialog {
+                id: ask
+                title: qsTr("Auto Edit %1 photos?").arg(editor.model.photoCount)
+                info: qsTr("Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn's pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.")
+                buttons: [qsTr("Auto Edit All Photos")]
+                onAnswered: choice => { if (choice === 0) editor.model.autoEditAll(); }
+            }
+            Loader {
+                id: sheets
+                function show(file: string) { setSource(file, { model: editor.model }) }
+                Connections {
+                    target: sheets.item
+                    ignoreUnknownSignals: true
+                    function onClosed() { sheets.source = "" }
+                }
+            }
+            HeldPhoto {}
+            Component { id: loading; Rectangle { color: Paper.table; Spinner { anchors.centerIn: parent; width: Theme.xxl; height: Theme.xxl } } }
+            Component { id: blank; EmptyBook { problem: editor.model.problem; onBriefAsked: header.briefAsked() } }
+        }
+    }
+}

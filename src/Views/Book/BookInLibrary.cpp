@@ -1,0 +1,71 @@
+#include "Views/Book/BookInLibrary.h"
+
+#include "Images/ImagePipeline.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/Selection.h"
+
+void BookInLibrary::setModel(BookModel *model)
+{
+    if (model == m_model)
+        return;
+    if (m_model)
+        m_model->disconnect(this);
+    m_model = model;
+    if (m_model) {
+        connect(m_model, &BookModel::selectedSlotChanged, this, &BookInLibrary::selectInLibrary);
+        connect(m_model, &BookModel::spreadChanged, this, &BookInLibrary::readAhead);
+        connect(m_model, &BookModel::photosChanged, this, &BookInLibrary::readAhead);
+    }
+    followOriginal();
+    Q_EMIT changed();
+}
+
+void BookInLibrary::setPhotoEditor(PhotoEditor *editor)
+{
+    if (editor == m_editor)
+        return;
+    if (m_editor)
+        m_editor->disconnect(this);
+    m_editor = editor;
+    if (m_editor)
+        connect(m_editor, &PhotoEditor::shownChanged, this, &BookInLibrary::followOriginal);
+    followOriginal();
+    Q_EMIT changed();
+}
+
+void BookInLibrary::selectInLibrary()
+{
+    const AlbumPhoto *placed = m_model->photos().find(m_model->slot(m_model->selectedSlot()));
+    if (!placed || !m_library)
+        return;
+    for (const Photo &photo : m_library->photos()->list()) {
+        if (photo.path != placed->path)
+            continue;
+        if (m_library->selection()->selectedID() != photo.id)
+            m_library->selection()->setSelectedID(photo.id);
+        return;
+    }
+}
+
+void BookInLibrary::followOriginal()
+{
+    if (m_model && m_editor)
+        m_model->setShowOriginal(m_editor->showOriginal() || m_editor->originalHeld());
+}
+
+void BookInLibrary::readAhead()
+{
+    if (!m_library || !m_model->book())
+        return;
+    const QList<Book::Spread> spreads = m_model->book()->spreads();
+    QStringList paths;
+    for (const int step : {1, -1}) {
+        const Book::Spread spread = spreads.value(m_model->spread() + step);
+        for (const std::optional<int> page : {spread.left, spread.right}) {
+            for (const AlbumPhoto &photo :
+                 page ? m_model->photos().on(m_model->book()->pages[*page]) : QList<AlbumPhoto>())
+                paths.append(photo.path);
+        }
+    }
+    m_library->services().pipeline->prefetchScreenImages(paths);
+}

@@ -1,0 +1,107 @@
+import QtQuick
+import Quirn.Book
+import Quirn.Bridge
+import Quirn.Controls
+
+/** The whole photo, with the part that the page shows. A press or a drag says what lies in its middle. */
+Column {
+    id: editor
+
+    required property BookModel model
+    required property BookDesk desk
+    property Tones tones: Theme.around(editor)
+    readonly property var photo: desk.selected
+    readonly property var place: model.selectedSlot
+
+    spacing: Theme.s
+
+    Item {
+        width: parent.width
+        height: heading.height
+        Label { id: heading; text: qsTr("Crop"); font: Theme.heading }
+        Label {
+            anchors { left: heading.right; leftMargin: Theme.s; right: parent.right; baseline: heading.baseline }
+            horizontalAlignment: Text.AlignRight
+            text: editor.photo.name
+            font: Theme.caption
+            color: editor.tones.faint
+            elide: Text.ElideMiddle
+        }
+    }
+    Item {
+        id: preview
+
+        readonly property rect part: { editor.photo; return editor.desk.shownPart(whole.aspect); }
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: Math.round(Math.min(editor.width, Paper.crop * whole.aspect))
+        height: Math.round(width / whole.aspect)
+        Accessible.role: Accessible.Graphic
+        Accessible.name: qsTr("Drag to choose the part of the photo the page shows")
+
+        CroppedPhoto { id: whole; anchors.fill: parent; photo: editor.photo.fresh() }
+        Repeater {
+            model: [Qt.rect(0, 0, 1, preview.part.y), Qt.rect(0, preview.part.y + preview.part.height, 1, 1 - preview.part.y - preview.part.height),
+                    Qt.rect(0, preview.part.y, preview.part.x, preview.part.height),
+                    Qt.rect(preview.part.x + preview.part.width, preview.part.y, 1 - preview.part.x - preview.part.width, preview.part.height)]
+            Rectangle {
+                required property rect modelData
+                x: Math.round(modelData.x * preview.width)
+                y: Math.round(modelData.y * preview.height)
+                width: Math.round((modelData.x + modelData.width) * preview.width) - x
+                height: Math.round((modelData.y + modelData.height) * preview.height) - y
+                color: Theme.scrim
+            }
+        }
+        Rectangle {
+            x: Math.round(preview.part.x * preview.width)
+            y: Math.round(preview.part.y * preview.height)
+            width: Math.round(preview.part.width * preview.width)
+            height: Math.round(preview.part.height * preview.height)
+            color: "transparent"
+            border { width: 2; color: Paper.frame }
+        }
+        MouseArea {
+            function follow(mouse: var) {
+                const x = Math.max(0, Math.min(1, mouse.x / width)), y = Math.max(0, Math.min(1, mouse.y / height));
+                editor.model.setFocus(editor.place, Qt.point(x, y));
+            }
+            anchors.fill: parent
+            preventStealing: true
+            cursorShape: Qt.SizeAllCursor
+            onPressed: mouse => follow(mouse)
+            onPositionChanged: mouse => follow(mouse)
+        }
+    }
+    Row {
+        width: parent.width
+        spacing: Theme.s
+        Icon { anchors.verticalCenter: parent.verticalCenter; name: "zoom-out"; color: editor.tones.soft }
+        ValueSlider {
+            width: parent.width - 2 * (Theme.icon + Theme.s)
+            from: 1
+            to: 3
+            value: editor.photo.zoom
+            onMoved: editor.model.setZoom(editor.place, value)
+            Accessible.name: qsTr("Zoom")
+        }
+        Icon { anchors.verticalCenter: parent.verticalCenter; name: "zoom-in"; color: editor.tones.soft }
+    }
+    Flow {
+        width: parent.width
+        spacing: Theme.xs
+        ActionButton {
+            implicitHeight: Theme.controlSmall
+            text: qsTr("Reset")
+            enabled: editor.photo.isCropped
+            onClicked: editor.model.resetCrop(editor.place)
+        }
+        ActionButton {
+            implicitHeight: Theme.controlSmall
+            text: qsTr("Remove from Page")
+            tip: text
+            key: qsTr("Del")
+            showKey: false
+            onClicked: editor.model.clear(editor.place)
+        }
+    }
+}

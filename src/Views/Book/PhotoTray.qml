@@ -1,0 +1,115 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Book
+import Quirn.Bridge
+import Quirn.Controls
+
+/** The prints that wait beside the book. Drag one onto a page; a click on one that is placed turns to its page. */
+Rectangle {
+    id: tray
+
+    required property BookModel model
+    readonly property Tones tones: Theme.night
+
+    implicitHeight: Paper.trayHeight
+    color: Paper.tray
+
+    TrayPhotos { id: photos; model: tray.model; unplacedOnly: Settings.bookUnplacedOnly }
+    Column {
+        id: words
+        x: Theme.l
+        width: Math.max(Paper.held, filter.implicitWidth)
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: Theme.tiny
+        Label {
+            text: photos.unplacedOnly ? qsTr("%1 not in the book").arg(photos.unplaced) : qsTr("%1 in the album").arg(photos.count)
+            font: Theme.label
+        }
+        Label {
+            width: parent.width
+            text: photos.unplacedOnly ? qsTr("Drag one onto a page") : qsTr("%1 not in the book").arg(photos.unplaced)
+            font: Theme.caption
+            color: tray.tones.faint
+        }
+        Item { width: 1; height: Theme.tiny }
+        ActionButton {
+            id: filter
+            x: -Theme.s
+            implicitHeight: Theme.controlSmall
+            kind: ActionButton.Quiet
+            symbol: "filter"
+            text: qsTr("Unplaced Only")
+            tip: qsTr("Which photos show here")
+            checkable: true
+            checked: Settings.bookUnplacedOnly
+            onClicked: Settings.bookUnplacedOnly = checked
+        }
+    }
+    Label {
+        anchors { left: words.right; leftMargin: Theme.l; verticalCenter: parent.verticalCenter }
+        visible: photos.count === 0
+        text: photos.unplacedOnly && tray.model.photoCount > 0 ? qsTr("Every photo of the album is in the book.") : qsTr("No photos in the album.")
+        color: tray.tones.soft
+    }
+    ListView {
+        id: list
+        anchors { left: words.right; leftMargin: Theme.l; right: parent.right; top: parent.top; bottom: parent.bottom }
+        orientation: ListView.Horizontal
+        spacing: Theme.s - Theme.tiny
+        rightMargin: Theme.l
+        clip: true
+        interactive: false                           // a drag takes a photo out; the wheel scrolls
+        cacheBuffer: 400
+        model: photos
+        add: Transition { NumberAnimation { property: "opacity"; from: 0; to: 1; duration: Theme.move } }
+        removeDisplaced: Transition { NumberAnimation { property: "x"; duration: Theme.move; easing.type: Theme.curve } }
+        addDisplaced: Transition { NumberAnimation { property: "x"; duration: Theme.move; easing.type: Theme.curve } }
+        T.ScrollBar.horizontal: Scroller { lasting: true; tones: tray.tones }
+        SidewaysWheel { list: list }
+        delegate: T.AbstractButton {
+            id: thumb
+
+            required property var photo
+            required property int page
+            readonly property bool inTray: true
+            y: Theme.m
+            height: Paper.thumb
+            width: Math.round(Math.max(0.5, Math.min(2, photo.aspect)) * Paper.thumb)
+            hoverEnabled: true
+            Accessible.name: tip.text
+            onClicked: {
+                if (page < 0)
+                    return;
+                tray.model.spread = Math.floor((page + 1) / 2);
+                tray.model.selectedSlot = tray.model.locationOf(photo.fileID);
+            }
+            DragHandler {
+                target: null
+                grabPermissions: PointerHandler.CanTakeOverFromAnything
+                onActiveChanged: active ? Hand.take(thumb.photo, centroid.scenePosition) : Hand.release()
+                onCentroidChanged: if (active) Hand.carry(centroid.scenePosition)
+            }
+
+            PlacedPhoto {
+                anchors.fill: parent
+                photo: thumb.photo
+                opacity: thumb.photo.fileID === Hand.photo?.fileID ? 0.25 : thumb.page >= 0 && !thumb.hovered ? 0.5 : 1
+            }
+            Rectangle {
+                anchors { right: parent.right; bottom: parent.bottom; margins: Theme.xs }
+                visible: thumb.page >= 0
+                width: Math.max(height, number.implicitWidth + Theme.s)
+                height: Theme.icon
+                radius: height / 2
+                color: Theme.glass
+                Label { id: number; anchors.centerIn: parent; text: thumb.page + 1; font: Theme.key }
+            }
+            FocusRing { control: thumb; radius: 0 }
+            Tip {
+                id: tip
+                control: thumb
+                text: thumb.page >= 0 ? qsTr("%1 · page %2").arg(thumb.photo.name).arg(thumb.page + 1) : thumb.photo.name
+            }
+        }
+    }
+}

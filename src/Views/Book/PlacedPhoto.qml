@@ -1,0 +1,32 @@
+import QtQuick
+import Quirn.Book
+import Quirn.Controls
+
+/** A photo on a page. One whose file can't be read says so where it would lie. */
+Item {
+    id: placed
+
+    required property var photo
+    property alias large: picture.large
+    property alias original: picture.original
+
+    Rectangle { anchors.fill: parent; color: Paper.blank }
+    CroppedPhoto { id: picture; anchors.fill: parent; photo: placed.photo }
+    Loader {
+        anchors.centerIn: parent
+        active: picture.failed
+        sourceComponent: Column {
+            readonly property bool hasRoom: placed.width > 2 * Theme.xxl * 2
+            spacing: Theme.xs
+            Icon { anchors.horizontalCenter: parent.horizontalCenter; name: "warning"; color: Paper.tones.warn }
+            Label {
+                visible: parent.hasRoom
+                width: Math.min(implicitWidth, placed.width - 2 * Theme.s)
+                text: placed.photo.name
+                font: Theme.caption
+                color: Paper.tones.soft
+                elide: Text.ElideMiddle
+            }
+        }
+    }
+}

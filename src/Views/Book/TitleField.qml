@@ -1,0 +1,50 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Controls
+
+/** A title that is a text until the pointer comes near. Return or leaving it keeps what was typed, Escape what was there. */
+T.TextField {
+    id: field
+
+    property string value
+    property Tones tones: Theme.around(field)
+    signal kept(string text)
+    signal finished
+
+    function keep() {
+        if (text !== value)
+            kept(text);
+    }
+
+    text: value
+    onValueChanged: text = value
+    leftPadding: Theme.s
+    rightPadding: Theme.s
+    implicitHeight: Theme.controlSmall
+    implicitWidth: Math.max(120, Math.max(contentWidth, hint.implicitWidth) + leftPadding + rightPadding + 2)
+    verticalAlignment: Text.AlignVCenter
+    font: Theme.heading
+    color: tones.text
+    selectionColor: tones.accent
+    selectedTextColor: tones.onAccent
+    selectByMouse: true
+    hoverEnabled: true
+    onAccepted: { keep(); finished(); }
+    onActiveFocusChanged: if (!activeFocus) keep()
+    Component.onDestruction: keep()
+    Keys.onEscapePressed: { text = value; finished(); }
+    Label {
+        id: hint
+        anchors.verticalCenter: parent.verticalCenter
+        x: field.leftPadding
+        visible: field.text === ""
+        text: field.placeholderText
+        font: field.font
+        color: field.tones.faint
+    }
+    background: Rectangle {
+        radius: Theme.cornerSmall
+        color: field.activeFocus || field.hovered ? field.tones.fill : "transparent"
+        border { width: field.activeFocus ? 2 : 0; color: field.tones.accent }
+    }
+}
