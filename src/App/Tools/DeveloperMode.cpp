@@ -1,9 +1,11 @@
 #include "App/Tools/DeveloperMode.h"
 
 #include "App/Tools/AnalysisModes.h"
+#include "App/Tools/CompileModel.h"
 #include "App/Tools/EditCheck.h"
 #include "App/Tools/OpenDate.h"
 #include "App/Tools/PeopleModes.h"
+#include "App/Tools/PhotoChecks.h"
 #include "App/Tools/TimingClick.h"
 #include "Platform/System/FileNames.h"
 
@@ -26,6 +28,11 @@ constexpr Mode modes[] = {
     {"--native-click", TimingClick::send},
     {"--native-people", PeopleModes::find},
     {"--native-people-sheet", PeopleModes::drawSheet},
+    {"--native-sidecar-check", PhotoChecks::sidecars},
+    {"--native-compile-model", compileModel},
+    {"--native-look-check", PhotoChecks::looks},
+    {"--native-upright-check", PhotoChecks::uprights},
+    {"--native-auto-edit-time", PhotoChecks::autoEditTime},
 };
 
 // An application without a display, for as long as the mode runs.

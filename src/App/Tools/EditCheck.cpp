@@ -1,7 +1,7 @@
 #include "App/Tools/EditCheck.h"
 
+#include "App/Tools/PlainText.h"
 #include "Edits/LocalAreas.h"
-#include "Files/MetadataWriter.h"
 #include "Images/ImageDecoder.h"
 #include "Platform/Formats/JpegWriter.h"
 #include "Platform/Image/Raster.h"
@@ -16,9 +16,10 @@
 #include "Rendering/Masks/MaskMaker.h"
 
 #include <QCoreApplication>
-#include <QElapsedTimer>
 #include <QFile>
-#include <cstdio>
+
+using PlainText::milliseconds;
+using PlainText::say;
 
 namespace
 {
@@ -27,21 +28,6 @@ constexpr int Shown = 1600; // pixels of the written pictures
 constexpr int MaskSide = 2048;
 constexpr int GeometrySide = 1024;
 constexpr int ThumbnailSide = 420;
-
-void say(const QString &line)
-{
-    fputs((line + u'\n').toUtf8().constData(), stdout);
-    fflush(stdout);
-}
-
-template <typename Work>
-double milliseconds(Work work)
-{
-    QElapsedTimer timer;
-    timer.start();
-    work();
-    return double(timer.nsecsElapsed()) / 1e6;
-}
 
 QString number(double value, int digits)
 {
@@ -361,15 +347,6 @@ void addForeignMask(const QString &path)
         (void)FileReplacement::replace(path, *source, *pieces, [](const ByteSource &) { return true; });
 }
 
-QString textOf(const MetadataWriter::Outcome &outcome)
-{
-    using Kind = MetadataWriter::Outcome::Kind;
-    if (outcome.kind == Kind::Written)
-        return QStringLiteral("written (%1 bytes, %2)").arg(outcome.size).arg(outcome.modified, 0, 'f', 0);
-    return outcome.kind == Kind::Failed ? QStringLiteral("failed (%1)").arg(outcome.reason)
-                                        : QStringLiteral("unchanged");
-}
-
 QString textOf(const std::optional<PhotoEdit> &edit)
 {
     return edit ? textOf(edit->globalTone()) + u' ' + textOf(edit->crop) : QStringLiteral("none");
@@ -408,13 +385,13 @@ int EditCheck::writeAndReadBack() const
         const bool isSame = current->edit && current->edit->looksSame(edit.turned(turns));
         say(QStringLiteral("write (turns %1): %2, read back the same: %3, orientation %4")
                 .arg(turns)
-                .arg(textOf(outcome), isSame ? QStringLiteral("true") : QStringLiteral("false"))
+                .arg(PlainText::of(outcome), isSame ? QStringLiteral("true") : QStringLiteral("false"))
                 .arg(current->orientation));
         if (!isSame)
             say(QStringLiteral("   wrote %1\n   read  %2").arg(textOf(std::optional(edit)), textOf(current->edit)));
     }
     edit = edit.turned(1);
-    say(QStringLiteral("write again: %1 (expect unchanged)").arg(textOf(sync(0))));
+    say(QStringLiteral("write again: %1 (expect unchanged)").arg(PlainText::of(sync(0))));
 
     const auto source = ByteSource::open(copy);
     const auto metadata = source ? PhotoMetadata::read(*source) : Result<PhotoMetadata>(Failure{});

@@ -44,6 +44,7 @@ public:
     }
     Result<void> preparePhotoModel() override;
     Result<PhotoPrint> describe(const QList<float> &planes) override;
+    Result<void> tryModel(const QString &file) override { return Network(file).prepare(); }
     void release() override;
 
 private:

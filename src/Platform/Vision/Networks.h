@@ -19,6 +19,7 @@ public:
     virtual Result<SoftMap> faceSkin(const QImage &, const QRectF &) { return SoftMap(); }
     virtual Result<void> preparePhotoModel() { return missing(); }
     virtual Result<PhotoPrint> describe(const QList<float> &) { return missing(); }
+    virtual Result<void> tryModel(const QString &) { return missing(); }
     virtual void release() {}
 
 private:

@@ -59,6 +59,11 @@ QString Vision::areaNetworks() const
     return names.join(u',');
 }
 
+Result<void> Vision::tryModel(const QString &file) const
+{
+    return m_networks.get()->tryModel(file);
+}
+
 Result<SoftMap> Vision::people(const QImage &image, const QList<FoundFace> &faces) const
 {
     return m_networks.get()->people(image, faces);

@@ -53,6 +53,9 @@ public:
     // Planes of 224 x 224 red, green and blue values; the embedding isn't yet of unit length.
     Result<PhotoPrint> describe(const QList<float> &planes) const;
 
+    // Whether any network in this file can run here.
+    Result<void> tryModel(const QString &file) const;
+
     // Gives the memory of all networks back; the next call loads again.
     void release();
 
