@@ -1,6 +1,5 @@
 #include "App/DragProbe.h"
 
-#include "App/Tools/TimingClick.h"
 #include "Editing/PhotoEditor.h"
 #include "Library/Library.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
@@ -62,27 +61,11 @@ DragProbe::DragProbe(Library *library, PhotoEditor *editor, ShownEdits *views, S
     // Whoever looks at something else meanwhile would store the edit of this moment.
     connect(library->selection(), &Selection::selectedChanged, this, &DragProbe::stop);
     connect(library->loading(), &Loading::opening, this, &DragProbe::stop);
-    TimingClick::listen(this, SLOT(take(QString)));
 }
 
 DragProbe::~DragProbe()
 {
     stop();
-}
-
-void DragProbe::take(const QString &click)
-{
-    const QStringList parts = click.split(QLatin1Char(':'));
-    if (parts[0] != QStringLiteral("drag"))
-        return tell(QStringLiteral("— %1: not found").arg(click));
-    const VisiblePhotos &photos = *m_library->visible();
-    for (int i = 0; parts.size() > 1 && i < photos.count(); ++i) {
-        if (FileNames::nameOf(photos[i].path) == parts[1]) {
-            m_library->selection()->setSelectedID(QString(photos[i].id));
-            break;
-        }
-    }
-    run(parts.value(2) == QStringLiteral("zoom"));
 }
 
 void DragProbe::run(bool zoomed)

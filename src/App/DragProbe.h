@@ -14,14 +14,16 @@ class ShownEdits;
 struct PhotoEdit;
 
 // Measures how the large photo keeps up with a slider: drags the exposure of the selected photo from -1 to +1, and
-// tells on standard error how soon each move was seen. The photo's edit stays what it was. For developers: it waits for
-// "quirn --native-click drag", or "drag:IMG_1.JPG:zoom" for a certain photo at 100 %.
+// tells on standard error how soon each move was seen. The photo's edit stays what it was. For developers.
 class DragProbe : public QObject
 {
     Q_OBJECT
 public:
     DragProbe(Library *library, PhotoEditor *editor, ShownEdits *views, SettingsStore *settings);
     ~DragProbe() override;
+
+    // Drags the selected photo, at its full size when it is zoomed.
+    void run(bool zoomed);
 
 private:
     using Clock = std::chrono::steady_clock;
@@ -45,8 +47,6 @@ private:
         int narrowest = 0; // 0: none seen
     };
 
-    Q_SLOT void take(const QString &click);
-    void run(bool zoomed);
     void begin();
     void move();
     void report();

@@ -1,6 +1,7 @@
 #include "App/Program.h"
 
 #include "App/AlbumParts.h"
+#include "App/ClickProbe.h"
 #include "App/DragProbe.h"
 #include "App/MemoryTrim.h"
 #include "App/Translations.h"
@@ -114,7 +115,10 @@ Program::Program(const QStringList &arguments)
       m_albums(std::make_unique<AlbumParts>(m_catalog.get())),
       m_dragProbe(StepTimer::isEnabled()
                       ? std::make_unique<DragProbe>(m_library.get(), m_editor.get(), m_editedPictures.get(), &m_store)
-                      : nullptr)
+                      : nullptr),
+      m_clickProbe(m_dragProbe
+                       ? std::make_unique<ClickProbe>(m_library.get(), m_catalog.get(), m_dragProbe.get(), &m_store)
+                       : nullptr)
 {
     const auto followSetting = [this] {
         m_library->edits()->setEnabled(m_settings->photoEditing());

@@ -14,6 +14,7 @@ class BookPrinting;
 class BurstPersonEvidence;
 class Catalog;
 class CatalogFaces;
+class ClickProbe;
 class DatabaseWriter;
 class Desktop;
 class DragProbe;
@@ -87,7 +88,8 @@ private:
     const std::unique_ptr<EditedPictures> m_editedPictures;
     const std::unique_ptr<BookPrinting> m_bookPrinting;
     const std::unique_ptr<AlbumParts> m_albums;
-    const std::unique_ptr<DragProbe> m_dragProbe; // only while steps are timed
+    const std::unique_ptr<DragProbe> m_dragProbe; // only while steps are timed, as the next one
+    const std::unique_ptr<ClickProbe> m_clickProbe;
     QQmlEngine m_engine;
     std::unique_ptr<QObject> m_content;
     std::unique_ptr<QObject> m_view;

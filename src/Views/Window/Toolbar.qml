@@ -20,6 +20,7 @@ Item {
     }
     Row {
         id: actions
+        objectName: "toolbar"             // which developers ask for by this name
         anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
         spacing: Theme.xs
 
