@@ -6,6 +6,7 @@
 #include "App/MemoryTrim.h"
 #include "App/Translations.h"
 
+#include "Albums/FolderInfo.h"
 #include "Albums/Print/BookPrinting.h"
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogFaces.h"
@@ -79,6 +80,13 @@ MasksAtHand::Load masksFrom(MaskLoader *loader)
         return loader->load(path, turns, wanted, std::move(answer));
     };
 }
+
+EditSource editsFrom(FolderInfo *info)
+{
+    return {.renew = [info] { info->reset(); },
+            .edit = [info](const AlbumPhoto &photo) { return info->edit(photo); },
+            .masks = [info](const AlbumPhoto &photo, const PhotoEdit &edit) { return info->masks(photo, edit); }};
+}
 } // namespace
 
 Program::Program(const QStringList &arguments)
@@ -111,7 +119,8 @@ Program::Program(const QStringList &arguments)
       m_masks(std::make_unique<MaskLoader>(MaskLoader::photoMasks(*m_vision, Directories::cache()))),
       m_editor(std::make_unique<PhotoEditor>(m_library.get(), masksFrom(m_masks.get()))),
       m_editedPictures(std::make_unique<EditedPictures>(m_library.get(), m_editor.get(), m_pictures.get())),
-      m_bookPrinting(std::make_unique<BookPrinting>(EditSource(), m_prompts.get())),
+      m_folderInfo(std::make_unique<FolderInfo>(MaskLoader::photoMasks(*m_vision, Directories::cache()))),
+      m_bookPrinting(std::make_unique<BookPrinting>(editsFrom(m_folderInfo.get()), m_prompts.get())),
       m_albums(std::make_unique<AlbumParts>(m_catalog.get())),
       m_dragProbe(StepTimer::isEnabled()
                       ? std::make_unique<DragProbe>(m_library.get(), m_editor.get(), m_editedPictures.get(), &m_store)

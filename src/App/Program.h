@@ -22,6 +22,7 @@ class EngineRunner;
 class EditedPictures;
 class FaceCropper;
 class FolderHistory;
+class FolderInfo;
 class ImagePipeline;
 class Library;
 class MaskLoader;
@@ -86,6 +87,7 @@ private:
     const std::unique_ptr<MaskLoader> m_masks;
     const std::unique_ptr<PhotoEditor> m_editor;
     const std::unique_ptr<EditedPictures> m_editedPictures;
+    const std::unique_ptr<FolderInfo> m_folderInfo;
     const std::unique_ptr<BookPrinting> m_bookPrinting;
     const std::unique_ptr<AlbumParts> m_albums;
     const std::unique_ptr<DragProbe> m_dragProbe; // only while steps are timed, as the next one

@@ -118,6 +118,7 @@ BookExport::Outcome Printing::run(const QString &title)
 BookExport::Outcome BookExport::exportPages(const Book &book, const Photos &photos, const QString &target,
                                             const Progress &progress) const
 {
+    m_darkroom.renewEdits();
     const QList<PrintedPage> pages = PrintLayout::pages(book, photos);
     return Printing(m_darkroom, pages, target, progress).run(book.title);
 }
@@ -133,6 +134,7 @@ BookExport::Outcome BookExport::exportCover(const Book &book, const std::optiona
 
 QStringList BookExport::check(const Book &book, const Photos &photos, const std::function<bool()> &isStopped) const
 {
+    m_darkroom.renewEdits();
     QList<PrintedPage> pages = PrintLayout::pages(book, photos);
     if (book.cover) {
         const auto photo = photos.constFind(book.cover->fileID);

@@ -56,7 +56,7 @@ std::optional<PhotoEdit> Darkroom::editOf(const AlbumPhoto &photo) const
 
 QImage Darkroom::edited(const QImage &image, const AlbumPhoto &photo, const PhotoEdit &edit) const
 {
-    const EditMasks masks = m_edits.masks ? m_edits.masks(photo, edit, image) : EditMasks();
+    const EditMasks masks = m_edits.masks ? m_edits.masks(photo, edit) : EditMasks();
     return m_renderer.renderNow({.image = image, .edit = edit, .masks = masks});
 }
 

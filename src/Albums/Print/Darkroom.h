@@ -9,8 +9,9 @@ class ImageFile;
 
 // Where the edits of photos come from, and the masks that they need. Asked on all processors at once.
 struct EditSource {
+    std::function<void()> renew; // an export begins: nothing that was read before counts
     std::function<std::optional<PhotoEdit>(const AlbumPhoto &)> edit;
-    std::function<EditMasks(const AlbumPhoto &, const PhotoEdit &, const QImage &)> masks;
+    std::function<EditMasks(const AlbumPhoto &, const PhotoEdit &)> masks;
 };
 
 // Makes photos as they go onto paper: with their edits, cropped to their place, at most 300 dots per inch.
@@ -28,6 +29,11 @@ public:
     explicit Darkroom(EditSource edits) : m_edits(std::move(edits)) {}
 
     Print print(const PrintedPhoto &photo) const;
+    void renewEdits() const
+    {
+        if (m_edits.renew)
+            m_edits.renew();
+    }
     // The same without the image, from the header of the file.
     Print preview(const PrintedPhoto &photo) const;
 

@@ -187,17 +187,12 @@ TEST_F(BookExportTest, PrintsPhotosWithTheirEdits)
     addPage(PageTemplate::FullBleed, {1});
     PhotoEdit edit;
     edit.crop = Crop{{0.5, 0, 0.5, 0.5}, 0};
-    int asked = 0;
-    m_edits = {.edit = [&](const AlbumPhoto &) { return edit; },
-               .masks =
-                   [&](const AlbumPhoto &, const PhotoEdit &, const QImage &image) {
-                       asked = image.width();
-                       return EditMasks();
-                   }};
+    bool isRenewed = false;
+    m_edits = {.renew = [&] { isRenewed = true; },
+               .edit = [&](const AlbumPhoto &) { return isRenewed ? std::optional(edit) : std::nullopt; }};
     const auto outcome = exported();
     ASSERT_FALSE(outcome.failed);
     EXPECT_THAT(outcome.warnings, ElementsAre(QStringLiteral("Page 1: 1.jpg prints at 55 dpi and may look soft.")));
-    EXPECT_EQ(asked, 800);
     const QImage page = rendered(m_target, 1, 36);
     EXPECT_EQ(PhotoFiles::fields(page), QByteArray("GGGG"));
 }

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Albums/AlbumPhoto.h"
+#include "Edits/PhotoEdit.h"
+#include "Platform/Image/MemoryCache.h"
+#include "Rendering/EditMasks.h"
+#include "Rendering/Masks/MaskLoader.h"
+
+#include <QHash>
+#include <QList>
+#include <QMutex>
+#include <QRectF>
+
+// What the databases of photo folders know of an album's photos, whichever folder is open: their edits and faces, and
+// the areas that an edit is about. Safe from every thread but the main one, as it waits for disks.
+class FolderInfo
+{
+public:
+    explicit FolderInfo(MaskLoader::Work masks);
+
+    // Nothing for a photo without an edit.
+    std::optional<PhotoEdit> edit(const AlbumPhoto &photo);
+    // Shares of the photo as the album turns it, the largest first.
+    QList<QRectF> faces(const AlbumPhoto &photo);
+    // What it takes to draw the edit. May search the photo for its areas, which takes a second.
+    EditMasks masks(const AlbumPhoto &photo, const PhotoEdit &edit);
+    // Folders are read anew: their edits may have changed.
+    void reset();
+
+private:
+    struct Faces {
+        int turns = 0; // of the photo when they were found
+        QList<QRectF> rects;
+    };
+    struct Folder {
+        QHash<QString, PhotoEdit> edits; // by file name
+        QHash<QString, Faces> faces;
+    };
+    static Folder read(const QString &folder);
+    std::shared_ptr<const Folder> folderOf(const AlbumPhoto &photo);
+    std::optional<PhotoMasks> areas(const AlbumPhoto &photo);
+
+    const MaskLoader::Work m_work;
+    MemoryCache<PhotoMasks> m_masks;
+    QMutex m_lock; // for what follows
+    QHash<QString, std::shared_ptr<const Folder>> m_folders;
+    int m_resets = 0;
+};

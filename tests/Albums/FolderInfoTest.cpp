@@ -1,0 +1,116 @@
+#include "Albums/FolderInfo.h"
+
+#include "Edits/EditJson.h"
+#include "Files/EditTable.h"
+#include "Files/FaceTable.h"
+#include "Files/FolderDatabase.h"
+#include "Files/PhotoTable.h"
+
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+
+namespace
+{
+PhotoEdit brighter(double exposure)
+{
+    PhotoEdit edit;
+    edit.manual.exposure = exposure;
+    return edit;
+}
+
+class FolderInfoTest : public testing::Test
+{
+protected:
+    void store(const QString &name, const QString &settings)
+    {
+        static const auto write = EditTable::table().replace({&EditTable::Row::filename, &EditTable::Row::settings});
+        SQLiteDB::Transaction transaction(*m_db);
+        ASSERT_TRUE(write(transaction, {name, settings}) && transaction.commit());
+    }
+    // A photo that was turned so when its faces were found.
+    void storeFaces(const QString &name, int rotation, const QList<QRectF> &faces)
+    {
+        using Photo = PhotoTable::Row;
+        using Face = FaceTable::Row;
+        static const auto writePhoto =
+            PhotoTable::table().insert({&Photo::id, &Photo::filename, &Photo::rotation, &Photo::analyzed});
+        static const auto writeFace =
+            FaceTable::table().insert({&Face::photoId, &Face::x, &Face::y, &Face::w, &Face::h, &Face::area});
+        SQLiteDB::Transaction transaction(*m_db);
+        ASSERT_TRUE(writePhoto(transaction, {.id = 1, .filename = name, .analyzed = 1, .rotation = rotation}));
+        for (const QRectF &face : faces) {
+            ASSERT_TRUE(writeFace(transaction, {.photoId = 1,
+                                                .x = face.x(),
+                                                .y = face.y(),
+                                                .w = face.width(),
+                                                .h = face.height(),
+                                                .area = face.width() * face.height()}));
+        }
+        ASSERT_TRUE(transaction.commit());
+    }
+    AlbumPhoto photo(const QString &name, int rotation = 0) const
+    {
+        return {.path = m_folder.filePath(name), .rotation = rotation};
+    }
+
+    const QTemporaryDir m_folder;
+    const std::shared_ptr<SQLiteDB> m_db = *FolderDatabase::open(m_folder.path());
+};
+} // namespace
+
+TEST_F(FolderInfoTest, KnowsTheStoredEditsUntilItIsReset)
+{
+    store(QStringLiteral("a.jpg"), *EditJson::json(brighter(1)));
+    store(QStringLiteral("b.jpg"), QStringLiteral("no edit"));
+    FolderInfo info({});
+    EXPECT_EQ(info.edit(photo(QStringLiteral("a.jpg"))), brighter(1));
+    EXPECT_FALSE(info.edit(photo(QStringLiteral("b.jpg"))));
+    EXPECT_FALSE(info.edit({.path = QStringLiteral("/no/such/folder/a.jpg")}));
+
+    store(QStringLiteral("a.jpg"), *EditJson::json(brighter(2)));
+    EXPECT_EQ(info.edit(photo(QStringLiteral("a.jpg"))), brighter(1));
+    info.reset();
+    EXPECT_EQ(info.edit(photo(QStringLiteral("a.jpg"))), brighter(2));
+}
+
+TEST_F(FolderInfoTest, TurnsFacesWithThePhoto)
+{
+    storeFaces(QStringLiteral("a.jpg"), 0, {{0.5, 0.5, 0.01, 0.1}, {0.1, 0.2, 0.3, 0.4}});
+    FolderInfo info({});
+    const auto expectFace = [&](int rotation, const QRectF &expected) {
+        const QList<QRectF> faces = info.faces(photo(QStringLiteral("a.jpg"), rotation));
+        ASSERT_EQ(faces.size(), 1) << "the small one doesn't count";
+        EXPECT_NEAR(faces[0].x(), expected.x(), 1e-9);
+        EXPECT_NEAR(faces[0].y(), expected.y(), 1e-9);
+        EXPECT_NEAR(faces[0].width(), expected.width(), 1e-9);
+        EXPECT_NEAR(faces[0].height(), expected.height(), 1e-9);
+    };
+    expectFace(0, {0.1, 0.2, 0.3, 0.4});
+    expectFace(1, {0.4, 0.1, 0.4, 0.3});
+    expectFace(3, {0.2, 0.6, 0.4, 0.3});
+}
+
+TEST_F(FolderInfoTest, FindsAreasOnceAndOnlyForEditsThatNeedThem)
+{
+    int searched = 0;
+    FolderInfo info({.read = [](const QString &, int) { return std::optional<PhotoMasks>(); },
+                     .compute =
+                         [&](const QString &, int, const std::function<bool()> &) {
+                             ++searched;
+                             PhotoMasks masks;
+                             masks.sky = SkyMask{.image = QImage(4, 4, QImage::Format_Grayscale8), .coverage = 0.5};
+                             masks.subject =
+                                 AreaMask{.image = QImage(4, 4, QImage::Format_Grayscale8), .coverage = 0.2};
+                             return std::optional(masks);
+                         }});
+    const AlbumPhoto one = photo(QStringLiteral("a.jpg"));
+    EXPECT_EQ(info.masks(one, brighter(1)), EditMasks());
+    EXPECT_EQ(searched, 0);
+    PhotoEdit sky;
+    sky.areas[LocalArea::Sky].manual.exposure = -1;
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(info.masks(one, sky).areas.keys(), QList<LocalArea>{LocalArea::Sky});
+    EXPECT_EQ(searched, 1);
+    (void)info.masks(photo(QStringLiteral("a.jpg"), 1), sky);
+    EXPECT_EQ(searched, 2);
+}
