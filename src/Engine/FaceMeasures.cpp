@@ -83,6 +83,7 @@ NativeFaces::Analysis NativeFaces::analyzeWithHint(const Vision &vision, const Q
             analysis.faces.append(*result);
     }
     analysis.rotationHint = orientationHint(vision, image, persons);
+    analysis.facesTurns = turnsOf(persons, image.size());
     std::ranges::stable_sort(analysis.faces, std::greater(), &NativeFace::area);
     return analysis;
 }
@@ -112,14 +113,26 @@ QList<Evidence> clearFaces(const QList<FoundFace> &faces, const QSize &size, dou
     }
     return evidence;
 }
+
+std::array<double, 4> weightsOfTurns(const QList<Evidence> &evidence)
+{
+    std::array<double, 4> weights = {};
+    for (const Evidence &face : evidence)
+        weights[size_t(face.turns)] += face.weight;
+    return weights;
+}
 } // namespace
+
+int NativeFaces::turnsOf(const QList<FoundFace> &faces, const QSize &picture)
+{
+    const auto weights = weightsOfTurns(clearFaces(faces, picture, 0.6));
+    return int(std::ranges::max_element(weights) - weights.begin());
+}
 
 int NativeFaces::orientationHint(const Vision &vision, const QImage &image, const QList<FoundFace> &faces)
 {
     const QList<Evidence> evidence = clearFaces(faces, image.size(), 0.6);
-    std::array<double, 4> weights = {};
-    for (const Evidence &face : evidence)
-        weights[size_t(face.turns)] += face.weight;
+    const auto weights = weightsOfTurns(evidence);
     if (evidence.isEmpty() || weights[0] > 0)
         return 0;
     std::array order = {1, 2, 3};

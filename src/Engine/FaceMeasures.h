@@ -21,10 +21,14 @@ namespace NativeFaces
 struct Analysis {
     QList<NativeFace> faces; // largest first
     int rotationHint = 0;
+    int facesTurns = 0; // see turnsOf()
 };
 
 Analysis analyzeWithHint(const Vision &vision, const QImage &image);
 // Clockwise quarter turns that make the photo upright; 0 without clear evidence. The faces are those of the picture
 // as it is.
 int orientationHint(const Vision &vision, const QImage &image, const QList<FoundFace> &faces);
+// Clockwise quarter turns that most of the faces need to stand upright. Somebody may be lying down: good enough to
+// compare photos with each other, not to turn one.
+int turnsOf(const QList<FoundFace> &faces, const QSize &picture);
 } // namespace NativeFaces

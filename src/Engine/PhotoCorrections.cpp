@@ -2,14 +2,16 @@
 
 #include "Engine/Focus.h"
 #include "Engine/ImageModel.h"
+#include "Platform/Image/Raster.h"
 
 PhotoCorrections PhotoCorrections::measure(const Vision &vision, const QImage &image, const NativeQuality::Plane &grey,
-                                           const QImage &small)
+                                           const QImage &small, int turns)
 {
     PhotoCorrections result{.focus = NativeQuality::focus(grey), .lights = NativeQuality::lights(image)};
     if (small.isNull())
         return result;
-    if (const auto even = NativeCLIP::score(vision, NativeCLIP::evenlyLit(small, image.size())))
+    const QSize size = turns & 1 ? image.size().transposed() : image.size();
+    if (const auto even = NativeCLIP::score(vision, NativeCLIP::evenlyLit(Raster::turned(small, turns), size)))
         result.evenEmbedding = even->embedding;
     return result;
 }

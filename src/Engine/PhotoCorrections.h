@@ -11,9 +11,9 @@
 struct PhotoCorrections {
     std::optional<double> focus;
     NativeQuality::Lights lights;
-    QList<float> evenEmbedding; // of the photo as if all were exposed alike; empty without the photo model
+    QList<float> evenEmbedding; // as if all photos were exposed alike and stood upright; empty without the photo model
 
-    // Of a decoded photo. `small` is its picture for the photo model, null to do without.
+    // Of a decoded photo. `small` is its picture for the photo model, null to do without; `turns` make it upright.
     static PhotoCorrections measure(const Vision &vision, const QImage &image, const NativeQuality::Plane &grey,
-                                    const QImage &small);
+                                    const QImage &small, int turns);
 };

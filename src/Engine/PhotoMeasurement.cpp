@@ -28,7 +28,7 @@ Result<NativeMeasurement> NativeMeasurement::measure(const Vision &vision, const
     result.capturedAt = photo->capturedAt;
     result.sharpGlobal = NativeQuality::globalSharpness(grey);
     result.exposure = NativeQuality::exposure(grey);
-    result.corrections = PhotoCorrections::measure(vision, photo->image, grey, small);
+    result.corrections = PhotoCorrections::measure(vision, photo->image, grey, small, faces.facesTurns);
     result.faces = std::move(faces.faces);
     result.rotation = rotation;
     result.rotationHint = faces.rotationHint;

@@ -26,8 +26,10 @@ std::optional<PhotoCorrections> VisionMeasurer::corrections(const QString &path,
     const auto photo = NativeImage::decode(path, rotation);
     if (!photo)
         return {};
-    return PhotoCorrections::measure(m_vision, photo->image, NativeQuality::grey(photo->image, photo->image.rect()),
-                                     m_ready ? NativeCLIP::small(photo->image) : QImage());
+    const QImage &image = photo->image;
+    return PhotoCorrections::measure(m_vision, image, NativeQuality::grey(image, image.rect()),
+                                     m_ready ? NativeCLIP::small(image) : QImage(),
+                                     m_ready ? NativeFaces::turnsOf(m_vision.faces(image), image.size()) : 0);
 }
 
 void VisionMeasurer::release()

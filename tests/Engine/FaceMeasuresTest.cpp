@@ -98,6 +98,7 @@ TEST_F(FacesInPhotos, SuggestTheTurnThatRightsThem)
         const auto analysis = NativeFaces::analyzeWithHint(
             vision, Raster::turned(upright, -turns).convertToFormat(QImage::Format_RGBX8888));
         EXPECT_EQ(analysis.rotationHint, turns);
+        EXPECT_EQ(analysis.facesTurns, turns);
         ASSERT_EQ(analysis.faces.size(), 3);
         for (const NativeFace &face : analysis.faces) {
             EXPECT_GE(face.eyesOpen, 0.6);
@@ -114,6 +115,7 @@ TEST_F(FacesInPhotos, GiveNoHintAlone)
     const auto analysis = NativeFaces::analyzeWithHint(vision, lying.convertToFormat(QImage::Format_RGBX8888));
     EXPECT_EQ(analysis.faces.size(), 1);
     EXPECT_EQ(analysis.rotationHint, 0);
+    EXPECT_EQ(analysis.facesTurns, 3);
 }
 
 TEST_F(FacesInPhotos, BelongToPersons)
