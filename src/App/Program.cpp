@@ -184,6 +184,13 @@ void Program::connectCatalog()
             m_store.set(Setting::catalogRootBookmarks, folders);
     });
     Loading *loading = m_library->loading();
+    QObject::connect(m_people.get(), &PeopleIndex::peopleChanged, loading, [this, loading] {
+        const auto &open = loading->collection();
+        const auto person =
+            open && open->kind == LibraryCollection::Person ? m_people->person(open->number()) : std::nullopt;
+        if (person)
+            loading->renameCollection(person->title());
+    });
     QObject::connect(loading, &Loading::openChanged, m_catalog.get(),
                      [this, loading] { m_catalog->show(loading->folder()); });
     // The disks are compared once the window is there and its first photos are on show. Folders from before there was a

@@ -272,6 +272,7 @@ void Loading::load(const QString &folder, const std::optional<LibraryCollection>
     Q_EMIT opening();
     if (isOther)
         Q_EMIT openChanged();
+        Q_EMIT collectionTitleChanged();
     if (m_offline != wasOffline)
         Q_EMIT offlineChanged();
     watch();
@@ -298,6 +299,14 @@ void Loading::trimCaches() const
         m_library->services().pipeline->trim(true);
     if (m_library->services().faces)
         m_library->services().faces->clear();
+}
+
+void Loading::renameCollection(const QString &title)
+{
+    if (!m_collection || m_collection->title == title)
+        return;
+    m_collection->title = title;
+    Q_EMIT collectionTitleChanged();
 }
 
 void Loading::fetchListing()

@@ -16,7 +16,7 @@ class Loading : public QObject
     Q_PROPERTY(QString folder READ folder NOTIFY openChanged)
     Q_PROPERTY(bool isOpen READ isOpen NOTIFY openChanged)
     Q_PROPERTY(QString collectionID READ collectionID NOTIFY openChanged)
-    Q_PROPERTY(QString collectionTitle READ collectionTitle NOTIFY openChanged)
+    Q_PROPERTY(QString collectionTitle READ collectionTitle NOTIFY collectionTitleChanged)
     Q_PROPERTY(bool offline READ offline NOTIFY offlineChanged)
     Q_PROPERTY(bool isLoadingListing READ isLoadingListing NOTIFY isLoadingListingChanged)
     Q_PROPERTY(bool includeSubfolders READ includeSubfolders WRITE setIncludeSubfolders NOTIFY includeSubfoldersChanged)
@@ -33,6 +33,8 @@ public:
     const std::optional<LibraryCollection> &collection() const { return m_collection; }
     QString collectionID() const { return m_collection ? m_collection->id() : QString(); }
     QString collectionTitle() const { return m_collection ? m_collection->title : QString(); }
+    // A person or an album got another name while it's open.
+    void renameCollection(const QString &title);
     // The drive isn't connected: the catalog alone knows the photos.
     bool offline() const { return m_offline; }
     const std::optional<CatalogListing> &listing() const { return m_listing; }
@@ -73,6 +75,7 @@ Q_SIGNALS:
     // Something is being opened: the photos before are gone, forget all that was about them.
     void opening();
     void openChanged();
+    void collectionTitleChanged();
     void offlineChanged();
     void isLoadingListingChanged();
     void includeSubfoldersChanged();

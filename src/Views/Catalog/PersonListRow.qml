@@ -17,8 +17,12 @@ T.ItemDelegate {
     readonly property bool isHidden: entry.away
     property Tones tones: Theme.around(row)
 
+    property Popover popover: null                   // asks for the name
+    readonly property bool asked: (menu.item as PopMenu)?.visible === true || popover !== null
+
     function name() {
-        naming.createObject(row, { person: person }).open();
+        popover = naming.createObject(row, { person: person });
+        popover.open();
     }
 
     implicitHeight: Theme.controlLarge
@@ -67,10 +71,10 @@ T.ItemDelegate {
     }
     background: Rectangle {
         radius: Theme.corner
-        color: row.entry.current ? row.tones.accentSoft : row.hovered || (menu.item as PopMenu)?.visible ? row.tones.fill : "transparent"
+        color: row.entry.current ? row.tones.accentSoft : row.hovered || row.asked ? row.tones.fill : "transparent"
         FocusRing { control: row; anchors.margins: 0; radius: Theme.corner }
     }
-    Tip { control: row; text: row.entry.tip }
+    Tip { control: row; text: row.asked ? "" : row.entry.tip }
 
     TapHandler {
         acceptedButtons: Qt.RightButton
@@ -79,7 +83,11 @@ T.ItemDelegate {
     }
     Component {
         id: naming
-        NamePerson { id: popover; onNamed: name => row.edits.rename(person.id, name); onClosed: popover.destroy() }
+        NamePerson {
+            id: question
+            onNamed: name => row.edits.rename(person.id, name)
+            onClosed: { row.popover = null; question.destroy(); }
+        }
     }
     Loader {
         id: menu

@@ -33,8 +33,12 @@ void BurstFaces::setLibrary(Library *library)
             update();
     });
     connect(library->identities(), &FaceIdentities::changed, this, &BurstFaces::follow);
-    connect(library->catalog(), &CatalogNeighbour::partsChanged, this,
-            [this] { m_library->identities()->load(m_photos); });
+    connect(library->catalog(), &CatalogNeighbour::partsChanged, this, [this](CatalogNeighbour::Parts parts) {
+        if (parts & CatalogNeighbour::People)
+            m_library->identities()->reloadPeople(m_photos);
+        else
+            m_library->identities()->load(m_photos);
+    });
     connect(library->people(), &PeopleCorrections::mergesChanged, this, [this](const QString &burst) {
         if (burst == PhotoStore::burstKey(m_photos))
             follow();

@@ -12,8 +12,8 @@ Sheet {
     required property double person
     required property string name
 
-    width: Math.min(900, (parent?.width ?? 900) - 2 * Theme.xl)
-    height: Math.min(700, (parent?.height ?? 700) - 2 * Theme.xl)
+    width: Math.min(900, (T.Overlay.overlay?.width ?? 900) - 2 * Theme.xl)
+    height: Math.min(700, (T.Overlay.overlay?.height ?? 700) - 2 * Theme.xl)
     lead: Component { FaceAvatar { size: 56; face: faces.cover } }
     title: qsTr("Photos That May Be %1").arg(name)
     info: qsTr("Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won't be suggested again.").arg(name)
