@@ -216,6 +216,8 @@ QString BurstPeople::label(const Photo &frame) const
 
 QString BurstPeople::name(int person) const
 {
+    if (const auto known = m_names.constFind(person); known != m_names.cend())
+        return *known;
     return m_people.size() == 1 ? Texts::tr("the subject") : Texts::tr("person %1").arg(person + 1);
 }
 

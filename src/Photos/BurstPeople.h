@@ -45,6 +45,8 @@ public:
     // "#2" for a frame.
     QString label(const Photo &frame) const;
     QString name(int person) const;
+    // Who they are, by their position: sentences speak of them so. All others keep their number.
+    void setNames(const QMap<int, QString> &names) { m_names = names; }
 
 private:
     struct Pair;
@@ -56,4 +58,5 @@ private:
 
     QList<Photo> m_frames;
     QList<Person> m_people;
+    QMap<int, QString> m_names;
 };

@@ -87,9 +87,12 @@ TEST(BurstPeople, NamesTheFewestProblemsWhenNoFrameIsGood)
         first.append(face(i, 0.1 + i * 0.2, 0.1));
         second.append(face(i, 0.1 + i * 0.2, 0.5));
     }
-    EXPECT_EQ(BurstPeople({frame("a", first), frame("b", second)}).verdict(),
+    BurstPeople people({frame("a", first), frame("b", second)});
+    EXPECT_EQ(people.verdict(),
               QStringLiteral("No frame has everyone good. #2 has the fewest problems: person 1: eyes half-closed, "
                              "person 2: eyes half-closed, "
                              "person 3: eyes half-closed and 2 more."));
+    people.setNames({{1, QStringLiteral("Anna")}});
+    EXPECT_TRUE(people.verdict().contains(QStringLiteral("person 1: eyes half-closed, Anna: eyes half-closed")));
     EXPECT_EQ(BurstPeople({frame("a", first)}).verdict(), QString());
 }

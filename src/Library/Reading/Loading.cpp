@@ -272,7 +272,7 @@ void Loading::load(const QString &folder, const std::optional<LibraryCollection>
     Q_EMIT opening();
     if (isOther)
         Q_EMIT openChanged();
-        Q_EMIT collectionTitleChanged();
+    Q_EMIT collectionTitleChanged();
     if (m_offline != wasOffline)
         Q_EMIT offlineChanged();
     watch();

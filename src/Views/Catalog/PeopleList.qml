@@ -74,7 +74,7 @@ Column {
         MoreRows { id: more; visible: persons.cut; total: persons.total }
         ActionButton {
             id: hidden
-            visible: persons.hidden > 0 && (checked || !persons.cut || more.expanded)
+            visible: persons.hidden > 0 && (checked || search.text === "" && (!persons.isLong || more.expanded))
             implicitHeight: Theme.controlSmall
             kind: ActionButton.Quiet
             checkable: true

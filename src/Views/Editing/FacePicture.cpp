@@ -20,9 +20,10 @@ void FacePicture::load()
     round();
     if (!photo || m_face.isEmpty() || !m_library->services().faces)
         return;
-    // What can be retouched of a face reaches from hair to chin: a circle needs nothing more around it.
-    QRectF middle(QPointF(), m_face.size() / FaceCropper::Room);
-    middle.moveCenter(m_face.center());
+    // Retouching looks at twice the face, a little above its middle; a portrait shows the head alone.
+    constexpr double Head = 0.65, Lower = 0.03;
+    QRectF middle(QPointF(), m_face.size() * Head / FaceCropper::Room);
+    middle.moveCenter(m_face.center() + QPointF(0, Lower * m_face.height()));
     m_request = m_library->services().faces->crops(photo->path, {middle}, photo->rotation,
                                                    [this](const FaceCropper::Crops &crops) {
                                                        m_crop = crops.value(0);

@@ -142,12 +142,16 @@ void BurstFaces::describe()
         m_shots.append(QVariantMap{{QStringLiteral("label"), m_people.label(photo)},
                                    {QStringLiteral("best"), photo.groupSize > 1 && photo.groupRank == 1},
                                    {QStringLiteral("good"), m_people.problems(photo).isEmpty()}});
-    m_verdict = m_people.verdict();
     nameRows();
 }
 
 void BurstFaces::nameRows()
 {
+    QMap<int, QString> names;
+    for (auto name = m_names.cbegin(); name != m_names.cend(); ++name)
+        names.insert(name.key(), name->name);
+    m_people.setNames(names);
+    m_verdict = m_people.verdict();
     m_rowNames.clear();
     m_known.clear();
     const int count = int(m_people.people().size());

@@ -66,6 +66,8 @@ Sheet {
                 current: GridView.isCurrentItem && grid.activeFocus
                 showFrom: faces.mixed
                 onClicked: { grid.currentIndex = index; faces.toggle(index) }
+                Keys.onReturnPressed: review.save()             // else it would be a click
+                Keys.onEnterPressed: review.save()
             }
         }
         Column {

@@ -35,7 +35,10 @@ protected:
         m_edits.setProperty("library", QVariant::fromValue(m_screen.library()));
         m_edits.setProperty("people", QVariant::fromValue(&m_index));
     }
-    QString path(int photo) const { return m_world.drives.path(QStringLiteral("home")) + QStringLiteral("/%1.jpg").arg(photo); }
+    QString path(int photo) const
+    {
+        return m_world.drives.path(QStringLiteral("home")) + QStringLiteral("/%1.jpg").arg(photo);
+    }
     int countOf(qint64 person) const { return m_index.person(person).value_or(CatalogPerson()).count; }
     void expectCount(qint64 person, int wanted) const
     {
@@ -89,8 +92,8 @@ TEST_F(PeopleOnScreen, OnlyFacesThatWereSeenAreAnsweredFor)
     m_edits.rename(double(m_ben), QStringLiteral("Ben"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return m_index.person(m_ben)->name == QStringLiteral("Ben"); }));
     for (int i = 0; i < 3; ++i)
-        ASSERT_TRUE(m_world.people->query(QStringLiteral("UPDATE faces SET person_id = ? WHERE id = ?"),
-                                          {m_ben, m_world.faces(path(i))[0].id}));
+        ASSERT_TRUE(m_world.people->exec(QStringLiteral("UPDATE faces SET person_id = ? WHERE id = ?"),
+                                         {m_ben, m_world.faces(path(i))[0].id}));
 
     LookAlikeFaces faces;
     faces.setProperty("library", QVariant::fromValue(m_screen.library()));
