@@ -33,6 +33,12 @@ class EfficientNet(Translator):
             return self.arithmetic("Add", self.value(names[0]), [-self.value(names[1])])
         if operation == "RealDiv":
             return self.arithmetic("Mul", self.value(names[0]), [1 / self.value(names[1])])
+        if operation == "_FusedMatMul":
+            x, matrix, bias = map(self.value, names)
+            return self.graph.dense(self.graph.flatten(x), matrix.T, bias.reshape(-1))
+        if operation == "Softmax":
+            x = self.value(names[0])
+            return self.graph.emit("Softmax", [x], x.shape, axis=1)
         return super().translate(node)
 
 
@@ -69,6 +75,19 @@ def features(source):
     topics = graph.dense(known, heads["topic weight"].astype(np.float32), heads["topic bias"])
     return graph.model({"scene": head("scene"), "face": head("face"),
                         "topics": graph.emit("Sigmoid", [topics], topics.shape)})
+
+
+def topics(source):
+    """Input "image": a whole photo squeezed to 224 x 224, RGB 0..1. Outputs: "classes", the thousand things that the network
+    knows, which add up to 1, and "more", 0..1: buildings, people, water, water all around, flowers.
+    """
+    heads = np.load(pathlib.Path(__file__).with_name("heads.npz"))
+    graph = Graph(224)
+    network = EfficientNet(source, graph, graph.image)
+    known = graph.flatten(network.value(PREFIX + "top_pool/Mean"))
+    more = graph.dense(known, heads["topic weight"].astype(np.float32), heads["topic bias"])
+    return graph.model({"classes": network.value(PREFIX + "probs/Softmax"),
+                        "more": graph.emit("Sigmoid", [more], more.shape)})
 
 
 def subject(source):

@@ -2,20 +2,8 @@
 
 #include <algorithm>
 #include <array>
-#include <opencv2/imgproc.hpp>
 
 static constexpr int Side = 384, MapSide = 96, SubjectSide = 320;
-
-static QImage squeezed(const QImage &image, int side)
-{
-    const QImage source = image.convertToFormat(QImage::Format_RGBX8888);
-    const cv::Mat picture(source.height(), source.width(), CV_8UC4, const_cast<uchar *>(source.constBits()),
-                          size_t(source.bytesPerLine()));
-    QImage small(side, side, QImage::Format_RGBX8888);
-    cv::Mat target(side, side, CV_8UC4, small.bits(), size_t(small.bytesPerLine()));
-    cv::resize(picture, target, target.size(), 0, 0, cv::INTER_AREA);
-    return small;
-}
 
 // All answers are always asked for: the network would be laid out anew for another choice.
 Result<std::vector<std::vector<float>>> AreaFinder::look(const QImage &window)
@@ -32,7 +20,7 @@ Result<Scenery> AreaFinder::scenery(const QImage &image)
 {
     if (!m_areas.isInstalled() || image.isNull())
         return Scenery();
-    const auto result = look(squeezed(image, Side));
+    const auto result = look(Planes::squeezed(image, Side));
     if (!result)
         return result.failure();
     constexpr size_t People = 1; // buildings come first
@@ -47,7 +35,7 @@ Result<SoftMap> AreaFinder::subject(const QImage &image)
 {
     if (!m_subject.isInstalled() || image.isNull())
         return SoftMap();
-    NetworkInput input = Planes::colours(squeezed(image, SubjectSide), 0, 1);
+    NetworkInput input = Planes::colours(Planes::squeezed(image, SubjectSide), 0, 1);
     const float brightest = std::max(1.f, *std::ranges::max_element(input.values));
     constexpr std::array mean = {0.485f, 0.456f, 0.406f}, spread = {0.229f, 0.224f, 0.225f};
     constexpr size_t Count = SubjectSide * SubjectSide;

@@ -20,7 +20,7 @@ public:
     explicit ModelNetworks(const QStringList &folders)
         : m_folders(folders), m_detector(file("faces")), m_reader([this](const char *name) { return file(name); }),
           m_identity(file("identity")), m_mask(file("person_mask")), m_areas(file("areas"), file("subject")),
-          m_photo(ModelFiles::find(PhotoModel, folders))
+          m_things(file("topics")), m_photo(ModelFiles::find(PhotoModel, folders))
     {
     }
 
@@ -42,6 +42,7 @@ public:
     {
         return m_areas.faceSkin(PicturePyramid(image), square);
     }
+    Result<SeenThings> things(const QImage &image) override;
     Result<void> preparePhotoModel() override;
     Result<PhotoPrint> describe(const QList<float> &planes) override;
     Result<void> tryModel(const QString &file) override { return Network(file).prepare(); }
@@ -56,6 +57,7 @@ private:
     Network m_identity;
     PersonMask m_mask;
     AreaFinder m_areas;
+    Network m_things;
     Network m_photo;
 };
 
@@ -98,6 +100,22 @@ QList<float> ModelNetworks::identity(const QImage &aligned)
     return result ? QList<float>(result->front().begin(), result->front().end()) : QList<float>();
 }
 
+Result<SeenThings> ModelNetworks::things(const QImage &image)
+{
+    constexpr int Side = 224;
+    constexpr size_t Classes = 1000, More = 5;
+    if (image.isNull() || !m_things.isInstalled())
+        return SeenThings();
+    const auto result = m_things.run(Planes::colours(Planes::squeezed(image, Side), 0, 1 / 255.f),
+                                     {QStringLiteral("classes"), QStringLiteral("more")});
+    if (!result)
+        return result.failure();
+    const auto &[classes, more] = std::tie((*result)[0], (*result)[1]);
+    if (classes.size() != Classes || more.size() != More)
+        return Failure{QStringLiteral("unexpected model outputs")};
+    return SeenThings{{classes.begin(), classes.end()}, more[0], more[1], more[2], more[3], more[4]};
+}
+
 Result<void> ModelNetworks::preparePhotoModel()
 {
     if (ModelFiles::find(PhotoModel, m_folders).isEmpty()) {
@@ -129,6 +147,7 @@ void ModelNetworks::release()
     m_identity.release();
     m_mask.release();
     m_areas.release();
+    m_things.release();
     m_photo.release();
 }
 } // namespace

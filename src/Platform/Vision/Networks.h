@@ -17,6 +17,7 @@ public:
     virtual Result<SoftMap> subject(const QImage &) { return SoftMap(); }
     virtual Result<Scenery> scenery(const QImage &) { return Scenery(); }
     virtual Result<SoftMap> faceSkin(const QImage &, const QRectF &) { return SoftMap(); }
+    virtual Result<SeenThings> things(const QImage &) { return SeenThings(); }
     virtual Result<void> preparePhotoModel() { return missing(); }
     virtual Result<PhotoPrint> describe(const QList<float> &) { return missing(); }
     virtual Result<void> tryModel(const QString &) { return missing(); }

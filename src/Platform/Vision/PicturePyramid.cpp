@@ -112,6 +112,17 @@ QImage PicturePyramid::window(const QTransform &toWindow, const QSize &size, Out
     return result;
 }
 
+QImage Planes::squeezed(const QImage &image, int side)
+{
+    const QImage source = image.convertToFormat(QImage::Format_RGBX8888);
+    const cv::Mat picture(source.height(), source.width(), CV_8UC4, const_cast<uchar *>(source.constBits()),
+                          size_t(source.bytesPerLine()));
+    QImage small(side, side, QImage::Format_RGBX8888);
+    cv::Mat target(side, side, CV_8UC4, small.bits(), size_t(small.bytesPerLine()));
+    cv::resize(picture, target, target.size(), 0, 0, cv::INTER_AREA);
+    return small;
+}
+
 NetworkInput Planes::colours(const QImage &window, float shift, float scale, bool blueFirst)
 {
     const int count = window.width() * window.height();

@@ -25,6 +25,8 @@ private:
 
 namespace Planes
 {
+// All of the picture, in a square.
+QImage squeezed(const QImage &image, int side);
 // (value + shift) * scale for each colour, in the order that the network wants.
 NetworkInput colours(const QImage &window, float shift, float scale, bool blueFirst = false);
 NetworkInput grey(const QImage &window, float scale);

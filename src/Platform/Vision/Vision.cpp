@@ -84,6 +84,16 @@ Result<SoftMap> Vision::faceSkin(const QImage &image, const QRectF &square) cons
     return m_networks.get()->faceSkin(image, square);
 }
 
+Result<SeenThings> Vision::things(const QImage &image) const
+{
+    return m_networks.get()->things(image);
+}
+
+bool Vision::canNameThings() const
+{
+    return !ModelFiles::find(QStringLiteral("topics"), m_folders).isEmpty();
+}
+
 Result<void> Vision::preparePhotoModel() const
 {
     return m_networks.get()->preparePhotoModel();

@@ -16,6 +16,15 @@ struct PhotoPrint {
     double aesthetic = 0; // about 4 to 6.5
 };
 
+// Which things a photo shows as a whole, and how likely that is.
+struct SeenThings {
+    QList<float> classes; // the thousand things that networks are usually taught, by their usual numbers; together 1
+    // Each from 0 to 1.
+    float building = 0, people = 0, water = 0, underwater = 0, flower = 0;
+
+    bool isNull() const { return classes.isEmpty(); }
+};
+
 class Networks;
 
 // Looks at pictures with small networks, on this computer. Every operation may run on several threads at once. A
@@ -47,6 +56,10 @@ public:
     // The skin of a face in this square of the picture, which is twice as large as the face and may reach over the
     // edge.
     Result<SoftMap> faceSkin(const QImage &image, const QRectF &square) const;
+
+    // Nothing without the model. A failure may pass.
+    Result<SeenThings> things(const QImage &image) const;
+    bool canNameThings() const;
 
     // Whether the photo model can be used; a failure names the file and where to put it.
     Result<void> preparePhotoModel() const;
