@@ -1588,6 +1588,14 @@
         <source>take a photo off the page · select none</source>
         <translation>ein Foto von der Seite nehmen · keines auswählen</translation>
     </message>
+    <message>
+        <source>Duplicates</source>
+        <translation>Duplikate</translation>
+    </message>
+    <message>
+        <source>Find copies and other versions of the same photos across the Library</source>
+        <translation>Kopien und andere Fassungen derselben Fotos in der ganzen Bibliothek finden</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1965,6 +1973,107 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Die Fotos werden auf diesem Rechner analysiert. Nichts wird hochgeladen.</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicateFinder</name>
+    <message numerus="yes">
+        <source>Comparing %Ln photo(s)…</source>
+        <translation>
+            <numerusform>%Ln Foto wird verglichen …</numerusform>
+            <numerusform>%Ln Fotos werden verglichen …</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Looking for retouched versions…</source>
+        <translation>Retuschierte Fassungen werden gesucht …</translation>
+    </message>
+    <message numerus="yes">
+        <source>Fingerprinting %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Fingerabdruck von %Ln Foto wird erstellt …</numerusform>
+            <numerusform>Fingerabdrücke von %Ln Fotos werden erstellt …</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Looking closer at %1 possible copies…</source>
+        <translation>%1 mögliche Kopien werden genauer angesehen …</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicateRows</name>
+    <message>
+        <source>Identical copies</source>
+        <translation>Identische Kopien</translation>
+    </message>
+    <message>
+        <source>Same photo, other sizes or quality</source>
+        <translation>Dasselbe Foto, andere Größe oder Qualität</translation>
+    </message>
+    <message>
+        <source>Retouched or cropped versions</source>
+        <translation>Retuschierte oder beschnittene Fassungen</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesHeader</name>
+    <message>
+        <source>Back to the photos</source>
+        <translation>Zurück zu den Fotos</translation>
+    </message>
+    <message>
+        <source>Duplicates</source>
+        <translation>Duplikate</translation>
+    </message>
+    <message>
+        <source>%1 catalogued photos compared in %2 s · retouched versions among the %3 analyzed</source>
+        <translation>%1 katalogisierte Fotos in %2 s verglichen · retuschierte Fassungen unter den %3 analysierten</translation>
+    </message>
+    <message>
+        <source>Duplicates (%1)</source>
+        <translation>Duplikate (%1)</translation>
+    </message>
+    <message>
+        <source>Retouched (%1)</source>
+        <translation>Retuschiert (%1)</translation>
+    </message>
+    <message>
+        <source>Search Again</source>
+        <translation>Erneut suchen</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesModel</name>
+    <message>
+        <source>Looking for duplicates…</source>
+        <translation>Duplikate werden gesucht …</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesView</name>
+    <message>
+        <source>Duplicates</source>
+        <translation>Duplikate</translation>
+    </message>
+    <message>
+        <source>No retouched or cropped versions found</source>
+        <translation>Keine retuschierten oder beschnittenen Fassungen gefunden</translation>
+    </message>
+    <message>
+        <source>No duplicates in the catalog</source>
+        <translation>Keine Duplikate im Katalog</translation>
+    </message>
+    <message>
+        <source>Only analyzed photos are compared for these.</source>
+        <translation>Dafür werden nur analysierte Fotos verglichen.</translation>
+    </message>
+    <message>
+        <source>Add folders to the Library to include them.</source>
+        <translation>Fügen Sie der Bibliothek Ordner hinzu, um sie einzubeziehen.</translation>
+    </message>
+    <message>
+        <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
+        <translation>Dasselbe Bild, beschnitten oder retuschiert: Oft lohnt es sich, beide zu behalten. Entfernen Sie die, die Sie nicht brauchen.</translation>
     </message>
 </context>
 <context>
@@ -2769,6 +2878,33 @@
     </message>
 </context>
 <context>
+    <name>FileTile</name>
+    <message>
+        <source>Kept</source>
+        <translation>Wird behalten</translation>
+    </message>
+    <message>
+        <source>Keep</source>
+        <translation>Behalten</translation>
+    </message>
+    <message>
+        <source>drive not connected</source>
+        <translation>Laufwerk nicht verbunden</translation>
+    </message>
+    <message>
+        <source>Keep this one instead</source>
+        <translation>Stattdessen dieses behalten</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>In der Dateiverwaltung zeigen</translation>
+    </message>
+    <message>
+        <source>Move to the Trash</source>
+        <translation>In den Papierkorb legen</translation>
+    </message>
+</context>
+<context>
     <name>FileTransfers</name>
     <message>
         <source>They are moved into a subfolder of %1, not deleted.</source>
@@ -3298,6 +3434,21 @@
     </message>
 </context>
 <context>
+    <name>GroupCard</name>
+    <message>
+        <source>Move the Other to Trash</source>
+        <translation>Das andere in den Papierkorb</translation>
+    </message>
+    <message>
+        <source>Move %1 Others to Trash</source>
+        <translation>%1 andere in den Papierkorb</translation>
+    </message>
+    <message>
+        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger</source>
+        <translation>Behält das mit „Behalten“ markierte (klicken Sie auf ein anderes, um stattdessen das zu behalten) und alle größeren</translation>
+    </message>
+</context>
+<context>
     <name>GroupQuestion</name>
     <message>
         <source>All Faces</source>
@@ -3576,6 +3727,10 @@
     <message>
         <source>People</source>
         <translation>Personen</translation>
+    </message>
+    <message>
+        <source>Topics</source>
+        <translation>Themen</translation>
     </message>
 </context>
 <context>
@@ -5569,6 +5724,624 @@
     <message>
         <source>Every photo of the Library with “%1”</source>
         <translation>Jedes Foto der Bibliothek mit „%1“</translation>
+    </message>
+</context>
+<context>
+    <name>TopicRows</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln Foto</numerusform>
+            <numerusform>%1: %Ln Fotos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>Topics</name>
+    <message>
+        <source>Animal</source>
+        <translation>Tiere</translation>
+    </message>
+    <message>
+        <source>Bird</source>
+        <translation>Vögel</translation>
+    </message>
+    <message>
+        <source>Fish</source>
+        <translation>Fische</translation>
+    </message>
+    <message>
+        <source>Reptile</source>
+        <translation>Reptilien</translation>
+    </message>
+    <message>
+        <source>Frog</source>
+        <translation>Frösche</translation>
+    </message>
+    <message>
+        <source>Turtle</source>
+        <translation>Schildkröten</translation>
+    </message>
+    <message>
+        <source>Lizard</source>
+        <translation>Echsen</translation>
+    </message>
+    <message>
+        <source>Crocodile</source>
+        <translation>Krokodile</translation>
+    </message>
+    <message>
+        <source>Snake</source>
+        <translation>Schlangen</translation>
+    </message>
+    <message>
+        <source>Spider</source>
+        <translation>Spinnen</translation>
+    </message>
+    <message>
+        <source>Insect</source>
+        <translation>Insekten</translation>
+    </message>
+    <message>
+        <source>Butterfly</source>
+        <translation>Schmetterlinge</translation>
+    </message>
+    <message>
+        <source>Dragonfly</source>
+        <translation>Libellen</translation>
+    </message>
+    <message>
+        <source>Bee</source>
+        <translation>Bienen</translation>
+    </message>
+    <message>
+        <source>Crustacean</source>
+        <translation>Krebstiere</translation>
+    </message>
+    <message>
+        <source>Coral</source>
+        <translation>Korallen</translation>
+    </message>
+    <message>
+        <source>Jellyfish</source>
+        <translation>Quallen</translation>
+    </message>
+    <message>
+        <source>Shell</source>
+        <translation>Muscheln</translation>
+    </message>
+    <message>
+        <source>Dog</source>
+        <translation>Hunde</translation>
+    </message>
+    <message>
+        <source>Wolf</source>
+        <translation>Wölfe</translation>
+    </message>
+    <message>
+        <source>Fox</source>
+        <translation>Füchse</translation>
+    </message>
+    <message>
+        <source>Cat</source>
+        <translation>Katzen</translation>
+    </message>
+    <message>
+        <source>Big cat</source>
+        <translation>Großkatzen</translation>
+    </message>
+    <message>
+        <source>Bear</source>
+        <translation>Bären</translation>
+    </message>
+    <message>
+        <source>Rabbit</source>
+        <translation>Kaninchen</translation>
+    </message>
+    <message>
+        <source>Squirrel</source>
+        <translation>Eichhörnchen</translation>
+    </message>
+    <message>
+        <source>Hedgehog</source>
+        <translation>Igel</translation>
+    </message>
+    <message>
+        <source>Horse</source>
+        <translation>Pferde</translation>
+    </message>
+    <message>
+        <source>Zebra</source>
+        <translation>Zebras</translation>
+    </message>
+    <message>
+        <source>Pig</source>
+        <translation>Schweine</translation>
+    </message>
+    <message>
+        <source>Cow</source>
+        <translation>Kühe</translation>
+    </message>
+    <message>
+        <source>Sheep</source>
+        <translation>Schafe</translation>
+    </message>
+    <message>
+        <source>Goat</source>
+        <translation>Ziegen</translation>
+    </message>
+    <message>
+        <source>Antelope</source>
+        <translation>Antilopen</translation>
+    </message>
+    <message>
+        <source>Camel</source>
+        <translation>Kamele</translation>
+    </message>
+    <message>
+        <source>Llama</source>
+        <translation>Lamas</translation>
+    </message>
+    <message>
+        <source>Monkey</source>
+        <translation>Affen</translation>
+    </message>
+    <message>
+        <source>Elephant</source>
+        <translation>Elefanten</translation>
+    </message>
+    <message>
+        <source>Panda</source>
+        <translation>Pandas</translation>
+    </message>
+    <message>
+        <source>Whale</source>
+        <translation>Wale</translation>
+    </message>
+    <message>
+        <source>Seal</source>
+        <translation>Robben</translation>
+    </message>
+    <message>
+        <source>Penguin</source>
+        <translation>Pinguine</translation>
+    </message>
+    <message>
+        <source>Duck</source>
+        <translation>Enten</translation>
+    </message>
+    <message>
+        <source>Swan</source>
+        <translation>Schwäne</translation>
+    </message>
+    <message>
+        <source>Kangaroo</source>
+        <translation>Kängurus</translation>
+    </message>
+    <message>
+        <source>Koala</source>
+        <translation>Koalas</translation>
+    </message>
+    <message>
+        <source>Parrot</source>
+        <translation>Papageien</translation>
+    </message>
+    <message>
+        <source>Owl</source>
+        <translation>Eulen</translation>
+    </message>
+    <message>
+        <source>Bird of prey</source>
+        <translation>Greifvögel</translation>
+    </message>
+    <message>
+        <source>Flower</source>
+        <translation>Blumen</translation>
+    </message>
+    <message>
+        <source>Houseplant</source>
+        <translation>Zimmerpflanzen</translation>
+    </message>
+    <message>
+        <source>Fruit</source>
+        <translation>Obst</translation>
+    </message>
+    <message>
+        <source>Vegetable</source>
+        <translation>Gemüse</translation>
+    </message>
+    <message>
+        <source>Mushroom</source>
+        <translation>Pilze</translation>
+    </message>
+    <message>
+        <source>Food</source>
+        <translation>Essen</translation>
+    </message>
+    <message>
+        <source>Bread</source>
+        <translation>Brot</translation>
+    </message>
+    <message>
+        <source>Dessert</source>
+        <translation>Nachtisch</translation>
+    </message>
+    <message>
+        <source>Pizza</source>
+        <translation>Pizza</translation>
+    </message>
+    <message>
+        <source>Drink</source>
+        <translation>Getränke</translation>
+    </message>
+    <message>
+        <source>Coffee</source>
+        <translation>Kaffee</translation>
+    </message>
+    <message>
+        <source>Wine</source>
+        <translation>Wein</translation>
+    </message>
+    <message>
+        <source>Mountain</source>
+        <translation>Berge</translation>
+    </message>
+    <message>
+        <source>Beach</source>
+        <translation>Strand</translation>
+    </message>
+    <message>
+        <source>Coast</source>
+        <translation>Küste</translation>
+    </message>
+    <message>
+        <source>Lake</source>
+        <translation>Seen</translation>
+    </message>
+    <message>
+        <source>Volcano</source>
+        <translation>Vulkane</translation>
+    </message>
+    <message>
+        <source>Boat</source>
+        <translation>Boote</translation>
+    </message>
+    <message>
+        <source>Harbor</source>
+        <translation>Häfen</translation>
+    </message>
+    <message>
+        <source>Car</source>
+        <translation>Autos</translation>
+    </message>
+    <message>
+        <source>Truck</source>
+        <translation>Lastwagen</translation>
+    </message>
+    <message>
+        <source>Bus</source>
+        <translation>Busse</translation>
+    </message>
+    <message>
+        <source>Train</source>
+        <translation>Züge</translation>
+    </message>
+    <message>
+        <source>Bicycle</source>
+        <translation>Fahrräder</translation>
+    </message>
+    <message>
+        <source>Motorcycle</source>
+        <translation>Motorräder</translation>
+    </message>
+    <message>
+        <source>Aircraft</source>
+        <translation>Flugzeuge</translation>
+    </message>
+    <message>
+        <source>Rocket</source>
+        <translation>Raketen</translation>
+    </message>
+    <message>
+        <source>Balloon</source>
+        <translation>Ballons</translation>
+    </message>
+    <message>
+        <source>Parachute</source>
+        <translation>Fallschirme</translation>
+    </message>
+    <message>
+        <source>Tractor</source>
+        <translation>Traktoren</translation>
+    </message>
+    <message>
+        <source>Building</source>
+        <translation>Gebäude</translation>
+    </message>
+    <message>
+        <source>Castle</source>
+        <translation>Burgen und Schlösser</translation>
+    </message>
+    <message>
+        <source>Church</source>
+        <translation>Kirchen</translation>
+    </message>
+    <message>
+        <source>Mosque</source>
+        <translation>Moscheen</translation>
+    </message>
+    <message>
+        <source>Lighthouse</source>
+        <translation>Leuchttürme</translation>
+    </message>
+    <message>
+        <source>Monument</source>
+        <translation>Denkmäler</translation>
+    </message>
+    <message>
+        <source>Bridge</source>
+        <translation>Brücken</translation>
+    </message>
+    <message>
+        <source>Dam</source>
+        <translation>Staudämme</translation>
+    </message>
+    <message>
+        <source>Fountain</source>
+        <translation>Brunnen</translation>
+    </message>
+    <message>
+        <source>Street</source>
+        <translation>Straßen</translation>
+    </message>
+    <message>
+        <source>Sign</source>
+        <translation>Schilder</translation>
+    </message>
+    <message>
+        <source>Traffic light</source>
+        <translation>Ampeln</translation>
+    </message>
+    <message>
+        <source>Fence</source>
+        <translation>Zäune</translation>
+    </message>
+    <message>
+        <source>Stairs</source>
+        <translation>Treppen</translation>
+    </message>
+    <message>
+        <source>Furniture</source>
+        <translation>Möbel</translation>
+    </message>
+    <message>
+        <source>Bed</source>
+        <translation>Betten</translation>
+    </message>
+    <message>
+        <source>Bathroom</source>
+        <translation>Bad</translation>
+    </message>
+    <message>
+        <source>Kitchen</source>
+        <translation>Küche</translation>
+    </message>
+    <message>
+        <source>Musical instrument</source>
+        <translation>Musikinstrumente</translation>
+    </message>
+    <message>
+        <source>Guitar</source>
+        <translation>Gitarren</translation>
+    </message>
+    <message>
+        <source>Drum</source>
+        <translation>Trommeln</translation>
+    </message>
+    <message>
+        <source>Piano</source>
+        <translation>Klaviere</translation>
+    </message>
+    <message>
+        <source>Concert</source>
+        <translation>Konzerte</translation>
+    </message>
+    <message>
+        <source>Sport</source>
+        <translation>Sport</translation>
+    </message>
+    <message>
+        <source>Ball</source>
+        <translation>Bälle</translation>
+    </message>
+    <message>
+        <source>Skiing</source>
+        <translation>Skifahren</translation>
+    </message>
+    <message>
+        <source>Baseball</source>
+        <translation>Baseball</translation>
+    </message>
+    <message>
+        <source>Computer</source>
+        <translation>Computer</translation>
+    </message>
+    <message>
+        <source>Electronics</source>
+        <translation>Elektronik</translation>
+    </message>
+    <message>
+        <source>Phone</source>
+        <translation>Telefone</translation>
+    </message>
+    <message>
+        <source>Camera</source>
+        <translation>Kameras</translation>
+    </message>
+    <message>
+        <source>Clock</source>
+        <translation>Uhren</translation>
+    </message>
+    <message>
+        <source>Tool</source>
+        <translation>Werkzeug</translation>
+    </message>
+    <message>
+        <source>Toy</source>
+        <translation>Spielzeug</translation>
+    </message>
+    <message>
+        <source>Book</source>
+        <translation>Bücher</translation>
+    </message>
+    <message>
+        <source>Document</source>
+        <translation>Dokumente</translation>
+    </message>
+    <message>
+        <source>Bag</source>
+        <translation>Taschen</translation>
+    </message>
+    <message>
+        <source>Shoe</source>
+        <translation>Schuhe</translation>
+    </message>
+    <message>
+        <source>Hat</source>
+        <translation>Hüte</translation>
+    </message>
+    <message>
+        <source>Glasses</source>
+        <translation>Brillen</translation>
+    </message>
+    <message>
+        <source>Wedding</source>
+        <translation>Hochzeit</translation>
+    </message>
+    <message>
+        <source>Diving</source>
+        <translation>Tauchen</translation>
+    </message>
+    <message>
+        <source>Snow</source>
+        <translation>Schnee</translation>
+    </message>
+    <message>
+        <source>Tent</source>
+        <translation>Zelte</translation>
+    </message>
+    <message>
+        <source>Christmas</source>
+        <translation>Weihnachten</translation>
+    </message>
+    <message>
+        <source>Candle</source>
+        <translation>Kerzen</translation>
+    </message>
+    <message>
+        <source>Umbrella</source>
+        <translation>Schirme</translation>
+    </message>
+    <message>
+        <source>Baby</source>
+        <translation>Babys</translation>
+    </message>
+    <message>
+        <source>Farm</source>
+        <translation>Bauernhof</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Menschen</translation>
+    </message>
+    <message>
+        <source>Water</source>
+        <translation>Wasser</translation>
+    </message>
+    <message>
+        <source>Underwater</source>
+        <translation>Unter Wasser</translation>
+    </message>
+    <message>
+        <source>Sky</source>
+        <translation>Himmel</translation>
+    </message>
+    <message>
+        <source>Vegetation</source>
+        <translation>Pflanzen</translation>
+    </message>
+    <message>
+        <source>Sunset</source>
+        <translation>Sonnenuntergang</translation>
+    </message>
+    <message>
+        <source>Night</source>
+        <translation>Nacht</translation>
+    </message>
+</context>
+<context>
+    <name>TopicsList</name>
+    <message>
+        <source>Browse photos by what&apos;s in them: people, animals, food, landscapes… Found on this computer.</source>
+        <translation>Fotos nach dem durchsehen, was darauf ist: Menschen, Tiere, Essen, Landschaften … Gefunden auf diesem Computer.</translation>
+    </message>
+    <message>
+        <source>Find Topics</source>
+        <translation>Themen finden</translation>
+    </message>
+    <message>
+        <source>Finding topics in the Library&apos;s photos</source>
+        <translation>Themen in den Fotos der Bibliothek werden gesucht</translation>
+    </message>
+    <message>
+        <source>Search Topics</source>
+        <translation>Themen suchen</translation>
+    </message>
+    <message>
+        <source>No topic matches “%1”</source>
+        <translation>Kein Thema passt zu „%1“</translation>
+    </message>
+    <message>
+        <source>No topics yet. Add folders to the Library.</source>
+        <translation>Noch keine Themen. Fügen Sie der Bibliothek Ordner hinzu.</translation>
+    </message>
+</context>
+<context>
+    <name>TrashQuestions</name>
+    <message>
+        <source>Move “%1” to the Trash?</source>
+        <translation>„%1“ in den Papierkorb legen?</translation>
+    </message>
+    <message>
+        <source>Move %1 files to the Trash?</source>
+        <translation>%1 Dateien in den Papierkorb legen?</translation>
+    </message>
+    <message>
+        <source>You can put them back from the Trash.</source>
+        <translation>Sie können sie aus dem Papierkorb zurückholen.</translation>
+    </message>
+    <message>
+        <source>Move to Trash</source>
+        <translation>In den Papierkorb</translation>
+    </message>
+    <message>
+        <source>OK</source>
+        <translation>OK</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n file(s) couldn&apos;t be moved to the Trash</source>
+        <translation>
+            <numerusform>%n Datei konnte nicht in den Papierkorb gelegt werden</numerusform>
+            <numerusform>%n Dateien konnten nicht in den Papierkorb gelegt werden</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The drive may be read-only or not connected.</source>
+        <translation>Das Laufwerk ist vielleicht schreibgeschützt oder nicht verbunden.</translation>
+    </message>
+    <message>
+        <source>No other copy that is still the same could be found in its place. The last copy of a photo always stays.</source>
+        <translation>An ihrem Platz war keine andere Kopie zu finden, die noch dieselbe ist. Die letzte Kopie eines Fotos bleibt immer.</translation>
     </message>
 </context>
 <context>

@@ -158,6 +158,23 @@
     </message>
 </context>
 <context>
+    <name>DuplicateFinder</name>
+    <message numerus="yes">
+        <source>Comparing %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Comparing %Ln photo…</numerusform>
+            <numerusform>Comparing %Ln photos…</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Fingerprinting %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Fingerprinting %Ln photo…</numerusform>
+            <numerusform>Fingerprinting %Ln photos…</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>EditClipboard</name>
     <message numerus="yes">
         <source>Paste Edit to %Ln Photos</source>
@@ -527,6 +544,26 @@
         <translation>
             <numerusform>%Ln photo is back to Quirn&apos;s suggested stars</numerusform>
             <numerusform>%Ln photos are back to Quirn&apos;s suggested stars</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>TopicRows</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln photo</numerusform>
+            <numerusform>%1: %Ln photos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>TrashQuestions</name>
+    <message numerus="yes">
+        <source>%n file(s) couldn&apos;t be moved to the Trash</source>
+        <translation>
+            <numerusform>%n file couldn&apos;t be moved to the Trash</numerusform>
+            <numerusform>%n files couldn&apos;t be moved to the Trash</numerusform>
         </translation>
     </message>
 </context>

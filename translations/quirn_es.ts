@@ -1588,6 +1588,14 @@
         <source>take a photo off the page · select none</source>
         <translation>quitar una foto de la página · no seleccionar ninguna</translation>
     </message>
+    <message>
+        <source>Duplicates</source>
+        <translation>Duplicados</translation>
+    </message>
+    <message>
+        <source>Find copies and other versions of the same photos across the Library</source>
+        <translation>Buscar copias y otras versiones de las mismas fotos en toda la biblioteca</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1965,6 +1973,107 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Las fotos se analizan en este equipo. No se sube nada.</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicateFinder</name>
+    <message numerus="yes">
+        <source>Comparing %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Comparando %Ln foto…</numerusform>
+            <numerusform>Comparando %Ln fotos…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Looking for retouched versions…</source>
+        <translation>Buscando versiones retocadas…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Fingerprinting %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Creando la huella de %Ln foto…</numerusform>
+            <numerusform>Creando las huellas de %Ln fotos…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Looking closer at %1 possible copies…</source>
+        <translation>Mirando de cerca %1 posibles copias…</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicateRows</name>
+    <message>
+        <source>Identical copies</source>
+        <translation>Copias idénticas</translation>
+    </message>
+    <message>
+        <source>Same photo, other sizes or quality</source>
+        <translation>La misma foto, otro tamaño o calidad</translation>
+    </message>
+    <message>
+        <source>Retouched or cropped versions</source>
+        <translation>Versiones retocadas o recortadas</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesHeader</name>
+    <message>
+        <source>Back to the photos</source>
+        <translation>Volver a las fotos</translation>
+    </message>
+    <message>
+        <source>Duplicates</source>
+        <translation>Duplicados</translation>
+    </message>
+    <message>
+        <source>%1 catalogued photos compared in %2 s · retouched versions among the %3 analyzed</source>
+        <translation>%1 fotos catalogadas comparadas en %2 s · versiones retocadas entre las %3 analizadas</translation>
+    </message>
+    <message>
+        <source>Duplicates (%1)</source>
+        <translation>Duplicados (%1)</translation>
+    </message>
+    <message>
+        <source>Retouched (%1)</source>
+        <translation>Retocadas (%1)</translation>
+    </message>
+    <message>
+        <source>Search Again</source>
+        <translation>Buscar de nuevo</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesModel</name>
+    <message>
+        <source>Looking for duplicates…</source>
+        <translation>Buscando duplicados…</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesView</name>
+    <message>
+        <source>Duplicates</source>
+        <translation>Duplicados</translation>
+    </message>
+    <message>
+        <source>No retouched or cropped versions found</source>
+        <translation>No se han encontrado versiones retocadas o recortadas</translation>
+    </message>
+    <message>
+        <source>No duplicates in the catalog</source>
+        <translation>No hay duplicados en el catálogo</translation>
+    </message>
+    <message>
+        <source>Only analyzed photos are compared for these.</source>
+        <translation>Para estas solo se comparan fotos analizadas.</translation>
+    </message>
+    <message>
+        <source>Add folders to the Library to include them.</source>
+        <translation>Añada carpetas a la biblioteca para incluirlas.</translation>
+    </message>
+    <message>
+        <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
+        <translation>La misma imagen, recortada o retocada: a menudo vale la pena conservar ambas. Elimine las que no necesite.</translation>
     </message>
 </context>
 <context>
@@ -2769,6 +2878,33 @@
     </message>
 </context>
 <context>
+    <name>FileTile</name>
+    <message>
+        <source>Kept</source>
+        <translation>Se conserva</translation>
+    </message>
+    <message>
+        <source>Keep</source>
+        <translation>Conservar</translation>
+    </message>
+    <message>
+        <source>drive not connected</source>
+        <translation>unidad no conectada</translation>
+    </message>
+    <message>
+        <source>Keep this one instead</source>
+        <translation>Conservar esta en su lugar</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Mostrar en el gestor de archivos</translation>
+    </message>
+    <message>
+        <source>Move to the Trash</source>
+        <translation>Mover a la papelera</translation>
+    </message>
+</context>
+<context>
     <name>FileTransfers</name>
     <message>
         <source>They are moved into a subfolder of %1, not deleted.</source>
@@ -3298,6 +3434,21 @@
     </message>
 </context>
 <context>
+    <name>GroupCard</name>
+    <message>
+        <source>Move the Other to Trash</source>
+        <translation>Mover la otra a la papelera</translation>
+    </message>
+    <message>
+        <source>Move %1 Others to Trash</source>
+        <translation>Mover las otras %1 a la papelera</translation>
+    </message>
+    <message>
+        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger</source>
+        <translation>Conserva la marcada con «Conservar» (haga clic en otra para conservarla en su lugar) y las que sean mayores</translation>
+    </message>
+</context>
+<context>
     <name>GroupQuestion</name>
     <message>
         <source>All Faces</source>
@@ -3576,6 +3727,10 @@
     <message>
         <source>People</source>
         <translation>Personas</translation>
+    </message>
+    <message>
+        <source>Topics</source>
+        <translation>Temas</translation>
     </message>
 </context>
 <context>
@@ -5569,6 +5724,624 @@
     <message>
         <source>Every photo of the Library with “%1”</source>
         <translation>Todas las fotos de la biblioteca con «%1»</translation>
+    </message>
+</context>
+<context>
+    <name>TopicRows</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln foto</numerusform>
+            <numerusform>%1: %Ln fotos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>Topics</name>
+    <message>
+        <source>Animal</source>
+        <translation>Animal</translation>
+    </message>
+    <message>
+        <source>Bird</source>
+        <translation>Ave</translation>
+    </message>
+    <message>
+        <source>Fish</source>
+        <translation>Pez</translation>
+    </message>
+    <message>
+        <source>Reptile</source>
+        <translation>Reptil</translation>
+    </message>
+    <message>
+        <source>Frog</source>
+        <translation>Rana</translation>
+    </message>
+    <message>
+        <source>Turtle</source>
+        <translation>Tortuga</translation>
+    </message>
+    <message>
+        <source>Lizard</source>
+        <translation>Lagarto</translation>
+    </message>
+    <message>
+        <source>Crocodile</source>
+        <translation>Cocodrilo</translation>
+    </message>
+    <message>
+        <source>Snake</source>
+        <translation>Serpiente</translation>
+    </message>
+    <message>
+        <source>Spider</source>
+        <translation>Araña</translation>
+    </message>
+    <message>
+        <source>Insect</source>
+        <translation>Insecto</translation>
+    </message>
+    <message>
+        <source>Butterfly</source>
+        <translation>Mariposa</translation>
+    </message>
+    <message>
+        <source>Dragonfly</source>
+        <translation>Libélula</translation>
+    </message>
+    <message>
+        <source>Bee</source>
+        <translation>Abeja</translation>
+    </message>
+    <message>
+        <source>Crustacean</source>
+        <translation>Crustáceo</translation>
+    </message>
+    <message>
+        <source>Coral</source>
+        <translation>Coral</translation>
+    </message>
+    <message>
+        <source>Jellyfish</source>
+        <translation>Medusa</translation>
+    </message>
+    <message>
+        <source>Shell</source>
+        <translation>Concha</translation>
+    </message>
+    <message>
+        <source>Dog</source>
+        <translation>Perro</translation>
+    </message>
+    <message>
+        <source>Wolf</source>
+        <translation>Lobo</translation>
+    </message>
+    <message>
+        <source>Fox</source>
+        <translation>Zorro</translation>
+    </message>
+    <message>
+        <source>Cat</source>
+        <translation>Gato</translation>
+    </message>
+    <message>
+        <source>Big cat</source>
+        <translation>Gran felino</translation>
+    </message>
+    <message>
+        <source>Bear</source>
+        <translation>Oso</translation>
+    </message>
+    <message>
+        <source>Rabbit</source>
+        <translation>Conejo</translation>
+    </message>
+    <message>
+        <source>Squirrel</source>
+        <translation>Ardilla</translation>
+    </message>
+    <message>
+        <source>Hedgehog</source>
+        <translation>Erizo</translation>
+    </message>
+    <message>
+        <source>Horse</source>
+        <translation>Caballo</translation>
+    </message>
+    <message>
+        <source>Zebra</source>
+        <translation>Cebra</translation>
+    </message>
+    <message>
+        <source>Pig</source>
+        <translation>Cerdo</translation>
+    </message>
+    <message>
+        <source>Cow</source>
+        <translation>Vaca</translation>
+    </message>
+    <message>
+        <source>Sheep</source>
+        <translation>Oveja</translation>
+    </message>
+    <message>
+        <source>Goat</source>
+        <translation>Cabra</translation>
+    </message>
+    <message>
+        <source>Antelope</source>
+        <translation>Antílope</translation>
+    </message>
+    <message>
+        <source>Camel</source>
+        <translation>Camello</translation>
+    </message>
+    <message>
+        <source>Llama</source>
+        <translation>Llama</translation>
+    </message>
+    <message>
+        <source>Monkey</source>
+        <translation>Mono</translation>
+    </message>
+    <message>
+        <source>Elephant</source>
+        <translation>Elefante</translation>
+    </message>
+    <message>
+        <source>Panda</source>
+        <translation>Panda</translation>
+    </message>
+    <message>
+        <source>Whale</source>
+        <translation>Ballena</translation>
+    </message>
+    <message>
+        <source>Seal</source>
+        <translation>Foca</translation>
+    </message>
+    <message>
+        <source>Penguin</source>
+        <translation>Pingüino</translation>
+    </message>
+    <message>
+        <source>Duck</source>
+        <translation>Pato</translation>
+    </message>
+    <message>
+        <source>Swan</source>
+        <translation>Cisne</translation>
+    </message>
+    <message>
+        <source>Kangaroo</source>
+        <translation>Canguro</translation>
+    </message>
+    <message>
+        <source>Koala</source>
+        <translation>Koala</translation>
+    </message>
+    <message>
+        <source>Parrot</source>
+        <translation>Loro</translation>
+    </message>
+    <message>
+        <source>Owl</source>
+        <translation>Búho</translation>
+    </message>
+    <message>
+        <source>Bird of prey</source>
+        <translation>Ave rapaz</translation>
+    </message>
+    <message>
+        <source>Flower</source>
+        <translation>Flor</translation>
+    </message>
+    <message>
+        <source>Houseplant</source>
+        <translation>Planta de interior</translation>
+    </message>
+    <message>
+        <source>Fruit</source>
+        <translation>Fruta</translation>
+    </message>
+    <message>
+        <source>Vegetable</source>
+        <translation>Verdura</translation>
+    </message>
+    <message>
+        <source>Mushroom</source>
+        <translation>Seta</translation>
+    </message>
+    <message>
+        <source>Food</source>
+        <translation>Comida</translation>
+    </message>
+    <message>
+        <source>Bread</source>
+        <translation>Pan</translation>
+    </message>
+    <message>
+        <source>Dessert</source>
+        <translation>Postre</translation>
+    </message>
+    <message>
+        <source>Pizza</source>
+        <translation>Pizza</translation>
+    </message>
+    <message>
+        <source>Drink</source>
+        <translation>Bebida</translation>
+    </message>
+    <message>
+        <source>Coffee</source>
+        <translation>Café</translation>
+    </message>
+    <message>
+        <source>Wine</source>
+        <translation>Vino</translation>
+    </message>
+    <message>
+        <source>Mountain</source>
+        <translation>Montaña</translation>
+    </message>
+    <message>
+        <source>Beach</source>
+        <translation>Playa</translation>
+    </message>
+    <message>
+        <source>Coast</source>
+        <translation>Costa</translation>
+    </message>
+    <message>
+        <source>Lake</source>
+        <translation>Lago</translation>
+    </message>
+    <message>
+        <source>Volcano</source>
+        <translation>Volcán</translation>
+    </message>
+    <message>
+        <source>Boat</source>
+        <translation>Barco</translation>
+    </message>
+    <message>
+        <source>Harbor</source>
+        <translation>Puerto</translation>
+    </message>
+    <message>
+        <source>Car</source>
+        <translation>Coche</translation>
+    </message>
+    <message>
+        <source>Truck</source>
+        <translation>Camión</translation>
+    </message>
+    <message>
+        <source>Bus</source>
+        <translation>Autobús</translation>
+    </message>
+    <message>
+        <source>Train</source>
+        <translation>Tren</translation>
+    </message>
+    <message>
+        <source>Bicycle</source>
+        <translation>Bicicleta</translation>
+    </message>
+    <message>
+        <source>Motorcycle</source>
+        <translation>Motocicleta</translation>
+    </message>
+    <message>
+        <source>Aircraft</source>
+        <translation>Aeronave</translation>
+    </message>
+    <message>
+        <source>Rocket</source>
+        <translation>Cohete</translation>
+    </message>
+    <message>
+        <source>Balloon</source>
+        <translation>Globo</translation>
+    </message>
+    <message>
+        <source>Parachute</source>
+        <translation>Paracaídas</translation>
+    </message>
+    <message>
+        <source>Tractor</source>
+        <translation>Tractor</translation>
+    </message>
+    <message>
+        <source>Building</source>
+        <translation>Edificio</translation>
+    </message>
+    <message>
+        <source>Castle</source>
+        <translation>Castillo</translation>
+    </message>
+    <message>
+        <source>Church</source>
+        <translation>Iglesia</translation>
+    </message>
+    <message>
+        <source>Mosque</source>
+        <translation>Mezquita</translation>
+    </message>
+    <message>
+        <source>Lighthouse</source>
+        <translation>Faro</translation>
+    </message>
+    <message>
+        <source>Monument</source>
+        <translation>Monumento</translation>
+    </message>
+    <message>
+        <source>Bridge</source>
+        <translation>Puente</translation>
+    </message>
+    <message>
+        <source>Dam</source>
+        <translation>Presa</translation>
+    </message>
+    <message>
+        <source>Fountain</source>
+        <translation>Fuente</translation>
+    </message>
+    <message>
+        <source>Street</source>
+        <translation>Calle</translation>
+    </message>
+    <message>
+        <source>Sign</source>
+        <translation>Señal</translation>
+    </message>
+    <message>
+        <source>Traffic light</source>
+        <translation>Semáforo</translation>
+    </message>
+    <message>
+        <source>Fence</source>
+        <translation>Valla</translation>
+    </message>
+    <message>
+        <source>Stairs</source>
+        <translation>Escaleras</translation>
+    </message>
+    <message>
+        <source>Furniture</source>
+        <translation>Muebles</translation>
+    </message>
+    <message>
+        <source>Bed</source>
+        <translation>Cama</translation>
+    </message>
+    <message>
+        <source>Bathroom</source>
+        <translation>Baño</translation>
+    </message>
+    <message>
+        <source>Kitchen</source>
+        <translation>Cocina</translation>
+    </message>
+    <message>
+        <source>Musical instrument</source>
+        <translation>Instrumento musical</translation>
+    </message>
+    <message>
+        <source>Guitar</source>
+        <translation>Guitarra</translation>
+    </message>
+    <message>
+        <source>Drum</source>
+        <translation>Tambor</translation>
+    </message>
+    <message>
+        <source>Piano</source>
+        <translation>Piano</translation>
+    </message>
+    <message>
+        <source>Concert</source>
+        <translation>Concierto</translation>
+    </message>
+    <message>
+        <source>Sport</source>
+        <translation>Deporte</translation>
+    </message>
+    <message>
+        <source>Ball</source>
+        <translation>Pelota</translation>
+    </message>
+    <message>
+        <source>Skiing</source>
+        <translation>Esquí</translation>
+    </message>
+    <message>
+        <source>Baseball</source>
+        <translation>Béisbol</translation>
+    </message>
+    <message>
+        <source>Computer</source>
+        <translation>Ordenador</translation>
+    </message>
+    <message>
+        <source>Electronics</source>
+        <translation>Electrónica</translation>
+    </message>
+    <message>
+        <source>Phone</source>
+        <translation>Teléfono</translation>
+    </message>
+    <message>
+        <source>Camera</source>
+        <translation>Cámara</translation>
+    </message>
+    <message>
+        <source>Clock</source>
+        <translation>Reloj</translation>
+    </message>
+    <message>
+        <source>Tool</source>
+        <translation>Herramienta</translation>
+    </message>
+    <message>
+        <source>Toy</source>
+        <translation>Juguete</translation>
+    </message>
+    <message>
+        <source>Book</source>
+        <translation>Libro</translation>
+    </message>
+    <message>
+        <source>Document</source>
+        <translation>Documento</translation>
+    </message>
+    <message>
+        <source>Bag</source>
+        <translation>Bolsa</translation>
+    </message>
+    <message>
+        <source>Shoe</source>
+        <translation>Zapato</translation>
+    </message>
+    <message>
+        <source>Hat</source>
+        <translation>Sombrero</translation>
+    </message>
+    <message>
+        <source>Glasses</source>
+        <translation>Gafas</translation>
+    </message>
+    <message>
+        <source>Wedding</source>
+        <translation>Boda</translation>
+    </message>
+    <message>
+        <source>Diving</source>
+        <translation>Buceo</translation>
+    </message>
+    <message>
+        <source>Snow</source>
+        <translation>Nieve</translation>
+    </message>
+    <message>
+        <source>Tent</source>
+        <translation>Tienda de campaña</translation>
+    </message>
+    <message>
+        <source>Christmas</source>
+        <translation>Navidad</translation>
+    </message>
+    <message>
+        <source>Candle</source>
+        <translation>Vela</translation>
+    </message>
+    <message>
+        <source>Umbrella</source>
+        <translation>Paraguas</translation>
+    </message>
+    <message>
+        <source>Baby</source>
+        <translation>Bebé</translation>
+    </message>
+    <message>
+        <source>Farm</source>
+        <translation>Granja</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Personas</translation>
+    </message>
+    <message>
+        <source>Water</source>
+        <translation>Agua</translation>
+    </message>
+    <message>
+        <source>Underwater</source>
+        <translation>Bajo el agua</translation>
+    </message>
+    <message>
+        <source>Sky</source>
+        <translation>Cielo</translation>
+    </message>
+    <message>
+        <source>Vegetation</source>
+        <translation>Vegetación</translation>
+    </message>
+    <message>
+        <source>Sunset</source>
+        <translation>Puesta de sol</translation>
+    </message>
+    <message>
+        <source>Night</source>
+        <translation>Noche</translation>
+    </message>
+</context>
+<context>
+    <name>TopicsList</name>
+    <message>
+        <source>Browse photos by what&apos;s in them: people, animals, food, landscapes… Found on this computer.</source>
+        <translation>Explore las fotos por lo que hay en ellas: personas, animales, comida, paisajes… Se encuentra en este equipo.</translation>
+    </message>
+    <message>
+        <source>Find Topics</source>
+        <translation>Buscar temas</translation>
+    </message>
+    <message>
+        <source>Finding topics in the Library&apos;s photos</source>
+        <translation>Buscando temas en las fotos de la biblioteca</translation>
+    </message>
+    <message>
+        <source>Search Topics</source>
+        <translation>Buscar temas</translation>
+    </message>
+    <message>
+        <source>No topic matches “%1”</source>
+        <translation>Ningún tema coincide con «%1»</translation>
+    </message>
+    <message>
+        <source>No topics yet. Add folders to the Library.</source>
+        <translation>Aún no hay temas. Añada carpetas a la biblioteca.</translation>
+    </message>
+</context>
+<context>
+    <name>TrashQuestions</name>
+    <message>
+        <source>Move “%1” to the Trash?</source>
+        <translation>¿Mover «%1» a la papelera?</translation>
+    </message>
+    <message>
+        <source>Move %1 files to the Trash?</source>
+        <translation>¿Mover %1 archivos a la papelera?</translation>
+    </message>
+    <message>
+        <source>You can put them back from the Trash.</source>
+        <translation>Puede recuperarlos de la papelera.</translation>
+    </message>
+    <message>
+        <source>Move to Trash</source>
+        <translation>Mover a la papelera</translation>
+    </message>
+    <message>
+        <source>OK</source>
+        <translation>Aceptar</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n file(s) couldn&apos;t be moved to the Trash</source>
+        <translation>
+            <numerusform>No se ha podido mover %n archivo a la papelera</numerusform>
+            <numerusform>No se han podido mover %n archivos a la papelera</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The drive may be read-only or not connected.</source>
+        <translation>Puede que la unidad sea de solo lectura o no esté conectada.</translation>
+    </message>
+    <message>
+        <source>No other copy that is still the same could be found in its place. The last copy of a photo always stays.</source>
+        <translation>No se ha encontrado en su sitio otra copia que siga siendo la misma. La última copia de una foto siempre se queda.</translation>
     </message>
 </context>
 <context>

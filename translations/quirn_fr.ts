@@ -1588,6 +1588,14 @@
         <source>take a photo off the page · select none</source>
         <translation>retirer une photo de la page · ne rien sélectionner</translation>
     </message>
+    <message>
+        <source>Duplicates</source>
+        <translation>Doublons</translation>
+    </message>
+    <message>
+        <source>Find copies and other versions of the same photos across the Library</source>
+        <translation>Trouver les copies et les autres versions des mêmes photos dans toute la bibliothèque</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1965,6 +1973,107 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Les photos sont analysées sur cet ordinateur. Rien n’est envoyé.</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicateFinder</name>
+    <message numerus="yes">
+        <source>Comparing %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Comparaison de %Ln photo…</numerusform>
+            <numerusform>Comparaison de %Ln photos…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Looking for retouched versions…</source>
+        <translation>Recherche des versions retouchées…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Fingerprinting %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Calcul de l&apos;empreinte de %Ln photo…</numerusform>
+            <numerusform>Calcul des empreintes de %Ln photos…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Looking closer at %1 possible copies…</source>
+        <translation>Examen de %1 copies possibles…</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicateRows</name>
+    <message>
+        <source>Identical copies</source>
+        <translation>Copies identiques</translation>
+    </message>
+    <message>
+        <source>Same photo, other sizes or quality</source>
+        <translation>Même photo, autre taille ou qualité</translation>
+    </message>
+    <message>
+        <source>Retouched or cropped versions</source>
+        <translation>Versions retouchées ou recadrées</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesHeader</name>
+    <message>
+        <source>Back to the photos</source>
+        <translation>Retour aux photos</translation>
+    </message>
+    <message>
+        <source>Duplicates</source>
+        <translation>Doublons</translation>
+    </message>
+    <message>
+        <source>%1 catalogued photos compared in %2 s · retouched versions among the %3 analyzed</source>
+        <translation>%1 photos cataloguées comparées en %2 s · versions retouchées parmi les %3 analysées</translation>
+    </message>
+    <message>
+        <source>Duplicates (%1)</source>
+        <translation>Doublons (%1)</translation>
+    </message>
+    <message>
+        <source>Retouched (%1)</source>
+        <translation>Retouchées (%1)</translation>
+    </message>
+    <message>
+        <source>Search Again</source>
+        <translation>Rechercher à nouveau</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesModel</name>
+    <message>
+        <source>Looking for duplicates…</source>
+        <translation>Recherche des doublons…</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesView</name>
+    <message>
+        <source>Duplicates</source>
+        <translation>Doublons</translation>
+    </message>
+    <message>
+        <source>No retouched or cropped versions found</source>
+        <translation>Aucune version retouchée ou recadrée trouvée</translation>
+    </message>
+    <message>
+        <source>No duplicates in the catalog</source>
+        <translation>Aucun doublon dans le catalogue</translation>
+    </message>
+    <message>
+        <source>Only analyzed photos are compared for these.</source>
+        <translation>Seules les photos analysées sont comparées pour celles-ci.</translation>
+    </message>
+    <message>
+        <source>Add folders to the Library to include them.</source>
+        <translation>Ajoutez des dossiers à la bibliothèque pour les inclure.</translation>
+    </message>
+    <message>
+        <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
+        <translation>La même image, recadrée ou retouchée : il vaut souvent la peine de garder les deux. Supprimez celles dont vous n&apos;avez pas besoin.</translation>
     </message>
 </context>
 <context>
@@ -2769,6 +2878,33 @@
     </message>
 </context>
 <context>
+    <name>FileTile</name>
+    <message>
+        <source>Kept</source>
+        <translation>Conservée</translation>
+    </message>
+    <message>
+        <source>Keep</source>
+        <translation>Garder</translation>
+    </message>
+    <message>
+        <source>drive not connected</source>
+        <translation>disque non connecté</translation>
+    </message>
+    <message>
+        <source>Keep this one instead</source>
+        <translation>Garder plutôt celle-ci</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Afficher dans le gestionnaire de fichiers</translation>
+    </message>
+    <message>
+        <source>Move to the Trash</source>
+        <translation>Mettre à la corbeille</translation>
+    </message>
+</context>
+<context>
     <name>FileTransfers</name>
     <message>
         <source>They are moved into a subfolder of %1, not deleted.</source>
@@ -3298,6 +3434,21 @@
     </message>
 </context>
 <context>
+    <name>GroupCard</name>
+    <message>
+        <source>Move the Other to Trash</source>
+        <translation>Mettre l&apos;autre à la corbeille</translation>
+    </message>
+    <message>
+        <source>Move %1 Others to Trash</source>
+        <translation>Mettre les %1 autres à la corbeille</translation>
+    </message>
+    <message>
+        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger</source>
+        <translation>Garde celle marquée « Garder » (cliquez sur une autre pour la garder à la place) et toutes celles qui sont plus grandes</translation>
+    </message>
+</context>
+<context>
     <name>GroupQuestion</name>
     <message>
         <source>All Faces</source>
@@ -3576,6 +3727,10 @@
     <message>
         <source>People</source>
         <translation>Personnes</translation>
+    </message>
+    <message>
+        <source>Topics</source>
+        <translation>Thèmes</translation>
     </message>
 </context>
 <context>
@@ -5569,6 +5724,624 @@
     <message>
         <source>Every photo of the Library with “%1”</source>
         <translation>Chaque photo de la photothèque avec « %1 »</translation>
+    </message>
+</context>
+<context>
+    <name>TopicRows</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1 : %Ln photo</numerusform>
+            <numerusform>%1 : %Ln photos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>Topics</name>
+    <message>
+        <source>Animal</source>
+        <translation>Animal</translation>
+    </message>
+    <message>
+        <source>Bird</source>
+        <translation>Oiseau</translation>
+    </message>
+    <message>
+        <source>Fish</source>
+        <translation>Poisson</translation>
+    </message>
+    <message>
+        <source>Reptile</source>
+        <translation>Reptile</translation>
+    </message>
+    <message>
+        <source>Frog</source>
+        <translation>Grenouille</translation>
+    </message>
+    <message>
+        <source>Turtle</source>
+        <translation>Tortue</translation>
+    </message>
+    <message>
+        <source>Lizard</source>
+        <translation>Lézard</translation>
+    </message>
+    <message>
+        <source>Crocodile</source>
+        <translation>Crocodile</translation>
+    </message>
+    <message>
+        <source>Snake</source>
+        <translation>Serpent</translation>
+    </message>
+    <message>
+        <source>Spider</source>
+        <translation>Araignée</translation>
+    </message>
+    <message>
+        <source>Insect</source>
+        <translation>Insecte</translation>
+    </message>
+    <message>
+        <source>Butterfly</source>
+        <translation>Papillon</translation>
+    </message>
+    <message>
+        <source>Dragonfly</source>
+        <translation>Libellule</translation>
+    </message>
+    <message>
+        <source>Bee</source>
+        <translation>Abeille</translation>
+    </message>
+    <message>
+        <source>Crustacean</source>
+        <translation>Crustacé</translation>
+    </message>
+    <message>
+        <source>Coral</source>
+        <translation>Corail</translation>
+    </message>
+    <message>
+        <source>Jellyfish</source>
+        <translation>Méduse</translation>
+    </message>
+    <message>
+        <source>Shell</source>
+        <translation>Coquillage</translation>
+    </message>
+    <message>
+        <source>Dog</source>
+        <translation>Chien</translation>
+    </message>
+    <message>
+        <source>Wolf</source>
+        <translation>Loup</translation>
+    </message>
+    <message>
+        <source>Fox</source>
+        <translation>Renard</translation>
+    </message>
+    <message>
+        <source>Cat</source>
+        <translation>Chat</translation>
+    </message>
+    <message>
+        <source>Big cat</source>
+        <translation>Grand félin</translation>
+    </message>
+    <message>
+        <source>Bear</source>
+        <translation>Ours</translation>
+    </message>
+    <message>
+        <source>Rabbit</source>
+        <translation>Lapin</translation>
+    </message>
+    <message>
+        <source>Squirrel</source>
+        <translation>Écureuil</translation>
+    </message>
+    <message>
+        <source>Hedgehog</source>
+        <translation>Hérisson</translation>
+    </message>
+    <message>
+        <source>Horse</source>
+        <translation>Cheval</translation>
+    </message>
+    <message>
+        <source>Zebra</source>
+        <translation>Zèbre</translation>
+    </message>
+    <message>
+        <source>Pig</source>
+        <translation>Cochon</translation>
+    </message>
+    <message>
+        <source>Cow</source>
+        <translation>Vache</translation>
+    </message>
+    <message>
+        <source>Sheep</source>
+        <translation>Mouton</translation>
+    </message>
+    <message>
+        <source>Goat</source>
+        <translation>Chèvre</translation>
+    </message>
+    <message>
+        <source>Antelope</source>
+        <translation>Antilope</translation>
+    </message>
+    <message>
+        <source>Camel</source>
+        <translation>Chameau</translation>
+    </message>
+    <message>
+        <source>Llama</source>
+        <translation>Lama</translation>
+    </message>
+    <message>
+        <source>Monkey</source>
+        <translation>Singe</translation>
+    </message>
+    <message>
+        <source>Elephant</source>
+        <translation>Éléphant</translation>
+    </message>
+    <message>
+        <source>Panda</source>
+        <translation>Panda</translation>
+    </message>
+    <message>
+        <source>Whale</source>
+        <translation>Baleine</translation>
+    </message>
+    <message>
+        <source>Seal</source>
+        <translation>Phoque</translation>
+    </message>
+    <message>
+        <source>Penguin</source>
+        <translation>Manchot</translation>
+    </message>
+    <message>
+        <source>Duck</source>
+        <translation>Canard</translation>
+    </message>
+    <message>
+        <source>Swan</source>
+        <translation>Cygne</translation>
+    </message>
+    <message>
+        <source>Kangaroo</source>
+        <translation>Kangourou</translation>
+    </message>
+    <message>
+        <source>Koala</source>
+        <translation>Koala</translation>
+    </message>
+    <message>
+        <source>Parrot</source>
+        <translation>Perroquet</translation>
+    </message>
+    <message>
+        <source>Owl</source>
+        <translation>Chouette</translation>
+    </message>
+    <message>
+        <source>Bird of prey</source>
+        <translation>Rapace</translation>
+    </message>
+    <message>
+        <source>Flower</source>
+        <translation>Fleur</translation>
+    </message>
+    <message>
+        <source>Houseplant</source>
+        <translation>Plante d&apos;intérieur</translation>
+    </message>
+    <message>
+        <source>Fruit</source>
+        <translation>Fruit</translation>
+    </message>
+    <message>
+        <source>Vegetable</source>
+        <translation>Légume</translation>
+    </message>
+    <message>
+        <source>Mushroom</source>
+        <translation>Champignon</translation>
+    </message>
+    <message>
+        <source>Food</source>
+        <translation>Nourriture</translation>
+    </message>
+    <message>
+        <source>Bread</source>
+        <translation>Pain</translation>
+    </message>
+    <message>
+        <source>Dessert</source>
+        <translation>Dessert</translation>
+    </message>
+    <message>
+        <source>Pizza</source>
+        <translation>Pizza</translation>
+    </message>
+    <message>
+        <source>Drink</source>
+        <translation>Boisson</translation>
+    </message>
+    <message>
+        <source>Coffee</source>
+        <translation>Café</translation>
+    </message>
+    <message>
+        <source>Wine</source>
+        <translation>Vin</translation>
+    </message>
+    <message>
+        <source>Mountain</source>
+        <translation>Montagne</translation>
+    </message>
+    <message>
+        <source>Beach</source>
+        <translation>Plage</translation>
+    </message>
+    <message>
+        <source>Coast</source>
+        <translation>Côte</translation>
+    </message>
+    <message>
+        <source>Lake</source>
+        <translation>Lac</translation>
+    </message>
+    <message>
+        <source>Volcano</source>
+        <translation>Volcan</translation>
+    </message>
+    <message>
+        <source>Boat</source>
+        <translation>Bateau</translation>
+    </message>
+    <message>
+        <source>Harbor</source>
+        <translation>Port</translation>
+    </message>
+    <message>
+        <source>Car</source>
+        <translation>Voiture</translation>
+    </message>
+    <message>
+        <source>Truck</source>
+        <translation>Camion</translation>
+    </message>
+    <message>
+        <source>Bus</source>
+        <translation>Bus</translation>
+    </message>
+    <message>
+        <source>Train</source>
+        <translation>Train</translation>
+    </message>
+    <message>
+        <source>Bicycle</source>
+        <translation>Vélo</translation>
+    </message>
+    <message>
+        <source>Motorcycle</source>
+        <translation>Moto</translation>
+    </message>
+    <message>
+        <source>Aircraft</source>
+        <translation>Avion</translation>
+    </message>
+    <message>
+        <source>Rocket</source>
+        <translation>Fusée</translation>
+    </message>
+    <message>
+        <source>Balloon</source>
+        <translation>Ballon</translation>
+    </message>
+    <message>
+        <source>Parachute</source>
+        <translation>Parachute</translation>
+    </message>
+    <message>
+        <source>Tractor</source>
+        <translation>Tracteur</translation>
+    </message>
+    <message>
+        <source>Building</source>
+        <translation>Bâtiment</translation>
+    </message>
+    <message>
+        <source>Castle</source>
+        <translation>Château</translation>
+    </message>
+    <message>
+        <source>Church</source>
+        <translation>Église</translation>
+    </message>
+    <message>
+        <source>Mosque</source>
+        <translation>Mosquée</translation>
+    </message>
+    <message>
+        <source>Lighthouse</source>
+        <translation>Phare</translation>
+    </message>
+    <message>
+        <source>Monument</source>
+        <translation>Monument</translation>
+    </message>
+    <message>
+        <source>Bridge</source>
+        <translation>Pont</translation>
+    </message>
+    <message>
+        <source>Dam</source>
+        <translation>Barrage</translation>
+    </message>
+    <message>
+        <source>Fountain</source>
+        <translation>Fontaine</translation>
+    </message>
+    <message>
+        <source>Street</source>
+        <translation>Rue</translation>
+    </message>
+    <message>
+        <source>Sign</source>
+        <translation>Panneau</translation>
+    </message>
+    <message>
+        <source>Traffic light</source>
+        <translation>Feu de circulation</translation>
+    </message>
+    <message>
+        <source>Fence</source>
+        <translation>Clôture</translation>
+    </message>
+    <message>
+        <source>Stairs</source>
+        <translation>Escalier</translation>
+    </message>
+    <message>
+        <source>Furniture</source>
+        <translation>Meuble</translation>
+    </message>
+    <message>
+        <source>Bed</source>
+        <translation>Lit</translation>
+    </message>
+    <message>
+        <source>Bathroom</source>
+        <translation>Salle de bain</translation>
+    </message>
+    <message>
+        <source>Kitchen</source>
+        <translation>Cuisine</translation>
+    </message>
+    <message>
+        <source>Musical instrument</source>
+        <translation>Instrument de musique</translation>
+    </message>
+    <message>
+        <source>Guitar</source>
+        <translation>Guitare</translation>
+    </message>
+    <message>
+        <source>Drum</source>
+        <translation>Tambour</translation>
+    </message>
+    <message>
+        <source>Piano</source>
+        <translation>Piano</translation>
+    </message>
+    <message>
+        <source>Concert</source>
+        <translation>Concert</translation>
+    </message>
+    <message>
+        <source>Sport</source>
+        <translation>Sport</translation>
+    </message>
+    <message>
+        <source>Ball</source>
+        <translation>Balle</translation>
+    </message>
+    <message>
+        <source>Skiing</source>
+        <translation>Ski</translation>
+    </message>
+    <message>
+        <source>Baseball</source>
+        <translation>Baseball</translation>
+    </message>
+    <message>
+        <source>Computer</source>
+        <translation>Ordinateur</translation>
+    </message>
+    <message>
+        <source>Electronics</source>
+        <translation>Électronique</translation>
+    </message>
+    <message>
+        <source>Phone</source>
+        <translation>Téléphone</translation>
+    </message>
+    <message>
+        <source>Camera</source>
+        <translation>Appareil photo</translation>
+    </message>
+    <message>
+        <source>Clock</source>
+        <translation>Horloge</translation>
+    </message>
+    <message>
+        <source>Tool</source>
+        <translation>Outil</translation>
+    </message>
+    <message>
+        <source>Toy</source>
+        <translation>Jouet</translation>
+    </message>
+    <message>
+        <source>Book</source>
+        <translation>Livre</translation>
+    </message>
+    <message>
+        <source>Document</source>
+        <translation>Document</translation>
+    </message>
+    <message>
+        <source>Bag</source>
+        <translation>Sac</translation>
+    </message>
+    <message>
+        <source>Shoe</source>
+        <translation>Chaussure</translation>
+    </message>
+    <message>
+        <source>Hat</source>
+        <translation>Chapeau</translation>
+    </message>
+    <message>
+        <source>Glasses</source>
+        <translation>Lunettes</translation>
+    </message>
+    <message>
+        <source>Wedding</source>
+        <translation>Mariage</translation>
+    </message>
+    <message>
+        <source>Diving</source>
+        <translation>Plongée</translation>
+    </message>
+    <message>
+        <source>Snow</source>
+        <translation>Neige</translation>
+    </message>
+    <message>
+        <source>Tent</source>
+        <translation>Tente</translation>
+    </message>
+    <message>
+        <source>Christmas</source>
+        <translation>Noël</translation>
+    </message>
+    <message>
+        <source>Candle</source>
+        <translation>Bougie</translation>
+    </message>
+    <message>
+        <source>Umbrella</source>
+        <translation>Parapluie</translation>
+    </message>
+    <message>
+        <source>Baby</source>
+        <translation>Bébé</translation>
+    </message>
+    <message>
+        <source>Farm</source>
+        <translation>Ferme</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Personnes</translation>
+    </message>
+    <message>
+        <source>Water</source>
+        <translation>Eau</translation>
+    </message>
+    <message>
+        <source>Underwater</source>
+        <translation>Sous l&apos;eau</translation>
+    </message>
+    <message>
+        <source>Sky</source>
+        <translation>Ciel</translation>
+    </message>
+    <message>
+        <source>Vegetation</source>
+        <translation>Végétation</translation>
+    </message>
+    <message>
+        <source>Sunset</source>
+        <translation>Coucher de soleil</translation>
+    </message>
+    <message>
+        <source>Night</source>
+        <translation>Nuit</translation>
+    </message>
+</context>
+<context>
+    <name>TopicsList</name>
+    <message>
+        <source>Browse photos by what&apos;s in them: people, animals, food, landscapes… Found on this computer.</source>
+        <translation>Parcourez les photos par ce qu&apos;elles montrent : personnes, animaux, plats, paysages… Trouvé sur cet ordinateur.</translation>
+    </message>
+    <message>
+        <source>Find Topics</source>
+        <translation>Trouver les thèmes</translation>
+    </message>
+    <message>
+        <source>Finding topics in the Library&apos;s photos</source>
+        <translation>Recherche des thèmes dans les photos de la bibliothèque</translation>
+    </message>
+    <message>
+        <source>Search Topics</source>
+        <translation>Rechercher un thème</translation>
+    </message>
+    <message>
+        <source>No topic matches “%1”</source>
+        <translation>Aucun thème ne correspond à « %1 »</translation>
+    </message>
+    <message>
+        <source>No topics yet. Add folders to the Library.</source>
+        <translation>Pas encore de thèmes. Ajoutez des dossiers à la bibliothèque.</translation>
+    </message>
+</context>
+<context>
+    <name>TrashQuestions</name>
+    <message>
+        <source>Move “%1” to the Trash?</source>
+        <translation>Mettre « %1 » à la corbeille ?</translation>
+    </message>
+    <message>
+        <source>Move %1 files to the Trash?</source>
+        <translation>Mettre %1 fichiers à la corbeille ?</translation>
+    </message>
+    <message>
+        <source>You can put them back from the Trash.</source>
+        <translation>Vous pourrez les récupérer dans la corbeille.</translation>
+    </message>
+    <message>
+        <source>Move to Trash</source>
+        <translation>Mettre à la corbeille</translation>
+    </message>
+    <message>
+        <source>OK</source>
+        <translation>OK</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n file(s) couldn&apos;t be moved to the Trash</source>
+        <translation>
+            <numerusform>%n fichier n&apos;a pas pu être mis à la corbeille</numerusform>
+            <numerusform>%n fichiers n&apos;ont pas pu être mis à la corbeille</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The drive may be read-only or not connected.</source>
+        <translation>Le disque est peut-être en lecture seule ou non connecté.</translation>
+    </message>
+    <message>
+        <source>No other copy that is still the same could be found in its place. The last copy of a photo always stays.</source>
+        <translation>Aucune autre copie inchangée n&apos;a été trouvée à sa place. La dernière copie d&apos;une photo reste toujours.</translation>
     </message>
 </context>
 <context>

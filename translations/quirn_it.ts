@@ -1588,6 +1588,14 @@
         <source>take a photo off the page · select none</source>
         <translation>togliere una foto dalla pagina · non selezionarne nessuna</translation>
     </message>
+    <message>
+        <source>Duplicates</source>
+        <translation>Duplicati</translation>
+    </message>
+    <message>
+        <source>Find copies and other versions of the same photos across the Library</source>
+        <translation>Trova copie e altre versioni delle stesse foto in tutta la libreria</translation>
+    </message>
 </context>
 <context>
     <name>Compare</name>
@@ -1965,6 +1973,107 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Le foto sono analizzate su questo computer. Niente viene caricato in rete.</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicateFinder</name>
+    <message numerus="yes">
+        <source>Comparing %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Confronto di %Ln foto…</numerusform>
+            <numerusform>Confronto di %Ln foto…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Looking for retouched versions…</source>
+        <translation>Ricerca delle versioni ritoccate…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Fingerprinting %Ln photo(s)…</source>
+        <translation>
+            <numerusform>Calcolo dell&apos;impronta di %Ln foto…</numerusform>
+            <numerusform>Calcolo delle impronte di %Ln foto…</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Looking closer at %1 possible copies…</source>
+        <translation>Esame di %1 possibili copie…</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicateRows</name>
+    <message>
+        <source>Identical copies</source>
+        <translation>Copie identiche</translation>
+    </message>
+    <message>
+        <source>Same photo, other sizes or quality</source>
+        <translation>Stessa foto, altra dimensione o qualità</translation>
+    </message>
+    <message>
+        <source>Retouched or cropped versions</source>
+        <translation>Versioni ritoccate o ritagliate</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesHeader</name>
+    <message>
+        <source>Back to the photos</source>
+        <translation>Torna alle foto</translation>
+    </message>
+    <message>
+        <source>Duplicates</source>
+        <translation>Duplicati</translation>
+    </message>
+    <message>
+        <source>%1 catalogued photos compared in %2 s · retouched versions among the %3 analyzed</source>
+        <translation>%1 foto catalogate confrontate in %2 s · versioni ritoccate tra le %3 analizzate</translation>
+    </message>
+    <message>
+        <source>Duplicates (%1)</source>
+        <translation>Duplicati (%1)</translation>
+    </message>
+    <message>
+        <source>Retouched (%1)</source>
+        <translation>Ritoccate (%1)</translation>
+    </message>
+    <message>
+        <source>Search Again</source>
+        <translation>Cerca di nuovo</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesModel</name>
+    <message>
+        <source>Looking for duplicates…</source>
+        <translation>Ricerca dei duplicati…</translation>
+    </message>
+</context>
+<context>
+    <name>DuplicatesView</name>
+    <message>
+        <source>Duplicates</source>
+        <translation>Duplicati</translation>
+    </message>
+    <message>
+        <source>No retouched or cropped versions found</source>
+        <translation>Nessuna versione ritoccata o ritagliata trovata</translation>
+    </message>
+    <message>
+        <source>No duplicates in the catalog</source>
+        <translation>Nessun duplicato nel catalogo</translation>
+    </message>
+    <message>
+        <source>Only analyzed photos are compared for these.</source>
+        <translation>Per queste si confrontano solo le foto analizzate.</translation>
+    </message>
+    <message>
+        <source>Add folders to the Library to include them.</source>
+        <translation>Aggiungi cartelle alla libreria per includerle.</translation>
+    </message>
+    <message>
+        <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
+        <translation>La stessa immagine, ritagliata o ritoccata: spesso conviene tenerle entrambe. Rimuovi quelle che non ti servono.</translation>
     </message>
 </context>
 <context>
@@ -2769,6 +2878,33 @@
     </message>
 </context>
 <context>
+    <name>FileTile</name>
+    <message>
+        <source>Kept</source>
+        <translation>Conservata</translation>
+    </message>
+    <message>
+        <source>Keep</source>
+        <translation>Tieni</translation>
+    </message>
+    <message>
+        <source>drive not connected</source>
+        <translation>disco non collegato</translation>
+    </message>
+    <message>
+        <source>Keep this one instead</source>
+        <translation>Tieni invece questa</translation>
+    </message>
+    <message>
+        <source>Show in File Manager</source>
+        <translation>Mostra nel gestore di file</translation>
+    </message>
+    <message>
+        <source>Move to the Trash</source>
+        <translation>Sposta nel cestino</translation>
+    </message>
+</context>
+<context>
     <name>FileTransfers</name>
     <message>
         <source>They are moved into a subfolder of %1, not deleted.</source>
@@ -3298,6 +3434,21 @@
     </message>
 </context>
 <context>
+    <name>GroupCard</name>
+    <message>
+        <source>Move the Other to Trash</source>
+        <translation>Sposta l&apos;altra nel cestino</translation>
+    </message>
+    <message>
+        <source>Move %1 Others to Trash</source>
+        <translation>Sposta le altre %1 nel cestino</translation>
+    </message>
+    <message>
+        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger</source>
+        <translation>Tiene quella contrassegnata con «Tieni» (fai clic su un&apos;altra per tenere quella) e tutte quelle più grandi</translation>
+    </message>
+</context>
+<context>
     <name>GroupQuestion</name>
     <message>
         <source>All Faces</source>
@@ -3576,6 +3727,10 @@
     <message>
         <source>People</source>
         <translation>Persone</translation>
+    </message>
+    <message>
+        <source>Topics</source>
+        <translation>Argomenti</translation>
     </message>
 </context>
 <context>
@@ -5569,6 +5724,624 @@
     <message>
         <source>Every photo of the Library with “%1”</source>
         <translation>Ogni foto della libreria con “%1”</translation>
+    </message>
+</context>
+<context>
+    <name>TopicRows</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln foto</numerusform>
+            <numerusform>%1: %Ln foto</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>Topics</name>
+    <message>
+        <source>Animal</source>
+        <translation>Animali</translation>
+    </message>
+    <message>
+        <source>Bird</source>
+        <translation>Uccelli</translation>
+    </message>
+    <message>
+        <source>Fish</source>
+        <translation>Pesci</translation>
+    </message>
+    <message>
+        <source>Reptile</source>
+        <translation>Rettili</translation>
+    </message>
+    <message>
+        <source>Frog</source>
+        <translation>Rane</translation>
+    </message>
+    <message>
+        <source>Turtle</source>
+        <translation>Tartarughe</translation>
+    </message>
+    <message>
+        <source>Lizard</source>
+        <translation>Lucertole</translation>
+    </message>
+    <message>
+        <source>Crocodile</source>
+        <translation>Coccodrilli</translation>
+    </message>
+    <message>
+        <source>Snake</source>
+        <translation>Serpenti</translation>
+    </message>
+    <message>
+        <source>Spider</source>
+        <translation>Ragni</translation>
+    </message>
+    <message>
+        <source>Insect</source>
+        <translation>Insetti</translation>
+    </message>
+    <message>
+        <source>Butterfly</source>
+        <translation>Farfalle</translation>
+    </message>
+    <message>
+        <source>Dragonfly</source>
+        <translation>Libellule</translation>
+    </message>
+    <message>
+        <source>Bee</source>
+        <translation>Api</translation>
+    </message>
+    <message>
+        <source>Crustacean</source>
+        <translation>Crostacei</translation>
+    </message>
+    <message>
+        <source>Coral</source>
+        <translation>Coralli</translation>
+    </message>
+    <message>
+        <source>Jellyfish</source>
+        <translation>Meduse</translation>
+    </message>
+    <message>
+        <source>Shell</source>
+        <translation>Conchiglie</translation>
+    </message>
+    <message>
+        <source>Dog</source>
+        <translation>Cani</translation>
+    </message>
+    <message>
+        <source>Wolf</source>
+        <translation>Lupi</translation>
+    </message>
+    <message>
+        <source>Fox</source>
+        <translation>Volpi</translation>
+    </message>
+    <message>
+        <source>Cat</source>
+        <translation>Gatti</translation>
+    </message>
+    <message>
+        <source>Big cat</source>
+        <translation>Grandi felini</translation>
+    </message>
+    <message>
+        <source>Bear</source>
+        <translation>Orsi</translation>
+    </message>
+    <message>
+        <source>Rabbit</source>
+        <translation>Conigli</translation>
+    </message>
+    <message>
+        <source>Squirrel</source>
+        <translation>Scoiattoli</translation>
+    </message>
+    <message>
+        <source>Hedgehog</source>
+        <translation>Ricci</translation>
+    </message>
+    <message>
+        <source>Horse</source>
+        <translation>Cavalli</translation>
+    </message>
+    <message>
+        <source>Zebra</source>
+        <translation>Zebre</translation>
+    </message>
+    <message>
+        <source>Pig</source>
+        <translation>Maiali</translation>
+    </message>
+    <message>
+        <source>Cow</source>
+        <translation>Mucche</translation>
+    </message>
+    <message>
+        <source>Sheep</source>
+        <translation>Pecore</translation>
+    </message>
+    <message>
+        <source>Goat</source>
+        <translation>Capre</translation>
+    </message>
+    <message>
+        <source>Antelope</source>
+        <translation>Antilopi</translation>
+    </message>
+    <message>
+        <source>Camel</source>
+        <translation>Cammelli</translation>
+    </message>
+    <message>
+        <source>Llama</source>
+        <translation>Lama</translation>
+    </message>
+    <message>
+        <source>Monkey</source>
+        <translation>Scimmie</translation>
+    </message>
+    <message>
+        <source>Elephant</source>
+        <translation>Elefanti</translation>
+    </message>
+    <message>
+        <source>Panda</source>
+        <translation>Panda</translation>
+    </message>
+    <message>
+        <source>Whale</source>
+        <translation>Balene</translation>
+    </message>
+    <message>
+        <source>Seal</source>
+        <translation>Foche</translation>
+    </message>
+    <message>
+        <source>Penguin</source>
+        <translation>Pinguini</translation>
+    </message>
+    <message>
+        <source>Duck</source>
+        <translation>Anatre</translation>
+    </message>
+    <message>
+        <source>Swan</source>
+        <translation>Cigni</translation>
+    </message>
+    <message>
+        <source>Kangaroo</source>
+        <translation>Canguri</translation>
+    </message>
+    <message>
+        <source>Koala</source>
+        <translation>Koala</translation>
+    </message>
+    <message>
+        <source>Parrot</source>
+        <translation>Pappagalli</translation>
+    </message>
+    <message>
+        <source>Owl</source>
+        <translation>Gufi</translation>
+    </message>
+    <message>
+        <source>Bird of prey</source>
+        <translation>Rapaci</translation>
+    </message>
+    <message>
+        <source>Flower</source>
+        <translation>Fiori</translation>
+    </message>
+    <message>
+        <source>Houseplant</source>
+        <translation>Piante da interno</translation>
+    </message>
+    <message>
+        <source>Fruit</source>
+        <translation>Frutta</translation>
+    </message>
+    <message>
+        <source>Vegetable</source>
+        <translation>Verdura</translation>
+    </message>
+    <message>
+        <source>Mushroom</source>
+        <translation>Funghi</translation>
+    </message>
+    <message>
+        <source>Food</source>
+        <translation>Cibo</translation>
+    </message>
+    <message>
+        <source>Bread</source>
+        <translation>Pane</translation>
+    </message>
+    <message>
+        <source>Dessert</source>
+        <translation>Dolci</translation>
+    </message>
+    <message>
+        <source>Pizza</source>
+        <translation>Pizza</translation>
+    </message>
+    <message>
+        <source>Drink</source>
+        <translation>Bevande</translation>
+    </message>
+    <message>
+        <source>Coffee</source>
+        <translation>Caffè</translation>
+    </message>
+    <message>
+        <source>Wine</source>
+        <translation>Vino</translation>
+    </message>
+    <message>
+        <source>Mountain</source>
+        <translation>Montagne</translation>
+    </message>
+    <message>
+        <source>Beach</source>
+        <translation>Spiaggia</translation>
+    </message>
+    <message>
+        <source>Coast</source>
+        <translation>Costa</translation>
+    </message>
+    <message>
+        <source>Lake</source>
+        <translation>Laghi</translation>
+    </message>
+    <message>
+        <source>Volcano</source>
+        <translation>Vulcani</translation>
+    </message>
+    <message>
+        <source>Boat</source>
+        <translation>Barche</translation>
+    </message>
+    <message>
+        <source>Harbor</source>
+        <translation>Porti</translation>
+    </message>
+    <message>
+        <source>Car</source>
+        <translation>Auto</translation>
+    </message>
+    <message>
+        <source>Truck</source>
+        <translation>Camion</translation>
+    </message>
+    <message>
+        <source>Bus</source>
+        <translation>Autobus</translation>
+    </message>
+    <message>
+        <source>Train</source>
+        <translation>Treni</translation>
+    </message>
+    <message>
+        <source>Bicycle</source>
+        <translation>Biciclette</translation>
+    </message>
+    <message>
+        <source>Motorcycle</source>
+        <translation>Moto</translation>
+    </message>
+    <message>
+        <source>Aircraft</source>
+        <translation>Aerei</translation>
+    </message>
+    <message>
+        <source>Rocket</source>
+        <translation>Razzi</translation>
+    </message>
+    <message>
+        <source>Balloon</source>
+        <translation>Palloncini</translation>
+    </message>
+    <message>
+        <source>Parachute</source>
+        <translation>Paracadute</translation>
+    </message>
+    <message>
+        <source>Tractor</source>
+        <translation>Trattori</translation>
+    </message>
+    <message>
+        <source>Building</source>
+        <translation>Edifici</translation>
+    </message>
+    <message>
+        <source>Castle</source>
+        <translation>Castelli</translation>
+    </message>
+    <message>
+        <source>Church</source>
+        <translation>Chiese</translation>
+    </message>
+    <message>
+        <source>Mosque</source>
+        <translation>Moschee</translation>
+    </message>
+    <message>
+        <source>Lighthouse</source>
+        <translation>Fari</translation>
+    </message>
+    <message>
+        <source>Monument</source>
+        <translation>Monumenti</translation>
+    </message>
+    <message>
+        <source>Bridge</source>
+        <translation>Ponti</translation>
+    </message>
+    <message>
+        <source>Dam</source>
+        <translation>Dighe</translation>
+    </message>
+    <message>
+        <source>Fountain</source>
+        <translation>Fontane</translation>
+    </message>
+    <message>
+        <source>Street</source>
+        <translation>Strade</translation>
+    </message>
+    <message>
+        <source>Sign</source>
+        <translation>Cartelli</translation>
+    </message>
+    <message>
+        <source>Traffic light</source>
+        <translation>Semafori</translation>
+    </message>
+    <message>
+        <source>Fence</source>
+        <translation>Recinzioni</translation>
+    </message>
+    <message>
+        <source>Stairs</source>
+        <translation>Scale</translation>
+    </message>
+    <message>
+        <source>Furniture</source>
+        <translation>Mobili</translation>
+    </message>
+    <message>
+        <source>Bed</source>
+        <translation>Letti</translation>
+    </message>
+    <message>
+        <source>Bathroom</source>
+        <translation>Bagno</translation>
+    </message>
+    <message>
+        <source>Kitchen</source>
+        <translation>Cucina</translation>
+    </message>
+    <message>
+        <source>Musical instrument</source>
+        <translation>Strumenti musicali</translation>
+    </message>
+    <message>
+        <source>Guitar</source>
+        <translation>Chitarre</translation>
+    </message>
+    <message>
+        <source>Drum</source>
+        <translation>Tamburi</translation>
+    </message>
+    <message>
+        <source>Piano</source>
+        <translation>Pianoforti</translation>
+    </message>
+    <message>
+        <source>Concert</source>
+        <translation>Concerti</translation>
+    </message>
+    <message>
+        <source>Sport</source>
+        <translation>Sport</translation>
+    </message>
+    <message>
+        <source>Ball</source>
+        <translation>Palloni</translation>
+    </message>
+    <message>
+        <source>Skiing</source>
+        <translation>Sci</translation>
+    </message>
+    <message>
+        <source>Baseball</source>
+        <translation>Baseball</translation>
+    </message>
+    <message>
+        <source>Computer</source>
+        <translation>Computer</translation>
+    </message>
+    <message>
+        <source>Electronics</source>
+        <translation>Elettronica</translation>
+    </message>
+    <message>
+        <source>Phone</source>
+        <translation>Telefoni</translation>
+    </message>
+    <message>
+        <source>Camera</source>
+        <translation>Fotocamere</translation>
+    </message>
+    <message>
+        <source>Clock</source>
+        <translation>Orologi</translation>
+    </message>
+    <message>
+        <source>Tool</source>
+        <translation>Attrezzi</translation>
+    </message>
+    <message>
+        <source>Toy</source>
+        <translation>Giocattoli</translation>
+    </message>
+    <message>
+        <source>Book</source>
+        <translation>Libri</translation>
+    </message>
+    <message>
+        <source>Document</source>
+        <translation>Documenti</translation>
+    </message>
+    <message>
+        <source>Bag</source>
+        <translation>Borse</translation>
+    </message>
+    <message>
+        <source>Shoe</source>
+        <translation>Scarpe</translation>
+    </message>
+    <message>
+        <source>Hat</source>
+        <translation>Cappelli</translation>
+    </message>
+    <message>
+        <source>Glasses</source>
+        <translation>Occhiali</translation>
+    </message>
+    <message>
+        <source>Wedding</source>
+        <translation>Matrimonio</translation>
+    </message>
+    <message>
+        <source>Diving</source>
+        <translation>Immersioni</translation>
+    </message>
+    <message>
+        <source>Snow</source>
+        <translation>Neve</translation>
+    </message>
+    <message>
+        <source>Tent</source>
+        <translation>Tende</translation>
+    </message>
+    <message>
+        <source>Christmas</source>
+        <translation>Natale</translation>
+    </message>
+    <message>
+        <source>Candle</source>
+        <translation>Candele</translation>
+    </message>
+    <message>
+        <source>Umbrella</source>
+        <translation>Ombrelli</translation>
+    </message>
+    <message>
+        <source>Baby</source>
+        <translation>Neonati</translation>
+    </message>
+    <message>
+        <source>Farm</source>
+        <translation>Fattoria</translation>
+    </message>
+    <message>
+        <source>People</source>
+        <translation>Persone</translation>
+    </message>
+    <message>
+        <source>Water</source>
+        <translation>Acqua</translation>
+    </message>
+    <message>
+        <source>Underwater</source>
+        <translation>Sott&apos;acqua</translation>
+    </message>
+    <message>
+        <source>Sky</source>
+        <translation>Cielo</translation>
+    </message>
+    <message>
+        <source>Vegetation</source>
+        <translation>Vegetazione</translation>
+    </message>
+    <message>
+        <source>Sunset</source>
+        <translation>Tramonto</translation>
+    </message>
+    <message>
+        <source>Night</source>
+        <translation>Notte</translation>
+    </message>
+</context>
+<context>
+    <name>TopicsList</name>
+    <message>
+        <source>Browse photos by what&apos;s in them: people, animals, food, landscapes… Found on this computer.</source>
+        <translation>Sfoglia le foto in base a ciò che mostrano: persone, animali, cibo, paesaggi… Trovato su questo computer.</translation>
+    </message>
+    <message>
+        <source>Find Topics</source>
+        <translation>Trova argomenti</translation>
+    </message>
+    <message>
+        <source>Finding topics in the Library&apos;s photos</source>
+        <translation>Ricerca degli argomenti nelle foto della libreria</translation>
+    </message>
+    <message>
+        <source>Search Topics</source>
+        <translation>Cerca argomenti</translation>
+    </message>
+    <message>
+        <source>No topic matches “%1”</source>
+        <translation>Nessun argomento corrisponde a «%1»</translation>
+    </message>
+    <message>
+        <source>No topics yet. Add folders to the Library.</source>
+        <translation>Ancora nessun argomento. Aggiungi cartelle alla libreria.</translation>
+    </message>
+</context>
+<context>
+    <name>TrashQuestions</name>
+    <message>
+        <source>Move “%1” to the Trash?</source>
+        <translation>Spostare «%1» nel cestino?</translation>
+    </message>
+    <message>
+        <source>Move %1 files to the Trash?</source>
+        <translation>Spostare %1 file nel cestino?</translation>
+    </message>
+    <message>
+        <source>You can put them back from the Trash.</source>
+        <translation>Puoi recuperarli dal cestino.</translation>
+    </message>
+    <message>
+        <source>Move to Trash</source>
+        <translation>Sposta nel cestino</translation>
+    </message>
+    <message>
+        <source>OK</source>
+        <translation>OK</translation>
+    </message>
+    <message numerus="yes">
+        <source>%n file(s) couldn&apos;t be moved to the Trash</source>
+        <translation>
+            <numerusform>Non è stato possibile spostare %n file nel cestino</numerusform>
+            <numerusform>Non è stato possibile spostare %n file nel cestino</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>The drive may be read-only or not connected.</source>
+        <translation>Il disco potrebbe essere di sola lettura o non collegato.</translation>
+    </message>
+    <message>
+        <source>No other copy that is still the same could be found in its place. The last copy of a photo always stays.</source>
+        <translation>Nessun&apos;altra copia rimasta uguale è stata trovata al suo posto. L&apos;ultima copia di una foto resta sempre.</translation>
     </message>
 </context>
 <context>

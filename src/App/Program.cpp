@@ -11,8 +11,10 @@
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogFaces.h"
 #include "Catalog/CatalogPictures.h"
+#include "Catalog/Duplicates/DuplicatesModel.h"
 #include "Catalog/People/CataloguedPersons.h"
 #include "Catalog/People/PeopleIndex.h"
+#include "Catalog/Topics/Topics.h"
 #include "Editing/EditedPictures.h"
 #include "Editing/PhotoEditor.h"
 #include "Engine/EngineRunner.h"
@@ -94,6 +96,7 @@ Program::Program(const QStringList &arguments)
       m_databases(std::make_unique<DatabaseWriter>()), m_history(std::make_unique<FolderHistory>(m_store)),
       m_catalog(std::make_unique<Catalog>()),
       m_catalogFaces(std::make_unique<CatalogFaces>(m_catalog->directory(), &MountTable::now, m_catalog->pictures())),
+      m_duplicates(std::make_unique<DuplicatesModel>(DuplicateFinder::Place{m_catalog->directory(), &MountTable::now})),
       m_pictures(std::make_unique<ImagePipeline>(Directories::cache(), m_catalog->pictures())),
       m_faces(std::make_unique<FaceCropper>(m_pictures.get())), m_metadata(std::make_unique<MetadataWriter>()),
       m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get())), m_vision(std::make_unique<Vision>()),
@@ -101,6 +104,7 @@ Program::Program(const QStringList &arguments)
       m_analysis(
           std::make_unique<EngineRunner>(AnalysisParts{*m_databases, *m_measurer, persons(), TasteInfo::directory()})),
       m_people(std::make_unique<PeopleIndex>(m_catalog.get(), *m_vision, m_analysis->gate())),
+      m_topics(std::make_unique<Topics>(m_catalog.get(), *m_vision, m_analysis->gate())),
       m_settings(std::make_unique<Settings>(&m_store, m_appSettings)), m_desktop(std::make_unique<Desktop>(nullptr)),
       m_prompts(std::make_unique<Prompts>(nullptr)),
       m_library(std::make_unique<Library>(LibraryServices{
@@ -132,6 +136,7 @@ Program::Program(const QStringList &arguments)
     const auto followSetting = [this] {
         m_library->edits()->setEnabled(m_settings->photoEditing());
         m_people->setEnabled(m_settings->peopleEnabled());
+        m_topics->setEnabled(m_settings->libraryBrowsing() && m_settings->topicsEnabled());
     };
     QObject::connect(m_settings.get(), &Settings::changed, m_library.get(), followSetting);
     followSetting();
@@ -153,6 +158,8 @@ Program::Program(const QStringList &arguments)
     Bridge::offer(&m_engine, m_catalog.get());
     Bridge::offer(&m_engine, static_cast<FaceImages *>(m_catalogFaces.get()));
     Bridge::offer(&m_engine, m_people.get());
+    Bridge::offer(&m_engine, m_duplicates.get());
+    Bridge::offer(&m_engine, m_topics.get());
     Bridge::offer(&m_engine, m_library.get());
     connectCatalog();
     Bridge::offer(&m_engine, m_editor.get());

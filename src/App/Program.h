@@ -18,6 +18,7 @@ class ClickProbe;
 class DatabaseWriter;
 class Desktop;
 class DragProbe;
+class DuplicatesModel;
 class EngineRunner;
 class EditedPictures;
 class FaceCropper;
@@ -33,6 +34,7 @@ class PhotoEditor;
 class Prompts;
 class QWindow;
 class Settings;
+class Topics;
 class Vision;
 class VisionMeasurer;
 
@@ -71,6 +73,7 @@ private:
     const std::unique_ptr<FolderHistory> m_history;
     const std::unique_ptr<Catalog> m_catalog;
     const std::unique_ptr<CatalogFaces> m_catalogFaces;
+    const std::unique_ptr<DuplicatesModel> m_duplicates;
     const std::unique_ptr<ImagePipeline> m_pictures;
     const std::unique_ptr<FaceCropper> m_faces;
     const std::unique_ptr<MetadataWriter> m_metadata;
@@ -79,6 +82,7 @@ private:
     const std::unique_ptr<VisionMeasurer> m_measurer;
     const std::unique_ptr<EngineRunner> m_analysis;
     const std::unique_ptr<PeopleIndex> m_people;
+    const std::unique_ptr<Topics> m_topics;
 
     const std::unique_ptr<Settings> m_settings;
     const std::unique_ptr<Desktop> m_desktop;

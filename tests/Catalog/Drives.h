@@ -12,7 +12,7 @@
 class Drives
 {
 public:
-    explicit Drives(const QStringList &names)
+    explicit Drives(const QStringList &names) : m_names(names)
     {
         for (const QString &name : names) {
             QDir().mkpath(path(name));
@@ -21,6 +21,7 @@ public:
     }
     QString path(const QString &drive) const { return FileNames::resolved(m_home.path()) + u'/' + drive; }
     QString home() const { return m_home.path(); }
+    const QStringList &names() const { return m_names; }
     bool isConnected(const QString &drive) const { return m_connected.contains(drive); }
 
     void disconnect(const QString &drive)
@@ -45,6 +46,7 @@ public:
     }
 
 private:
+    const QStringList m_names;
     QTemporaryDir m_home;
     mutable QMutex m_lock;
     QStringList m_connected;

@@ -1,6 +1,7 @@
 #include "App/Tools/DeveloperMode.h"
 
 #include "App/Tools/AnalysisModes.h"
+#include "App/Tools/CatalogModes.h"
 #include "App/Tools/CompileModel.h"
 #include "App/Tools/EditCheck.h"
 #include "App/Tools/OpenDate.h"
@@ -33,6 +34,9 @@ constexpr Mode modes[] = {
     {"--native-look-check", PhotoChecks::looks},
     {"--native-upright-check", PhotoChecks::uprights},
     {"--native-auto-edit-time", PhotoChecks::autoEditTime},
+    {"--native-duplicates", CatalogModes::duplicates},
+    {"--native-topics-tag", CatalogModes::findTopics},
+    {"--native-topics", CatalogModes::topicsOf},
 };
 
 // An application without a display, for as long as the mode runs.

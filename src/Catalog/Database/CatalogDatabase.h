@@ -42,6 +42,15 @@ public:
         double mtime = -1;
         qint64 inode = 0;
     };
+    struct PhotoRow {
+        qint64 id = 0;
+        qint64 folder = 0;
+        QString name;
+        qint64 size = -1;
+        double mtime = -1;
+        std::optional<double> capturedAt;
+        std::optional<qint64> width, height;
+    };
     // A photo whose date, size and preview are still to be read.
     struct Unread {
         qint64 id = 0;
@@ -70,6 +79,8 @@ public:
     std::optional<QList<FolderRow>> folders();
     std::optional<QList<FolderRow>> folders(const Scope &scope);
     std::optional<QList<FileRow>> files(qint64 folder);
+    // Every photo; false when not all could be read.
+    bool photos(const std::function<void(const PhotoRow &)> &found);
     // When each photo of these folders was taken; for one without a date, its name and the time of its file tell.
     bool readDates(const std::function<void(qint64 folder, double capturedAt)> &dated,
                    const std::function<void(qint64 folder, const QString &name, double mtime)> &undated);

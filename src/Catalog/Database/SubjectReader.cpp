@@ -1,6 +1,7 @@
 #include "SubjectReader.h"
 
-#include <QSet>
+#include "Catalog/Topics/TopicTable.h"
+
 #include <algorithm>
 #include <numeric>
 
@@ -9,12 +10,6 @@ namespace
 const QString People = QStringLiteral("peopledb");
 const QString Topics = QStringLiteral("topicsdb");
 constexpr int FewPhotos = 3; // strangers who pass by are on fewer
-
-// Said of too many photos to be worth a word.
-const QSet<QString> hiddenTopics{QStringLiteral("structure"),    QStringLiteral("material"),
-                                 QStringLiteral("textile"),      QStringLiteral("wood_processed"),
-                                 QStringLiteral("wood_natural"), QStringLiteral("portal"),
-                                 QStringLiteral("conveyance"),   QStringLiteral("land")};
 
 QList<float> unitLength(QList<float> print)
 {
@@ -135,7 +130,7 @@ QStringList SubjectReader::topics(qint64 photo)
     (void)m_db->connection().query(
         QStringLiteral("SELECT topic FROM topicsdb.topics WHERE file_id = ? ORDER BY confidence DESC"), {photo},
         [&](const SQLiteDB::Row &row) {
-            if (const QString topic = row.string(0).value_or(QString()); !hiddenTopics.contains(topic))
+            if (const QString topic = row.string(0).value_or(QString()); !TopicTable::isHidden(topic))
                 topics << topic;
         });
     return topics;

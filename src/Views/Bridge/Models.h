@@ -1,7 +1,9 @@
 #pragma once
 
 #include "Catalog/Catalog.h"
+#include "Catalog/Duplicates/DuplicatesModel.h"
 #include "Catalog/People/PeopleIndex.h"
+#include "Catalog/Topics/Topics.h"
 #include "Engine/AnalysisQueue.h"
 #include "Engine/EngineRunner.h"
 #include "Files/FolderHistory.h"
@@ -63,6 +65,24 @@ public:
 
 struct CatalogPersonInQml {
     Q_GADGET QML_FOREIGN(CatalogPerson) QML_ANONYMOUS
+};
+
+struct DuplicatesInQml {
+    Q_GADGET
+    QML_FOREIGN(DuplicatesModel)
+    QML_NAMED_ELEMENT(Duplicates)
+    QML_SINGLETON
+public:
+    static DuplicatesModel *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<DuplicatesModel>(engine); }
+};
+
+struct TopicsInQml {
+    Q_GADGET
+    QML_FOREIGN(Topics)
+    QML_NAMED_ELEMENT(Topics)
+    QML_SINGLETON
+public:
+    static Topics *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<Topics>(engine); }
 };
 
 struct EngineInQml {

@@ -1,4 +1,5 @@
 import QtQuick
+import Quirn.Bridge
 import Quirn.Catalog
 import Quirn.Controls
 
@@ -14,7 +15,7 @@ ListRow {
     symbol: date.symbol
     text: date.title
     note: date.count
-    current: date.current
+    current: date.current && !Library.view.duplicatesOpen
     folds: date.folds
     unfolded: date.unfolded
     tip: date.tip

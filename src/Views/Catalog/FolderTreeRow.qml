@@ -16,7 +16,7 @@ ListRow {
     depth: folder.depth
     symbol: folder.symbol
     text: folder.title
-    current: folder.current
+    current: folder.current && !Library.view.duplicatesOpen
     folds: folder.folds
     unfolded: folder.unfolded
     note: folder.locked ? " " : folder.count

@@ -1,12 +1,12 @@
 #include "Views/Inspector/PhotoSubjects.h"
 
 #include "Catalog/People/CatalogPerson.h"
+#include "Catalog/Topics/TopicTable.h"
 #include "Library/Library.h"
 #include "Library/People/FaceChange.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Selection.h"
 #include "Photos/Setting.h"
-#include "Photos/Words.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QPointer>
@@ -83,7 +83,7 @@ QVariantList PhotoSubjects::people() const
 
 QString PhotoSubjects::topicTitle(const QString &id)
 {
-    return Words::capitalized(QString(id).replace(u'_', u' '));
+    return TopicTable::title(id);
 }
 
 QStringList PhotoSubjects::topics() const

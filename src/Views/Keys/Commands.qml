@@ -85,6 +85,14 @@ KeyTable {
     }
     readonly property KeyCommand stepOut: KeyCommand { keys: ["Esc"]; screens: commands.photos; onTriggered: if (!PhotoEditor.stepOut()) Library.view.stepOut() }
 
+    readonly property KeyCommand duplicates: KeyCommand {
+        text: qsTr("Duplicates")
+        tip: qsTr("Find copies and other versions of the same photos across the Library")
+        symbol: "duplicates"
+        onTriggered: Library.view.duplicatesOpen = true
+    }
+    readonly property KeyCommand leaveDuplicates: KeyCommand { keys: ["Esc"]; screens: [ViewState.Duplicates]; onTriggered: Library.view.duplicatesOpen = false }
+
     // Decisions
     readonly property KeyCommand pick: KeyCommand {
         text: qsTr("Pick")

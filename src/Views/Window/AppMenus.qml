@@ -47,7 +47,7 @@ T.MenuBar {
     CommandMenu {
         title: qsTr("&View")
         commands: [
-            Commands.compare, Commands.allFaces, null, Commands.previousPeriod, Commands.nextPeriod, null,
+            Commands.compare, Commands.allFaces, Commands.duplicates, null, Commands.previousPeriod, Commands.nextPeriod, null,
             Commands.showSuggestions, Commands.inspector
         ]
     }

@@ -55,7 +55,7 @@ Item {
 
     OfflineNote {
         id: offline
-        visible: !screen.visible && Library.loading.offline
+        visible: !screen.visible && toolbar.visible && Library.loading.offline
         anchors { left: parent.left; right: parent.right; top: toolbar.bottom }
     }
     Loader {

@@ -20,7 +20,7 @@ Item {
         }
 
         Sidebar {
-            visible: !Screens.current.hasOwnBar
+            visible: !Screens.current.hidesLibrary
             T.SplitView.minimumWidth: 180
             T.SplitView.preferredWidth: Theme.sidebar
         }

@@ -2,6 +2,7 @@ import QtQuick
 import Quirn.Bridge
 import Quirn.Catalog
 import Quirn.Controls
+import Quirn.Keys
 
 /** The Library by folder, by date and by what else is known of its photos. Each group folds; what was open stays open. */
 Column {
@@ -75,6 +76,23 @@ Column {
                 sourceComponent: PeopleList { page: tree.page }
             }
             Gap { visible: Settings.libraryPeopleOpen }
+            Group { setting: "libraryTopicsOpen"; symbol: "topics"; text: qsTr("Topics") }
+            Loader {
+                width: parent.width
+                active: Settings.libraryTopicsOpen
+                visible: active
+                sourceComponent: TopicsList { page: tree.page }
+            }
+            Gap { visible: Settings.libraryTopicsOpen }
+            ListRow {
+                width: parent.width
+                heads: true
+                symbol: Commands.duplicates.symbol
+                text: Commands.duplicates.text
+                tip: Commands.duplicates.tip
+                current: Library.view.duplicatesOpen
+                onClicked: Commands.duplicates.run()
+            }
         }
     }
 }

@@ -14,7 +14,8 @@ QtObject {
         property KeyCommand command: null            // leads to it from the view bar
         property url panel: "qrc:/qml/Quirn/Inspector/Inspector.qml"    // at the right edge; empty for none
         property bool needsPhotos: true              // of something that is open
-        property bool hasOwnBar: false               // in place of the toolbar; the Library makes room for it
+        property bool hasOwnBar: false               // in place of the toolbar
+        property bool hidesLibrary: false            // to have its room
     }
 
     readonly property list<Entry> all: [
@@ -22,7 +23,8 @@ QtObject {
         Entry { screen: ViewState.Photo; command: Commands.openPhoto; source: "qrc:/qml/Quirn/Loupe/Loupe.qml" },
         Entry { screen: ViewState.Compare; command: Commands.compare; source: "qrc:/qml/Quirn/Compare/Compare.qml" },
         Entry { screen: ViewState.Review; source: "qrc:/qml/Quirn/Review/Review.qml"; panel: "" },
-        Entry { screen: ViewState.Book; source: "qrc:/qml/Quirn/Book/BookEditor.qml"; panel: "qrc:/qml/Quirn/Book/BookPanel.qml"; needsPhotos: false; hasOwnBar: true }
+        Entry { screen: ViewState.Book; source: "qrc:/qml/Quirn/Book/BookEditor.qml"; panel: "qrc:/qml/Quirn/Book/BookPanel.qml"; needsPhotos: false; hasOwnBar: true; hidesLibrary: true },
+        Entry { screen: ViewState.Duplicates; source: "qrc:/qml/Quirn/Duplicates/DuplicatesView.qml"; panel: ""; needsPhotos: false; hasOwnBar: true }
     ]
     readonly property Entry current: entryOf(Library.view.screen)
     /** Whether there is a panel beside the screen. The wish to see it stays as it is where there is none. */

@@ -1,0 +1,369 @@
+#include "DuplicateFinder.h"
+
+#include "Catalog/CatalogThumbs.h"
+#include "Catalog/Duplicates/CopyRules.h"
+#include "Catalog/Duplicates/FileContent.h"
+#include "Catalog/Duplicates/PhotoFingerprint.h"
+#include "Images/ImageDecoder.h"
+#include "Photos/DotProduct.h"
+#include "Photos/InterfaceLocale.h"
+#include "Platform/Metadata/ExifReader.h"
+#include "Platform/System/Threads.h"
+
+#include <QElapsedTimer>
+#include <QThread>
+
+namespace
+{
+void inParallel(const QList<int> &which, const std::stop_token &stop, const std::function<void(int)> &work)
+{
+    Threads::parallel(int(which.size()), QThread::idealThreadCount(), [&](int i) {
+        if (!stop.stop_requested())
+            work(which[i]);
+    });
+}
+
+// A small picture may have been made with black edges, or of a part: then it says nothing of its photo.
+bool fits(const QImage &small, const DuplicateFile &file)
+{
+    DuplicateFile shape;
+    shape.width = small.width();
+    shape.height = small.height();
+    return CopyRules::isSameFraming(shape, file);
+}
+} // namespace
+
+DuplicateFinder::DuplicateFinder(DuplicateInput input, DuplicateCache &cache, std::stop_token stop)
+    : m_input(std::move(input)), m_cache(cache), m_stop(std::move(stop)), m_known(cache.marks(m_files)),
+      m_prints(m_files.size()), m_hashes(m_files.size()), m_isAlias(m_files.size()), m_copies(m_files.size()),
+      m_versions(m_files.size())
+{
+}
+
+DuplicateReport DuplicateFinder::find(const Place &place, const Progress &progress, std::stop_token stop)
+{
+    QElapsedTimer timer;
+    timer.start();
+    const auto catalog = CatalogDatabase::open(place.directory);
+    auto input = catalog ? DuplicateInput::read(**catalog, place.mounts()) : std::nullopt;
+    DuplicateReport report;
+    if (!input)
+        return report;
+    report.compared = int(input->files.size());
+    const auto cache = report.compared > 1 ? DuplicateCache::open(place.directory) : Failure();
+    if (!cache)
+        return report;
+    report.analyzed = input->analyzed;
+    DuplicateFinder finder(*std::move(input), **cache, stop);
+    finder.readPrints(FileNames::join(place.directory, QStringLiteral("Thumbnails")), progress);
+    progress(tr("Comparing %Ln photo(s)…", nullptr, report.compared));
+    finder.findIdentical();
+    finder.findResized(progress);
+    if (report.analyzed > 1) {
+        progress(tr("Looking for retouched versions…"));
+        finder.findRetouched();
+    }
+    if (stop.stop_requested())
+        return {};
+    report.duplicates = finder.copies();
+    report.edited = finder.versions();
+    report.seconds = double(timer.nsecsElapsed()) / 1e9;
+    return report;
+}
+
+void DuplicateFinder::readPrints(const QString &thumbnails, const Progress &progress)
+{
+    QList<int> missing;
+    for (int i = 0; i < m_files.size(); ++i) {
+        const DuplicateCache::Marks known = m_known.value(m_files[i].id);
+        m_prints[i] = known.print;
+        m_hashes[i] = known.sha;
+        if (!known.print)
+            missing << i;
+    }
+    if (missing.isEmpty())
+        return;
+    progress(tr("Fingerprinting %Ln photo(s)…", nullptr, int(missing.size())));
+    // In parts: the small pictures of a whole library don't fit into memory, and a search that is broken off goes on
+    // from here.
+    constexpr qsizetype Part = 2000;
+    for (qsizetype begin = 0; begin < missing.size() && !m_stop.stop_requested(); begin += Part) {
+        const QList<int> some = missing.mid(begin, Part);
+        printSome(some, thumbnails);
+        if (!m_stop.stop_requested())
+            m_cache.storePrints(m_files, m_prints, some);
+    }
+}
+
+void DuplicateFinder::printSome(const QList<int> &some, const QString &thumbnails)
+{
+    QHash<QString, QStringList> wanted;
+    for (const int i : some)
+        wanted[m_files[i].volume] << QString::number(m_files[i].id);
+    QHash<qint64, QByteArray> small;
+    for (auto volume = wanted.cbegin(); volume != wanted.cend(); ++volume) {
+        const auto db = SQLiteDB::open(FileNames::join(thumbnails, CatalogThumbs::fileName(volume.key())));
+        if (db)
+            (void)(*db)->query(
+                QStringLiteral("SELECT file_id, data FROM thumbs WHERE file_id IN (%1)").arg(volume->join(u',')), {},
+                [&](const SQLiteDB::Row &row) {
+                    small[row.integer(0).value_or(0)] = row.data(1).value_or(QByteArray());
+                });
+    }
+    constexpr int Enough = 32;
+    std::optional<quint64> *prints = m_prints.data();
+    inParallel(some, m_stop, [&](int i) {
+        const DuplicateFile &file = m_files[i];
+        const QByteArray jpeg = small.value(file.id);
+        const auto stored = jpeg.isEmpty() ? nullptr : ImageFile::fromBytes(jpeg);
+        QImage image = stored && fits(QImage(stored->pixelSize(), QImage::Format_Mono), file)
+                           ? ImageDecoder::image(*stored, Enough)
+                           : QImage();
+        if (image.isNull() && file.online) {
+            image = ImageDecoder::image(file.path, Enough, DecodeMode::PreferEmbedded);
+            if (!fits(image, file))
+                image = ImageDecoder::image(file.path, Enough);
+        }
+        prints[i] = PhotoFingerprint::of(image);
+    });
+}
+
+// Files of one size are read whole, unless what the catalog knows of them already tells them apart.
+void DuplicateFinder::findIdentical()
+{
+    QHash<QString, QList<int>> alike;
+    for (int i = 0; i < m_files.size(); ++i) {
+        const DuplicateFile &file = m_files[i];
+        if (file.size > 0)
+            alike[QStringLiteral("%1 %2 %3").arg(file.size).arg(file.pixels()).arg(file.capturedAt.value_or(0), 0, 'f')]
+                << i;
+    }
+    QList<int> candidates, unread;
+    for (const QList<int> &files : std::as_const(alike)) {
+        if (files.size() > 1)
+            candidates << files;
+    }
+    std::sort(candidates.begin(), candidates.end());
+    QHash<std::pair<quint64, quint64>, int> seen;
+    for (const int i : std::as_const(candidates)) {
+        const auto status =
+            m_files[i].online && !m_stop.stop_requested() ? Files::status(m_files[i].path) : std::nullopt;
+        if (!status)
+            continue;
+        const std::pair place(status->device, status->inode);
+        m_isAlias[i] = seen.contains(place);
+        seen.insert(place, i);
+        if (m_hashes[i].isEmpty() && !m_isAlias[i] && status->size == m_files[i].size)
+            unread << i;
+    }
+    QString *hashes = m_hashes.data();
+    inParallel(unread, m_stop, [&](int i) { hashes[i] = FileContent::hash(m_files[i].path, m_stop); });
+    m_cache.storeHashes(m_files, m_hashes, unread);
+    QHash<QString, int> first;
+    for (const int i : std::as_const(candidates)) {
+        if (m_hashes[i].isEmpty() || m_isAlias[i])
+            continue;
+        if (const auto known = first.constFind(m_hashes[i]); known != first.cend())
+            m_copies.join(*known, i);
+        else
+            first.insert(m_hashes[i], i);
+    }
+}
+
+QList<std::pair<int, int>> DuplicateFinder::likePairs() const
+{
+    QList<CopyRules::Name> names;
+    for (const DuplicateFile &file : m_files)
+        names << CopyRules::Name::of(file.name);
+    // Of identical files one stands for all, if possible one that can be looked at.
+    QHash<int, int> standing;
+    for (int i = 0; i < m_files.size(); ++i) {
+        const int root = m_copies.root(i), before = standing.value(root, i);
+        standing[root] = m_files[before].online || !m_files[i].online ? before : i;
+    }
+    auto prints = m_prints;
+    for (int i = 0; i < m_files.size(); ++i) {
+        if (m_isAlias[i] || standing[m_copies.root(i)] != i)
+            prints[i].reset();
+    }
+    auto pairs = PhotoFingerprint::alike(prints, [&](const PhotoFingerprint::Pair &pair) {
+        const DuplicateFile &a = m_files[pair.a], &b = m_files[pair.b];
+        return CopyRules::areCloseEnough(a, b, pair.bits) && CopyRules::isSameTime(a, b) &&
+               CopyRules::isSameFraming(a, b) && !CopyRules::areApart(names[pair.a], names[pair.b]);
+    });
+    std::sort(pairs.begin(), pairs.end(),
+              [](const auto &x, const auto &y) { return std::tie(x.bits, x.a, x.b) < std::tie(y.bits, y.a, y.b); });
+    QList<std::pair<int, int>> places;
+    for (const PhotoFingerprint::Pair &pair : std::as_const(pairs))
+        places.append({pair.a, pair.b});
+    return places;
+}
+
+// The likeliest pairs come first, and no file is in two looks at a time: what they show saves most of the others.
+void DuplicateFinder::findResized(const Progress &progress)
+{
+    constexpr int MostFailures = 8; // a plain picture looks like thousands
+    auto pairs = likePairs();
+    const auto known = m_cache.looks(m_files);
+    QHash<int, int> failures;
+    while (!pairs.isEmpty() && !m_stop.stop_requested()) {
+        QList<DuplicateCache::Look> looks;
+        QList<std::pair<int, int>> later;
+        QSet<int> busy;
+        for (const auto &[a, b] : std::as_const(pairs)) {
+            const int first = m_copies.root(a), second = m_copies.root(b);
+            if (first == second || failures.value(a) >= MostFailures || failures.value(b) >= MostFailures)
+                continue;
+            if (busy.contains(first) || busy.contains(second)) {
+                later.append({a, b});
+                continue;
+            }
+            busy << first << second;
+            looks.append({a, b});
+        }
+        QList<int> fresh;
+        for (int i = 0; i < looks.size(); ++i) {
+            if (const auto verdict = known.constFind({looks[i].a, looks[i].b}); verdict != known.cend())
+                looks[i].verdict = *verdict;
+            else
+                fresh << i;
+        }
+        if (fresh.size() > 100)
+            progress(tr("Looking closer at %1 possible copies…").arg(interfaceLocale().toString(fresh.size())));
+        DuplicateCache::Look *results = looks.data();
+        inParallel(fresh, m_stop, [&](int i) { results[i].verdict = look(results[i].a, results[i].b); });
+        QList<DuplicateCache::Look> seen;
+        for (const int i : std::as_const(fresh)) {
+            if (m_files[looks[i].a].online && m_files[looks[i].b].online)
+                seen << looks[i];
+        }
+        if (!m_stop.stop_requested())
+            m_cache.storeLooks(m_files, seen);
+        for (const DuplicateCache::Look &look : std::as_const(looks)) {
+            if (look.verdict == SecondLook::Verdict::Copy)
+                m_copies.join(look.a, look.b);
+            else if (look.verdict == SecondLook::Verdict::Retouched)
+                m_versions.join(look.a, look.b);
+            else
+                ++failures[look.a], ++failures[look.b];
+        }
+        pairs = later;
+    }
+}
+
+SecondLook::Verdict DuplicateFinder::look(int a, int b) const
+{
+    const DuplicateFile &first = m_files[a], &second = m_files[b];
+    // Two that are both away can be shown as copies by their fingerprints alone: neither can be thrown away now.
+    if (!first.online || !second.online)
+        return first.online || second.online ? SecondLook::Verdict::Different : SecondLook::Verdict::Copy;
+    const auto x = ExifReader::read(first.path), y = ExifReader::read(second.path);
+    const auto part = [](const auto &exif) {
+        return exif && exif->subSecTimeOriginal ? exif->subSecTimeOriginal->trimmed() : QString();
+    };
+    const bool areDated = first.capturedAt && second.capturedAt && !part(x).isEmpty() && !part(y).isEmpty();
+    if (areDated && part(x) != part(y))
+        return SecondLook::Verdict::Different;
+    // The files themselves: what is stored in them for previews may show what was there before.
+    return SecondLook::compare(ImageDecoder::image(first.path, SecondLook::Side),
+                               ImageDecoder::image(second.path, SecondLook::Side));
+}
+
+void DuplicateFinder::findRetouched()
+{
+    constexpr float Least = 0.97f;
+    QHash<qint64, QList<int>> seconds;
+    QList<int> measured, undated;
+    QList<CopyRules::Name> names;
+    for (int i = 0; i < m_files.size(); ++i) {
+        names << CopyRules::Name::of(m_files[i].name);
+        if (m_input.embeddings[i].isEmpty() || m_isAlias[i])
+            continue;
+        measured << i;
+        if (const auto time = m_files[i].capturedAt)
+            seconds[qint64(std::floor(*time))] << i;
+        else
+            undated << i;
+    }
+    std::vector<QList<int>> found(size_t(m_files.size()));
+    inParallel(measured, m_stop, [&](int a) {
+        const auto compare = [&](const QList<int> &others) {
+            for (const int b : others) {
+                const QList<float> &x = m_input.embeddings[a], &y = m_input.embeddings[b];
+                if (a != b && x.size() == y.size() && CopyRules::mayBeRetouched(m_files[a], m_files[b]) &&
+                    dotProduct(x, y) >= Least && !CopyRules::areApart(names[a], names[b]) &&
+                    !m_copies.areTogether(a, b))
+                    found[size_t(a)] << b;
+            }
+        };
+        compare(undated);
+        if (const auto time = m_files[a].capturedAt) {
+            compare(seconds.value(qint64(std::floor(*time))));
+            compare(seconds.value(qint64(std::floor(*time)) + 1));
+        }
+    });
+    for (const int a : std::as_const(measured)) {
+        for (const int b : found[size_t(a)])
+            m_versions.join(a, b);
+    }
+}
+
+// The catalog hears a moment late of what went away.
+DuplicateGroup DuplicateFinder::group(DuplicateGroup::Kind kind, const QList<int> &members) const
+{
+    QList<DuplicateFile> files;
+    for (const int i : members) {
+        if (!m_files[i].online || !Files::isGone(m_files[i].path))
+            files << m_files[i];
+    }
+    return {kind, files};
+}
+
+static QList<DuplicateGroup> inOrder(QList<DuplicateGroup> groups)
+{
+    groups.removeIf([](const DuplicateGroup &group) { return group.files.size() < 2; });
+    const auto begin = [](const DuplicateGroup &group) {
+        double first = std::numeric_limits<double>::infinity();
+        for (const DuplicateFile &file : group.files)
+            first = std::min(first, file.capturedAt.value_or(first));
+        return first;
+    };
+    std::stable_sort(groups.begin(), groups.end(),
+                     [&](const DuplicateGroup &a, const DuplicateGroup &b) { return begin(a) < begin(b); });
+    return groups;
+}
+
+QList<DuplicateGroup> DuplicateFinder::copies() const
+{
+    QList<DuplicateGroup> groups;
+    for (const QList<int> &members : m_copies.sets()) {
+        const QString &hash = m_hashes[members.first()];
+        const bool isIdentical =
+            !hash.isEmpty() && std::all_of(members.begin(), members.end(), [&](int i) { return m_hashes[i] == hash; });
+        groups << group(isIdentical ? DuplicateGroup::Kind::Identical : DuplicateGroup::Kind::Resized, members);
+    }
+    return inOrder(groups);
+}
+
+// Each version comes with its copies. Versions that turned out to be copies of each other stand among those.
+QList<DuplicateGroup> DuplicateFinder::versions() const
+{
+    QHash<int, QList<int>> copies;
+    for (const QList<int> &members : m_copies.sets())
+        copies[members.first()] = members;
+    QList<DuplicateGroup> groups;
+    for (const QList<int> &members : m_versions.sets()) {
+        QSet<int> all, photos;
+        for (const int i : members) {
+            const int photo = m_copies.root(i);
+            const QList<int> same = copies.value(photo, {i});
+            all.unite(QSet<int>(same.begin(), same.end()));
+            photos << photo;
+        }
+        QList<int> places = all.values();
+        std::sort(places.begin(), places.end());
+        if (photos.size() > 1)
+            groups << group(DuplicateGroup::Kind::Edited, places);
+    }
+    return inOrder(groups);
+}

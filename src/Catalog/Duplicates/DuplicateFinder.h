@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Catalog/Duplicates/DuplicateCache.h"
+#include "Catalog/Duplicates/DuplicateInput.h"
+#include "Catalog/Duplicates/FileSets.h"
+
+#include <QCoreApplication>
+#include <functional>
+#include <stop_token>
+
+// Searches the whole catalog for files that show the same photo: byte for byte, saved again, or retouched. A
+// fingerprint finds candidates; whether they are copies, both files have to show.
+class DuplicateFinder
+{
+    Q_DECLARE_TR_FUNCTIONS(DuplicateFinder)
+public:
+    using Progress = std::function<void(const QString &)>; // in words, on the caller's thread
+    struct Place {
+        QString directory; // of the catalog
+        std::function<MountTable()> mounts;
+    };
+
+    // Takes seconds to minutes. Empty when the catalog can't be read, and when it is stopped.
+    static DuplicateReport find(const Place &place, const Progress &progress, std::stop_token stop = {});
+
+private:
+    DuplicateFinder(DuplicateInput input, DuplicateCache &cache, std::stop_token stop);
+
+    void readPrints(const QString &thumbnails, const Progress &progress);
+    void printSome(const QList<int> &some, const QString &thumbnails);
+    void findIdentical();
+    void findResized(const Progress &progress);
+    void findRetouched();
+    QList<std::pair<int, int>> likePairs() const;
+    SecondLook::Verdict look(int a, int b) const;
+    DuplicateGroup group(DuplicateGroup::Kind kind, const QList<int> &members) const;
+    QList<DuplicateGroup> copies() const;
+    QList<DuplicateGroup> versions() const;
+
+    const DuplicateInput m_input;
+    const QList<DuplicateFile> &m_files = m_input.files;
+    DuplicateCache &m_cache;
+    const std::stop_token m_stop;
+    QHash<qint64, DuplicateCache::Marks> m_known;
+    QList<std::optional<quint64>> m_prints;
+    QList<QString> m_hashes;
+    QList<bool> m_isAlias; // another way to a file that is here already
+    FileSets m_copies;
+    FileSets m_versions;
+};

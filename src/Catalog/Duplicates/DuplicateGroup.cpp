@@ -1,0 +1,66 @@
+#include "DuplicateGroup.h"
+
+#include <algorithm>
+#include <tuple>
+
+namespace
+{
+// What somebody decided on counts more than any size. On a tie the shorter name is the original's: others have "copy"
+// or a number in it.
+bool isBetter(const DuplicateFile &a, const DuplicateFile &b)
+{
+    const auto worth = [](const DuplicateFile &file) {
+        return std::tuple(file.hasDecision, file.rating, file.pixels(), file.size, file.online, -file.name.size());
+    };
+    return worth(a) > worth(b);
+}
+} // namespace
+
+DuplicateGroup::DuplicateGroup(Kind kind, const QList<DuplicateFile> &files) : kind(kind), files(files)
+{
+    const DuplicateFile *best = nullptr;
+    for (const DuplicateFile &file : this->files) {
+        if (!best || isBetter(file, *best))
+            best = &file;
+    }
+    if (!best)
+        return;
+    id = this->files.first().id;
+    keep = best->id;
+}
+
+const DuplicateFile *DuplicateGroup::file(qint64 wanted) const
+{
+    const auto found = std::find_if(files.begin(), files.end(), [&](const auto &file) { return file.id == wanted; });
+    return found == files.end() ? nullptr : &*found;
+}
+
+QList<DuplicateFile> DuplicateGroup::others(qint64 kept) const
+{
+    const DuplicateFile *stays = file(kept);
+    if (!stays || !stays->online || kind == Kind::Edited)
+        return {};
+    QList<DuplicateFile> others;
+    for (const DuplicateFile &file : files) {
+        // A file of unknown size may be the large original.
+        const bool isSmaller = kind == Kind::Identical || (file.pixels() > 0 && file.pixels() <= stays->pixels());
+        if (file.id != kept && file.online && isSmaller)
+            others << file;
+    }
+    return others;
+}
+
+std::optional<DuplicateGroup> DuplicateGroup::without(const QSet<qint64> &gone) const
+{
+    QList<DuplicateFile> left = files;
+    left.removeIf([&](const DuplicateFile &file) { return gone.contains(file.id); });
+    if (left.size() < 2)
+        return {};
+    if (left.size() == files.size())
+        return *this;
+    DuplicateGroup group(kind, left);
+    group.id = id;
+    if (group.file(keep))
+        group.keep = keep;
+    return group;
+}

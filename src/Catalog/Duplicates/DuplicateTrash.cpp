@@ -1,0 +1,57 @@
+#include "DuplicateTrash.h"
+
+#include "Catalog/Duplicates/FileContent.h"
+#include "Files/FileStamp.h"
+
+#include <QFile>
+#include <QSet>
+
+namespace
+{
+// The file as it is now; nothing when it is no longer the one that was compared, or can't be reached.
+std::optional<FileStatus> statusOf(const DuplicateFile &file)
+{
+    constexpr double SameTime = 0.01; // some drives round their times
+    const auto status = file.online ? Files::status(file.path) : std::nullopt;
+    const bool isSame = status && status->kind == FileStatus::Kind::File && status->size == file.size &&
+                        std::abs(status->modified - file.mtime) < SameTime;
+    return isSame ? status : std::nullopt;
+}
+
+// Whether the photo is still there once `file` is gone.
+bool remainsIn(const QList<DuplicateFile> &staying, const DuplicateFile &file, const FileStatus &status,
+               DuplicateGroup::Kind kind)
+{
+    return std::any_of(staying.begin(), staying.end(), [&](const DuplicateFile &copy) {
+        const auto other = statusOf(copy);
+        if (!other || FileContent::isOneFile(*other, status))
+            return false;
+        return kind == DuplicateGroup::Kind::Identical ? FileContent::isSame(copy.path, file.path)
+                                                       : FileContent::isReadable(copy.path);
+    });
+}
+} // namespace
+
+DuplicateTrash::Outcome DuplicateTrash::move(const DuplicateGroup &group, const QSet<qint64> &files) const
+{
+    QList<DuplicateFile> staying = group.files;
+    staying.removeIf([&](const DuplicateFile &file) { return files.contains(file.id); });
+    Outcome outcome;
+    for (const DuplicateFile &file : group.files) {
+        if (!files.contains(file.id))
+            continue;
+        const auto status = statusOf(file);
+        if (!status || !remainsIn(staying, file, *status, group.kind))
+            ++outcome.withheld;
+        else if (m_move(file.path))
+            outcome.moved << file.id;
+        else
+            ++outcome.failed;
+    }
+    return outcome;
+}
+
+bool DuplicateTrash::toDesktop(const QString &path)
+{
+    return QFile::moveToTrash(path) && Files::isGone(path);
+}

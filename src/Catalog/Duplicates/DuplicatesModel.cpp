@@ -1,0 +1,89 @@
+#include "DuplicatesModel.h"
+
+#include <QPointer>
+
+DuplicatesModel::DuplicatesModel(DuplicateFinder::Place place, DuplicateTrash trash, QObject *parent)
+    : QObject(parent), m_place(std::move(place)), m_trash(std::move(trash))
+{
+}
+
+void DuplicatesModel::run()
+{
+    if (m_isRunning)
+        return;
+    setStatus(true, tr("Looking for duplicates…"));
+    const auto tell = [self = QPointer(this)](const QString &status) {
+        Threads::onMain([self, status] {
+            if (self && self->m_isRunning)
+                self->setStatus(true, status);
+        });
+    };
+    m_search.start(
+        Threads::pool(Urgency::Utility),
+        [place = m_place, tell](std::stop_token stop) { return DuplicateFinder::find(place, tell, stop); },
+        [this](const DuplicateReport &report) {
+            m_report = report;
+            m_trashed.clear();
+            m_hasSearched = true;
+            update();
+            setStatus(false, {});
+        });
+}
+
+void DuplicatesModel::setStatus(bool isRunning, const QString &status)
+{
+    m_isRunning = isRunning;
+    m_status = status;
+    Q_EMIT statusChanged();
+}
+
+void DuplicatesModel::update()
+{
+    const auto shown = [this](const QList<DuplicateGroup> &groups) {
+        QList<DuplicateGroup> left;
+        for (const DuplicateGroup &group : groups) {
+            if (const auto rest = group.without(m_trashed))
+                left << *rest;
+        }
+        return left;
+    };
+    m_copies = shown(m_report.duplicates);
+    m_versions = shown(m_report.edited);
+    Q_EMIT changed();
+}
+
+static std::pair<bool, qint64> keyOf(const DuplicateGroup &group)
+{
+    return {group.kind == DuplicateGroup::Kind::Edited, group.id};
+}
+
+bool DuplicatesModel::isChosen(const DuplicateGroup &group) const
+{
+    return group.file(m_keep.value(keyOf(group)));
+}
+
+qint64 DuplicatesModel::keepOf(const DuplicateGroup &group) const
+{
+    return isChosen(group) ? m_keep.value(keyOf(group)) : group.keep;
+}
+
+void DuplicatesModel::choose(const DuplicateGroup &group, qint64 file)
+{
+    m_keep[keyOf(group)] = file;
+    Q_EMIT changed();
+}
+
+void DuplicatesModel::trash(const DuplicateGroup &group, const QSet<qint64> &files)
+{
+    m_moving.async([self = QPointer(this), trash = m_trash, group, files] {
+        const DuplicateTrash::Outcome outcome = trash.move(group, files);
+        Threads::onMain([self, outcome] {
+            if (!self)
+                return;
+            self->m_trashed.unite(QSet<qint64>(outcome.moved.begin(), outcome.moved.end()));
+            self->update();
+            if (outcome.failed + outcome.withheld > 0)
+                Q_EMIT self->trashFailed(outcome.failed, outcome.withheld);
+        });
+    });
+}

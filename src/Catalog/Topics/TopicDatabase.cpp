@@ -1,0 +1,81 @@
+#include "TopicDatabase.h"
+
+#include "Catalog/Topics/TopicTable.h"
+
+static const QString FileName = QStringLiteral("topics.db");
+
+Result<std::unique_ptr<TopicDatabase>> TopicDatabase::open(const QString &directory)
+{
+    const auto opened = SQLiteDB::open(FileNames::join(directory, FileName), SQLiteDB::Access::Create);
+    if (!opened)
+        return opened.failure();
+    SQLiteDB &db = **opened;
+    const bool isReady =
+        db.exec(QStringLiteral("PRAGMA journal_mode=WAL")) &&
+        db.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS tagged (file_id INTEGER PRIMARY KEY, size INTEGER, "
+                               "mtime REAL, version INTEGER NOT NULL)")) &&
+        db.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS topics (topic TEXT NOT NULL, file_id INTEGER NOT NULL, "
+                               "confidence REAL, PRIMARY KEY (topic, file_id)) WITHOUT ROWID")) &&
+        db.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS topics_file ON topics(file_id)"));
+    if (!isReady)
+        return Failure{db.lastError()};
+    return std::unique_ptr<TopicDatabase>(new TopicDatabase(*opened));
+}
+
+std::optional<QHash<qint64, TopicDatabase::Stamp>> TopicDatabase::tagged()
+{
+    QHash<qint64, Stamp> tagged;
+    const bool isRead =
+        m_db->query(QStringLiteral("SELECT file_id, size, mtime FROM tagged WHERE version = ?"), {Version},
+                    [&](const SQLiteDB::Row &row) {
+                        tagged[row.integer(0).value_or(0)] = {row.integer(1).value_or(-1), row.number(2).value_or(-1)};
+                    });
+    return isRead ? std::optional(tagged) : std::nullopt;
+}
+
+Result<void> TopicDatabase::store(const QList<Tagged> &photos)
+{
+    SQLiteDB::Transaction transaction(*m_db);
+    for (const Tagged &photo : photos) {
+        transaction.exec(QStringLiteral("DELETE FROM topics WHERE file_id = ?"), {photo.photo});
+        for (const FoundTopic &topic : photo.topics)
+            transaction.exec(
+                QStringLiteral("INSERT OR REPLACE INTO topics (topic, file_id, confidence) VALUES (?, ?, ?)"),
+                {topic.id, photo.photo, topic.confidence});
+        transaction.exec(
+            QStringLiteral("INSERT OR REPLACE INTO tagged (file_id, size, mtime, version) VALUES (?, ?, ?, ?)"),
+            {photo.photo, photo.stamp.size, photo.stamp.mtime, Version});
+    }
+    return transaction.commit();
+}
+
+Result<void> TopicDatabase::remove(const QList<qint64> &photos)
+{
+    SQLiteDB::Transaction transaction(*m_db);
+    for (const qint64 photo : photos) {
+        transaction.exec(QStringLiteral("DELETE FROM topics WHERE file_id = ?"), {photo});
+        transaction.exec(QStringLiteral("DELETE FROM tagged WHERE file_id = ?"), {photo});
+    }
+    return transaction.commit();
+}
+
+std::optional<QList<CatalogTopic>> TopicDatabase::list(CatalogDatabase &catalog, const QString &directory,
+                                                       const QList<qint64> &volumes, int least)
+{
+    QList<CatalogTopic> topics;
+    if (volumes.isEmpty() || !catalog.attach(FileNames::join(directory, FileName), QStringLiteral("topicsdb")))
+        return topics;
+    QStringList places;
+    for (const qint64 volume : volumes)
+        places << QString::number(volume);
+    const QString sql =
+        QStringLiteral("SELECT t.topic, COUNT(*) AS n FROM topicsdb.topics t "
+                       "JOIN files f ON f.id = t.file_id JOIN folders d ON d.id = f.folder_id "
+                       "WHERE d.volume_id IN (%1) GROUP BY t.topic HAVING n >= ? ORDER BY n DESC, t.topic")
+            .arg(places.join(u','));
+    const bool isRead = catalog.connection().query(sql, {least}, [&](const SQLiteDB::Row &row) {
+        if (const QString id = row.string(0).value_or(QString()); !TopicTable::isHidden(id))
+            topics.append({id, int(row.integer(1).value_or(0))});
+    });
+    return isRead ? std::optional(topics) : std::nullopt;
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Platform/Vision/Vision.h"
+
+#include <QImage>
+
+struct FoundTopic {
+    QString id;
+    double confidence = 0; // 0 to 1
+
+    bool operator==(const FoundTopic &) const = default;
+};
+
+// From what networks see in a photo to the topics that are worth telling, the surest first.
+namespace TopicRules
+{
+QList<FoundTopic> topics(const SeenThings &things, const Scenery &scenery, const QImage &image);
+} // namespace TopicRules

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Catalog/CatalogThumbs.h"
+#include "Catalog/Topics/TopicDatabase.h"
+#include "Engine/BackgroundGate.h"
+#include "Platform/System/MountTable.h"
+
+#include <QElapsedTimer>
+
+// Looks at every photo of the catalog, once, and notes its topics. Holds back while a folder is analysed.
+class TopicTagger
+{
+public:
+    struct Reports {
+        std::function<void(int done, std::optional<int> total)> progress; // no total: nothing is going on
+        std::function<void()> changed;                                    // other topics may be listed now
+    };
+    // The topics of a picture, the surest first; nothing when nobody can tell. Called on several threads.
+    using Look = std::function<std::optional<QList<FoundTopic>>(const QImage &)>;
+    struct Parts {
+        QString directory; // of the catalog
+        std::function<MountTable()> mounts;
+        std::shared_ptr<CatalogThumbs> thumbs;
+        Look look;
+        BackgroundGate gate;
+    };
+
+    // Reports come from the tagger's own thread.
+    TopicTagger(Parts parts, Reports reports) : m_parts(std::move(parts)), m_reports(std::move(reports)) {}
+    // Breaks off; the next start goes on from there.
+    ~TopicTagger() { m_isStopping = true; }
+
+    // Any number of calls during a pass make one more. Returns at once.
+    void run();
+    // One pass, on the caller's thread.
+    void pass();
+
+    static std::optional<QList<FoundTopic>> labels(const Vision &vision, const QImage &image);
+    // None without the networks for it.
+    static Look lookingWith(const Vision &vision);
+
+private:
+    struct Todo {
+        qint64 id = 0;
+        TopicDatabase::Stamp stamp;
+        QString volume;
+        QString path; // empty while its drive is away
+    };
+    std::optional<QList<Todo>> findWork(CatalogDatabase &catalog, TopicDatabase &topics);
+    void tag(TopicDatabase &topics, const QList<Todo> &some);
+    std::optional<QList<FoundTopic>> classify(const Todo &photo) const;
+    void waitForAnalysis() const;
+
+    const Parts m_parts;
+    const Reports m_reports;
+    std::atomic<bool> m_isStopping = false;
+    QMutex m_lock; // for the two below
+    bool m_isRunning = false;
+    bool m_runsAgain = false;
+    SerialQueue m_queue{QStringLiteral("catalog.topics")};
+};

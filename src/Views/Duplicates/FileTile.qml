@@ -1,0 +1,133 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.Duplicates
+import Quirn.Shared
+
+/** One of the files of a photo: bright when it stays, dim when it would go. */
+Item {
+    id: tile
+
+    required property var file                       // a DuplicateTile
+    required property bool versions
+    required property bool chosen
+    required property int photo                      // height of the picture
+    readonly property Tones tones: Theme.night
+    signal kept
+    signal trashed
+
+    implicitHeight: photo + Theme.copyFacts
+
+    T.AbstractButton {
+        id: picture
+        width: parent.width; height: tile.photo
+        hoverEnabled: true
+        focusPolicy: Qt.StrongFocus
+        Accessible.name: [tile.file.name, tile.file.folder, tile.file.pixels, tile.file.kept ? qsTr("Kept") : ""].filter(part => part).join(", ")
+        onClicked: tile.kept()
+        background: Rectangle { color: Theme.stage }
+        PhotoImage {
+            anchors.fill: parent
+            path: tile.file.path
+            original: true
+            opacity: tile.file.away ? 0.3 : tile.file.goes ? picture.hovered ? 0.85 : 0.5 : 1
+            Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+        }
+        Rectangle {
+            anchors.fill: parent
+            visible: tile.file.kept
+            color: "transparent"
+            border { width: Theme.tiny; color: tile.tones.pick }
+        }
+        CopyMark {
+            visible: tile.file.kept
+            symbol: "check"
+            text: qsTr("Keep")
+            ink: tile.chosen ? Theme.onMark : tile.tones.pick
+            color: tile.chosen ? tile.tones.pick : Theme.glass
+        }
+        CopyMark {
+            visible: tile.file.away
+            y: tile.file.kept ? height + 2 * Theme.s : Theme.s
+            room: parent.width - 2 * Theme.s
+            symbol: "drive-away"
+            text: qsTr("drive not connected")
+        }
+        FocusRing { control: picture; radius: 0 }
+        Tip {
+            control: picture
+            text: tile.versions ? "" : tile.file.kept ? qsTr("Kept") : qsTr("Keep this one instead")
+        }
+    }
+    Row {
+        anchors { right: parent.right; rightMargin: Theme.xs }
+        y: tile.photo - height - Theme.xs
+        visible: !tile.file.away
+        opacity: nearby.hovered || show.visualFocus || remove.visualFocus ? 1 : 0
+        spacing: Theme.tiny
+        ActionButton {
+            id: show
+            implicitHeight: Theme.controlSmall
+            iconOnly: true
+            symbol: "folder"
+            text: qsTr("Show in File Manager")
+            tip: text
+            onClicked: Desktop.showInFileManager(tile.file.path)
+        }
+        ActionButton {
+            id: remove
+            implicitHeight: Theme.controlSmall
+            iconOnly: true
+            symbol: "delete"
+            text: qsTr("Move to the Trash")
+            tip: text
+            onClicked: tile.trashed()
+        }
+    }
+    Column {
+        anchors { left: parent.left; right: parent.right; top: picture.bottom; topMargin: Theme.s - Theme.tiny }
+        spacing: Theme.hair
+        Item {
+            width: parent.width
+            height: name.height
+            Label {
+                id: name
+                width: parent.width - (stars.visible ? stars.width + Theme.s : 0)
+                text: tile.file.name
+                font: Theme.label
+                elide: Text.ElideMiddle
+            }
+            StarRow {
+                id: stars
+                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                visible: tile.file.stars > 0
+                stars: tile.file.stars
+            }
+        }
+        Label {
+            id: folder
+            width: parent.width
+            text: Format.folder(tile.file.folder)
+            font: Theme.caption
+            color: tile.tones.soft
+            elide: Text.ElideMiddle
+            HoverHandler { id: overFolder }
+            T.ToolTip.text: tile.file.folder
+            T.ToolTip.visible: overFolder.hovered
+            T.ToolTip.delay: Theme.tipDelay
+        }
+        // What sets one copy apart is bright, the rest steps back.
+        Row {
+            spacing: Theme.s
+            Label {
+                visible: text !== ""
+                text: tile.file.pixels
+                font: Theme.caption
+                color: tile.file.largest ? tile.tones.text : tile.tones.faint
+            }
+            Label { text: tile.file.weight; font: Theme.caption; color: tile.file.heaviest ? tile.tones.text : tile.tones.faint }
+        }
+    }
+    HoverHandler { id: nearby }
+}

@@ -1,0 +1,122 @@
+#pragma once
+
+#include "Catalog/Database/CatalogDatabase.h"
+#include "Catalog/Drives.h"
+#include "Catalog/Duplicates/DuplicateFinder.h"
+#include "Catalog/PhotoHeader.h"
+#include "Platform/System/Files.h"
+#include "Support/PhotoFiles.h"
+
+#include <QDirIterator>
+#include <QFile>
+#include <QPainter>
+#include <QRandomGenerator>
+
+// Photos with detail, which differ by their number alone, and a catalog of those that lie on some drives.
+class Copies
+{
+public:
+    explicit Copies(const QStringList &drives) : m_drives(drives)
+    {
+        m_db = *CatalogDatabase::create(directory());
+        for (int i = 0; i < drives.size(); ++i)
+            exec(QStringLiteral("INSERT INTO volumes (id, key, name, mount_path) VALUES (?, ?, ?, ?)"),
+                 {i + 1, QStringLiteral("key-") + drives[i], drives[i], m_drives.path(drives[i])});
+    }
+
+    static QImage photo(int number, const QSize &size = {320, 240})
+    {
+        QRandomGenerator random(quint32(number) + 1);
+        const auto any = [&](double most) { return random.generateDouble() * most; };
+        QImage image(640, 480, QImage::Format_RGB32);
+        image.fill(QColor::fromHsvF(float(any(1)), 0.4f, float(0.3 + any(0.6))));
+        QPainter painter(&image);
+        for (int i = 0; i < 60; ++i) {
+            painter.setPen(Qt::NoPen);
+            painter.setBrush(QColor::fromHsvF(float(any(1)), float(any(0.8)), float(any(1))));
+            painter.drawRect(QRectF(any(600), any(440), 20 + any(100), 15 + any(80)));
+        }
+        painter.end();
+        return image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    }
+
+    // The path begins with a drive.
+    QString path(const QString &path) const { return m_drives.path(path); }
+    void write(const QString &name, const QByteArray &bytes) const
+    {
+        QDir().mkpath(FileNames::folderOf(path(name)));
+        QFile file(path(name));
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size());
+    }
+
+    // As the crawler writes it, for all that lies on connected drives.
+    void catalogue()
+    {
+        int number = 0;
+        for (const QString &drive : m_drives.names()) {
+            ++number;
+            if (!m_drives.isConnected(drive))
+                continue;
+            exec(QStringLiteral("DELETE FROM files WHERE folder_id IN (SELECT id FROM folders WHERE volume_id = ?)"),
+                 {number});
+            QDirIterator all(path(drive), QDir::Files, QDirIterator::Subdirectories);
+            QStringList files;
+            while (all.hasNext())
+                files << all.next();
+            files.sort();
+            for (const QString &file : std::as_const(files))
+                add(number, MountTable::relative(FileNames::folderOf(file), path(drive)), file);
+        }
+    }
+
+    DuplicateFinder::Place place()
+    {
+        return {directory(), [this] { return m_drives.mounts(); }};
+    }
+    DuplicateReport find()
+    {
+        m_said.clear();
+        return DuplicateFinder::find(place(), [this](const QString &text) { m_said << text; });
+    }
+    const QStringList &said() const { return m_said; }
+    // "identical: a.jpg b.jpg" for each group, a star behind the file to keep.
+    static QStringList texts(const QList<DuplicateGroup> &groups)
+    {
+        QStringList texts;
+        for (const DuplicateGroup &group : groups) {
+            QStringList names;
+            for (const DuplicateFile &file : group.files)
+                names << (file.id == group.keep ? file.name + u'*' : file.name);
+            const char *const kinds[] = {"identical", "resized", "edited"};
+            texts << QString::fromLatin1(kinds[int(group.kind)]) + QStringLiteral(": ") + names.join(u' ');
+        }
+        return texts;
+    }
+    Drives &drives() { return m_drives; }
+
+private:
+    QString directory() const { return m_drives.home() + QStringLiteral("/catalog"); }
+    void exec(const QString &sql, const SQLiteDB::Values &values)
+    {
+        ASSERT_TRUE(m_db->connection().exec(sql, values)) << m_db->connection().lastError().toStdString();
+    }
+    void add(int volume, const QString &folder, const QString &file)
+    {
+        exec(QStringLiteral("INSERT OR IGNORE INTO folders (volume_id, rel_path, name) VALUES (?, ?, ?)"),
+             {volume, folder, FileNames::nameOf(folder)});
+        // A photo keeps its number for as long as its path.
+        qint64 &id = m_ids[file];
+        id = id ? id : m_ids.size();
+        const auto status = Files::status(file);
+        const auto header = PhotoHeader::read(id, file).header;
+        exec(QStringLiteral("INSERT INTO files (id, folder_id, name, size, mtime, captured_at, width, height) "
+                            "SELECT ?, id, ?, ?, ?, ?, ?, ? FROM folders WHERE volume_id = ? AND rel_path = ?"),
+             {id, FileNames::nameOf(file), status->size, status->modified, header.capturedAt, header.width,
+              header.height, volume, folder});
+    }
+
+    Drives m_drives;
+    std::shared_ptr<CatalogDatabase> m_db;
+    QHash<QString, qint64> m_ids;
+    QStringList m_said;
+};

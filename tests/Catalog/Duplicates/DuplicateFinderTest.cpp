@@ -1,0 +1,114 @@
+#include "Catalog/Copies.h"
+
+#include <unistd.h>
+
+namespace
+{
+QByteArray jpeg(const QImage &image, int quality = 95)
+{
+    return PhotoFiles::jpeg(image, {}, quality);
+}
+
+QImage darker(QImage image)
+{
+    QPainter painter(&image);
+    painter.fillRect(image.rect(), QColor(0, 0, 0, 90));
+    return image;
+}
+
+// The next frame of a burst: everything is there, some of it a little further.
+QImage nextFrame(const QImage &image)
+{
+    QImage next = image;
+    QPainter painter(&next);
+    painter.drawImage(QPoint(60, 40), image.copy(54, 36, 90, 70));
+    return next;
+}
+
+TEST(DuplicateFinderTest, FindsCopiesAndVersionsAndNothingElse)
+{
+    Copies copies({QStringLiteral("home")});
+    const QByteArray first = jpeg(Copies::photo(1));
+    copies.write(QStringLiteral("home/a/IMG_0001.jpg"), first);
+    copies.write(QStringLiteral("home/b/IMG_0001.jpg"), first);
+    copies.write(QStringLiteral("home/a/IMG_0002.jpg"), jpeg(Copies::photo(2)));
+    copies.write(QStringLiteral("home/web/small.jpg"), jpeg(Copies::photo(2, {160, 120}), 80));
+    copies.write(QStringLiteral("home/a/IMG_0003.jpg"), jpeg(Copies::photo(3)));
+    copies.write(QStringLiteral("home/a/evening.jpg"), jpeg(darker(Copies::photo(3))));
+    // A burst, in files that say nothing of when they were taken, and one whose names don't help either.
+    copies.write(QStringLiteral("home/a/IMG_0010.jpg"), jpeg(Copies::photo(4)));
+    copies.write(QStringLiteral("home/a/IMG_0011.jpg"), jpeg(Copies::photo(4), 90));
+    copies.write(QStringLiteral("home/a/left.jpg"), jpeg(Copies::photo(5)));
+    copies.write(QStringLiteral("home/a/right.jpg"), jpeg(nextFrame(Copies::photo(5))));
+    copies.write(QStringLiteral("home/a/IMG_0020.jpg"), jpeg(Copies::photo(6)));
+    copies.write(QStringLiteral("home/a/IMG_0020.dng"), PhotoFiles::dng(Copies::photo(6), 1, 320));
+    copies.catalogue();
+
+    const DuplicateReport report = copies.find();
+    EXPECT_EQ(report.compared, 12);
+    EXPECT_EQ(Copies::texts(report.duplicates), (QStringList{QStringLiteral("identical: IMG_0001.jpg* IMG_0001.jpg"),
+                                                             QStringLiteral("resized: IMG_0002.jpg* small.jpg")}));
+    EXPECT_EQ(Copies::texts(report.edited), QStringList{QStringLiteral("edited: IMG_0003.jpg* evening.jpg")});
+}
+
+TEST(DuplicateFinderTest, ReadsNoFileTwice)
+{
+    Copies copies({QStringLiteral("home")});
+    const QByteArray photo = jpeg(Copies::photo(1)), small = jpeg(Copies::photo(1, {160, 120}));
+    for (const char *name : {"home/a.jpg", "home/b.jpg"})
+        copies.write(QString::fromLatin1(name), photo);
+    copies.write(QStringLiteral("home/c.jpg"), small);
+    copies.catalogue();
+    const QStringList found = Copies::texts(copies.find().duplicates);
+    EXPECT_EQ(found, QStringList{QStringLiteral("resized: a.jpg* b.jpg c.jpg")});
+    EXPECT_EQ(copies.said().size(), 2);
+
+    for (const char *name : {"home/a.jpg", "home/b.jpg", "home/c.jpg"}) {
+        QFile file(copies.path(QString::fromLatin1(name)));
+        ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+        const QDateTime time = file.fileTime(QFile::FileModificationTime);
+        file.write(QByteArray(int(file.size()), 'x'));
+        file.flush();
+        file.setFileTime(time, QFile::FileModificationTime);
+    }
+    EXPECT_EQ(Copies::texts(copies.find().duplicates), found);
+    EXPECT_EQ(copies.said().size(), 1) << "no fingerprint is missing";
+}
+
+TEST(DuplicateFinderTest, TwoWaysToOneFileAreNoCopies)
+{
+    Copies copies({QStringLiteral("home")});
+    copies.write(QStringLiteral("home/a.jpg"), jpeg(Copies::photo(1)));
+    ASSERT_EQ(::link(FileNames::toBytes(copies.path(QStringLiteral("home/a.jpg"))),
+                     FileNames::toBytes(copies.path(QStringLiteral("home/b.jpg")))),
+              0);
+    copies.catalogue();
+    EXPECT_TRUE(copies.find().duplicates.isEmpty());
+}
+
+TEST(DuplicateFinderTest, FilesOfADriveThatIsAwayAreKnownByWhatWasSeen)
+{
+    Copies copies({QStringLiteral("home"), QStringLiteral("card")});
+    copies.write(QStringLiteral("home/a.jpg"), jpeg(Copies::photo(1)));
+    copies.write(QStringLiteral("card/b.jpg"), jpeg(Copies::photo(1, {160, 120})));
+    copies.write(QStringLiteral("card/c.jpg"), jpeg(Copies::photo(2)));
+    copies.write(QStringLiteral("home/d.jpg"), jpeg(Copies::photo(2, {160, 120})));
+    copies.catalogue();
+    const QStringList found = Copies::texts(copies.find().duplicates);
+    EXPECT_EQ(found.size(), 2);
+    copies.drives().disconnect(QStringLiteral("card"));
+    const DuplicateReport away = copies.find();
+    EXPECT_EQ(Copies::texts(away.duplicates), found);
+    EXPECT_FALSE(away.duplicates[0].files[1].online);
+    // What is to be kept can't be reached: the copy at hand stays.
+    EXPECT_TRUE(away.duplicates[1].others(away.duplicates[1].keep).isEmpty());
+}
+
+TEST(DuplicateFinderTest, ACatalogThatCannotBeReadHasNoDuplicates)
+{
+    const QTemporaryDir none;
+    const DuplicateReport report =
+        DuplicateFinder::find({none.path(), [] { return MountTable(); }}, [](const QString &) {});
+    EXPECT_EQ(report.compared, 0);
+}
+} // namespace

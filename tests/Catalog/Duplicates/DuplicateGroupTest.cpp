@@ -1,0 +1,92 @@
+#include "Catalog/Duplicates/CopyRules.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+using Kind = DuplicateGroup::Kind;
+
+DuplicateFile file(qint64 id, qint64 side, int rating = 0, bool online = true)
+{
+    return {.id = id,
+            .name = QStringLiteral("%1.jpg").arg(id),
+            .online = online,
+            .size = side * 10,
+            .width = side,
+            .height = side,
+            .rating = rating,
+            .hasDecision = rating > 0};
+}
+
+TEST(DuplicateGroupTest, KeepsWhatSomebodyDecidedOnThenWhatIsLarger)
+{
+    DuplicateFile unrated = file(3, 100);
+    unrated.hasDecision = true;
+    DuplicateFile heavier = file(4, 100);
+    heavier.size += 1;
+    DuplicateFile copy = file(5, 100);
+    copy.name = QStringLiteral("1 copy.jpg");
+    const struct {
+        QList<DuplicateFile> files;
+        qint64 keep;
+    } cases[] = {
+        {{file(1, 200), file(2, 100, 4)}, 2}, {{file(1, 200), unrated}, 3}, {{file(1, 200, 3), file(2, 100, 4)}, 2},
+        {{file(1, 100), file(2, 200)}, 2},    {{file(1, 100), heavier}, 4}, {{file(1, 100, 0, false), file(2, 100)}, 2},
+        {{file(1, 100), file(2, 100)}, 1},    {{copy, file(1, 100)}, 1},
+    };
+    for (const auto &[files, keep] : cases)
+        EXPECT_EQ(DuplicateGroup(Kind::Resized, files).keep, keep) << files[1].name.toStdString();
+}
+
+TEST(DuplicateGroupTest, TheButtonForAllSparesWhatIsLargerOrAway)
+{
+    const DuplicateGroup group(Kind::Resized, {file(1, 100, 5), file(2, 200), file(3, 100), file(4, 50, 0, false)});
+    ASSERT_EQ(group.keep, 1);
+    EXPECT_EQ(group.others(1), QList<DuplicateFile>{file(3, 100)});
+    EXPECT_EQ(group.others(2).size(), 2);
+    EXPECT_TRUE(group.others(4).isEmpty()) << "the kept one can't be reached";
+    EXPECT_TRUE(group.others(7).isEmpty());
+    EXPECT_TRUE(DuplicateGroup(Kind::Edited, group.files).others(2).isEmpty());
+}
+
+TEST(DuplicateGroupTest, ChoosesAgainWhenTheKeptFileIsGone)
+{
+    const DuplicateGroup group(Kind::Resized, {file(1, 100), file(2, 300), file(3, 200)});
+    EXPECT_EQ(group.without({2})->keep, 3);
+    EXPECT_EQ(group.without({1})->keep, 2);
+    EXPECT_EQ(group.without({1})->id, group.id);
+    EXPECT_FALSE(group.without({1, 2}));
+}
+
+TEST(CopyRulesTest, RawFilesAndNeighboursInABurstAreNoCopies)
+{
+    const struct {
+        const char *a, *b;
+        bool apart;
+    } cases[] = {{"IMG_0012.JPG", "IMG_0013.JPG", true},   {"IMG_0012.JPG", "IMG_0012 (1).JPG", false},
+                 {"IMG_0012.JPG", "IMG_0012.CR2", true},   {"IMG_0012.JPG", "trip-0013.jpg", false},
+                 {"IMG_0012.JPG", "img_0013.jpg", true},   {"a.jpg", "b.jpg", false},
+                 {"DSC1-0012.jpg", "DSC1-0014.jpg", true}, {"2024-05-31.jpg", "2024-06-01.jpg", false}};
+    for (const auto &[a, b, apart] : cases)
+        EXPECT_EQ(CopyRules::areApart(CopyRules::Name::of(QString::fromLatin1(a)),
+                                      CopyRules::Name::of(QString::fromLatin1(b))),
+                  apart)
+            << a << " " << b;
+}
+
+TEST(CopyRulesTest, TimesAndProportions)
+{
+    DuplicateFile a = file(1, 3000), b = file(2, 2000);
+    a.capturedAt = 100;
+    EXPECT_TRUE(CopyRules::isSameTime(a, b));
+    b.capturedAt = 100.5;
+    EXPECT_FALSE(CopyRules::isSameTime(a, b));
+    EXPECT_TRUE(CopyRules::isSameFraming(a, b));
+    b.width = 2050;
+    EXPECT_FALSE(CopyRules::isSameFraming(a, b));
+    b.width.reset();
+    EXPECT_TRUE(CopyRules::isSameFraming(a, b));
+    EXPECT_FALSE(CopyRules::areCloseEnough(a, a, 3));
+    EXPECT_TRUE(CopyRules::areCloseEnough(a, b, 6));
+}
+} // namespace

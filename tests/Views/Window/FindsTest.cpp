@@ -1,0 +1,55 @@
+#include "Views/Window/ProgramFixture.h"
+
+#include "Catalog/Duplicates/DuplicatesModel.h"
+
+#include <QPainter>
+
+namespace
+{
+// Duplicates and topics as people meet them in the Library.
+class FindsTest : public ProgramTest
+{
+protected:
+    // Copies of one photo, in the Library.
+    QString copies(int count)
+    {
+        const QString path = m_home.filePath(QStringLiteral("copies"));
+        QDir().mkpath(path);
+        QImage image(300, 200, QImage::Format_RGB32);
+        image.fill(Qt::gray);
+        QPainter painter(&image);
+        for (int i = 0; i < 40; ++i)
+            painter.fillRect(i * 37 % 280, i * 53 % 180, 20, 15, QColor::fromHsv(i * 9, 200, 60 + i * 4));
+        painter.end();
+        const QByteArray photo = PhotoFiles::jpeg(image);
+        for (int i = 0; i < count; ++i) {
+            QFile file(path + QStringLiteral("/%1.jpg").arg(QChar('a' + i)));
+            EXPECT_TRUE(file.open(QIODevice::WriteOnly) && file.write(photo) == photo.size());
+        }
+        return path;
+    }
+    DuplicatesModel *duplicates() const { return Bridge::find<DuplicatesModel>(m_program->engine()); }
+};
+
+TEST_F(FindsTest, CopiesGoToTheTrashOnceThatIsConfirmed)
+{
+    const QString path = copies(3);
+    startWith(path, 3);
+    waitFor([&] { return shows(QStringLiteral("copies")); }); // the Library has it
+    click(QStringLiteral("Duplicates"));
+    waitFor([&] { return shows(QStringLiteral("Identical copies")); });
+    EXPECT_EQ(library()->view()->screen(), ViewState::Screen::Duplicates);
+
+    click(QStringLiteral("Move 2 Others to Trash"));
+    waitFor([&] { return shows(QStringLiteral("Move to Trash")); });
+    press(Qt::Key_Escape);
+    EXPECT_EQ(QDir(path).entryList({QStringLiteral("*.jpg")}).size(), 3);
+    click(QStringLiteral("Move 2 Others to Trash"));
+    click(QStringLiteral("Move to Trash"));
+    waitFor([&] { return duplicates()->copyCount() == 0; });
+    EXPECT_EQ(QDir(path).entryList({QStringLiteral("*.jpg")}).size(), 1);
+
+    press(Qt::Key_Escape);
+    EXPECT_EQ(library()->view()->screen(), ViewState::Screen::Grid);
+}
+} // namespace
