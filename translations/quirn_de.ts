@@ -75,6 +75,17 @@
     </message>
 </context>
 <context>
+    <name>AlbumMenu</name>
+    <message>
+        <source>Add to Album</source>
+        <translation>Zum Album hinzufügen</translation>
+    </message>
+    <message>
+        <source>New Album</source>
+        <translation>Neues Album</translation>
+    </message>
+</context>
+<context>
     <name>AlbumPlanner</name>
     <message numerus="yes">
         <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
@@ -105,6 +116,21 @@
     <message>
         <source>Event #%1</source>
         <translation>Ereignis %1</translation>
+    </message>
+</context>
+<context>
+    <name>AlbumRow</name>
+    <message>
+        <source>%1: %2 photos. Right-click to open its book, rename or delete.</source>
+        <translation>%1: %2 Fotos. Rechtsklick: Buch öffnen, umbenennen oder löschen.</translation>
+    </message>
+    <message>
+        <source>Rename…</source>
+        <translation>Umbenennen …</translation>
+    </message>
+    <message>
+        <source>Delete Album…</source>
+        <translation>Album löschen …</translation>
     </message>
 </context>
 <context>
@@ -3275,6 +3301,17 @@
         <source>Show Subfolders’ Photos</source>
         <translation>Fotos der Unterordner zeigen</translation>
     </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) lie on drives that aren&apos;t connected.</source>
+        <translation>
+            <numerusform>Sein Foto liegt auf einem Laufwerk, das nicht angeschlossen ist.</numerusform>
+            <numerusform>Seine %Ln Fotos liegen auf Laufwerken, die nicht angeschlossen sind.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Rechtsklick auf Fotos irgendwo in der Bibliothek fügt sie hinzu.</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRow</name>
@@ -3703,6 +3740,47 @@
     </message>
 </context>
 <context>
+    <name>LibraryAlbums</name>
+    <message>
+        <source>The album wasn&apos;t changed: %1</source>
+        <translation>Das Album wurde nicht geändert: %1</translation>
+    </message>
+    <message>
+        <source>Delete “%1”?</source>
+        <translation>„%1“ löschen?</translation>
+    </message>
+    <message>
+        <source>The album and its book go; its photos stay where they are.</source>
+        <translation>Das Album und sein Buch werden gelöscht; die Fotos bleiben, wo sie sind.</translation>
+    </message>
+    <message>
+        <source>Delete Album</source>
+        <translation>Album löschen</translation>
+    </message>
+    <message>
+        <source>The photos weren&apos;t added: %1</source>
+        <translation>Die Fotos wurden nicht hinzugefügt: %1</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) aren&apos;t in the Library yet: add their folder first</source>
+        <translation>
+            <numerusform>1 Foto ist noch nicht in der Bibliothek: zuerst seinen Ordner hinzufügen</numerusform>
+            <numerusform>%Ln Fotos sind noch nicht in der Bibliothek: zuerst ihren Ordner hinzufügen</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>New Album</source>
+        <translation>Neues Album</translation>
+    </message>
+    <message numerus="yes">
+        <source>Added %Ln photo(s) to “%1”</source>
+        <translation>
+            <numerusform>%Ln Foto zu „%1“ hinzugefügt</numerusform>
+            <numerusform>%Ln Fotos zu „%1“ hinzugefügt</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>
@@ -3731,6 +3809,14 @@
     <message>
         <source>Topics</source>
         <translation>Themen</translation>
+    </message>
+    <message>
+        <source>Albums</source>
+        <translation>Alben</translation>
+    </message>
+    <message>
+        <source>Right-click photos to put them into an album.</source>
+        <translation>Rechtsklick auf Fotos, um sie in ein Album zu legen.</translation>
     </message>
 </context>
 <context>
@@ -4499,6 +4585,10 @@
         <source>These %1 Are…</source>
         <translation>Diese %1 sind …</translation>
     </message>
+    <message>
+        <source>Remove from Album</source>
+        <translation>Aus dem Album entfernen</translation>
+    </message>
 </context>
 <context>
     <name>PhotoTile</name>
@@ -4870,6 +4960,25 @@
     <message>
         <source>Stars and flags can&apos;t be read now. They stay as they are.</source>
         <translation>Sterne und Markierungen lassen sich gerade nicht lesen. Sie bleiben, wie sie sind.</translation>
+    </message>
+</context>
+<context>
+    <name>RenameAlbum</name>
+    <message>
+        <source>Rename album</source>
+        <translation>Album umbenennen</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Name</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Abbrechen</translation>
+    </message>
+    <message>
+        <source>Rename</source>
+        <translation>Umbenennen</translation>
     </message>
 </context>
 <context>

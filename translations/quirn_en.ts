@@ -361,6 +361,13 @@
             <numerusform>Its subfolders hold %Ln photos.</numerusform>
         </translation>
     </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) lie on drives that aren&apos;t connected.</source>
+        <translation>
+            <numerusform>Its photo lies on a drive that isn&apos;t connected.</numerusform>
+            <numerusform>Its %Ln photos lie on drives that aren&apos;t connected.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRows</name>
@@ -369,6 +376,23 @@
         <translation>
             <numerusform>%Ln photo, %1</numerusform>
             <numerusform>%Ln photos, %1</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>LibraryAlbums</name>
+    <message numerus="yes">
+        <source>%Ln photo(s) aren&apos;t in the Library yet: add their folder first</source>
+        <translation>
+            <numerusform>%Ln photo isn&apos;t in the Library yet: add its folder first</numerusform>
+            <numerusform>%Ln photos aren&apos;t in the Library yet: add their folder first</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Added %Ln photo(s) to “%1”</source>
+        <translation>
+            <numerusform>Added %Ln photo to “%1”</numerusform>
+            <numerusform>Added %Ln photos to “%1”</numerusform>
         </translation>
     </message>
 </context>

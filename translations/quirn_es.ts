@@ -75,6 +75,17 @@
     </message>
 </context>
 <context>
+    <name>AlbumMenu</name>
+    <message>
+        <source>Add to Album</source>
+        <translation>Añadir al álbum</translation>
+    </message>
+    <message>
+        <source>New Album</source>
+        <translation>Álbum nuevo</translation>
+    </message>
+</context>
+<context>
     <name>AlbumPlanner</name>
     <message numerus="yes">
         <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
@@ -105,6 +116,21 @@
     <message>
         <source>Event #%1</source>
         <translation>Evento %1</translation>
+    </message>
+</context>
+<context>
+    <name>AlbumRow</name>
+    <message>
+        <source>%1: %2 photos. Right-click to open its book, rename or delete.</source>
+        <translation>%1: %2 fotos. Clic derecho para abrir su libro, cambiar el nombre o eliminarlo.</translation>
+    </message>
+    <message>
+        <source>Rename…</source>
+        <translation>Cambiar nombre…</translation>
+    </message>
+    <message>
+        <source>Delete Album…</source>
+        <translation>Eliminar álbum…</translation>
     </message>
 </context>
 <context>
@@ -3275,6 +3301,17 @@
         <source>Show Subfolders’ Photos</source>
         <translation>Mostrar las fotos de las subcarpetas</translation>
     </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) lie on drives that aren&apos;t connected.</source>
+        <translation>
+            <numerusform>Su foto está en una unidad que no está conectada.</numerusform>
+            <numerusform>Sus %Ln fotos están en unidades que no están conectadas.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Haz clic derecho en fotos de cualquier parte de la biblioteca para añadirlas.</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRow</name>
@@ -3703,6 +3740,47 @@
     </message>
 </context>
 <context>
+    <name>LibraryAlbums</name>
+    <message>
+        <source>The album wasn&apos;t changed: %1</source>
+        <translation>El álbum no se ha modificado: %1</translation>
+    </message>
+    <message>
+        <source>Delete “%1”?</source>
+        <translation>¿Eliminar «%1»?</translation>
+    </message>
+    <message>
+        <source>The album and its book go; its photos stay where they are.</source>
+        <translation>Se eliminan el álbum y su libro; las fotos se quedan donde están.</translation>
+    </message>
+    <message>
+        <source>Delete Album</source>
+        <translation>Eliminar álbum</translation>
+    </message>
+    <message>
+        <source>The photos weren&apos;t added: %1</source>
+        <translation>Las fotos no se han añadido: %1</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) aren&apos;t in the Library yet: add their folder first</source>
+        <translation>
+            <numerusform>1 foto aún no está en la biblioteca: añade primero su carpeta</numerusform>
+            <numerusform>%Ln fotos aún no están en la biblioteca: añade primero su carpeta</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>New Album</source>
+        <translation>Álbum nuevo</translation>
+    </message>
+    <message numerus="yes">
+        <source>Added %Ln photo(s) to “%1”</source>
+        <translation>
+            <numerusform>%Ln foto añadida a «%1»</numerusform>
+            <numerusform>%Ln fotos añadidas a «%1»</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>
@@ -3731,6 +3809,14 @@
     <message>
         <source>Topics</source>
         <translation>Temas</translation>
+    </message>
+    <message>
+        <source>Albums</source>
+        <translation>Álbumes</translation>
+    </message>
+    <message>
+        <source>Right-click photos to put them into an album.</source>
+        <translation>Haz clic derecho en las fotos para ponerlas en un álbum.</translation>
     </message>
 </context>
 <context>
@@ -4499,6 +4585,10 @@
         <source>These %1 Are…</source>
         <translation>Estos %1 son…</translation>
     </message>
+    <message>
+        <source>Remove from Album</source>
+        <translation>Quitar del álbum</translation>
+    </message>
 </context>
 <context>
     <name>PhotoTile</name>
@@ -4870,6 +4960,25 @@
     <message>
         <source>Stars and flags can&apos;t be read now. They stay as they are.</source>
         <translation>Ahora no se pueden leer las estrellas ni las marcas. Se quedan como están.</translation>
+    </message>
+</context>
+<context>
+    <name>RenameAlbum</name>
+    <message>
+        <source>Rename album</source>
+        <translation>Cambiar el nombre del álbum</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nombre</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Cancelar</translation>
+    </message>
+    <message>
+        <source>Rename</source>
+        <translation>Cambiar nombre</translation>
     </message>
 </context>
 <context>

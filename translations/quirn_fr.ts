@@ -75,6 +75,17 @@
     </message>
 </context>
 <context>
+    <name>AlbumMenu</name>
+    <message>
+        <source>Add to Album</source>
+        <translation>Ajouter à l’album</translation>
+    </message>
+    <message>
+        <source>New Album</source>
+        <translation>Nouvel album</translation>
+    </message>
+</context>
+<context>
     <name>AlbumPlanner</name>
     <message numerus="yes">
         <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
@@ -105,6 +116,21 @@
     <message>
         <source>Event #%1</source>
         <translation>Événement %1</translation>
+    </message>
+</context>
+<context>
+    <name>AlbumRow</name>
+    <message>
+        <source>%1: %2 photos. Right-click to open its book, rename or delete.</source>
+        <translation>%1 : %2 photos. Clic droit pour ouvrir son livre, le renommer ou le supprimer.</translation>
+    </message>
+    <message>
+        <source>Rename…</source>
+        <translation>Renommer…</translation>
+    </message>
+    <message>
+        <source>Delete Album…</source>
+        <translation>Supprimer l’album…</translation>
     </message>
 </context>
 <context>
@@ -3275,6 +3301,17 @@
         <source>Show Subfolders’ Photos</source>
         <translation>Afficher les photos des sous-dossiers</translation>
     </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) lie on drives that aren&apos;t connected.</source>
+        <translation>
+            <numerusform>Sa photo est sur un disque qui n’est pas connecté.</numerusform>
+            <numerusform>Ses %Ln photos sont sur des disques qui ne sont pas connectés.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Clic droit sur des photos, où qu’elles soient dans la bibliothèque, pour les ajouter.</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRow</name>
@@ -3703,6 +3740,47 @@
     </message>
 </context>
 <context>
+    <name>LibraryAlbums</name>
+    <message>
+        <source>The album wasn&apos;t changed: %1</source>
+        <translation>L’album n’a pas été modifié : %1</translation>
+    </message>
+    <message>
+        <source>Delete “%1”?</source>
+        <translation>Supprimer « %1 » ?</translation>
+    </message>
+    <message>
+        <source>The album and its book go; its photos stay where they are.</source>
+        <translation>L’album et son livre disparaissent ; les photos restent où elles sont.</translation>
+    </message>
+    <message>
+        <source>Delete Album</source>
+        <translation>Supprimer l’album</translation>
+    </message>
+    <message>
+        <source>The photos weren&apos;t added: %1</source>
+        <translation>Les photos n’ont pas été ajoutées : %1</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) aren&apos;t in the Library yet: add their folder first</source>
+        <translation>
+            <numerusform>1 photo n’est pas encore dans la bibliothèque : ajoutez d’abord son dossier</numerusform>
+            <numerusform>%Ln photos ne sont pas encore dans la bibliothèque : ajoutez d’abord leur dossier</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>New Album</source>
+        <translation>Nouvel album</translation>
+    </message>
+    <message numerus="yes">
+        <source>Added %Ln photo(s) to “%1”</source>
+        <translation>
+            <numerusform>%Ln photo ajoutée à « %1 »</numerusform>
+            <numerusform>%Ln photos ajoutées à « %1 »</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>
@@ -3731,6 +3809,14 @@
     <message>
         <source>Topics</source>
         <translation>Thèmes</translation>
+    </message>
+    <message>
+        <source>Albums</source>
+        <translation>Albums</translation>
+    </message>
+    <message>
+        <source>Right-click photos to put them into an album.</source>
+        <translation>Clic droit sur des photos pour les mettre dans un album.</translation>
     </message>
 </context>
 <context>
@@ -4499,6 +4585,10 @@
         <source>These %1 Are…</source>
         <translation>Ces %1 sont…</translation>
     </message>
+    <message>
+        <source>Remove from Album</source>
+        <translation>Retirer de l’album</translation>
+    </message>
 </context>
 <context>
     <name>PhotoTile</name>
@@ -4870,6 +4960,25 @@
     <message>
         <source>Stars and flags can&apos;t be read now. They stay as they are.</source>
         <translation>Les étoiles et les drapeaux sont illisibles pour le moment. Ils restent tels quels.</translation>
+    </message>
+</context>
+<context>
+    <name>RenameAlbum</name>
+    <message>
+        <source>Rename album</source>
+        <translation>Renommer l’album</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nom</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>Rename</source>
+        <translation>Renommer</translation>
     </message>
 </context>
 <context>

@@ -75,6 +75,17 @@
     </message>
 </context>
 <context>
+    <name>AlbumMenu</name>
+    <message>
+        <source>Add to Album</source>
+        <translation>Aggiungi all’album</translation>
+    </message>
+    <message>
+        <source>New Album</source>
+        <translation>Nuovo album</translation>
+    </message>
+</context>
+<context>
     <name>AlbumPlanner</name>
     <message numerus="yes">
         <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
@@ -105,6 +116,21 @@
     <message>
         <source>Event #%1</source>
         <translation>Evento %1</translation>
+    </message>
+</context>
+<context>
+    <name>AlbumRow</name>
+    <message>
+        <source>%1: %2 photos. Right-click to open its book, rename or delete.</source>
+        <translation>%1: %2 foto. Clic destro per aprire il libro, rinominare o eliminare.</translation>
+    </message>
+    <message>
+        <source>Rename…</source>
+        <translation>Rinomina…</translation>
+    </message>
+    <message>
+        <source>Delete Album…</source>
+        <translation>Elimina album…</translation>
     </message>
 </context>
 <context>
@@ -3275,6 +3301,17 @@
         <source>Show Subfolders’ Photos</source>
         <translation>Mostra le foto delle sottocartelle</translation>
     </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) lie on drives that aren&apos;t connected.</source>
+        <translation>
+            <numerusform>La sua foto è su un’unità non collegata.</numerusform>
+            <numerusform>Le sue %Ln foto sono su unità non collegate.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Fai clic destro sulle foto ovunque nella libreria per aggiungerle.</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRow</name>
@@ -3703,6 +3740,47 @@
     </message>
 </context>
 <context>
+    <name>LibraryAlbums</name>
+    <message>
+        <source>The album wasn&apos;t changed: %1</source>
+        <translation>L’album non è stato modificato: %1</translation>
+    </message>
+    <message>
+        <source>Delete “%1”?</source>
+        <translation>Eliminare “%1”?</translation>
+    </message>
+    <message>
+        <source>The album and its book go; its photos stay where they are.</source>
+        <translation>L’album e il suo libro spariscono; le foto restano dove sono.</translation>
+    </message>
+    <message>
+        <source>Delete Album</source>
+        <translation>Elimina album</translation>
+    </message>
+    <message>
+        <source>The photos weren&apos;t added: %1</source>
+        <translation>Le foto non sono state aggiunte: %1</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) aren&apos;t in the Library yet: add their folder first</source>
+        <translation>
+            <numerusform>1 foto non è ancora nella libreria: aggiungi prima la sua cartella</numerusform>
+            <numerusform>%Ln foto non sono ancora nella libreria: aggiungi prima la loro cartella</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>New Album</source>
+        <translation>Nuovo album</translation>
+    </message>
+    <message numerus="yes">
+        <source>Added %Ln photo(s) to “%1”</source>
+        <translation>
+            <numerusform>%Ln foto aggiunta a “%1”</numerusform>
+            <numerusform>%Ln foto aggiunte a “%1”</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>LibraryTree</name>
     <message>
         <source>Library</source>
@@ -3731,6 +3809,14 @@
     <message>
         <source>Topics</source>
         <translation>Argomenti</translation>
+    </message>
+    <message>
+        <source>Albums</source>
+        <translation>Album</translation>
+    </message>
+    <message>
+        <source>Right-click photos to put them into an album.</source>
+        <translation>Fai clic destro sulle foto per metterle in un album.</translation>
     </message>
 </context>
 <context>
@@ -4499,6 +4585,10 @@
         <source>These %1 Are…</source>
         <translation>Questi %1 sono…</translation>
     </message>
+    <message>
+        <source>Remove from Album</source>
+        <translation>Rimuovi dall’album</translation>
+    </message>
 </context>
 <context>
     <name>PhotoTile</name>
@@ -4870,6 +4960,25 @@
     <message>
         <source>Stars and flags can&apos;t be read now. They stay as they are.</source>
         <translation>Al momento le stelle e i contrassegni non si possono leggere. Restano come sono.</translation>
+    </message>
+</context>
+<context>
+    <name>RenameAlbum</name>
+    <message>
+        <source>Rename album</source>
+        <translation>Rinomina album</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nome</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annulla</translation>
+    </message>
+    <message>
+        <source>Rename</source>
+        <translation>Rinomina</translation>
     </message>
 </context>
 <context>

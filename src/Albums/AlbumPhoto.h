@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QHashFunctions>
+#include <QObject>
 #include <QPointF>
 #include <QString>
 #include <optional>
@@ -22,11 +23,17 @@ struct AlbumPhoto {
 
 // An album as the sidebar lists it.
 struct AlbumSummary {
+    Q_GADGET
+    Q_PROPERTY(double id READ number) // the only kind of number that QML has for ids
+    Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(int count MEMBER count)
+public:
     qint64 id = 0;
     QString name;
     int count = 0;
     std::optional<qint64> coverFile; // its best photo, by its number in the catalog
 
+    double number() const { return double(id); }
     bool operator==(const AlbumSummary &) const = default;
 };
 

@@ -2,6 +2,7 @@
 
 #include "Albums/Planning/AlbumGatherer.h"
 #include "Catalog/Catalog.h"
+#include "Catalog/CatalogPictures.h"
 #include "Platform/System/MountTable.h"
 #include "Views/Bridge/Bridge.h"
 
@@ -25,17 +26,43 @@ AlbumStore::Places placesIn(const QString &directory)
         return paths ? *paths : QHash<qint64, QString>();
     };
 }
+
+// Folders may have been opened by way of a link.
+std::optional<qint64> numberOf(CatalogPictures &pictures, const QString &path)
+{
+    auto ref = pictures.ref(path);
+    if (!ref)
+        ref = pictures.ref(FileNames::resolved(path));
+    return ref ? std::optional(ref->id) : std::nullopt;
+}
+
+LibraryAlbums::Sources sourcesOf(Catalog *catalog)
+{
+    return {.number = [pictures = catalog->pictures()](const QString &path) { return numberOf(*pictures, path); },
+            .describe = [directory = catalog->directory()](const QList<qint64> &photos) -> Result<QList<AlbumPhoto>> {
+                const auto found = AlbumGatherer(directory, &MountTable::now).describe(photos);
+                if (!found)
+                    return found.failure();
+                QList<AlbumPhoto> described;
+                for (const AlbumCandidate &candidate : found->candidates)
+                    described.append(candidate.photo);
+                return described;
+            }};
+}
 } // namespace
 
-AlbumParts::AlbumParts(Catalog *catalog)
+AlbumParts::AlbumParts(Catalog *catalog, Library *library)
     : m_store(catalog->directory(), placesIn(catalog->directory())),
-      m_books({.store = &m_store, .candidates = candidatesIn(catalog->directory())})
+      m_books({.store = &m_store, .candidates = candidatesIn(catalog->directory())}),
+      m_albums(library, &m_store, sourcesOf(catalog))
 {
     QObject::connect(&m_store, &AlbumStore::photosChanged, catalog, &Catalog::albumPhotosChanged);
+    QObject::connect(&m_albums, &LibraryAlbums::removed, &m_books, &BookModels::forget);
     QObject::connect(&m_books, &BookModels::editsChanged, catalog, [catalog] { Q_EMIT catalog->albumEditsChanged(); });
 }
 
 void AlbumParts::offerTo(QQmlEngine *engine)
 {
     Bridge::offer(engine, &m_books);
+    Bridge::offer(engine, &m_albums);
 }

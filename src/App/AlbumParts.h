@@ -2,15 +2,17 @@
 
 #include "Albums/AlbumStore.h"
 #include "Albums/BookModels.h"
+#include "Albums/LibraryAlbums.h"
 
 class Catalog;
+class Library;
 class QQmlEngine;
 
 // All that lasts as long as the program and has to do with albums.
 class AlbumParts
 {
 public:
-    explicit AlbumParts(Catalog *catalog);
+    AlbumParts(Catalog *catalog, Library *library);
 
     void offerTo(QQmlEngine *engine);
 
@@ -18,4 +20,5 @@ private:
     // In this order: each may use those above it.
     AlbumStore m_store;
     BookModels m_books;
+    LibraryAlbums m_albums;
 };

@@ -2,6 +2,7 @@
 
 #include "Albums/BookModel.h"
 #include "Albums/BookModels.h"
+#include "Albums/LibraryAlbums.h"
 #include "Albums/Names.h"
 #include "Views/Bridge/Bridge.h"
 
@@ -36,4 +37,16 @@ struct SlotRefInQml {
     Q_GADGET
     QML_FOREIGN(SlotRef)
     QML_VALUE_TYPE(slotRef)
+};
+
+struct LibraryAlbumsInQml {
+    Q_GADGET
+    QML_FOREIGN(LibraryAlbums)
+    QML_NAMED_ELEMENT(Albums)
+    QML_SINGLETON
+public:
+    static LibraryAlbums *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<LibraryAlbums>(engine); }
+};
+struct AlbumSummaryInQml {
+    Q_GADGET QML_FOREIGN(AlbumSummary) QML_ANONYMOUS
 };

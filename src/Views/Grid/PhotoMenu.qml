@@ -13,14 +13,10 @@ RotateMenu {
     readonly property string clicked: photo?.id ?? ""
     readonly property int faces: ofPerson && visible ? corrections.count(clicked) : 1
 
-    delegate: MenuLine {
-        visible: photoMenu.ofPerson
-        enabled: visible && subMenu?.enabled === true
-        height: visible ? implicitHeight : 0
-        symbol: "person"
-    }
     MenuDivider { visible: photoMenu.ofPerson; height: visible ? implicitHeight : 0 }
     ThisIsMenu {
+        symbol: "person"
+        offered: photoMenu.ofPerson
         title: photoMenu.faces < 2 ? qsTr("This Is…") : qsTr("These %1 Are…").arg(Format.number(photoMenu.faces))
         enabled: photoMenu.ofPerson && Library.people.hasFaces
         current: photoMenu.ofPerson ? Number(Library.loading.collectionID.slice(7)) : 0
@@ -28,6 +24,16 @@ RotateMenu {
         onPicked: (person, name) => corrections.assign(photoMenu.clicked, person, name)
         onNamed: name => corrections.assignToSomeoneNew(photoMenu.clicked, name)
         onDismissed: corrections.markUnknown(photoMenu.clicked)
+    }
+    MenuDivider {}
+    AlbumMenu { photo: photoMenu.clicked }
+    MenuLine {
+        visible: Albums.isAlbumShown
+        enabled: visible
+        height: visible ? implicitHeight : 0
+        symbol: "remove"
+        text: qsTr("Remove from Album")
+        onTriggered: Albums.removeFromAlbum(photoMenu.clicked)
     }
     readonly property FaceCorrections corrections: FaceCorrections { library: Library }
 }

@@ -8,7 +8,7 @@ Rectangle {
     required property string symbol
     required property string title
     required property string detail
-    required property string action
+    required property string action                  // empty when nothing is to be done here
     property Tones tones: Theme.night                // photos come here: their ground is there before them
     signal acted
 
@@ -25,6 +25,7 @@ Rectangle {
         Item { width: 1; height: Theme.s }
         ActionButton {
             anchors.horizontalCenter: parent.horizontalCenter
+            visible: text !== ""
             implicitHeight: Theme.controlLarge
             kind: ActionButton.Primary
             text: state.action
@@ -32,5 +33,5 @@ Rectangle {
             onClicked: state.acted()
         }
     }
-    Shortcut { sequences: ["Return", "Enter"]; autoRepeat: false; enabled: state.visible; onActivated: state.acted() }
+    Shortcut { sequences: ["Return", "Enter"]; autoRepeat: false; enabled: state.visible && state.action !== ""; onActivated: state.acted() }
 }

@@ -1,4 +1,5 @@
 import QtQuick
+import Quirn.Albums
 import Quirn.Bridge
 import Quirn.Catalog
 import Quirn.Controls
@@ -95,4 +96,18 @@ Column {
             }
         }
     }
+
+    Group { setting: "libraryAlbumsOpen"; symbol: "album"; text: qsTr("Albums") }
+    RowWindow {
+        visible: Settings.libraryAlbumsOpen
+        width: parent.width
+        page: tree.page
+        count: visible ? Albums.all.length : 0
+        delegate: Component { AlbumRow {} }
+    }
+    Hint {
+        visible: Settings.libraryAlbumsOpen && Albums.all.length === 0
+        text: qsTr("Right-click photos to put them into an album.")
+    }
+    Gap { visible: Settings.libraryAlbumsOpen }
 }

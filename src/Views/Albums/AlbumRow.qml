@@ -1,0 +1,49 @@
+import QtQuick
+import Quirn.Albums
+import Quirn.Bridge
+import Quirn.Controls
+
+/** An album in the sidebar: how many photos it holds, and what can be done with it. */
+ListRow {
+    id: row
+
+    property int index: -1
+    readonly property var album: Albums.all[index]
+    readonly property string number: Format.number(album?.count ?? 0)
+
+    depth: 1
+    symbol: "album"
+    text: album?.name ?? ""
+    note: number
+    current: !!album && Albums.shown.id === album.id
+    tip: qsTr("%1: %2 photos. Right-click to open its book, rename or delete.").arg(text).arg(number)
+    onClicked: Albums.open(album.id)
+
+    TapHandler {
+        acceptedButtons: Qt.RightButton
+        onTapped: point => {
+            menu.active = true;
+            menu.item.popup(row, point.position.x, point.position.y);
+        }
+    }
+    Keys.onMenuPressed: {
+        menu.active = true;
+        menu.item.popup(row, Theme.xl, row.height);
+    }
+    Loader {
+        id: menu
+        active: false
+        sourceComponent: PopMenu {
+            MenuLine { symbol: "edit-text"; text: qsTr("Rename…"); onTriggered: rename.active = true }
+            MenuDivider {}
+            MenuLine { symbol: "delete"; text: qsTr("Delete Album…"); onTriggered: Albums.remove(row.album.id) }
+        }
+    }
+    Loader {
+        id: rename
+        active: false
+        anchors.fill: parent
+        sourceComponent: RenameAlbum { album: row.album; onClosed: rename.active = false }
+        onLoaded: (item as RenameAlbum).open()
+    }
+}
