@@ -75,6 +75,29 @@
     </message>
 </context>
 <context>
+    <name>AlbumBar</name>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Rechtsklick auf Fotos irgendwo in der Bibliothek fügt sie hinzu.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All…</source>
+        <translation>Alle automatisch bearbeiten …</translation>
+    </message>
+    <message>
+        <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
+        <translation>Jedes Foto des Albums automatisch bearbeiten, wie es „Auto“ beim Bearbeiten mit einem tut</translation>
+    </message>
+    <message>
+        <source>Open Book</source>
+        <translation>Buch öffnen</translation>
+    </message>
+    <message>
+        <source>Lay out the album as a photo book, and export it for print</source>
+        <translation>Das Album als Fotobuch gestalten und für den Druck exportieren</translation>
+    </message>
+</context>
+<context>
     <name>AlbumMenu</name>
     <message>
         <source>Add to Album</source>
@@ -131,6 +154,10 @@
     <message>
         <source>Delete Album…</source>
         <translation>Album löschen …</translation>
+    </message>
+    <message>
+        <source>Open Book</source>
+        <translation>Buch öffnen</translation>
     </message>
 </context>
 <context>
@@ -433,6 +460,28 @@
     </message>
 </context>
 <context>
+    <name>AskAutoEdit</name>
+    <message numerus="yes">
+        <source>Auto Edit %Ln photo(s)?</source>
+        <translation>
+            <numerusform>%Ln Foto automatisch bearbeiten?</numerusform>
+            <numerusform>%Ln Fotos automatisch bearbeiten?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
+        <translation>Jedes Foto bekommt „Auto“, wie beim Bearbeiten: Licht und Farbe, dazu Himmel, Motiv und Personen so, wie Quirn es empfiehlt. Deine eigenen Anpassungen und Zuschnitte bleiben; „Auto-Bearbeitung entfernen“ nimmt es zurück.</translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay. The book and its PDF show them; turn on photo editing in Settings to see and adjust them in the photo view.</source>
+        <translation>Jedes Foto bekommt „Auto“, wie beim Bearbeiten: Licht und Farbe, dazu Himmel, Motiv und Personen so, wie Quirn es empfiehlt. Deine eigenen Anpassungen und Zuschnitte bleiben. Das Buch und sein PDF zeigen sie; schalte in den Einstellungen das Bearbeiten ein, um sie auch in der Fotoansicht zu sehen und anzupassen.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos</source>
+        <translation>Alle Fotos automatisch bearbeiten</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -623,18 +672,6 @@
     <message>
         <source>Del</source>
         <translation>Entf</translation>
-    </message>
-    <message>
-        <source>Auto Edit %1 photos?</source>
-        <translation>%1 Fotos automatisch bearbeiten?</translation>
-    </message>
-    <message>
-        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
-        <translation>Jedes Foto bekommt „Auto“ wie beim Bearbeiten: Licht und Farbe, dazu Himmel, Motiv und Personen nach Quirns Wahl. Ihre eigenen Anpassungen und Zuschnitte bleiben; „Auto-Bearbeitung entfernen“ nimmt alles wieder zurück.</translation>
-    </message>
-    <message>
-        <source>Auto Edit All Photos</source>
-        <translation>Alle Fotos automatisch bearbeiten</translation>
     </message>
 </context>
 <context>

@@ -63,6 +63,16 @@
     </message>
 </context>
 <context>
+    <name>AskAutoEdit</name>
+    <message numerus="yes">
+        <source>Auto Edit %Ln photo(s)?</source>
+        <translation>
+            <numerusform>Auto Edit %Ln photo?</numerusform>
+            <numerusform>Auto Edit %Ln photos?</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BookHeader</name>
     <message numerus="yes">
         <source>%n photo(s)</source>

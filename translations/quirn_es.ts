@@ -75,6 +75,29 @@
     </message>
 </context>
 <context>
+    <name>AlbumBar</name>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Haz clic derecho en fotos de cualquier parte de la biblioteca para añadirlas.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All…</source>
+        <translation>Editar todas automáticamente…</translation>
+    </message>
+    <message>
+        <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
+        <translation>Edita automáticamente cada foto del álbum, como Auto hace con una en el panel Editar</translation>
+    </message>
+    <message>
+        <source>Open Book</source>
+        <translation>Abrir libro</translation>
+    </message>
+    <message>
+        <source>Lay out the album as a photo book, and export it for print</source>
+        <translation>Maqueta el álbum como fotolibro y expórtalo para imprimir</translation>
+    </message>
+</context>
+<context>
     <name>AlbumMenu</name>
     <message>
         <source>Add to Album</source>
@@ -131,6 +154,10 @@
     <message>
         <source>Delete Album…</source>
         <translation>Eliminar álbum…</translation>
+    </message>
+    <message>
+        <source>Open Book</source>
+        <translation>Abrir libro</translation>
     </message>
 </context>
 <context>
@@ -433,6 +460,28 @@
     </message>
 </context>
 <context>
+    <name>AskAutoEdit</name>
+    <message numerus="yes">
+        <source>Auto Edit %Ln photo(s)?</source>
+        <translation>
+            <numerusform>¿Editar %Ln foto automáticamente?</numerusform>
+            <numerusform>¿Editar %Ln fotos automáticamente?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
+        <translation>Cada foto recibe Auto, como en el panel Editar: luz y color, y su cielo, sujeto y personas según recomienda Quirn. Tus propios ajustes y recortes se quedan; «Quitar edición automática» lo deshace.</translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay. The book and its PDF show them; turn on photo editing in Settings to see and adjust them in the photo view.</source>
+        <translation>Cada foto recibe Auto, como en el panel Editar: luz y color, y su cielo, sujeto y personas según recomienda Quirn. Tus propios ajustes y recortes se quedan. El libro y su PDF las muestran; activa la edición de fotos en los ajustes para verlas y ajustarlas en la vista de foto.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos</source>
+        <translation>Editar todas las fotos automáticamente</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -623,18 +672,6 @@
     <message>
         <source>Del</source>
         <translation>Supr</translation>
-    </message>
-    <message>
-        <source>Auto Edit %1 photos?</source>
-        <translation>¿Editar automáticamente %1 fotos?</translation>
-    </message>
-    <message>
-        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
-        <translation>Cada foto recibe Auto, como en el panel Editar: luz y color, y su cielo, sujeto y personas a elección de Quirn. Tus propios ajustes y recortes se conservan; Quitar la edición automática la deshace.</translation>
-    </message>
-    <message>
-        <source>Auto Edit All Photos</source>
-        <translation>Editar automáticamente todas las fotos</translation>
     </message>
 </context>
 <context>

@@ -75,6 +75,29 @@
     </message>
 </context>
 <context>
+    <name>AlbumBar</name>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Clic droit sur des photos, où qu’elles soient dans la bibliothèque, pour les ajouter.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All…</source>
+        <translation>Tout retoucher automatiquement…</translation>
+    </message>
+    <message>
+        <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
+        <translation>Retouche automatiquement chaque photo de l’album, comme Auto le fait pour une seule dans le panneau Édition</translation>
+    </message>
+    <message>
+        <source>Open Book</source>
+        <translation>Ouvrir le livre</translation>
+    </message>
+    <message>
+        <source>Lay out the album as a photo book, and export it for print</source>
+        <translation>Mettre l’album en page comme livre photo et l’exporter pour l’impression</translation>
+    </message>
+</context>
+<context>
     <name>AlbumMenu</name>
     <message>
         <source>Add to Album</source>
@@ -131,6 +154,10 @@
     <message>
         <source>Delete Album…</source>
         <translation>Supprimer l’album…</translation>
+    </message>
+    <message>
+        <source>Open Book</source>
+        <translation>Ouvrir le livre</translation>
     </message>
 </context>
 <context>
@@ -433,6 +460,28 @@
     </message>
 </context>
 <context>
+    <name>AskAutoEdit</name>
+    <message numerus="yes">
+        <source>Auto Edit %Ln photo(s)?</source>
+        <translation>
+            <numerusform>Retoucher automatiquement %Ln photo ?</numerusform>
+            <numerusform>Retoucher automatiquement %Ln photos ?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
+        <translation>Chaque photo reçoit Auto, comme dans le panneau Édition : lumière et couleur, et son ciel, son sujet et ses personnes selon le choix de Quirn. Vos réglages et recadrages restent ; « Retirer la retouche automatique » l’annule.</translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay. The book and its PDF show them; turn on photo editing in Settings to see and adjust them in the photo view.</source>
+        <translation>Chaque photo reçoit Auto, comme dans le panneau Édition : lumière et couleur, et son ciel, son sujet et ses personnes selon le choix de Quirn. Vos réglages et recadrages restent. Le livre et son PDF les montrent ; activez la retouche dans les réglages pour les voir et les ajuster dans la vue photo.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos</source>
+        <translation>Retoucher automatiquement toutes les photos</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -623,18 +672,6 @@
     <message>
         <source>Del</source>
         <translation>Suppr</translation>
-    </message>
-    <message>
-        <source>Auto Edit %1 photos?</source>
-        <translation>Retoucher automatiquement %1 photos ?</translation>
-    </message>
-    <message>
-        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
-        <translation>Chaque photo reçoit Auto, comme dans le panneau Édition : lumière et couleur, ainsi que son ciel, son sujet et ses personnes au choix de Quirn. Vos propres réglages et recadrages restent ; Retirer la retouche automatique l’annule.</translation>
-    </message>
-    <message>
-        <source>Auto Edit All Photos</source>
-        <translation>Retoucher automatiquement toutes les photos</translation>
     </message>
 </context>
 <context>

@@ -75,6 +75,29 @@
     </message>
 </context>
 <context>
+    <name>AlbumBar</name>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Fai clic destro sulle foto ovunque nella libreria per aggiungerle.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All…</source>
+        <translation>Modifica tutte automaticamente…</translation>
+    </message>
+    <message>
+        <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
+        <translation>Modifica automaticamente ogni foto dell’album, come Auto fa con una nel pannello Modifica</translation>
+    </message>
+    <message>
+        <source>Open Book</source>
+        <translation>Apri libro</translation>
+    </message>
+    <message>
+        <source>Lay out the album as a photo book, and export it for print</source>
+        <translation>Impagina l’album come fotolibro ed esportalo per la stampa</translation>
+    </message>
+</context>
+<context>
     <name>AlbumMenu</name>
     <message>
         <source>Add to Album</source>
@@ -131,6 +154,10 @@
     <message>
         <source>Delete Album…</source>
         <translation>Elimina album…</translation>
+    </message>
+    <message>
+        <source>Open Book</source>
+        <translation>Apri libro</translation>
     </message>
 </context>
 <context>
@@ -433,6 +460,28 @@
     </message>
 </context>
 <context>
+    <name>AskAutoEdit</name>
+    <message numerus="yes">
+        <source>Auto Edit %Ln photo(s)?</source>
+        <translation>
+            <numerusform>Modificare automaticamente %Ln foto?</numerusform>
+            <numerusform>Modificare automaticamente %Ln foto?</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
+        <translation>Ogni foto riceve Auto, come nel pannello Modifica: luce e colore, e cielo, soggetto e persone secondo la scelta di Quirn. Le tue regolazioni e i tuoi ritagli restano; “Rimuovi modifica automatica” la toglie di nuovo.</translation>
+    </message>
+    <message>
+        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay. The book and its PDF show them; turn on photo editing in Settings to see and adjust them in the photo view.</source>
+        <translation>Ogni foto riceve Auto, come nel pannello Modifica: luce e colore, e cielo, soggetto e persone secondo la scelta di Quirn. Le tue regolazioni e i tuoi ritagli restano. Il libro e il suo PDF le mostrano; attiva la modifica delle foto nelle impostazioni per vederle e regolarle nella vista foto.</translation>
+    </message>
+    <message>
+        <source>Auto Edit All Photos</source>
+        <translation>Modifica automaticamente tutte le foto</translation>
+    </message>
+</context>
+<context>
     <name>AskDialog</name>
     <message>
         <source>Don&apos;t ask again</source>
@@ -623,18 +672,6 @@
     <message>
         <source>Del</source>
         <translation>Canc</translation>
-    </message>
-    <message>
-        <source>Auto Edit %1 photos?</source>
-        <translation>Modificare automaticamente %1 foto?</translation>
-    </message>
-    <message>
-        <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
-        <translation>Ogni foto riceve Auto, come nel pannello Modifica: luce e colore, e cielo, soggetto e persone a scelta di Quirn. Le tue regolazioni e i tuoi ritagli restano; Rimuovi la modifica automatica la toglie di nuovo.</translation>
-    </message>
-    <message>
-        <source>Auto Edit All Photos</source>
-        <translation>Modifica automaticamente tutte le foto</translation>
     </message>
 </context>
 <context>

@@ -38,6 +38,15 @@ BookModel *BookModels::of(qint64 albumID)
     return model;
 }
 
+void BookModels::autoEditAll(qint64 albumID)
+{
+    BookModel *book = of(albumID);
+    if (!book->isLoading())
+        return book->autoEditAll();
+    connect(book, &BookModel::loadingChanged, book, &BookModel::autoEditAll, Qt::SingleShotConnection);
+    book->load();
+}
+
 void BookModels::forget(qint64 albumID)
 {
     if (BookModel *model = m_open.take(albumID))

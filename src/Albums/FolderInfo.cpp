@@ -94,7 +94,7 @@ QList<QRectF> FolderInfo::faces(const AlbumPhoto &photo)
     return faces;
 }
 
-std::optional<PhotoMasks> FolderInfo::areas(const AlbumPhoto &photo)
+std::optional<PhotoMasks> FolderInfo::areas(const AlbumPhoto &photo, const std::function<bool()> &cancelled)
 {
     const int turns = photo.rotation & 3;
     const QString key = QStringLiteral("%1#%2").arg(photo.path).arg(turns);
@@ -102,7 +102,7 @@ std::optional<PhotoMasks> FolderInfo::areas(const AlbumPhoto &photo)
         return known;
     auto found = m_work.read ? m_work.read(photo.path, turns) : std::nullopt;
     if (!found && m_work.compute)
-        found = m_work.compute(photo.path, turns, [] { return false; });
+        found = m_work.compute(photo.path, turns, cancelled);
     if (found)
         m_masks.insert(key, *found, costOf(*found));
     return found;

@@ -24,6 +24,9 @@ public:
     QList<QRectF> faces(const AlbumPhoto &photo);
     // What it takes to draw the edit. May search the photo for its areas, which takes a second.
     EditMasks masks(const AlbumPhoto &photo, const PhotoEdit &edit);
+    // All areas of the photo; nothing when it can't be read, or when somebody cancelled that.
+    std::optional<PhotoMasks> areas(
+        const AlbumPhoto &photo, const std::function<bool()> &cancelled = [] { return false; });
     // Folders are read anew: their edits may have changed.
     void reset();
 
@@ -38,7 +41,6 @@ private:
     };
     static Folder read(const QString &folder);
     std::shared_ptr<const Folder> folderOf(const AlbumPhoto &photo);
-    std::optional<PhotoMasks> areas(const AlbumPhoto &photo);
 
     const MaskLoader::Work m_work;
     MemoryCache<PhotoMasks> m_masks;

@@ -51,9 +51,12 @@ LibraryAlbums::Sources sourcesOf(Catalog *catalog)
 }
 } // namespace
 
-AlbumParts::AlbumParts(Catalog *catalog, Library *library)
+AlbumParts::AlbumParts(Catalog *catalog, Library *library, const AlbumAutoEdit &autoEdit)
     : m_store(catalog->directory(), placesIn(catalog->directory())),
-      m_books({.store = &m_store, .candidates = candidatesIn(catalog->directory())}),
+      m_books({.store = &m_store,
+               .candidates = candidatesIn(catalog->directory()),
+               .autoEdit = [autoEdit](const auto &...asked) { return autoEdit.run(asked...); },
+               .removeAutoEdits = [autoEdit](const auto &photos) { return autoEdit.remove(photos); }}),
       m_albums(library, &m_store, sourcesOf(catalog))
 {
     QObject::connect(&m_store, &AlbumStore::photosChanged, catalog, &Catalog::albumPhotosChanged);

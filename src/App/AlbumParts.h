@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Albums/AlbumAutoEdit.h"
 #include "Albums/AlbumStore.h"
 #include "Albums/BookModels.h"
 #include "Albums/LibraryAlbums.h"
@@ -12,7 +13,7 @@ class QQmlEngine;
 class AlbumParts
 {
 public:
-    AlbumParts(Catalog *catalog, Library *library);
+    AlbumParts(Catalog *catalog, Library *library, const AlbumAutoEdit &autoEdit);
 
     void offerTo(QQmlEngine *engine);
 

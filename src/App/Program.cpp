@@ -125,7 +125,8 @@ Program::Program(const QStringList &arguments)
       m_editedPictures(std::make_unique<EditedPictures>(m_library.get(), m_editor.get(), m_pictures.get())),
       m_folderInfo(std::make_unique<FolderInfo>(MaskLoader::photoMasks(*m_vision, Directories::cache()))),
       m_bookPrinting(std::make_unique<BookPrinting>(editsFrom(m_folderInfo.get()), m_prompts.get())),
-      m_albums(std::make_unique<AlbumParts>(m_catalog.get(), m_library.get())),
+      m_albums(std::make_unique<AlbumParts>(m_catalog.get(), m_library.get(),
+                                            AlbumAutoEdit(m_databases.get(), m_metadata.get(), m_folderInfo.get()))),
       m_dragProbe(StepTimer::isEnabled()
                       ? std::make_unique<DragProbe>(m_library.get(), m_editor.get(), m_editedPictures.get(), &m_store)
                       : nullptr),

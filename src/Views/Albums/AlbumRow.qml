@@ -34,6 +34,7 @@ ListRow {
         id: menu
         active: false
         sourceComponent: PopMenu {
+            MenuLine { symbol: "book"; text: qsTr("Open Book"); onTriggered: Albums.openBook(row.album.id) }
             MenuLine { symbol: "edit-text"; text: qsTr("Rename…"); onTriggered: rename.active = true }
             MenuDivider {}
             MenuLine { symbol: "delete"; text: qsTr("Delete Album…"); onTriggered: Albums.remove(row.album.id) }

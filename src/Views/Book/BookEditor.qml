@@ -141,12 +141,10 @@ Item {
                     color: Theme.night.soft
                 }
             }
-            AskDialog {
+            AskAutoEdit {
                 id: ask
-                title: qsTr("Auto Edit %1 photos?").arg(editor.model.photoCount)
-                info: qsTr("Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn's pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.")
-                buttons: [qsTr("Auto Edit All Photos")]
-                onAnswered: choice => { if (choice === 0) editor.model.autoEditAll(); }
+                count: editor.model.photoCount
+                onConfirmed: editor.model.autoEditAll()
             }
             Loader {
                 id: sheets

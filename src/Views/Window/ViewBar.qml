@@ -1,4 +1,5 @@
 import QtQuick
+import Quirn.Albums
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Grid
@@ -27,6 +28,11 @@ Item {
         anchors { left: modes.right; leftMargin: Theme.l; verticalCenter: modes.verticalCenter }
         visible: x + width < controls.x
         dates: bar.dates
+    }
+    Loader {
+        anchors { left: modes.right; leftMargin: Theme.l; right: parent.right; rightMargin: Theme.s; verticalCenter: modes.verticalCenter }
+        active: Albums.isAlbumShown && Library.view.viewMode === ViewState.Grid
+        sourceComponent: AlbumBar {}
     }
     Row {
         id: controls
