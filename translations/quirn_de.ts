@@ -2561,6 +2561,97 @@
     </message>
 </context>
 <context>
+    <name>ExportSheet</name>
+    <message>
+        <source>Export for Blurb</source>
+        <translation>Für Blurb exportieren</translation>
+    </message>
+    <message>
+        <source>Blurb&apos;s PDF to Book takes two files: the pages, then the cover. Upload them at %1 once they&apos;re exported.</source>
+        <translation>„PDF to Book“ von Blurb nimmt zwei Dateien: die Seiten, dann den Umschlag. Laden Sie beide nach dem Export auf %1 hoch.</translation>
+    </message>
+    <message>
+        <source>Pages</source>
+        <translation>Seiten</translation>
+    </message>
+    <message>
+        <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
+        <translation>%1: %2 Seiten, jede %3 × %4 pt (beschnitten %5 × %6 pt, 9 pt Anschnitt oben, unten und außen). Fotos mit bis zu 300 dpi, gedreht und bearbeitet wie von Ihnen.</translation>
+    </message>
+    <message>
+        <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
+        <translation>Vergleichen Sie diese Größe vor der Bestellung mit Blurbs Rechner: Quirn kennt dafür nur Blurbs gerundete Größe.</translation>
+    </message>
+    <message>
+        <source>Blurb needs an even number of pages, at least %1.</source>
+        <translation>Blurb braucht eine gerade Zahl von Seiten, mindestens %1.</translation>
+    </message>
+    <message>
+        <source>1 empty slot prints blank.</source>
+        <translation>1 leerer Platz bleibt im Druck weiß.</translation>
+    </message>
+    <message>
+        <source>%1 empty slots print blank.</source>
+        <translation>%1 leere Plätze bleiben im Druck weiß.</translation>
+    </message>
+    <message>
+        <source>Export Pages…</source>
+        <translation>Seiten exportieren …</translation>
+    </message>
+    <message>
+        <source>back · spine · front</source>
+        <translation>Rückseite · Rücken · Vorderseite</translation>
+    </message>
+    <message>
+        <source>Cover</source>
+        <translation>Umschlag</translation>
+    </message>
+    <message>
+        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
+        <translation>Wählen Sie in Blurbs Rechner diese Größe, Einband, Papier und %1 Seiten, in Punkt: Übernehmen Sie die endgültige PDF-Größe des Umschlags und die Breite des Rückens.</translation>
+    </message>
+    <message>
+        <source>Width</source>
+        <translation>Breite</translation>
+    </message>
+    <message>
+        <source>Height</source>
+        <translation>Höhe</translation>
+    </message>
+    <message>
+        <source>pt, spine</source>
+        <translation>pt, Rücken</translation>
+    </message>
+    <message>
+        <source>Spine</source>
+        <translation>Rücken</translation>
+    </message>
+    <message>
+        <source>pt</source>
+        <translation>pt</translation>
+    </message>
+    <message>
+        <source>Export Cover…</source>
+        <translation>Umschlag exportieren …</translation>
+    </message>
+    <message>
+        <source>Before you export:</source>
+        <translation>Vor dem Export:</translation>
+    </message>
+    <message>
+        <source>Blurb&apos;s Size Calculator</source>
+        <translation>Blurbs Größenrechner</translation>
+    </message>
+    <message>
+        <source>Upload at Blurb</source>
+        <translation>Bei Blurb hochladen</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Fertig</translation>
+    </message>
+</context>
+<context>
     <name>FaceBoard</name>
     <message>
         <source>Photos</source>

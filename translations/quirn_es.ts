@@ -2561,6 +2561,97 @@
     </message>
 </context>
 <context>
+    <name>ExportSheet</name>
+    <message>
+        <source>Export for Blurb</source>
+        <translation>Exportar para Blurb</translation>
+    </message>
+    <message>
+        <source>Blurb&apos;s PDF to Book takes two files: the pages, then the cover. Upload them at %1 once they&apos;re exported.</source>
+        <translation>«PDF to Book» de Blurb admite dos archivos: las páginas y luego la cubierta. Una vez exportados, súbalos en %1.</translation>
+    </message>
+    <message>
+        <source>Pages</source>
+        <translation>Páginas</translation>
+    </message>
+    <message>
+        <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
+        <translation>%1: %2 páginas, cada una de %3 × %4 pt (cortada %5 × %6 pt, 9 pt de sangrado arriba, abajo y en el borde exterior). Fotos de hasta 300 ppp, con su rotación y edición.</translation>
+    </message>
+    <message>
+        <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
+        <translation>Compruebe este tamaño con la calculadora de Blurb antes de pedir: Quirn solo conoce el tamaño redondeado de Blurb.</translation>
+    </message>
+    <message>
+        <source>Blurb needs an even number of pages, at least %1.</source>
+        <translation>Blurb necesita un número par de páginas, al menos %1.</translation>
+    </message>
+    <message>
+        <source>1 empty slot prints blank.</source>
+        <translation>1 hueco vacío se imprime en blanco.</translation>
+    </message>
+    <message>
+        <source>%1 empty slots print blank.</source>
+        <translation>%1 huecos vacíos se imprimen en blanco.</translation>
+    </message>
+    <message>
+        <source>Export Pages…</source>
+        <translation>Exportar páginas…</translation>
+    </message>
+    <message>
+        <source>back · spine · front</source>
+        <translation>contracubierta · lomo · cubierta</translation>
+    </message>
+    <message>
+        <source>Cover</source>
+        <translation>Cubierta</translation>
+    </message>
+    <message>
+        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
+        <translation>En la calculadora de Blurb elija este tamaño, el tipo de cubierta, el papel y %1 páginas, en puntos: copie el tamaño final del PDF de la cubierta y el ancho del lomo.</translation>
+    </message>
+    <message>
+        <source>Width</source>
+        <translation>Ancho</translation>
+    </message>
+    <message>
+        <source>Height</source>
+        <translation>Alto</translation>
+    </message>
+    <message>
+        <source>pt, spine</source>
+        <translation>pt, lomo</translation>
+    </message>
+    <message>
+        <source>Spine</source>
+        <translation>Lomo</translation>
+    </message>
+    <message>
+        <source>pt</source>
+        <translation>pt</translation>
+    </message>
+    <message>
+        <source>Export Cover…</source>
+        <translation>Exportar cubierta…</translation>
+    </message>
+    <message>
+        <source>Before you export:</source>
+        <translation>Antes de exportar:</translation>
+    </message>
+    <message>
+        <source>Blurb&apos;s Size Calculator</source>
+        <translation>Calculadora de tamaños de Blurb</translation>
+    </message>
+    <message>
+        <source>Upload at Blurb</source>
+        <translation>Subir a Blurb</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Listo</translation>
+    </message>
+</context>
+<context>
     <name>FaceBoard</name>
     <message>
         <source>Photos</source>

@@ -2561,6 +2561,97 @@
     </message>
 </context>
 <context>
+    <name>ExportSheet</name>
+    <message>
+        <source>Export for Blurb</source>
+        <translation>Exporter pour Blurb</translation>
+    </message>
+    <message>
+        <source>Blurb&apos;s PDF to Book takes two files: the pages, then the cover. Upload them at %1 once they&apos;re exported.</source>
+        <translation>« PDF to Book » de Blurb prend deux fichiers : les pages, puis la couverture. Une fois exportés, envoyez-les sur %1.</translation>
+    </message>
+    <message>
+        <source>Pages</source>
+        <translation>Pages</translation>
+    </message>
+    <message>
+        <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
+        <translation>%1 : %2 pages, chacune de %3 × %4 pt (rognée %5 × %6 pt, 9 pt de fond perdu en haut, en bas et à l&apos;extérieur). Photos jusqu&apos;à 300 ppp, avec votre rotation et vos retouches.</translation>
+    </message>
+    <message>
+        <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
+        <translation>Vérifiez ce format avec le calculateur de Blurb avant de commander : Quirn n&apos;en connaît que la taille arrondie.</translation>
+    </message>
+    <message>
+        <source>Blurb needs an even number of pages, at least %1.</source>
+        <translation>Blurb demande un nombre pair de pages, au moins %1.</translation>
+    </message>
+    <message>
+        <source>1 empty slot prints blank.</source>
+        <translation>1 emplacement vide reste blanc.</translation>
+    </message>
+    <message>
+        <source>%1 empty slots print blank.</source>
+        <translation>%1 emplacements vides restent blancs.</translation>
+    </message>
+    <message>
+        <source>Export Pages…</source>
+        <translation>Exporter les pages…</translation>
+    </message>
+    <message>
+        <source>back · spine · front</source>
+        <translation>dos · tranche · face</translation>
+    </message>
+    <message>
+        <source>Cover</source>
+        <translation>Couverture</translation>
+    </message>
+    <message>
+        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
+        <translation>Dans le calculateur de Blurb, choisissez ce format, le type de couverture, le papier et %1 pages, en points : copiez la taille finale du PDF de la couverture et la largeur du dos.</translation>
+    </message>
+    <message>
+        <source>Width</source>
+        <translation>Largeur</translation>
+    </message>
+    <message>
+        <source>Height</source>
+        <translation>Hauteur</translation>
+    </message>
+    <message>
+        <source>pt, spine</source>
+        <translation>pt, dos</translation>
+    </message>
+    <message>
+        <source>Spine</source>
+        <translation>Dos</translation>
+    </message>
+    <message>
+        <source>pt</source>
+        <translation>pt</translation>
+    </message>
+    <message>
+        <source>Export Cover…</source>
+        <translation>Exporter la couverture…</translation>
+    </message>
+    <message>
+        <source>Before you export:</source>
+        <translation>Avant d&apos;exporter :</translation>
+    </message>
+    <message>
+        <source>Blurb&apos;s Size Calculator</source>
+        <translation>Calculateur de formats de Blurb</translation>
+    </message>
+    <message>
+        <source>Upload at Blurb</source>
+        <translation>Envoyer chez Blurb</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Terminé</translation>
+    </message>
+</context>
+<context>
     <name>FaceBoard</name>
     <message>
         <source>Photos</source>

@@ -2561,6 +2561,97 @@
     </message>
 </context>
 <context>
+    <name>ExportSheet</name>
+    <message>
+        <source>Export for Blurb</source>
+        <translation>Esporta per Blurb</translation>
+    </message>
+    <message>
+        <source>Blurb&apos;s PDF to Book takes two files: the pages, then the cover. Upload them at %1 once they&apos;re exported.</source>
+        <translation>“PDF to Book” di Blurb accetta due file: le pagine, poi la copertina. Una volta esportati, caricali su %1.</translation>
+    </message>
+    <message>
+        <source>Pages</source>
+        <translation>Pagine</translation>
+    </message>
+    <message>
+        <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
+        <translation>%1: %2 pagine, ciascuna %3 × %4 pt (rifilata %5 × %6 pt, 9 pt di abbondanza sopra, sotto e all&apos;esterno). Foto fino a 300 dpi, con la tua rotazione e le tue modifiche.</translation>
+    </message>
+    <message>
+        <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
+        <translation>Prima di ordinare confronta questo formato con il calcolatore di Blurb: Quirn ne conosce solo la misura arrotondata.</translation>
+    </message>
+    <message>
+        <source>Blurb needs an even number of pages, at least %1.</source>
+        <translation>Blurb richiede un numero pari di pagine, almeno %1.</translation>
+    </message>
+    <message>
+        <source>1 empty slot prints blank.</source>
+        <translation>1 spazio vuoto resta bianco.</translation>
+    </message>
+    <message>
+        <source>%1 empty slots print blank.</source>
+        <translation>%1 spazi vuoti restano bianchi.</translation>
+    </message>
+    <message>
+        <source>Export Pages…</source>
+        <translation>Esporta pagine…</translation>
+    </message>
+    <message>
+        <source>back · spine · front</source>
+        <translation>retro · dorso · fronte</translation>
+    </message>
+    <message>
+        <source>Cover</source>
+        <translation>Copertina</translation>
+    </message>
+    <message>
+        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
+        <translation>Nel calcolatore di Blurb scegli questo formato, il tipo di copertina, la carta e %1 pagine, in punti: copia la dimensione finale del PDF della copertina e la larghezza del dorso.</translation>
+    </message>
+    <message>
+        <source>Width</source>
+        <translation>Larghezza</translation>
+    </message>
+    <message>
+        <source>Height</source>
+        <translation>Altezza</translation>
+    </message>
+    <message>
+        <source>pt, spine</source>
+        <translation>pt, dorso</translation>
+    </message>
+    <message>
+        <source>Spine</source>
+        <translation>Dorso</translation>
+    </message>
+    <message>
+        <source>pt</source>
+        <translation>pt</translation>
+    </message>
+    <message>
+        <source>Export Cover…</source>
+        <translation>Esporta copertina…</translation>
+    </message>
+    <message>
+        <source>Before you export:</source>
+        <translation>Prima di esportare:</translation>
+    </message>
+    <message>
+        <source>Blurb&apos;s Size Calculator</source>
+        <translation>Calcolatore di formati di Blurb</translation>
+    </message>
+    <message>
+        <source>Upload at Blurb</source>
+        <translation>Carica su Blurb</translation>
+    </message>
+    <message>
+        <source>Done</source>
+        <translation>Fine</translation>
+    </message>
+</context>
+<context>
     <name>FaceBoard</name>
     <message>
         <source>Photos</source>

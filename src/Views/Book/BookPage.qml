@@ -39,7 +39,10 @@ Item {
         }
     }
     Loader {
-        anchors.fill: parent
+        // A long one becomes smaller to stay between the margins, as in print.
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: content.captionArea.width * sheet.inch
+        height: parent.height
         active: content.title !== ""
         sourceComponent: PrintedText {
             text: content.title

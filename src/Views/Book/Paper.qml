@@ -26,4 +26,8 @@ QtObject {
     readonly property int cover: 116
     readonly property int crop: 200                   // the tallest that a photo is shown beside the book
     readonly property int held: 132                   // a print in the hand
+    readonly property int exportSheet: 560
+    readonly property int exportPicture: 132
+    readonly property int exportField: 58
+    readonly property int exportWarnings: 90          // more of them scroll
 }
