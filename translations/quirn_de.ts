@@ -4776,7 +4776,7 @@
     </message>
     <message>
         <source>Drag one onto a page</source>
-        <translation>Eines auf eine Seite ziehen</translation>
+        <translation>Auf eine Seite ziehen</translation>
     </message>
     <message>
         <source>Unplaced Only</source>

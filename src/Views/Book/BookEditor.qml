@@ -33,20 +33,42 @@ Item {
 
             readonly property bool isEditable: !editor.model.loading && editor.model.problem === "" && editor.model.pageCount > 0
 
-            Component.onCompleted: if (editor.model.working === "") editor.model.load()
+            // Editing areas brings the photo view up below the book.
+            property int before: Library.view.viewMode
+            Component.onCompleted: {
+                before = Library.view.viewMode;
+                if (editor.model.working === "")
+                    editor.model.load();
+            }
+            Component.onDestruction: {
+                PhotoEditor.crop.active = false;
+                Library.view.viewMode = before;
+            }
 
             BookDesk { id: book; model: editor.model }
+            HoldKey { letter: "h"; active: PhotoEditor.enabled && !PhotoEditor.crop.active; onHeldChanged: PhotoEditor.originalHeld = held }
             BookInLibrary { model: editor.model; library: Library; photoEditor: PhotoEditor }
             Connections {
                 target: Commands
                 function onPressedInBook(key) {
+                    if (PhotoEditor.crop.active) {
+                        if (key === "Esc" || key === "Return")
+                            PhotoEditor.crop.active = false;
+                        return;
+                    }
                     switch (key) {
                     case "Left": book.turn(-1); break;
                     case "Right": book.turn(1); break;
                     case "Tab": book.selectNext(1); break;
                     case "Shift+Tab": book.selectNext(-1); break;
-                    case "Esc": if (Hand.carries) Hand.giveBack(); else book.deselect(); break;
-                    default: if (editor.model.selectedSlot.valid) editor.model.clear(editor.model.selectedSlot);
+                    case "Esc":
+                        if (Hand.carries)
+                            Hand.giveBack();
+                        else if (!PhotoEditor.stepOut())
+                            book.deselect();
+                        break;
+                    case "Del":
+                    case "Backspace": if (editor.model.selectedSlot.valid) editor.model.clear(editor.model.selectedSlot);
                     }
                 }
             }
@@ -69,8 +91,8 @@ Item {
                 width: parent.width
                 model: editor.model
                 onFinished: Library.view.requestFocus()
-                onBriefAsked: sheets.show("qrc:/qml/Quirn/Albums/BriefSheet.qml")
-                onExportAsked: sheets.show("ExportSheet.qml")
+                onBriefAsked: sheets.show("qrc:/qml/Quirn/Albums/BriefSheet.qml", { album: editor.model.albumID })
+                onExportAsked: sheets.show("ExportSheet.qml", { model: editor.model })
                 onAutoEditAsked: ask.open()
             }
             PlannerNotes {
@@ -107,6 +129,7 @@ Item {
                     visible: screen.isEditable
                     model: editor.model
                 }
+                Loader { anchors.fill: parent; active: PhotoEditor.crop.active; sourceComponent: LargePhoto {} }
                 Loader {
                     anchors.fill: parent
                     active: !screen.isEditable
@@ -146,12 +169,13 @@ Item {
                 count: editor.model.photoCount
                 onConfirmed: editor.model.autoEditAll()
             }
+            // Sheets that are seldom asked for are made then.
             Loader {
                 id: sheets
-                function show(file: string) { setSource(file, { model: editor.model }) }
+                function show(file: string, about: var) { setSource(file, Object.assign({ parent: screen }, about)) }
+                onLoaded: item.open()
                 Connections {
                     target: sheets.item
-                    ignoreUnknownSignals: true
                     function onClosed() { sheets.source = "" }
                 }
             }

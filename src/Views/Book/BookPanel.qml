@@ -59,7 +59,7 @@ Item {
             x: Theme.m
             y: Theme.xs
             width: parent.width - 2 * x
-            active: panel.model !== null
+            active: panel.model?.hasBook === true
             sourceComponent: Settings.bookPanelTab === "edit" ? edit : layout
         }
     }

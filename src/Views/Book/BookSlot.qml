@@ -1,6 +1,7 @@
 import QtQuick
 import QtQuick.Templates as T
 import Quirn.Book
+import Quirn.Bridge
 import Quirn.Controls
 
 /** One place on a page that can be worked on, with its photo or waiting for one. */
@@ -49,7 +50,7 @@ T.AbstractButton {
             width: place.area.width
             height: place.area.height
             active: place.filled
-            sourceComponent: PlacedPhoto { photo: place.photo; large: true; original: place.original }
+            sourceComponent: PlacedPhoto { photo: place.photo; large: true; original: place.original; follows: place.current && PhotoEditor.enabled }
         }
     }
     Loader {

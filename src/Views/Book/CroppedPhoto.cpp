@@ -150,9 +150,9 @@ void CroppedPhoto::load()
         return;
     const ImagePipeline::Look look(m_photo.turns, m_isOriginal);
     const auto better = [this](Rank rank) { return [this, rank](const QImage &image) { answer(rank, image); }; };
+    take(Thumbnail, m_pipeline->cachedThumbnail(m_photo.path, look));
     if (m_isLarge)
         take(Large, m_pipeline->cachedScreenImage(m_photo.path, look));
-    take(Thumbnail, m_pipeline->cachedThumbnail(m_photo.path, look));
     if (m_rank < Thumbnail) {
         if (m_shown.image.isNull())
             m_first = m_pipeline->embeddedThumbnail(m_photo.path, better(Stored), look);
@@ -188,7 +188,8 @@ void CroppedPhoto::take(Rank rank, const QImage &image)
     setFailed(false);
     if (aspect() != before)
         Q_EMIT loaded();
-    if (m_shown.image.isNull())
+    // A large one would hold up the frame on its way to the graphics card: only what shows of it goes there.
+    if (m_shown.image.isNull() && rank < Large)
         m_shown = {.image = image, .part = {0, 0, 1, 1}};
     crop();
 }
@@ -238,6 +239,8 @@ void CroppedPhoto::scale()
         update();
         if (m_isStale)
             crop();
+        else if (isSettled())
+            Q_EMIT settled();
     });
 }
 

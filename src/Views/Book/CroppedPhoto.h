@@ -37,6 +37,8 @@ public:
     void setOriginal(bool original);
     double aspect() const;
     bool hasFailed() const { return m_failed; }
+    // What of the photo is shown, in its shares.
+    QRectF part() const { return wanted().part; }
     // The picture that was asked for is on the screen, with the crop of this moment.
     bool isSettled() const;
 
@@ -44,6 +46,7 @@ Q_SIGNALS:
     void photoChanged();
     void looked();
     void loaded();
+    void settled();
 
 protected:
     void componentComplete() override;

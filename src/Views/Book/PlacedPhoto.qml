@@ -9,9 +9,15 @@ Item {
     required property var photo
     property alias large: picture.large
     property alias original: picture.original
+    property bool follows: false                     // each change while it is edited
 
     Rectangle { anchors.fill: parent; color: Paper.blank }
     CroppedPhoto { id: picture; anchors.fill: parent; photo: placed.photo }
+    Loader {
+        anchors.fill: parent
+        active: placed.follows
+        sourceComponent: LiveCrop { finished: picture }
+    }
     Loader {
         anchors.centerIn: parent
         active: picture.failed

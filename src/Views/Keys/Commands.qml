@@ -230,6 +230,7 @@ KeyTable {
     readonly property KeyCommand bookPlaces: KeyCommand { keys: ["Tab", "Shift+Tab"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
     readonly property KeyCommand bookRemove: KeyCommand { keys: ["Del", "Backspace"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
     readonly property KeyCommand bookLeave: KeyCommand { keys: ["Esc"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
+    readonly property KeyCommand bookDone: KeyCommand { keys: ["Return"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
     readonly property KeyCommand confirmSuggested: KeyCommand {
         text: qsTr("Confirm Suggested Ratings (%1)").arg(Library.suggestions.unconfirmedShown)
         enabled: Library.suggestions.unconfirmedShown > 0

@@ -14,7 +14,7 @@
 // An album of twelve photos with a book of four pages: one photo, two, none (the title of a chapter), three. They are
 // numbered from 1, and the last six aren't in the book.
 struct OpenedBook {
-    PhotoFolder folder{12, {600, 400}};
+    PhotoFolder folder;
     QTemporaryDir home;
     AlbumStore store{home.path(), {}};
     BookModels books{
@@ -22,7 +22,7 @@ struct OpenedBook {
     Screen screen;
     qint64 album = 0;
 
-    OpenedBook()
+    explicit OpenedBook(const QSize &photo = {600, 400}) : folder(12, photo)
     {
         store.create(QStringLiteral("Summer"), {}, [this](const auto &id) { album = *id; });
         EXPECT_TRUE(QTest::qWaitFor([this] { return album != 0; }));
