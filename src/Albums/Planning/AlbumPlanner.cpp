@@ -59,11 +59,16 @@ QStringList notesOn(const Book &book, qsizetype placed, qsizetype inAlbum, const
 }
 } // namespace
 
+int AlbumPlanner::wantedPhotos(int pages, Density density)
+{
+    return int(std::round(pages * photosPerPage(density)));
+}
+
 AlbumPlanner::Plan AlbumPlanner::plan(const Photos &candidates, const AlbumBrief &brief, const QString &title)
 {
     Plan plan{.book = {.format = brief.format, .title = title}};
     const auto pinned = std::count_if(candidates.cbegin(), candidates.cend(), [](const auto &c) { return c.pinned; });
-    const int wanted = std::max({int(std::round(brief.pages * photosPerPage(brief.density))), int(pinned), 1});
+    const int wanted = std::max({wantedPhotos(brief.pages, brief.density), int(pinned), 1});
     Photos album = albumPhotos(candidates, brief, wanted);
     const QList<Photos> runs = split(withoutRepeats(album, brief.pages));
     qsizetype listed = 0;

@@ -16,6 +16,9 @@ struct Plan {
     QStringList notes; // for the user: where it falls short of the brief
 };
 
+// How many photos a book with so many pages usually has.
+int wantedPhotos(int pages, Density density);
+
 // No photos when there is nothing to plan with; the notes say so.
 Plan plan(const QList<AlbumCandidate> &candidates, const AlbumBrief &brief, const QString &title);
 } // namespace AlbumPlanner
