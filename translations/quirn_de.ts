@@ -550,6 +550,17 @@
     </message>
 </context>
 <context>
+    <name>AutoFill</name>
+    <message>
+        <source>Looking through the Library…</source>
+        <translation>Die Mediathek wird durchsucht …</translation>
+    </message>
+    <message>
+        <source>This album is still being worked on. Try again in a moment.</source>
+        <translation>An diesem Album wird noch gearbeitet. Versuch es gleich noch einmal.</translation>
+    </message>
+</context>
+<context>
     <name>BlackWhite</name>
     <message>
         <source>Auto</source>
@@ -1008,6 +1019,154 @@
     <message>
         <source>Chapter Title</source>
         <translation>Kapiteltitel</translation>
+    </message>
+</context>
+<context>
+    <name>BriefForm</name>
+    <message>
+        <source>None</source>
+        <translation>Keine</translation>
+    </message>
+</context>
+<context>
+    <name>BriefSheet</name>
+    <message>
+        <source>New Album</source>
+        <translation>Neues Album</translation>
+    </message>
+    <message>
+        <source>Edit Album</source>
+        <translation>Album bearbeiten</translation>
+    </message>
+    <message>
+        <source>Describe the book: Quirn picks the strongest photos (no near-duplicates, every event of the period told), in the order they were taken, and lays them out on the pages. You can change anything after.</source>
+        <translation>Beschreibe das Buch: Quirn wählt die stärksten Fotos (keine fast gleichen, jedes Ereignis kommt vor), in der Reihenfolge der Aufnahme, und verteilt sie auf die Seiten. Danach kannst du alles ändern.</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Name</translation>
+    </message>
+    <message>
+        <source>Who</source>
+        <translation>Wer</translation>
+    </message>
+    <message>
+        <source>Turn on People in the sidebar to pick the people this album is about.</source>
+        <translation>Schalte in der Seitenleiste „Personen“ ein, um zu wählen, um wen es in diesem Album geht.</translation>
+    </message>
+    <message>
+        <source>Search People</source>
+        <translation>Personen suchen</translation>
+    </message>
+    <message>
+        <source>Photos with</source>
+        <translation>Fotos mit</translation>
+    </message>
+    <message>
+        <source>Any of them</source>
+        <translation>Mindestens eine Person</translation>
+    </message>
+    <message>
+        <source>All of them together</source>
+        <translation>Alle zusammen</translation>
+    </message>
+    <message>
+        <source>When</source>
+        <translation>Wann</translation>
+    </message>
+    <message>
+        <source>Only photos taken between</source>
+        <translation>Nur Fotos, aufgenommen zwischen</translation>
+    </message>
+    <message>
+        <source>From %1</source>
+        <translation>Von %1</translation>
+    </message>
+    <message>
+        <source>To %1</source>
+        <translation>Bis %1</translation>
+    </message>
+    <message>
+        <source>Order</source>
+        <translation>Reihenfolge</translation>
+    </message>
+    <message>
+        <source>Oldest first</source>
+        <translation>Älteste zuerst</translation>
+    </message>
+    <message>
+        <source>Newest first</source>
+        <translation>Neueste zuerst</translation>
+    </message>
+    <message>
+        <source>Chapters</source>
+        <translation>Kapitel</translation>
+    </message>
+    <message>
+        <source>A chapter per</source>
+        <translation>Ein Kapitel für jeden</translation>
+    </message>
+    <message>
+        <source>Each opens with</source>
+        <translation>Beginnt mit</translation>
+    </message>
+    <message>
+        <source>An event: photos with no gap of 3 hours or more. Titles start as “Event #1”, “Event #2”…, yours to change in the book.</source>
+        <translation>Ein Ereignis: Fotos ohne Pause von 3 Stunden oder mehr. Die Titel heißen zuerst „Ereignis 1“, „Ereignis 2“ …; im Buch änderst du sie.</translation>
+    </message>
+    <message>
+        <source>Titles start as the month (“October 2026”), yours to change in the book.</source>
+        <translation>Die Titel nennen zuerst den Monat („Oktober 2026“); im Buch änderst du sie.</translation>
+    </message>
+    <message>
+        <source>Book</source>
+        <translation>Buch</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln page(s)</source>
+        <translation>
+            <numerusform>%Ln Seite</numerusform>
+            <numerusform>%Ln Seiten</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Fewer pages</source>
+        <translation>Weniger Seiten</translation>
+    </message>
+    <message>
+        <source>More pages</source>
+        <translation>Mehr Seiten</translation>
+    </message>
+    <message>
+        <source>Photos per page</source>
+        <translation>Fotos pro Seite</translation>
+    </message>
+    <message numerus="yes">
+        <source>About %Ln photo(s)</source>
+        <translation>
+            <numerusform>Etwa %Ln Foto</numerusform>
+            <numerusform>Etwa %Ln Fotos</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Choosing photos and laying out pages…</source>
+        <translation>Fotos werden gewählt und auf Seiten verteilt …</translation>
+    </message>
+    <message>
+        <source>Photos you added stay, and those already in the album stay while they fit the brief; the book is laid out again.</source>
+        <translation>Fotos, die du hinzugefügt hast, bleiben; die anderen im Album bleiben, solange sie zur Beschreibung passen. Das Buch wird neu gestaltet.</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Abbrechen</translation>
+    </message>
+    <message>
+        <source>Create Album</source>
+        <translation>Album anlegen</translation>
+    </message>
+    <message>
+        <source>Update Album</source>
+        <translation>Album aktualisieren</translation>
     </message>
 </context>
 <context>
@@ -1965,6 +2124,25 @@
             <numerusform>%1: %Ln Foto</numerusform>
             <numerusform>%1: %Ln Fotos</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>DayPicker</name>
+    <message>
+        <source>A month earlier</source>
+        <translation>Einen Monat früher</translation>
+    </message>
+    <message>
+        <source>A month later</source>
+        <translation>Einen Monat später</translation>
+    </message>
+    <message>
+        <source>A year earlier</source>
+        <translation>Ein Jahr früher</translation>
+    </message>
+    <message>
+        <source>A year later</source>
+        <translation>Ein Jahr später</translation>
     </message>
 </context>
 <context>
@@ -3946,6 +4124,10 @@
         <source>Right-click photos to put them into an album.</source>
         <translation>Rechtsklick auf Fotos, um sie in ein Album zu legen.</translation>
     </message>
+    <message>
+        <source>New Album…</source>
+        <translation>Neues Album …</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>
@@ -4535,6 +4717,13 @@
             <numerusform>%1: %Ln Foto. Rechtsklick zum Benennen, Zusammenführen oder Ausblenden.</numerusform>
             <numerusform>%1: %Ln Fotos. Rechtsklick zum Benennen, Zusammenführen oder Ausblenden.</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>PersonChip</name>
+    <message>
+        <source>%1: %2 photos</source>
+        <translation>%1: %2 Fotos</translation>
     </message>
 </context>
 <context>

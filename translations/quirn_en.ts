@@ -114,6 +114,23 @@
     </message>
 </context>
 <context>
+    <name>BriefSheet</name>
+    <message numerus="yes">
+        <source>%Ln page(s)</source>
+        <translation>
+            <numerusform>%Ln page</numerusform>
+            <numerusform>%Ln pages</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>About %Ln photo(s)</source>
+        <translation>
+            <numerusform>About %Ln photo</numerusform>
+            <numerusform>About %Ln photos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BurstPeople</name>
     <message numerus="yes">
         <source>%n frames have the subject visible, sharp and with open eyes: %1.</source>

@@ -550,6 +550,17 @@
     </message>
 </context>
 <context>
+    <name>AutoFill</name>
+    <message>
+        <source>Looking through the Library…</source>
+        <translation>Buscando en la biblioteca…</translation>
+    </message>
+    <message>
+        <source>This album is still being worked on. Try again in a moment.</source>
+        <translation>Todavía se está trabajando en este álbum. Inténtalo de nuevo en un momento.</translation>
+    </message>
+</context>
+<context>
     <name>BlackWhite</name>
     <message>
         <source>Auto</source>
@@ -1008,6 +1019,154 @@
     <message>
         <source>Chapter Title</source>
         <translation>Título de capítulo</translation>
+    </message>
+</context>
+<context>
+    <name>BriefForm</name>
+    <message>
+        <source>None</source>
+        <translation>Ninguno</translation>
+    </message>
+</context>
+<context>
+    <name>BriefSheet</name>
+    <message>
+        <source>New Album</source>
+        <translation>Álbum nuevo</translation>
+    </message>
+    <message>
+        <source>Edit Album</source>
+        <translation>Editar álbum</translation>
+    </message>
+    <message>
+        <source>Describe the book: Quirn picks the strongest photos (no near-duplicates, every event of the period told), in the order they were taken, and lays them out on the pages. You can change anything after.</source>
+        <translation>Describe el libro: Quirn elige las mejores fotos (sin casi duplicados y con todos los momentos del periodo), en el orden en que se tomaron, y las distribuye por las páginas. Después puedes cambiarlo todo.</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nombre</translation>
+    </message>
+    <message>
+        <source>Who</source>
+        <translation>Quién</translation>
+    </message>
+    <message>
+        <source>Turn on People in the sidebar to pick the people this album is about.</source>
+        <translation>Activa «Personas» en la barra lateral para elegir de quién trata este álbum.</translation>
+    </message>
+    <message>
+        <source>Search People</source>
+        <translation>Buscar personas</translation>
+    </message>
+    <message>
+        <source>Photos with</source>
+        <translation>Fotos con</translation>
+    </message>
+    <message>
+        <source>Any of them</source>
+        <translation>Alguna de ellas</translation>
+    </message>
+    <message>
+        <source>All of them together</source>
+        <translation>Todas juntas</translation>
+    </message>
+    <message>
+        <source>When</source>
+        <translation>Cuándo</translation>
+    </message>
+    <message>
+        <source>Only photos taken between</source>
+        <translation>Solo fotos tomadas entre</translation>
+    </message>
+    <message>
+        <source>From %1</source>
+        <translation>Desde el %1</translation>
+    </message>
+    <message>
+        <source>To %1</source>
+        <translation>Hasta el %1</translation>
+    </message>
+    <message>
+        <source>Order</source>
+        <translation>Orden</translation>
+    </message>
+    <message>
+        <source>Oldest first</source>
+        <translation>Más antiguas primero</translation>
+    </message>
+    <message>
+        <source>Newest first</source>
+        <translation>Más recientes primero</translation>
+    </message>
+    <message>
+        <source>Chapters</source>
+        <translation>Capítulos</translation>
+    </message>
+    <message>
+        <source>A chapter per</source>
+        <translation>Un capítulo por</translation>
+    </message>
+    <message>
+        <source>Each opens with</source>
+        <translation>Cada uno empieza con</translation>
+    </message>
+    <message>
+        <source>An event: photos with no gap of 3 hours or more. Titles start as “Event #1”, “Event #2”…, yours to change in the book.</source>
+        <translation>Un evento: fotos sin pausas de 3 horas o más. Los títulos empiezan como «Evento 1», «Evento 2»…; cámbialos en el libro.</translation>
+    </message>
+    <message>
+        <source>Titles start as the month (“October 2026”), yours to change in the book.</source>
+        <translation>Los títulos empiezan como el mes («octubre de 2026»); cámbialos en el libro.</translation>
+    </message>
+    <message>
+        <source>Book</source>
+        <translation>Libro</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln page(s)</source>
+        <translation>
+            <numerusform>%Ln página</numerusform>
+            <numerusform>%Ln páginas</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Fewer pages</source>
+        <translation>Menos páginas</translation>
+    </message>
+    <message>
+        <source>More pages</source>
+        <translation>Más páginas</translation>
+    </message>
+    <message>
+        <source>Photos per page</source>
+        <translation>Fotos por página</translation>
+    </message>
+    <message numerus="yes">
+        <source>About %Ln photo(s)</source>
+        <translation>
+            <numerusform>Aproximadamente %Ln foto</numerusform>
+            <numerusform>Unas %Ln fotos</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Choosing photos and laying out pages…</source>
+        <translation>Eligiendo fotos y distribuyéndolas por las páginas…</translation>
+    </message>
+    <message>
+        <source>Photos you added stay, and those already in the album stay while they fit the brief; the book is laid out again.</source>
+        <translation>Las fotos que has añadido se quedan; las demás se quedan mientras encajen con la descripción. El libro se vuelve a maquetar.</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Cancelar</translation>
+    </message>
+    <message>
+        <source>Create Album</source>
+        <translation>Crear álbum</translation>
+    </message>
+    <message>
+        <source>Update Album</source>
+        <translation>Actualizar álbum</translation>
     </message>
 </context>
 <context>
@@ -1965,6 +2124,25 @@
             <numerusform>%1: %Ln foto</numerusform>
             <numerusform>%1: %Ln fotos</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>DayPicker</name>
+    <message>
+        <source>A month earlier</source>
+        <translation>Un mes antes</translation>
+    </message>
+    <message>
+        <source>A month later</source>
+        <translation>Un mes después</translation>
+    </message>
+    <message>
+        <source>A year earlier</source>
+        <translation>Un año antes</translation>
+    </message>
+    <message>
+        <source>A year later</source>
+        <translation>Un año después</translation>
     </message>
 </context>
 <context>
@@ -3946,6 +4124,10 @@
         <source>Right-click photos to put them into an album.</source>
         <translation>Haz clic derecho en las fotos para ponerlas en un álbum.</translation>
     </message>
+    <message>
+        <source>New Album…</source>
+        <translation>Álbum nuevo…</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>
@@ -4535,6 +4717,13 @@
             <numerusform>%1: %Ln foto. Clic derecho para poner nombre, combinar u ocultar.</numerusform>
             <numerusform>%1: %Ln fotos. Clic derecho para poner nombre, combinar u ocultar.</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>PersonChip</name>
+    <message>
+        <source>%1: %2 photos</source>
+        <translation>%1: %2 fotos</translation>
     </message>
 </context>
 <context>

@@ -550,6 +550,17 @@
     </message>
 </context>
 <context>
+    <name>AutoFill</name>
+    <message>
+        <source>Looking through the Library…</source>
+        <translation>Recherche dans la bibliothèque…</translation>
+    </message>
+    <message>
+        <source>This album is still being worked on. Try again in a moment.</source>
+        <translation>Un travail est encore en cours sur cet album. Réessayez dans un instant.</translation>
+    </message>
+</context>
+<context>
     <name>BlackWhite</name>
     <message>
         <source>Auto</source>
@@ -1008,6 +1019,154 @@
     <message>
         <source>Chapter Title</source>
         <translation>Titre de chapitre</translation>
+    </message>
+</context>
+<context>
+    <name>BriefForm</name>
+    <message>
+        <source>None</source>
+        <translation>Aucun</translation>
+    </message>
+</context>
+<context>
+    <name>BriefSheet</name>
+    <message>
+        <source>New Album</source>
+        <translation>Nouvel album</translation>
+    </message>
+    <message>
+        <source>Edit Album</source>
+        <translation>Modifier l’album</translation>
+    </message>
+    <message>
+        <source>Describe the book: Quirn picks the strongest photos (no near-duplicates, every event of the period told), in the order they were taken, and lays them out on the pages. You can change anything after.</source>
+        <translation>Décrivez le livre : Quirn choisit les photos les plus fortes (pas de quasi-doublons, chaque événement de la période y figure), dans l’ordre des prises de vue, et les dispose sur les pages. Vous pourrez ensuite tout modifier.</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nom</translation>
+    </message>
+    <message>
+        <source>Who</source>
+        <translation>Qui</translation>
+    </message>
+    <message>
+        <source>Turn on People in the sidebar to pick the people this album is about.</source>
+        <translation>Activez « Personnes » dans la barre latérale pour choisir de qui parle cet album.</translation>
+    </message>
+    <message>
+        <source>Search People</source>
+        <translation>Rechercher des personnes</translation>
+    </message>
+    <message>
+        <source>Photos with</source>
+        <translation>Photos avec</translation>
+    </message>
+    <message>
+        <source>Any of them</source>
+        <translation>L’une d’elles</translation>
+    </message>
+    <message>
+        <source>All of them together</source>
+        <translation>Toutes ensemble</translation>
+    </message>
+    <message>
+        <source>When</source>
+        <translation>Quand</translation>
+    </message>
+    <message>
+        <source>Only photos taken between</source>
+        <translation>Seulement les photos prises entre</translation>
+    </message>
+    <message>
+        <source>From %1</source>
+        <translation>Du %1</translation>
+    </message>
+    <message>
+        <source>To %1</source>
+        <translation>Au %1</translation>
+    </message>
+    <message>
+        <source>Order</source>
+        <translation>Ordre</translation>
+    </message>
+    <message>
+        <source>Oldest first</source>
+        <translation>Les plus anciennes d’abord</translation>
+    </message>
+    <message>
+        <source>Newest first</source>
+        <translation>Les plus récentes d’abord</translation>
+    </message>
+    <message>
+        <source>Chapters</source>
+        <translation>Chapitres</translation>
+    </message>
+    <message>
+        <source>A chapter per</source>
+        <translation>Un chapitre par</translation>
+    </message>
+    <message>
+        <source>Each opens with</source>
+        <translation>Chacun commence par</translation>
+    </message>
+    <message>
+        <source>An event: photos with no gap of 3 hours or more. Titles start as “Event #1”, “Event #2”…, yours to change in the book.</source>
+        <translation>Un événement : des photos sans pause de 3 heures ou plus. Les titres sont d’abord « Événement 1 », « Événement 2 »… ; changez-les dans le livre.</translation>
+    </message>
+    <message>
+        <source>Titles start as the month (“October 2026”), yours to change in the book.</source>
+        <translation>Les titres sont d’abord le mois (« octobre 2026 ») ; changez-les dans le livre.</translation>
+    </message>
+    <message>
+        <source>Book</source>
+        <translation>Livre</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln page(s)</source>
+        <translation>
+            <numerusform>%Ln page</numerusform>
+            <numerusform>%Ln pages</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Fewer pages</source>
+        <translation>Moins de pages</translation>
+    </message>
+    <message>
+        <source>More pages</source>
+        <translation>Plus de pages</translation>
+    </message>
+    <message>
+        <source>Photos per page</source>
+        <translation>Photos par page</translation>
+    </message>
+    <message numerus="yes">
+        <source>About %Ln photo(s)</source>
+        <translation>
+            <numerusform>Environ %Ln photo</numerusform>
+            <numerusform>Environ %Ln photos</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Choosing photos and laying out pages…</source>
+        <translation>Choix des photos et mise en page…</translation>
+    </message>
+    <message>
+        <source>Photos you added stay, and those already in the album stay while they fit the brief; the book is laid out again.</source>
+        <translation>Les photos que vous avez ajoutées restent ; les autres restent tant qu’elles correspondent à la description. Le livre est remis en page.</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>Create Album</source>
+        <translation>Créer l’album</translation>
+    </message>
+    <message>
+        <source>Update Album</source>
+        <translation>Mettre à jour l’album</translation>
     </message>
 </context>
 <context>
@@ -1965,6 +2124,25 @@
             <numerusform>%1 : %Ln photo</numerusform>
             <numerusform>%1 : %Ln photos</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>DayPicker</name>
+    <message>
+        <source>A month earlier</source>
+        <translation>Un mois plus tôt</translation>
+    </message>
+    <message>
+        <source>A month later</source>
+        <translation>Un mois plus tard</translation>
+    </message>
+    <message>
+        <source>A year earlier</source>
+        <translation>Un an plus tôt</translation>
+    </message>
+    <message>
+        <source>A year later</source>
+        <translation>Un an plus tard</translation>
     </message>
 </context>
 <context>
@@ -3946,6 +4124,10 @@
         <source>Right-click photos to put them into an album.</source>
         <translation>Clic droit sur des photos pour les mettre dans un album.</translation>
     </message>
+    <message>
+        <source>New Album…</source>
+        <translation>Nouvel album…</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>
@@ -4535,6 +4717,13 @@
             <numerusform>%1 : %Ln photo. Clic droit pour nommer, fusionner ou masquer.</numerusform>
             <numerusform>%1 : %Ln photos. Clic droit pour nommer, fusionner ou masquer.</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>PersonChip</name>
+    <message>
+        <source>%1: %2 photos</source>
+        <translation>%1 : %2 photos</translation>
     </message>
 </context>
 <context>

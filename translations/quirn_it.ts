@@ -550,6 +550,17 @@
     </message>
 </context>
 <context>
+    <name>AutoFill</name>
+    <message>
+        <source>Looking through the Library…</source>
+        <translation>Ricerca nella libreria…</translation>
+    </message>
+    <message>
+        <source>This album is still being worked on. Try again in a moment.</source>
+        <translation>C’è ancora un lavoro in corso su questo album. Riprova tra un momento.</translation>
+    </message>
+</context>
+<context>
     <name>BlackWhite</name>
     <message>
         <source>Auto</source>
@@ -1008,6 +1019,154 @@
     <message>
         <source>Chapter Title</source>
         <translation>Titolo del capitolo</translation>
+    </message>
+</context>
+<context>
+    <name>BriefForm</name>
+    <message>
+        <source>None</source>
+        <translation>Nessuno</translation>
+    </message>
+</context>
+<context>
+    <name>BriefSheet</name>
+    <message>
+        <source>New Album</source>
+        <translation>Nuovo album</translation>
+    </message>
+    <message>
+        <source>Edit Album</source>
+        <translation>Modifica album</translation>
+    </message>
+    <message>
+        <source>Describe the book: Quirn picks the strongest photos (no near-duplicates, every event of the period told), in the order they were taken, and lays them out on the pages. You can change anything after.</source>
+        <translation>Descrivi il libro: Quirn sceglie le foto migliori (senza quasi doppioni, con ogni evento del periodo), nell’ordine in cui sono state scattate, e le dispone sulle pagine. Poi puoi cambiare tutto.</translation>
+    </message>
+    <message>
+        <source>Name</source>
+        <translation>Nome</translation>
+    </message>
+    <message>
+        <source>Who</source>
+        <translation>Chi</translation>
+    </message>
+    <message>
+        <source>Turn on People in the sidebar to pick the people this album is about.</source>
+        <translation>Attiva «Persone» nella barra laterale per scegliere di chi parla questo album.</translation>
+    </message>
+    <message>
+        <source>Search People</source>
+        <translation>Cerca persone</translation>
+    </message>
+    <message>
+        <source>Photos with</source>
+        <translation>Foto con</translation>
+    </message>
+    <message>
+        <source>Any of them</source>
+        <translation>Almeno una</translation>
+    </message>
+    <message>
+        <source>All of them together</source>
+        <translation>Tutte insieme</translation>
+    </message>
+    <message>
+        <source>When</source>
+        <translation>Quando</translation>
+    </message>
+    <message>
+        <source>Only photos taken between</source>
+        <translation>Solo foto scattate tra</translation>
+    </message>
+    <message>
+        <source>From %1</source>
+        <translation>Dal %1</translation>
+    </message>
+    <message>
+        <source>To %1</source>
+        <translation>Al %1</translation>
+    </message>
+    <message>
+        <source>Order</source>
+        <translation>Ordine</translation>
+    </message>
+    <message>
+        <source>Oldest first</source>
+        <translation>Prima le più vecchie</translation>
+    </message>
+    <message>
+        <source>Newest first</source>
+        <translation>Prima le più recenti</translation>
+    </message>
+    <message>
+        <source>Chapters</source>
+        <translation>Capitoli</translation>
+    </message>
+    <message>
+        <source>A chapter per</source>
+        <translation>Un capitolo per</translation>
+    </message>
+    <message>
+        <source>Each opens with</source>
+        <translation>Ognuno inizia con</translation>
+    </message>
+    <message>
+        <source>An event: photos with no gap of 3 hours or more. Titles start as “Event #1”, “Event #2”…, yours to change in the book.</source>
+        <translation>Un evento: foto senza pause di 3 ore o più. I titoli iniziano come «Evento 1», «Evento 2»…; cambiali nel libro.</translation>
+    </message>
+    <message>
+        <source>Titles start as the month (“October 2026”), yours to change in the book.</source>
+        <translation>I titoli iniziano con il mese («ottobre 2026»); cambiali nel libro.</translation>
+    </message>
+    <message>
+        <source>Book</source>
+        <translation>Libro</translation>
+    </message>
+    <message numerus="yes">
+        <source>%Ln page(s)</source>
+        <translation>
+            <numerusform>%Ln pagina</numerusform>
+            <numerusform>%Ln pagine</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Fewer pages</source>
+        <translation>Meno pagine</translation>
+    </message>
+    <message>
+        <source>More pages</source>
+        <translation>Più pagine</translation>
+    </message>
+    <message>
+        <source>Photos per page</source>
+        <translation>Foto per pagina</translation>
+    </message>
+    <message numerus="yes">
+        <source>About %Ln photo(s)</source>
+        <translation>
+            <numerusform>Circa %Ln foto</numerusform>
+            <numerusform>Circa %Ln foto</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Choosing photos and laying out pages…</source>
+        <translation>Scelta delle foto e impaginazione…</translation>
+    </message>
+    <message>
+        <source>Photos you added stay, and those already in the album stay while they fit the brief; the book is laid out again.</source>
+        <translation>Le foto che hai aggiunto restano; le altre restano finché corrispondono alla descrizione. Il libro viene reimpaginato.</translation>
+    </message>
+    <message>
+        <source>Cancel</source>
+        <translation>Annulla</translation>
+    </message>
+    <message>
+        <source>Create Album</source>
+        <translation>Crea album</translation>
+    </message>
+    <message>
+        <source>Update Album</source>
+        <translation>Aggiorna album</translation>
     </message>
 </context>
 <context>
@@ -1965,6 +2124,25 @@
             <numerusform>%1: %Ln foto</numerusform>
             <numerusform>%1: %Ln foto</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>DayPicker</name>
+    <message>
+        <source>A month earlier</source>
+        <translation>Un mese prima</translation>
+    </message>
+    <message>
+        <source>A month later</source>
+        <translation>Un mese dopo</translation>
+    </message>
+    <message>
+        <source>A year earlier</source>
+        <translation>Un anno prima</translation>
+    </message>
+    <message>
+        <source>A year later</source>
+        <translation>Un anno dopo</translation>
     </message>
 </context>
 <context>
@@ -3946,6 +4124,10 @@
         <source>Right-click photos to put them into an album.</source>
         <translation>Fai clic destro sulle foto per metterle in un album.</translation>
     </message>
+    <message>
+        <source>New Album…</source>
+        <translation>Nuovo album…</translation>
+    </message>
 </context>
 <context>
     <name>Loading</name>
@@ -4535,6 +4717,13 @@
             <numerusform>%1: %Ln foto. Clic destro per dare un nome, unire o nascondere.</numerusform>
             <numerusform>%1: %Ln foto. Clic destro per dare un nome, unire o nascondere.</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>PersonChip</name>
+    <message>
+        <source>%1: %2 photos</source>
+        <translation>%1: %2 foto</translation>
     </message>
 </context>
 <context>

@@ -57,7 +57,8 @@ AlbumParts::AlbumParts(Catalog *catalog, Library *library, const AlbumAutoEdit &
                .candidates = candidatesIn(catalog->directory()),
                .autoEdit = [autoEdit](const auto &...asked) { return autoEdit.run(asked...); },
                .removeAutoEdits = [autoEdit](const auto &photos) { return autoEdit.remove(photos); }}),
-      m_albums(library, &m_store, sourcesOf(catalog))
+      m_albums(library, &m_store, sourcesOf(catalog)),
+      m_autoFill({&m_store, &m_books, catalog->directory(), &MountTable::now})
 {
     QObject::connect(&m_store, &AlbumStore::photosChanged, catalog, &Catalog::albumPhotosChanged);
     QObject::connect(&m_albums, &LibraryAlbums::removed, &m_books, &BookModels::forget);
@@ -68,4 +69,5 @@ void AlbumParts::offerTo(QQmlEngine *engine)
 {
     Bridge::offer(engine, &m_books);
     Bridge::offer(engine, &m_albums);
+    Bridge::offer(engine, &m_autoFill);
 }

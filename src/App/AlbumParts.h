@@ -2,6 +2,7 @@
 
 #include "Albums/AlbumAutoEdit.h"
 #include "Albums/AlbumStore.h"
+#include "Albums/AutoFill.h"
 #include "Albums/BookModels.h"
 #include "Albums/LibraryAlbums.h"
 
@@ -22,4 +23,5 @@ private:
     AlbumStore m_store;
     BookModels m_books;
     LibraryAlbums m_albums;
+    AutoFill m_autoFill;
 };

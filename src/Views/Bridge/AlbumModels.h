@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Albums/AutoFill.h"
 #include "Albums/BookModel.h"
 #include "Albums/BookModels.h"
 #include "Albums/LibraryAlbums.h"
@@ -49,4 +50,13 @@ public:
 };
 struct AlbumSummaryInQml {
     Q_GADGET QML_FOREIGN(AlbumSummary) QML_ANONYMOUS
+};
+
+struct AutoFillInQml {
+    Q_GADGET
+    QML_FOREIGN(AutoFill)
+    QML_NAMED_ELEMENT(AutoFill)
+    QML_SINGLETON
+public:
+    static AutoFill *create(QQmlEngine *engine, QJSEngine *) { return Bridge::find<AutoFill>(engine); }
 };

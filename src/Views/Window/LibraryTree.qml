@@ -109,5 +109,18 @@ Column {
         visible: Settings.libraryAlbumsOpen && Albums.all.length === 0
         text: qsTr("Right-click photos to put them into an album.")
     }
+    ListRow {
+        visible: Settings.libraryAlbumsOpen
+        width: parent.width
+        depth: 1
+        symbol: "add"
+        text: qsTr("New Album…")
+        onClicked: brief.active = true
+        Loader {
+            id: brief
+            active: false
+            sourceComponent: BriefSheet { onClosed: brief.active = false }
+        }
+    }
     Gap { visible: Settings.libraryAlbumsOpen }
 }

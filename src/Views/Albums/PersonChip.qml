@@ -1,0 +1,61 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quirn.Bridge
+import Quirn.Controls
+import Quirn.People
+
+/** Someone whom a book may be about. */
+T.AbstractButton {
+    id: chip
+
+    required property int index
+    required property string title
+    required property int count
+    required property double face
+    required property bool chosen
+    property bool current: false                     // the keys are here
+    property Tones tones: Theme.around(chip)
+
+    hoverEnabled: true
+    focusPolicy: Qt.NoFocus
+    Accessible.role: Accessible.CheckBox
+    Accessible.name: title
+    Accessible.checked: chosen
+
+    background: Rectangle {
+        radius: Theme.s
+        color: chip.chosen ? chip.tones.accentSoft : chip.hovered ? chip.tones.fill : "transparent"
+        border { width: chip.current ? 2 : 0; color: chip.tones.accent }
+    }
+    FaceAvatar {
+        id: avatar
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Theme.s
+        size: Theme.avatar
+        face: chip.face
+
+        Rectangle {
+            anchors { fill: parent; margins: -3 }
+            visible: chip.chosen
+            radius: width / 2
+            color: "transparent"
+            border { width: 2; color: chip.tones.accent }
+        }
+        Rectangle {
+            anchors { right: parent.right; bottom: parent.bottom; margins: -Theme.xs }
+            visible: chip.chosen
+            width: Theme.icon + 2; height: width
+            radius: width / 2
+            color: chip.tones.raised
+            Icon { anchors.centerIn: parent; name: "chosen-filled"; color: chip.tones.accent }
+        }
+    }
+    Label {
+        anchors { left: parent.left; right: parent.right; top: avatar.bottom; margins: Theme.xs }
+        horizontalAlignment: Text.AlignHCenter
+        text: chip.title
+        font: Theme.caption
+        color: chip.chosen ? chip.tones.text : chip.tones.soft
+    }
+    Tip { control: chip; text: qsTr("%1: %2 photos").arg(chip.title).arg(Format.number(chip.count)) }
+}
