@@ -29,7 +29,7 @@ QString lineOf(const DuplicateFile &file, qint64 keep)
     const QStringList folders = file.folder.split(u'/', Qt::SkipEmptyParts);
     const QString place = folders.mid(std::max<qsizetype>(0, folders.size() - 2)).join(u'/');
     QString line = QStringLiteral("    %1 %2/%3  %4×%5  %6 KB")
-                       .arg(file.id == keep ? u'*' : u' ')
+                       .arg(QLatin1Char(file.id == keep ? '*' : ' '))
                        .arg(place, file.name)
                        .arg(file.width.value_or(0))
                        .arg(file.height.value_or(0))

@@ -14,6 +14,7 @@ Item {
 
     ActionButton {
         id: back
+        focus: true                                  // from here Tab leads to the copies
         anchors { left: parent.left; leftMargin: Theme.s; verticalCenter: parent.verticalCenter }
         kind: ActionButton.Quiet
         iconOnly: true

@@ -6,7 +6,7 @@ import Quirn.Duplicates
 import Quirn.Shared
 
 /** Files of the Library that show the same photo: which one stays, and a way to the Trash for the others. */
-Item {
+FocusScope {
     id: view
 
     readonly property bool empty: Duplicates.searched && list.count === 0

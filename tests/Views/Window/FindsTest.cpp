@@ -52,4 +52,22 @@ TEST_F(FindsTest, CopiesGoToTheTrashOnceThatIsConfirmed)
     press(Qt::Key_Escape);
     EXPECT_EQ(library()->view()->screen(), ViewState::Screen::Grid);
 }
+
+TEST_F(FindsTest, TabGoesFromCopyToCopyAndSpaceKeepsOne)
+{
+    startWith(copies(2), 2);
+    waitFor([&] { return shows(QStringLiteral("copies")); });
+    click(QStringLiteral("Duplicates"));
+    waitFor([&] { return shows(QStringLiteral("Identical copies")); });
+    const DuplicateGroup group = duplicates()->groups(false).first();
+    const qint64 other = group.files[group.keep == group.files[0].id ? 1 : 0].id;
+    for (int i = 0; i < 12 && duplicates()->keepOf(group) != other; ++i) {
+        press(Qt::Key_Tab);
+        // The controls of the header lead elsewhere.
+        const QQuickItem *control = window()->activeFocusItem();
+        if (control && control->parentItem()->property("file").isValid())
+            press(Qt::Key_Space);
+    }
+    EXPECT_EQ(duplicates()->keepOf(group), other);
+}
 } // namespace
