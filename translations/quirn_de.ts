@@ -6,8 +6,8 @@
     <message numerus="yes">
         <source>Quirn can&apos;t open %n Library folder(s)</source>
         <translation>
-            <numerusform>Quirn kann %n Ordner der Bibliothek nicht öffnen</numerusform>
-            <numerusform>Quirn kann %n Ordner der Bibliothek nicht öffnen</numerusform>
+            <numerusform>Quirn kann %n Ordner der Mediathek nicht öffnen</numerusform>
+            <numerusform>Quirn kann %n Ordner der Mediathek nicht öffnen</numerusform>
         </translation>
     </message>
     <message>
@@ -1372,7 +1372,7 @@
     </message>
     <message>
         <source>Folders shown in the sidebar&apos;s Library, added with Add Folder to Library… (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Ordner der Bibliothek in der Seitenleiste, hinzugefügt mit „Ordner zur Bibliothek hinzufügen …“ (Strg+O). Beim Erfassen werden nur Dateinamen, Daten und die kleinen Vorschaubilder in den Fotos gelesen; nichts wird verschoben oder geändert.</translation>
+        <translation>Ordner der Mediathek in der Seitenleiste, hinzugefügt mit „Ordner zur Mediathek hinzufügen …“ (Strg+O). Beim Erfassen werden nur Dateinamen, Daten und die kleinen Vorschaubilder in den Fotos gelesen; nichts wird verschoben oder geändert.</translation>
     </message>
 </context>
 <context>
@@ -1752,7 +1752,7 @@
     </message>
     <message>
         <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
-        <translation>Auch die Fotos aller Unterordner zeigen (aus der Bibliothek), jedes mit den Entscheidungen und der Analyse seines eigenen Ordners</translation>
+        <translation>Auch die Fotos aller Unterordner zeigen (aus der Mediathek), jedes mit den Entscheidungen und der Analyse seines eigenen Ordners</translation>
     </message>
     <message>
         <source>Guided Review</source>
@@ -1816,7 +1816,7 @@
     </message>
     <message>
         <source>Find copies and other versions of the same photos across the Library</source>
-        <translation>Kopien und andere Fassungen derselben Fotos in der ganzen Bibliothek finden</translation>
+        <translation>Kopien und andere Fassungen derselben Fotos in der ganzen Mediathek finden</translation>
     </message>
 </context>
 <context>
@@ -1850,7 +1850,7 @@
     </message>
     <message>
         <source>Photos you&apos;ve already rated, here or elsewhere in your Library, that look like this one</source>
-        <translation>Fotos, die du schon bewertet hast, hier oder anderswo in deiner Bibliothek, und die diesem ähneln</translation>
+        <translation>Fotos, die du schon bewertet hast, hier oder anderswo in deiner Mediathek, und die diesem ähneln</translation>
     </message>
 </context>
 <context>
@@ -2310,7 +2310,7 @@
     </message>
     <message>
         <source>Add folders to the Library to include them.</source>
-        <translation>Fügen Sie der Bibliothek Ordner hinzu, um sie einzubeziehen.</translation>
+        <translation>Fügen Sie der Mediathek Ordner hinzu, um sie einzubeziehen.</translation>
     </message>
     <message>
         <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
@@ -3586,7 +3586,7 @@
     </message>
     <message>
         <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
-        <translation>Er enthält keine Fotos in JPEG, HEIC oder RAW. Wähle einen anderen Ordner in der Bibliothek, oder füge einen hinzu.</translation>
+        <translation>Er enthält keine Fotos in JPEG, HEIC oder RAW. Wähle einen anderen Ordner in der Mediathek, oder füge einen hinzu.</translation>
     </message>
     <message>
         <source>“%1” can&apos;t be opened</source>
@@ -3631,14 +3631,14 @@
     </message>
     <message>
         <source>Remove from Library</source>
-        <translation>Aus der Bibliothek entfernen</translation>
+        <translation>Aus der Mediathek entfernen</translation>
     </message>
 </context>
 <context>
     <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
-        <translation>Wird zur Bibliothek hinzugefügt. Unterordner und Zahlen erscheinen, sobald er erfasst ist.</translation>
+        <translation>Wird zur Mediathek hinzugefügt. Unterordner und Zahlen erscheinen, sobald er erfasst ist.</translation>
     </message>
     <message>
         <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
@@ -3646,7 +3646,7 @@
     </message>
     <message>
         <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
-        <translation>%1: Laufwerk nicht verbunden (die Fotos öffnen sich aus den Vorschaubildern der Bibliothek)</translation>
+        <translation>%1: Laufwerk nicht verbunden (die Fotos öffnen sich aus den Vorschaubildern der Mediathek)</translation>
     </message>
     <message>
         <source>not analyzed yet</source>
@@ -4102,11 +4102,11 @@
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Fügen Sie der Bibliothek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
+        <translation>Fügen Sie der Mediathek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
     </message>
     <message>
         <source>The Library can&apos;t be opened: %1</source>
-        <translation>Die Bibliothek lässt sich nicht öffnen: %1</translation>
+        <translation>Die Mediathek lässt sich nicht öffnen: %1</translation>
     </message>
     <message>
         <source>People</source>
@@ -4153,7 +4153,7 @@
     </message>
     <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
-        <translation>Unterordner erscheinen, sobald der Ordner in der Bibliothek ist (wird erfasst …)</translation>
+        <translation>Unterordner erscheinen, sobald der Ordner in der Mediathek ist (wird erfasst …)</translation>
     </message>
 </context>
 <context>
@@ -4435,8 +4435,8 @@
     <message numerus="yes">
         <source>%Ln photo(s) in the Library</source>
         <translation>
-            <numerusform>%Ln Foto in der Bibliothek</numerusform>
-            <numerusform>%Ln Fotos in der Bibliothek</numerusform>
+            <numerusform>%Ln Foto in der Mediathek</numerusform>
+            <numerusform>%Ln Fotos in der Mediathek</numerusform>
         </translation>
     </message>
     <message>
@@ -4860,7 +4860,7 @@
     <name>PersonRow</name>
     <message>
         <source>Every photo of %1 in the Library. Right-click if it&apos;s someone else.</source>
-        <translation>Alle Fotos von %1 in der Bibliothek. Rechtsklick, wenn es jemand anderes ist.</translation>
+        <translation>Alle Fotos von %1 in der Mediathek. Rechtsklick, wenn es jemand anderes ist.</translation>
     </message>
 </context>
 <context>
@@ -5808,7 +5808,7 @@
     <name>Searching</name>
     <message>
         <source>Looking in the Library for photos that fit</source>
-        <translation>In der Bibliothek werden passende Fotos gesucht</translation>
+        <translation>In der Mediathek werden passende Fotos gesucht</translation>
     </message>
 </context>
 <context>
@@ -5863,7 +5863,7 @@
     </message>
     <message>
         <source>Browse the Library</source>
-        <translation>In der Bibliothek stöbern</translation>
+        <translation>In der Mediathek stöbern</translation>
     </message>
     <message>
         <source>Shows the photos of all folders by date in the sidebar.</source>
@@ -6149,7 +6149,7 @@
     <name>TopicChip</name>
     <message>
         <source>Every photo of the Library with “%1”</source>
-        <translation>Jedes Foto der Bibliothek mit „%1“</translation>
+        <translation>Jedes Foto der Mediathek mit „%1“</translation>
     </message>
 </context>
 <context>
@@ -6717,7 +6717,7 @@
     </message>
     <message>
         <source>Finding topics in the Library&apos;s photos</source>
-        <translation>Themen in den Fotos der Bibliothek werden gesucht</translation>
+        <translation>Themen in den Fotos der Mediathek werden gesucht</translation>
     </message>
     <message>
         <source>Search Topics</source>
@@ -6729,7 +6729,7 @@
     </message>
     <message>
         <source>No topics yet. Add folders to the Library.</source>
-        <translation>Noch keine Themen. Fügen Sie der Bibliothek Ordner hinzu.</translation>
+        <translation>Noch keine Themen. Fügen Sie der Mediathek Ordner hinzu.</translation>
     </message>
 </context>
 <context>

@@ -6,8 +6,8 @@
     <message numerus="yes">
         <source>Quirn can&apos;t open %n Library folder(s)</source>
         <translation>
-            <numerusform>Quirn ne peut pas ouvrir %n dossier de la Bibliothèque</numerusform>
-            <numerusform>Quirn ne peut pas ouvrir %n dossiers de la Bibliothèque</numerusform>
+            <numerusform>Quirn ne peut pas ouvrir %n dossier de la Photothèque</numerusform>
+            <numerusform>Quirn ne peut pas ouvrir %n dossiers de la Photothèque</numerusform>
         </translation>
     </message>
     <message>
@@ -1372,7 +1372,7 @@
     </message>
     <message>
         <source>Folders shown in the sidebar&apos;s Library, added with Add Folder to Library… (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Dossiers de la Bibliothèque dans la barre latérale, ajoutés avec « Ajouter un dossier à la Bibliothèque… » (Ctrl+O). L’indexation ne lit que les noms de fichiers, les dates et les petits aperçus de chaque photo ; rien n’est déplacé ni modifié.</translation>
+        <translation>Dossiers de la Photothèque dans la barre latérale, ajoutés avec « Ajouter un dossier à la Photothèque… » (Ctrl+O). L’indexation ne lit que les noms de fichiers, les dates et les petits aperçus de chaque photo ; rien n’est déplacé ni modifié.</translation>
     </message>
 </context>
 <context>
@@ -1752,7 +1752,7 @@
     </message>
     <message>
         <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
-        <translation>Inclure les photos de tous les sous-dossiers (de la Bibliothèque), chacune avec les décisions et l’analyse de son propre dossier</translation>
+        <translation>Inclure les photos de tous les sous-dossiers (de la Photothèque), chacune avec les décisions et l’analyse de son propre dossier</translation>
     </message>
     <message>
         <source>Guided Review</source>
@@ -1816,7 +1816,7 @@
     </message>
     <message>
         <source>Find copies and other versions of the same photos across the Library</source>
-        <translation>Trouver les copies et les autres versions des mêmes photos dans toute la bibliothèque</translation>
+        <translation>Trouver les copies et les autres versions des mêmes photos dans toute la photothèque</translation>
     </message>
 </context>
 <context>
@@ -1850,7 +1850,7 @@
     </message>
     <message>
         <source>Photos you&apos;ve already rated, here or elsewhere in your Library, that look like this one</source>
-        <translation>Photos que vous avez déjà notées, ici ou ailleurs dans votre bibliothèque, et qui ressemblent à celle-ci</translation>
+        <translation>Photos que vous avez déjà notées, ici ou ailleurs dans votre photothèque, et qui ressemblent à celle-ci</translation>
     </message>
 </context>
 <context>
@@ -2310,7 +2310,7 @@
     </message>
     <message>
         <source>Add folders to the Library to include them.</source>
-        <translation>Ajoutez des dossiers à la bibliothèque pour les inclure.</translation>
+        <translation>Ajoutez des dossiers à la photothèque pour les inclure.</translation>
     </message>
     <message>
         <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
@@ -3631,14 +3631,14 @@
     </message>
     <message>
         <source>Remove from Library</source>
-        <translation>Retirer de la Bibliothèque</translation>
+        <translation>Retirer de la Photothèque</translation>
     </message>
 </context>
 <context>
     <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
-        <translation>En cours d’ajout à la Bibliothèque. Ses sous-dossiers et nombres apparaissent une fois indexé.</translation>
+        <translation>En cours d’ajout à la Photothèque. Ses sous-dossiers et nombres apparaissent une fois indexé.</translation>
     </message>
     <message>
         <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
@@ -3646,7 +3646,7 @@
     </message>
     <message>
         <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
-        <translation>%1 : disque non connecté (ses photos s’ouvrent à partir des aperçus de la Bibliothèque)</translation>
+        <translation>%1 : disque non connecté (ses photos s’ouvrent à partir des aperçus de la Photothèque)</translation>
     </message>
     <message>
         <source>not analyzed yet</source>
@@ -4102,11 +4102,11 @@
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Ajoutez des dossiers à la Bibliothèque pour parcourir leurs photos par date.</translation>
+        <translation>Ajoutez des dossiers à la Photothèque pour parcourir leurs photos par date.</translation>
     </message>
     <message>
         <source>The Library can&apos;t be opened: %1</source>
-        <translation>La Bibliothèque ne peut pas être ouverte : %1</translation>
+        <translation>La Photothèque ne peut pas être ouverte : %1</translation>
     </message>
     <message>
         <source>People</source>
@@ -4435,8 +4435,8 @@
     <message numerus="yes">
         <source>%Ln photo(s) in the Library</source>
         <translation>
-            <numerusform>%Ln photo dans la Bibliothèque</numerusform>
-            <numerusform>%Ln photos dans la Bibliothèque</numerusform>
+            <numerusform>%Ln photo dans la Photothèque</numerusform>
+            <numerusform>%Ln photos dans la Photothèque</numerusform>
         </translation>
     </message>
     <message>
@@ -4860,7 +4860,7 @@
     <name>PersonRow</name>
     <message>
         <source>Every photo of %1 in the Library. Right-click if it&apos;s someone else.</source>
-        <translation>Toutes les photos de %1 dans la Bibliothèque. Clic droit si c’est quelqu’un d’autre.</translation>
+        <translation>Toutes les photos de %1 dans la Photothèque. Clic droit si c’est quelqu’un d’autre.</translation>
     </message>
 </context>
 <context>
@@ -5808,7 +5808,7 @@
     <name>Searching</name>
     <message>
         <source>Looking in the Library for photos that fit</source>
-        <translation>Recherche de photos adaptées dans la Bibliothèque</translation>
+        <translation>Recherche de photos adaptées dans la Photothèque</translation>
     </message>
 </context>
 <context>
@@ -5863,7 +5863,7 @@
     </message>
     <message>
         <source>Browse the Library</source>
-        <translation>Parcourir la Bibliothèque</translation>
+        <translation>Parcourir la Photothèque</translation>
     </message>
     <message>
         <source>Shows the photos of all folders by date in the sidebar.</source>
@@ -6717,7 +6717,7 @@
     </message>
     <message>
         <source>Finding topics in the Library&apos;s photos</source>
-        <translation>Recherche des thèmes dans les photos de la bibliothèque</translation>
+        <translation>Recherche des thèmes dans les photos de la photothèque</translation>
     </message>
     <message>
         <source>Search Topics</source>
@@ -6729,7 +6729,7 @@
     </message>
     <message>
         <source>No topics yet. Add folders to the Library.</source>
-        <translation>Pas encore de thèmes. Ajoutez des dossiers à la bibliothèque.</translation>
+        <translation>Pas encore de thèmes. Ajoutez des dossiers à la photothèque.</translation>
     </message>
 </context>
 <context>

@@ -10,8 +10,8 @@ namespace
 {
 // From these on nine in ten photos show what is said, looked at on a hundred photos of all kinds.
 constexpr double LeastOfClasses = 0.4;
-constexpr double LeastOfAnyAnimal =
-    0.7; // leaves and grass look a little like many animals, and like none in particular
+// Leaves and grass look a little like many animals, and like none in particular.
+constexpr double LeastOfAnyAnimal = 0.68;
 constexpr double LeastBuilding = 0.45, LeastPeople = 0.5, LeastWater = 0.6, LeastUnderwater = 0.6, LeastFlower = 0.65;
 constexpr double LeastSky = 0.08, LeastVegetation = 0.25; // shares of the photo
 constexpr double Evening = 0.6;                           // how sure a colour can be

@@ -60,29 +60,36 @@ Item {
             text: tile.versions ? "" : tile.file.kept ? qsTr("Kept") : qsTr("Keep this one instead")
         }
     }
-    Row {
-        anchors { right: parent.right; rightMargin: Theme.xs }
+    Rectangle {
+        x: parent.width - width - Theme.xs
         y: tile.photo - height - Theme.xs
+        width: tools.width; height: tools.height
         visible: !tile.file.away
         opacity: nearby.hovered || show.visualFocus || remove.visualFocus ? 1 : 0
-        spacing: Theme.tiny
-        ActionButton {
-            id: show
-            implicitHeight: Theme.controlSmall
-            iconOnly: true
-            symbol: "folder"
-            text: qsTr("Show in File Manager")
-            tip: text
-            onClicked: Desktop.showInFileManager(tile.file.path)
-        }
-        ActionButton {
-            id: remove
-            implicitHeight: Theme.controlSmall
-            iconOnly: true
-            symbol: "delete"
-            text: qsTr("Move to the Trash")
-            tip: text
-            onClicked: tile.trashed()
+        radius: Theme.corner
+        color: Theme.glass
+        Row {
+            id: tools
+            ActionButton {
+                id: show
+                implicitHeight: Theme.controlSmall
+                kind: ActionButton.Quiet
+                iconOnly: true
+                symbol: "folder"
+                text: qsTr("Show in File Manager")
+                tip: text
+                onClicked: Desktop.showInFileManager(tile.file.path)
+            }
+            ActionButton {
+                id: remove
+                implicitHeight: Theme.controlSmall
+                kind: ActionButton.Quiet
+                iconOnly: true
+                symbol: "delete"
+                text: qsTr("Move to the Trash")
+                tip: text
+                onClicked: tile.trashed()
+            }
         }
     }
     Column {
