@@ -4,8 +4,8 @@
 #include "Catalog/Duplicates/CopyRules.h"
 #include "Catalog/Duplicates/FileContent.h"
 #include "Catalog/Duplicates/PhotoFingerprint.h"
+#include "Catalog/Duplicates/VersionFinder.h"
 #include "Images/ImageDecoder.h"
-#include "Photos/DotProduct.h"
 #include "Photos/InterfaceLocale.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/Threads.h"
@@ -61,7 +61,7 @@ DuplicateReport DuplicateFinder::find(const Place &place, const Progress &progre
     finder.findResized(progress);
     if (report.analyzed > 1) {
         progress(tr("Looking for retouched versions…"));
-        finder.findRetouched();
+        VersionFinder(finder.m_input, finder.m_copies, finder.m_versions).find(stop);
     }
     if (stop.stop_requested())
         return {};
@@ -267,45 +267,6 @@ SecondLook::Verdict DuplicateFinder::look(int a, int b) const
     // The files themselves: what is stored in them for previews may show what was there before.
     return SecondLook::compare(ImageDecoder::image(first.path, SecondLook::Side),
                                ImageDecoder::image(second.path, SecondLook::Side));
-}
-
-void DuplicateFinder::findRetouched()
-{
-    constexpr float Least = 0.97f;
-    QHash<qint64, QList<int>> seconds;
-    QList<int> measured, undated;
-    QList<CopyRules::Name> names;
-    for (int i = 0; i < m_files.size(); ++i) {
-        names << CopyRules::Name::of(m_files[i].name);
-        if (m_input.embeddings[i].isEmpty() || m_isAlias[i])
-            continue;
-        measured << i;
-        if (const auto time = m_files[i].capturedAt)
-            seconds[qint64(std::floor(*time))] << i;
-        else
-            undated << i;
-    }
-    std::vector<QList<int>> found(size_t(m_files.size()));
-    inParallel(measured, m_stop, [&](int a) {
-        const auto compare = [&](const QList<int> &others) {
-            for (const int b : others) {
-                const QList<float> &x = m_input.embeddings[a], &y = m_input.embeddings[b];
-                if (a != b && x.size() == y.size() && CopyRules::mayBeRetouched(m_files[a], m_files[b]) &&
-                    dotProduct(x, y) >= Least && !CopyRules::areApart(names[a], names[b]) &&
-                    !m_copies.areTogether(a, b))
-                    found[size_t(a)] << b;
-            }
-        };
-        compare(undated);
-        if (const auto time = m_files[a].capturedAt) {
-            compare(seconds.value(qint64(std::floor(*time))));
-            compare(seconds.value(qint64(std::floor(*time)) + 1));
-        }
-    });
-    for (const int a : std::as_const(measured)) {
-        for (const int b : found[size_t(a)])
-            m_versions.join(a, b);
-    }
 }
 
 // The catalog hears a moment late of what went away.

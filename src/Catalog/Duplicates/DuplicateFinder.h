@@ -30,7 +30,6 @@ private:
     void printSome(const QList<int> &some, const QString &thumbnails);
     void findIdentical();
     void findResized(const Progress &progress);
-    void findRetouched();
     QList<std::pair<int, int>> likePairs() const;
     SecondLook::Verdict look(int a, int b) const;
     DuplicateGroup group(DuplicateGroup::Kind kind, const QList<int> &members) const;
