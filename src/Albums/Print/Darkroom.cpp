@@ -18,13 +18,18 @@ QRectF shownPart(const PrintedPhoto &photo, const QSizeF &size)
                            photo.focus);
 }
 
+double dotsOf(const PrintedPhoto &photo, const QSizeF &size)
+{
+    return shownPart(photo, size).width() * size.width() / photo.area.width() * PointsPerInch;
+}
+
 // That the photo has for its place when all its pixels are used.
 double mostDots(const PrintedPhoto &photo, const QSize &file, const std::optional<PhotoEdit> &edit)
 {
     QSizeF size = photo.photo.rotation % 2 ? file.transposed() : file;
     if (edit && edit->crop)
         size = {size.width() * edit->crop->rect.width(), size.height() * edit->crop->rect.height()};
-    return shownPart(photo, size).width() * size.width() / photo.area.width() * PointsPerInch;
+    return dotsOf(photo, size);
 }
 
 QImage decoded(const ImageFile &file, int longSide)
@@ -87,6 +92,7 @@ Darkroom::Print Darkroom::print(const PrintedPhoto &photo) const
     result.image = image.isNull() ? image : cropped(image, photo);
     if (result.image.isNull())
         return {.problem = Problem::Unreadable};
-    result.dots = result.image.width() / photo.area.width() * PointsPerInch;
+    // Not by the pixels that were cut out: half of one more or less would tell another number than preview() did.
+    result.dots = dotsOf(photo, image.size());
     return result;
 }

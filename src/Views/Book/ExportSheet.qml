@@ -72,6 +72,7 @@ Sheet {
     }
 
     PrintOrder { id: order; model: sheet.model }
+    Connections { target: BookPrinting; function onWritten() { done.forceActiveFocus() } }
     BookDesk { id: desk; model: sheet.model }
 
     Flickable {
@@ -138,6 +139,7 @@ Sheet {
                         width: parent.width
                         height: Math.min(width, Math.round(point * size.height))
                         color: Paper.sheet
+                        Rectangle { anchors { fill: parent; margins: -Theme.hair } z: -1; color: sheet.tones.line }
                         CroppedPhoto {
                             x: (parent.width + wrap.fold) / 2
                             width: (parent.width - wrap.fold) / 2
@@ -218,6 +220,7 @@ Sheet {
             ActionButton { kind: ActionButton.Quiet; text: qsTr("Upload at Blurb"); ink: sheet.tones.soft; onClicked: Qt.openUrlExternally(sheet.upload) }
         },
         ActionButton {
+            id: done
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             text: qsTr("Done")
             key: "↩"
