@@ -7,7 +7,7 @@
 #include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
 
-void PersonEdits::make(const QString &label, const QString &note, Work work, Work back)
+void PersonEdits::make(const QString &label, const QString &note, Work work, Work back, std::function<void()> then)
 {
     const auto run = [people = m_people, library = QPointer(m_library)](const Work &step,
                                                                         std::function<void()> done = {}) {
@@ -23,6 +23,8 @@ void PersonEdits::make(const QString &label, const QString &note, Work work, Wor
     const quint64 step = m_library->undoHistory()->registerUndo(
         label, [=] { run(back); }, [=] { run(work); });
     run(work, [=, library = m_library] {
+        if (then)
+            then();
         if (note.isEmpty())
             return;
         library->people()->notePersonChanged(note, [=] {
@@ -52,8 +54,11 @@ void PersonEdits::merge(double person, double into)
     make(
         tr("Merge People"), tr("%1 is merged into %2").arg(from->title(), to->title()),
         [=](PeopleIndex *people, Stored stored) { people->merge(from->id, to->id, stored); },
-        [=](PeopleIndex *people, Stored stored) { people->bringBack(from->id, stored); });
-    showAfter(person, into);
+        [=](PeopleIndex *people, Stored stored) { people->bringBack(from->id, stored); },
+        [self = QPointer(this), person, into] {
+            if (self)
+                self->showAfter(person, into);
+        });
 }
 
 void PersonEdits::markUnknown(double person)

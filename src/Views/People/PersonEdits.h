@@ -38,7 +38,7 @@ private:
     using Stored = std::function<void(bool)>;
     using Work = std::function<void(PeopleIndex *, Stored)>;
     // Without a note, what was done is plain to see.
-    void make(const QString &label, const QString &note, Work work, Work back);
+    void make(const QString &label, const QString &note, Work work, Work back, std::function<void()> then = {});
     void showAfter(double gone, double person);
 
     Library *m_library = nullptr;

@@ -66,7 +66,12 @@ Item {
 
     // Above what floats over the photos.
     Loader {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.controlLarge + 2 * Theme.l }
+        readonly property bool overStrip: Library.view.screen === ViewState.Photo && !Library.view.filmstripHidden
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            bottom: parent.bottom
+            bottomMargin: Theme.controlLarge + 2 * Theme.l + (overStrip ? Theme.strip : 0)
+        }
         readonly property bool wanted: Library.people.working > 0 || Library.people.hasNote
         onWantedChanged: source = "qrc:/qml/Quirn/People/PeopleNote.qml"
     }

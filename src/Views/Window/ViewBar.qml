@@ -11,7 +11,8 @@ Item {
     id: bar
 
     required property DateGuide dates
-    readonly property bool narrow: width < 600
+    readonly property bool ofPerson: Library.loading.collectionID.startsWith("person:")
+    readonly property bool narrow: width < (ofPerson ? 840 : 600)
     readonly property bool compares: Library.view.compare && Library.photos.isAnalyzed
 
     implicitHeight: Theme.viewBar
@@ -70,7 +71,7 @@ Item {
             command: Commands.filmstrip
         }
         Loader {
-            active: Library.loading.collectionID.startsWith("person:") && !Library.view.compare
+            active: bar.ofPerson && !Library.view.compare
             visible: active
             sourceComponent: PersonControls { narrow: bar.narrow }
         }

@@ -5,6 +5,8 @@
 #include "Catalog/People/PeopleIndex.h"
 #include "Catalog/People/PhotographedPeople.h"
 #include "Library/People/PeopleCorrections.h"
+#include "Library/Reading/Loading.h"
+#include "Library/Shown/VisiblePhotos.h"
 #include "Library/UndoHistory.h"
 #include "Support/Screen.h"
 #include "Views/People/LookAlikeFaces.h"
@@ -60,8 +62,12 @@ TEST_F(PeopleOnScreen, EveryEditOfAPersonComesBack)
     const PeopleCorrections *people = m_screen.library()->people();
     UndoHistory *history = m_screen.library()->undoHistory();
 
+    const auto *visible = m_screen.library()->visible();
+    m_screen.library()->loading()->openCollection({LibraryCollection::Person, QString::number(m_ben), {}});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return visible->count() == 5; }));
     m_edits.merge(double(m_ben), double(m_anna));
     expectCount(m_anna, 13);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return visible->count() == 13; })) << "all photos of both";
     EXPECT_TRUE(QTest::qWaitFor([&] { return people->canUndoNote(); }));
     m_screen.library()->people()->undoNote();
     expectCount(m_ben, 5);
