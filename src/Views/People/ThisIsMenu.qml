@@ -43,8 +43,8 @@ PopMenu {
         readonly property Tones tones: menu.tones
 
         function step(by: int) {
-            for (let next = currentIndex + by; next >= 0 && next < count; next += by) {
-                currentIndex = next;
+            for (let i = 0; i < count; ++i) {
+                currentIndex = currentIndex < 0 && by < 0 ? count - 1 : (currentIndex + by + count) % count;
                 if (currentItem?.enabled)
                     return;
             }

@@ -1,6 +1,7 @@
 #include "Support/Screen.h"
 
 #include <QTest>
+#include <gtest/gtest.h>
 
 // From the first letter to the new name without the mouse.
 TEST(ThisIsMenu, IsAnsweredWithKeysAlone)
@@ -34,6 +35,7 @@ TEST(ThisIsMenu, IsAnsweredWithKeysAlone)
 
     QMetaObject::invokeMethod(page, "ask");
     screen.settle();
-    press("u\n"); // Unknown
+    QTest::keyClick(screen.window(), Qt::Key_Up); // from the top to the last line: Unknown
+    press("\n");
     EXPECT_EQ(said(), QStringLiteral("nobody"));
 }
