@@ -93,9 +93,9 @@ T.ItemDelegate {
         id: menu
         active: false
         sourceComponent: PopMenu {
-            delegate: MenuLine { symbol: "people" }
             MenuLine { symbol: "edit-text"; text: qsTr("Rename…"); keys: "F2"; onTriggered: Qt.callLater(row.name) }
             ThisIsMenu {
+                symbol: "people"
                 title: qsTr("Merge Into")
                 merges: true
                 current: row.person.id

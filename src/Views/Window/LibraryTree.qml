@@ -77,23 +77,6 @@ Column {
                 sourceComponent: PeopleList { page: tree.page }
             }
             Gap { visible: Settings.libraryPeopleOpen }
-            Group { setting: "libraryTopicsOpen"; symbol: "topics"; text: qsTr("Topics") }
-            Loader {
-                width: parent.width
-                active: Settings.libraryTopicsOpen
-                visible: active
-                sourceComponent: TopicsList { page: tree.page }
-            }
-            Gap { visible: Settings.libraryTopicsOpen }
-            ListRow {
-                width: parent.width
-                heads: true
-                symbol: Commands.duplicates.symbol
-                text: Commands.duplicates.text
-                tip: Commands.duplicates.tip
-                current: Library.view.duplicatesOpen
-                onClicked: Commands.duplicates.run()
-            }
         }
     }
 
@@ -123,4 +106,29 @@ Column {
         }
     }
     Gap { visible: Settings.libraryAlbumsOpen }
+
+    Loader {
+        width: parent.width
+        active: Settings.libraryBrowsing
+        visible: active
+        sourceComponent: Column {
+            Group { setting: "libraryTopicsOpen"; symbol: "topics"; text: qsTr("Topics") }
+            Loader {
+                width: parent.width
+                active: Settings.libraryTopicsOpen
+                visible: active
+                sourceComponent: TopicsList { page: tree.page }
+            }
+            Gap { visible: Settings.libraryTopicsOpen }
+            ListRow {
+                width: parent.width
+                heads: true
+                symbol: Commands.duplicates.symbol
+                text: Commands.duplicates.text
+                tip: Commands.duplicates.tip
+                current: Library.view.duplicatesOpen
+                onClicked: Commands.duplicates.run()
+            }
+        }
+    }
 }
