@@ -125,7 +125,8 @@ QString BurstPersonEvidence::stamp() const
     QStringList pieces;
     for (const QString &file : {m_peopleDatabase, m_peopleDatabase + QStringLiteral("-wal")}) {
         const auto found = m_peopleDatabase.isEmpty() ? std::nullopt : Files::status(file);
-        const FileStatus status = found.value_or(FileStatus());
+        // Each start of the program leaves an empty log, which says nothing.
+        const FileStatus status = found && found->size > 0 ? *found : FileStatus();
         pieces << exactNumber(status.modified) + u':' + QString::number(status.size);
     }
     return pieces.join(u'|');

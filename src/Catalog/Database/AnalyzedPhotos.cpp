@@ -24,14 +24,18 @@ std::optional<QList<AnalyzedPhotos::Folder>> AnalyzedPhotos::folders()
     QList<Folder> folders;
     qint64 current = 0;
     const bool isRead = m_db.connection().query(
-        QStringLiteral("SELECT d.id, d.volume_id, d.rel_path, f.id, f.name, f.size, f.mtime FROM folders d "
-                       "JOIN files f ON f.folder_id = d.id WHERE d.analyzed_count > 0 ORDER BY d.id"),
+        QStringLiteral(
+            "SELECT d.id, d.volume_id, d.rel_path, f.id, f.name, f.size, f.mtime, d.analysis_stamp FROM folders d "
+            "JOIN files f ON f.folder_id = d.id WHERE d.analyzed_count > 0 ORDER BY d.id"),
         {}, [&](const SQLiteDB::Row &row) {
             const auto volume = volumes.constFind(row.integer(1).value_or(0));
             if (volume == volumes.cend())
                 return;
             if (current != *row.integer(0))
-                folders.append({MountTable::absolute(volume->mount, row.string(2).value_or(QString())), {}});
+                folders.append({*row.integer(0),
+                                row.number(7).value_or(0),
+                                MountTable::absolute(volume->mount, row.string(2).value_or(QString())),
+                                {}});
             current = *row.integer(0);
             folders.last().files[row.string(4).value_or(QString())] = {
                 *row.integer(3), {row.integer(5).value_or(-1), row.number(6).value_or(-1)}};

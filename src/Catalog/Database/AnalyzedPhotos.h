@@ -13,6 +13,8 @@ public:
         FileStamp stamp;
     };
     struct Folder {
+        qint64 id = 0;
+        double analysis = 0; // another number whenever the folder's database has changed
         QString path;
         QHash<QString, File> files; // by name
     };

@@ -1,6 +1,7 @@
 #include "SubjectReader.h"
 
 #include "Catalog/Topics/TopicTable.h"
+#include "Platform/System/Files.h"
 
 #include <algorithm>
 #include <numeric>
@@ -28,6 +29,9 @@ QRectF rectOf(const SQLiteDB::Row &row, int first)
 
 bool SubjectReader::open(const QString &file, const QString &schema)
 {
+    const auto status = Files::status(FileNames::join(m_directory, file));
+    if (const quint64 now = status ? status->inode : 0; std::exchange(m_attached[schema], now) != now)
+        m_db.reset();
     if (!m_db) {
         const auto opened = CatalogDatabase::open(m_directory);
         m_db = opened ? *opened : nullptr;

@@ -39,4 +39,5 @@ private:
     const QString m_directory;
     const std::function<MountTable()> m_mounts;
     std::shared_ptr<CatalogDatabase> m_db;
+    QHash<QString, quint64> m_attached; // files by their inodes: a mended one takes the other's place
 };

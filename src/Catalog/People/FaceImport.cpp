@@ -39,13 +39,32 @@ struct StoredFace : FaceMatching::Face {
 };
 } // namespace
 
+FaceImport::Look FaceImport::Look::at(const AnalyzedPhotos::Folder &folder)
+{
+    size_t files = 0; // whatever their order
+    for (const AnalyzedPhotos::File &file : folder.files)
+        files += qHashMulti(0, file.id, file.stamp.size, file.stamp.mtime);
+    return {folder.analysis, qint64(files)};
+}
+
+bool FaceImport::readKnown()
+{
+    return m_people.query(QStringLiteral("SELECT DISTINCT file_id FROM faces"), {},
+                          [this](const SQLiteDB::Row &row) { m_scanned[*row.integer(0)] = {}; }) &&
+           m_people.query(QStringLiteral("SELECT file_id, size, mtime, measured FROM scanned"), {},
+                          [this](const SQLiteDB::Row &row) {
+                              m_scanned[*row.integer(0)] = {{row.integer(1).value_or(-1), row.number(2).value_or(-1)},
+                                                            row.number(3).value_or(-1)};
+                          }) &&
+           m_people.query(QStringLiteral("SELECT folder_id, analysis, files FROM looked"), {},
+                          [this](const SQLiteDB::Row &row) {
+                              m_looks[*row.integer(0)] = {row.number(1).value_or(0), row.integer(2).value_or(0)};
+                          });
+}
+
 Result<bool> FaceImport::run(const std::stop_token &stop)
 {
-    const bool isRead = m_people.query(
-        QStringLiteral("SELECT file_id, size, mtime, measured FROM scanned"), {}, [this](const SQLiteDB::Row &row) {
-            m_scanned[*row.integer(0)] = {{row.integer(1).value_or(-1), row.number(2).value_or(-1)},
-                                          row.number(3).value_or(-1)};
-        });
+    const bool isRead = readKnown();
     const auto all = m_photos.allFiles();
     const auto folders = all ? m_photos.folders() : std::nullopt;
     if (!isRead || !folders)
@@ -56,13 +75,32 @@ Result<bool> FaceImport::run(const std::stop_token &stop)
             gone << file.key();
     }
     Result<bool> done = gone.isEmpty() ? Result(false) : forget(gone);
+    if (done && !forgetLooks(*folders))
+        done = Failure{m_people.lastError()};
     for (const AnalyzedPhotos::Folder &folder : *folders) {
         if (!done || stop.stop_requested())
             return done;
+        const auto look = m_looks.constFind(folder.id);
+        if (look != m_looks.cend() && *look == Look::at(folder))
+            continue;
         const auto read = readFolder(folder);
         done = read ? Result(*done || *read) : read;
     }
     return done;
+}
+
+// A folder that went away, or whose drive did, is looked through when it comes back.
+bool FaceImport::forgetLooks(const QList<AnalyzedPhotos::Folder> &folders)
+{
+    QSet<qint64> gone(m_looks.keyBegin(), m_looks.keyEnd());
+    for (const AnalyzedPhotos::Folder &folder : folders)
+        gone.remove(folder.id);
+    if (gone.isEmpty())
+        return true;
+    SQLiteDB::Transaction transaction(m_people);
+    for (const qint64 folder : std::as_const(gone))
+        transaction.exec(QStringLiteral("DELETE FROM looked WHERE folder_id = ?"), {folder});
+    return bool(transaction.commit());
 }
 
 Result<bool> FaceImport::forget(const QSet<qint64> &files)
@@ -114,17 +152,23 @@ Result<bool> FaceImport::readFolder(const AnalyzedPhotos::Folder &folder)
         return false;
     SQLiteDB &db = **opened;
     const auto photos = changed(db, folder);
-    if (!photos || photos->isEmpty())
+    if (!photos)
         return false;
+    bool isWhole = true;
     SQLiteDB::Transaction transaction(m_people);
     for (const Photo &photo : *photos) {
         if (readPhoto(transaction, db, photo))
             transaction.exec(
                 QStringLiteral("INSERT OR REPLACE INTO scanned (file_id, size, mtime, measured) VALUES (?, ?, ?, ?)"),
                 {photo.file, photo.scan.stamp.size, photo.scan.stamp.mtime, photo.scan.measured});
+        else
+            isWhole = false;
     }
+    if (const Look look = Look::at(folder); isWhole)
+        transaction.exec(QStringLiteral("INSERT OR REPLACE INTO looked (folder_id, analysis, files) VALUES (?, ?, ?)"),
+                         {folder.id, look.analysis, look.files});
     const auto stored = transaction.commit();
-    return stored ? Result(true) : stored.failure();
+    return stored ? Result(!photos->isEmpty()) : stored.failure();
 }
 
 bool FaceImport::readPhoto(SQLiteDB::Transaction &transaction, SQLiteDB &db, const Photo &photo)

@@ -26,6 +26,17 @@ private:
         Scan scan;
     };
 
+    // What a folder was like when it was looked through.
+    struct Look {
+        double analysis = 0;
+        qint64 files = 0;
+
+        static Look at(const AnalyzedPhotos::Folder &folder);
+        bool operator==(const Look &) const = default;
+    };
+
+    bool readKnown();
+    bool forgetLooks(const QList<AnalyzedPhotos::Folder> &folders);
     Result<bool> forget(const QSet<qint64> &files);
     Result<bool> readFolder(const AnalyzedPhotos::Folder &folder);
     std::optional<QList<Photo>> changed(SQLiteDB &db, const AnalyzedPhotos::Folder &folder) const;
@@ -35,4 +46,5 @@ private:
     SQLiteDB &m_people;
     AnalyzedPhotos &m_photos;
     QHash<qint64, Scan> m_scanned;
+    QHash<qint64, Look> m_looks; // by folder
 };

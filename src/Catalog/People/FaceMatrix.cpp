@@ -17,7 +17,8 @@ constexpr int RowsAtOnce = 3;
 constexpr int ColumnsAtOnce = 4;
 constexpr int RowsInPiece = 256;
 constexpr int ColumnsInPiece = 256;
-constexpr int MostThreads = 4; // the others are for whoever uses the program
+constexpr int MostThreads = 4;       // the others are for whoever uses the program
+constexpr double WorthAThread = 5e7; // multiplications: a few milliseconds
 
 FOR_EACH_PROCESSOR void multiplyPiece(const float *const *a, int rows, const float *const *b, int columns,
                                       qsizetype length, float *products)
@@ -88,7 +89,9 @@ void FaceMatrix::dots(const Rows &a, const Rows &b, const Piece &piece) const
 {
     if (a.empty() || b.empty())
         return;
-    const int threads = std::clamp(int(std::thread::hardware_concurrency()) / 2, 1, MostThreads);
+    const double work = double(a.size()) * double(b.size()) * double(m_stride);
+    const int threads =
+        work < WorthAThread ? 1 : std::clamp(int(std::thread::hardware_concurrency()) / 2, 1, MostThreads);
     // Few rows are shared out too.
     const int height = std::clamp(int(a.size()) / threads + 1, 1, RowsInPiece);
     const int pieces = (int(a.size()) + height - 1) / height;

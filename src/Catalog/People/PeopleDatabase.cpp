@@ -19,6 +19,10 @@ const QList<TableShape> tables{
     {QStringLiteral("scanned"),
      {QStringLiteral("file_id INTEGER PRIMARY KEY"), QStringLiteral("size INTEGER"), QStringLiteral("mtime REAL"),
       QStringLiteral("measured REAL"), QStringLiteral("previewed INTEGER NOT NULL DEFAULT 0")}},
+    // Folders as they were when their photos were looked through last.
+    {QStringLiteral("looked"),
+     {QStringLiteral("folder_id INTEGER PRIMARY KEY"), QStringLiteral("analysis REAL"),
+      QStringLiteral("files INTEGER")}},
     // `manual`: the user said whose it is. `tried`: no identity print can be made of it.
     {QStringLiteral("faces"),
      {QStringLiteral("id INTEGER PRIMARY KEY AUTOINCREMENT"), QStringLiteral("file_id INTEGER NOT NULL"),
@@ -117,7 +121,7 @@ Result<void> update(SQLiteDB &db)
         shape(transaction, table);
     for (const QString &index : indexes)
         transaction.exec(index);
-    if (*found != 2)
+    if (*found < 2)
         PeopleDatabase::setVersion(transaction);
     return transaction.commit();
 }
@@ -140,21 +144,21 @@ QString PeopleDatabase::path(const QString &directory)
 Result<std::shared_ptr<SQLiteDB>> PeopleDatabase::open(const QString &directory)
 {
     const auto db = openSound(path(directory));
-    if (db || !DatabaseRescue::isDamaged(path(directory)))
-        return db;
-    mend(directory);
-    return openSound(path(directory));
+    return !db && mend(directory) ? openSound(path(directory)) : db;
 }
 
-void PeopleDatabase::mend(const QString &directory)
+bool PeopleDatabase::mend(const QString &directory)
 {
     if (!DatabaseRescue::isDamaged(path(directory)))
-        return;
-    QStringList names;
-    for (const TableShape &table : tables)
-        names << table.name;
-    const auto kept = DatabaseRescue::rescue(path(directory), {update, names});
+        return false;
+    // Faces may be missing now: all photos are looked through again.
+    const DatabaseRescue::Content content{
+        update,
+        {QStringLiteral("persons"), QStringLiteral("faces"), QStringLiteral("remembered"), QStringLiteral("scanned")},
+        QStringLiteral("UPDATE scanned SET measured = -1")};
+    const auto kept = DatabaseRescue::rescue(path(directory), content);
     qWarning("People: their database is damaged: %s", qPrintable(kept ? *kept : kept.reason()));
+    return bool(kept);
 }
 
 bool PeopleDatabase::needsGrouping(SQLiteDB &db)

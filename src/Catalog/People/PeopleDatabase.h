@@ -11,8 +11,8 @@ inline constexpr int version = 3;
 QString path(const QString &directory);
 // Makes the file or brings it up to date; a damaged one is mended first.
 Result<std::shared_ptr<SQLiteDB>> open(const QString &directory);
-// Puts what can be saved of a damaged file in its place. Nobody may have it open for writing.
-void mend(const QString &directory);
+// Puts what can be saved of a damaged file in its place, and tells whether it did. Nobody may have it open for writing.
+bool mend(const QString &directory);
 // Versions before this one grouped faces in another way: once that is mended, setVersion().
 bool needsGrouping(SQLiteDB &db);
 bool setVersion(SQLiteDB::Transaction &transaction);

@@ -43,13 +43,13 @@ struct PeopleIndex::Workers {
         }
         return db.get();
     }
-    // A file that turns out to be damaged is mended before anyone uses it again.
-    void letGoIfDamaged()
+    // After a failure: whether the file was damaged, and is sound now.
+    bool mend()
     {
         if (!db || !db->isDamaged())
-            return;
+            return false;
         db.reset();
-        PeopleDatabase::mend(directory);
+        return PeopleDatabase::mend(directory);
     }
 };
 
@@ -123,8 +123,8 @@ void PeopleIndex::startPass()
         const auto done = db ? PeoplePass(around).run(*db) : Result<void>();
         if (!done)
             qWarning("People: %s", qPrintable(done.reason()));
-        workers->letGoIfDamaged();
-        Threads::onMain([self, isComplete = !stop.stop_requested()] {
+        const bool isMended = !done && workers->mend();
+        Threads::onMain([self, isComplete = !stop.stop_requested() && !isMended] {
             if (self)
                 self->endPass(isComplete);
         });
@@ -196,10 +196,11 @@ void PeopleIndex::write(std::function<Result<T>(PeopleChanges &, SQLiteDB &)> ch
     m_stopPass.request_stop();
     m_workers->queue.async([self = QPointer(this), workers = m_workers.get(), change, done] {
         SQLiteDB *db = workers->open();
-        const Result<T> result = db ? change(workers->changes, *db) : Failure{QStringLiteral("no database")};
+        Result<T> result = db ? change(workers->changes, *db) : Failure{QStringLiteral("no database")};
+        if (!result && workers->mend() && workers->open())
+            result = change(workers->changes, *workers->db);
         if (!result)
             qWarning("People: a correction can't be stored: %s", qPrintable(result.reason()));
-        workers->letGoIfDamaged();
         Threads::onMain([self, done, result] {
             if (self && result)
                 self->noteChanged();

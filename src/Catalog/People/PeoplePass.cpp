@@ -40,15 +40,28 @@ Result<bool> PeoplePass::gather(SQLiteDB &people, AnalyzedPhotos &photos) const
 
 Result<void> PeoplePass::sort(SQLiteDB &people) const
 {
-    SQLiteDB::Transaction transaction(people);
-    PersonGroups::takeBack(transaction);
     if (PeopleDatabase::needsGrouping(people)) {
-        if (!PersonGroups::regroup(transaction, true, m_around.stop))
-            return transaction.hasFailed() ? transaction.commit() : Result<void>();
+        SQLiteDB::Transaction transaction(people);
+        const bool isDone = PersonGroups::regroup(transaction, true, m_around.stop);
         PeopleDatabase::setVersion(transaction);
-    } else if (!PersonGroups::group(transaction, m_around.stop)) {
-        return transaction.hasFailed() ? transaction.commit() : Result<void>();
+        // Stopped, it begins anew next time.
+        return isDone || transaction.hasFailed() ? finish(transaction) : Result<void>();
     }
+    SQLiteDB::Transaction returning(people);
+    PersonGroups::takeBack(returning);
+    if (const auto stored = returning.commit(); !stored)
+        return stored;
+    // Others can write while the faces are compared.
+    const auto groups = PersonGroups::group(people, m_around.stop);
+    if (!groups)
+        return m_around.stop.stop_requested() ? Result<void>() : Failure{people.lastError()};
+    SQLiteDB::Transaction transaction(people);
+    PersonGroups::assign(transaction, *groups);
+    return finish(transaction);
+}
+
+Result<void> PeoplePass::finish(SQLiteDB::Transaction &transaction)
+{
     PersonGroups::forgetTwins(transaction);
     PersonGroups::fillConfidence(transaction);
     PersonGroups::dropEmpty(transaction);

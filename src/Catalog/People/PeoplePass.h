@@ -26,6 +26,7 @@ public:
 private:
     Result<bool> gather(SQLiteDB &people, AnalyzedPhotos &photos) const;
     Result<void> sort(SQLiteDB &people) const;
+    static Result<void> finish(SQLiteDB::Transaction &transaction);
 
     const Surroundings m_around;
 };

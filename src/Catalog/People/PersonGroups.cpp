@@ -47,19 +47,20 @@ struct Crowd {
 };
 
 // Of the largest face without a person; 0 when there is none.
-qsizetype lengthOfNewPrints(SQLiteDB::Transaction &db)
+std::optional<qsizetype> lengthOfNewPrints(SQLiteDB &db)
 {
     qsizetype length = 0;
-    db.query(QStringLiteral("SELECT length(embedding) FROM faces WHERE person_id IS NULL AND embedding IS NOT NULL "
-                            "ORDER BY area DESC LIMIT 1"),
-             {}, [&](const SQLiteDB::Row &row) { length = row.integer(0).value_or(0) / qsizetype(sizeof(float)); });
-    return length;
+    const bool isRead =
+        db.query(QStringLiteral("SELECT length(embedding) FROM faces WHERE person_id IS NULL AND embedding IS NOT NULL "
+                                "ORDER BY area DESC LIMIT 1"),
+                 {}, [&](const SQLiteDB::Row &row) { length = row.integer(0).value_or(0) / qsizetype(sizeof(float)); });
+    return isRead ? std::optional(length) : std::nullopt;
 }
 
-bool read(SQLiteDB::Transaction &db, qsizetype length, Crowd &crowd)
+bool read(SQLiteDB &db, qsizetype length, Crowd &crowd)
 {
     crowd.prints = FaceMatrix(length);
-    db.query(
+    const bool isRead = db.query(
         QStringLiteral("SELECT f.id, f.file_id, f.area, f.person_id, f.confidence, f.embedding, "
                        "f.manual = 1 OR COALESCE(p.name IS NOT NULL OR p.hidden = 1 OR p.kept = 1, 0) FROM faces f "
                        "LEFT JOIN persons p ON p.id = f.person_id WHERE COALESCE(p.unknown, 0) = 0"),
@@ -75,7 +76,8 @@ bool read(SQLiteDB::Transaction &db, qsizetype length, Crowd &crowd)
                 crowd.others.append({photo, number});
             }
         });
-    return db.query(QStringLiteral("SELECT r.person_id, r.embedding FROM remembered r "
+    return isRead &&
+           db.query(QStringLiteral("SELECT r.person_id, r.embedding FROM remembered r "
                                    "JOIN persons p ON p.id = r.person_id WHERE p.unknown = 0"),
                     {}, [&](const SQLiteDB::Row &row) {
                         if (crowd.prints.append(row.floats(1).value_or(QList<float>())))
@@ -83,44 +85,31 @@ bool read(SQLiteDB::Transaction &db, qsizetype length, Crowd &crowd)
                     });
 }
 
-// Somebody who was taken apart and found again keeps the id: what shows that person stays valid.
-class NewPersons
+// Somebody who was taken apart and found again keeps the id: what shows that person stays valid. By new numbers.
+QHash<int, qint64> foundAgain(const Crowd &crowd, const std::vector<FaceGrouping::Face> &faces)
 {
-public:
-    NewPersons(const Crowd &crowd, const std::vector<FaceGrouping::Face> &faces)
-    {
-        QSet<qint64> taken;
-        QMap<std::pair<int, qint64>, int> shared;
-        for (qsizetype i = 0; i < crowd.stored.size(); ++i) {
-            const int person = faces[size_t(i)].person;
-            if (person < crowd.persons.count())
-                taken << crowd.persons.id(person);
-            else if (crowd.stored[i].person)
-                ++shared[{person, *crowd.stored[i].person}];
-        }
-        QList<std::pair<int, std::pair<int, qint64>>> most;
-        for (auto pair = shared.cbegin(); pair != shared.cend(); ++pair)
-            most.append({pair.value(), pair.key()});
-        std::stable_sort(most.begin(), most.end(), [](const auto &a, const auto &b) { return a.first > b.first; });
-        for (const auto &[count, pair] : std::as_const(most)) {
-            if (!m_ids.contains(pair.first) && !taken.contains(pair.second)) {
-                m_ids[pair.first] = pair.second;
-                taken << pair.second;
-            }
+    QSet<qint64> taken;
+    QMap<std::pair<int, qint64>, int> shared;
+    for (qsizetype i = 0; i < crowd.stored.size(); ++i) {
+        const int person = faces[size_t(i)].person;
+        if (person < crowd.persons.count())
+            taken << crowd.persons.id(person);
+        else if (crowd.stored[i].person)
+            ++shared[{person, *crowd.stored[i].person}];
+    }
+    QList<std::pair<int, std::pair<int, qint64>>> most;
+    for (auto pair = shared.cbegin(); pair != shared.cend(); ++pair)
+        most.append({pair.value(), pair.key()});
+    std::stable_sort(most.begin(), most.end(), [](const auto &a, const auto &b) { return a.first > b.first; });
+    QHash<int, qint64> found;
+    for (const auto &[count, pair] : std::as_const(most)) {
+        if (!found.contains(pair.first) && !taken.contains(pair.second)) {
+            found[pair.first] = pair.second;
+            taken << pair.second;
         }
     }
-    qint64 id(SQLiteDB::Transaction &transaction, int person)
-    {
-        const auto known = m_ids.constFind(person);
-        if (known != m_ids.cend())
-            return *known;
-        transaction.exec(QStringLiteral("INSERT INTO persons DEFAULT VALUES"));
-        return *m_ids.insert(person, transaction.database().lastInsertRowID());
-    }
-
-private:
-    QHash<int, qint64> m_ids;
-};
+    return found;
+}
 
 struct Remembered {
     qint64 person = 0;
@@ -240,28 +229,43 @@ bool PersonGroups::takeBack(SQLiteDB::Transaction &transaction)
     return !transaction.hasFailed();
 }
 
-bool PersonGroups::group(SQLiteDB::Transaction &transaction, const std::stop_token &stop)
+std::optional<QList<PersonGroups::Assignment>> PersonGroups::group(SQLiteDB &db, const std::stop_token &stop)
 {
-    const auto length = lengthOfNewPrints(transaction);
-    if (length == 0 || transaction.hasFailed())
-        return !transaction.hasFailed();
+    const auto length = lengthOfNewPrints(db);
     Crowd crowd;
-    if (!read(transaction, length, crowd))
-        return false;
+    if (length == 0)
+        return QList<Assignment>();
+    if (!length || !read(db, *length, crowd))
+        return {};
     FaceGrouping grouping(crowd.prints, crowd.faces);
     for (const auto &[photo, person] : std::as_const(crowd.others))
         grouping.note(photo, person);
     if (!grouping.run(stop))
-        return false;
+        return {};
     const auto &faces = grouping.faces();
-    NewPersons persons(crowd, faces);
+    const QHash<int, qint64> found = foundAgain(crowd, faces);
+    QList<Assignment> changed;
     for (qsizetype i = 0; i < crowd.stored.size(); ++i) {
         const FaceGrouping::Face &face = faces[size_t(i)];
-        const qint64 person =
-            face.person < crowd.persons.count() ? crowd.persons.id(face.person) : persons.id(transaction, face.person);
+        const qint64 person = face.person < crowd.persons.count() ? crowd.persons.id(face.person)
+                                                                  : found.value(face.person, -1 - face.person);
         if (person != crowd.stored[i].person)
-            transaction.exec(QStringLiteral("UPDATE faces SET person_id = ?, confidence = ? WHERE id = ?"),
-                             {person, double(face.confidence), crowd.stored[i].id});
+            changed.append({crowd.stored[i].id, person, double(face.confidence)});
+    }
+    return changed;
+}
+
+bool PersonGroups::assign(SQLiteDB::Transaction &transaction, const QList<Assignment> &faces)
+{
+    QHash<qint64, qint64> persons;
+    for (const Assignment &face : faces) {
+        qint64 person = face.person < 0 ? persons.value(face.person) : face.person;
+        if (person == 0) {
+            transaction.exec(QStringLiteral("INSERT INTO persons DEFAULT VALUES"));
+            person = persons[face.person] = transaction.database().lastInsertRowID();
+        }
+        transaction.exec(QStringLiteral("UPDATE faces SET person_id = ?, confidence = ? WHERE id = ?"),
+                         {person, face.confidence, face.face});
     }
     return !transaction.hasFailed();
 }
@@ -273,7 +277,8 @@ bool PersonGroups::regroup(SQLiteDB::Transaction &transaction, bool keepNames, c
     transaction.exec(
         QStringLiteral("DELETE FROM persons WHERE id NOT IN (SELECT person_id FROM remembered) AND "
                        "id NOT IN (SELECT person_id FROM faces WHERE manual = 1 AND person_id IS NOT NULL)"));
-    if (!group(transaction, stop))
+    const auto grouped = transaction.hasFailed() ? std::nullopt : group(transaction.database(), stop);
+    if (!grouped || !assign(transaction, *grouped))
         return false;
     former.nameAgain(transaction);
     return !transaction.hasFailed();

@@ -125,3 +125,35 @@ TEST_F(PeopleIndexTest, SaysWhenNothingCanBeStored)
     index->restore({{1, 1}}, [&] { isBack = true; });
     EXPECT_TRUE(until([&] { return isBack; }));
 }
+
+// A disk error in the middle of the file: names are saved, and seen at once.
+TEST_F(PeopleIndexTest, MendsADamagedFileAndGoesOn)
+{
+    index->setEnabled(true);
+    ASSERT_TRUE(until([&] { return index->people().size() == 2; }));
+    const qint64 person = index->people()[0].id;
+    ASSERT_TRUE(isStored([&](auto done) { index->rename(person, QStringLiteral("Anna"), done); }));
+    ASSERT_TRUE(until([&] { return index->people()[0].name == QStringLiteral("Anna"); }));
+    index.reset();
+    ASSERT_TRUE(world.people->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")));
+    qint64 page = 0;
+    ASSERT_TRUE(world.people->query(QStringLiteral("SELECT rootpage FROM sqlite_master WHERE name = 'faces'"), {},
+                                    [&](const SQLiteDB::Row &row) { page = *row.integer(0); }));
+    world.people.reset();
+    QFile bytes(PeopleDatabase::path(world.catalog));
+    ASSERT_TRUE(bytes.open(QIODevice::ReadWrite) && bytes.seek((page - 1) * 16384));
+    bytes.write(QByteArray(16384, '\x5a'));
+    bytes.close();
+
+    start();
+    index->setEnabled(true);
+    const auto isMended = [&] { return !QDir(world.catalog).entryList({QStringLiteral("*.damaged-*")}).isEmpty(); };
+    ASSERT_TRUE(until(isMended));
+    index->run();
+    ASSERT_TRUE(until([&] { return !index->running(); }));
+    world.people = world.open();
+    EXPECT_EQ(world.count(QStringLiteral("SELECT COUNT(*) FROM faces WHERE person_id > 0")), 8)
+        << "they are taken over once more";
+    ASSERT_TRUE(until([&] { return index->people().size() == 2; }));
+    EXPECT_EQ(world.count(QStringLiteral("SELECT COUNT(*) FROM persons WHERE name = 'Anna'")), 1);
+}
