@@ -197,11 +197,14 @@ void PeopleIndex::write(std::function<Result<T>(PeopleChanges &, SQLiteDB &)> ch
     m_workers->queue.async([self = QPointer(this), workers = m_workers.get(), change, done] {
         SQLiteDB *db = workers->open();
         Result<T> result = db ? change(workers->changes, *db) : Failure{QStringLiteral("no database")};
-        if (!result && workers->mend() && workers->open())
+        const bool isMended = !result && workers->mend();
+        if (isMended && workers->open())
             result = change(workers->changes, *workers->db);
         if (!result)
             qWarning("People: a correction can't be stored: %s", qPrintable(result.reason()));
-        Threads::onMain([self, done, result] {
+        Threads::onMain([self, done, result, isMended] {
+            if (self && isMended)
+                self->run();
             if (self && result)
                 self->noteChanged();
             done(result);

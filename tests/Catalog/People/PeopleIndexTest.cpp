@@ -131,7 +131,7 @@ TEST_F(PeopleIndexTest, MendsADamagedFileAndGoesOn)
 {
     index->setEnabled(true);
     ASSERT_TRUE(until([&] { return index->people().size() == 2; }));
-    const qint64 person = index->people()[0].id;
+    const qint64 person = index->people()[0].id, other = index->people()[1].id;
     ASSERT_TRUE(isStored([&](auto done) { index->rename(person, QStringLiteral("Anna"), done); }));
     ASSERT_TRUE(until([&] { return index->people()[0].name == QStringLiteral("Anna"); }));
     index.reset();
@@ -147,9 +147,7 @@ TEST_F(PeopleIndexTest, MendsADamagedFileAndGoesOn)
 
     start();
     index->setEnabled(true);
-    const auto isMended = [&] { return !QDir(world.catalog).entryList({QStringLiteral("*.damaged-*")}).isEmpty(); };
-    ASSERT_TRUE(until(isMended));
-    index->run();
+    EXPECT_TRUE(isStored([&](auto done) { index->markUnknown(other, done); }));
     ASSERT_TRUE(until([&] { return !index->running(); }));
     world.people = world.open();
     EXPECT_EQ(world.count(QStringLiteral("SELECT COUNT(*) FROM faces WHERE person_id > 0")), 8)
