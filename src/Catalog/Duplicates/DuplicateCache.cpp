@@ -1,5 +1,7 @@
 #include "DuplicateCache.h"
 
+#include "Catalog/Database/RemadeDatabase.h"
+
 #include <cmath>
 
 namespace
@@ -14,20 +16,15 @@ bool isSame(const DuplicateFile &file, std::optional<qint64> size, std::optional
 
 Result<std::unique_ptr<DuplicateCache>> DuplicateCache::open(const QString &directory)
 {
-    const auto opened =
-        SQLiteDB::open(FileNames::join(directory, QStringLiteral("duplicates.db")), SQLiteDB::Access::Create);
+    const auto opened = RemadeDatabase::open(
+        FileNames::join(directory, QStringLiteral("duplicates.db")),
+        {QStringLiteral("CREATE TABLE IF NOT EXISTS hashes (file_id INTEGER PRIMARY KEY, size INTEGER, mtime REAL, "
+                        "phash INTEGER, sha TEXT)"),
+         QStringLiteral("CREATE TABLE IF NOT EXISTS looks (file_id INTEGER, other_id INTEGER, size INTEGER, "
+                        "mtime REAL, other_size INTEGER, other_mtime REAL, verdict INTEGER NOT NULL, "
+                        "PRIMARY KEY (file_id, other_id)) WITHOUT ROWID")});
     if (!opened)
         return opened.failure();
-    SQLiteDB &db = **opened;
-    const bool isReady =
-        db.exec(QStringLiteral("PRAGMA journal_mode=WAL")) &&
-        db.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS hashes (file_id INTEGER PRIMARY KEY, size INTEGER, "
-                               "mtime REAL, phash INTEGER, sha TEXT)")) &&
-        db.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS looks (file_id INTEGER, other_id INTEGER, size INTEGER, "
-                               "mtime REAL, other_size INTEGER, other_mtime REAL, verdict INTEGER NOT NULL, "
-                               "PRIMARY KEY (file_id, other_id)) WITHOUT ROWID"));
-    if (!isReady)
-        return Failure{db.lastError()};
     return std::unique_ptr<DuplicateCache>(new DuplicateCache(*opened));
 }
 

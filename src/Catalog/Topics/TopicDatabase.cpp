@@ -1,24 +1,21 @@
 #include "TopicDatabase.h"
 
+#include "Catalog/Database/RemadeDatabase.h"
 #include "Catalog/Topics/TopicTable.h"
 
 static const QString FileName = QStringLiteral("topics.db");
 
 Result<std::unique_ptr<TopicDatabase>> TopicDatabase::open(const QString &directory)
 {
-    const auto opened = SQLiteDB::open(FileNames::join(directory, FileName), SQLiteDB::Access::Create);
+    const auto opened = RemadeDatabase::open(
+        FileNames::join(directory, FileName),
+        {QStringLiteral("CREATE TABLE IF NOT EXISTS tagged (file_id INTEGER PRIMARY KEY, size INTEGER, mtime REAL, "
+                        "version INTEGER NOT NULL)"),
+         QStringLiteral("CREATE TABLE IF NOT EXISTS topics (topic TEXT NOT NULL, file_id INTEGER NOT NULL, "
+                        "confidence REAL, PRIMARY KEY (topic, file_id)) WITHOUT ROWID"),
+         QStringLiteral("CREATE INDEX IF NOT EXISTS topics_file ON topics(file_id)")});
     if (!opened)
         return opened.failure();
-    SQLiteDB &db = **opened;
-    const bool isReady =
-        db.exec(QStringLiteral("PRAGMA journal_mode=WAL")) &&
-        db.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS tagged (file_id INTEGER PRIMARY KEY, size INTEGER, "
-                               "mtime REAL, version INTEGER NOT NULL)")) &&
-        db.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS topics (topic TEXT NOT NULL, file_id INTEGER NOT NULL, "
-                               "confidence REAL, PRIMARY KEY (topic, file_id)) WITHOUT ROWID")) &&
-        db.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS topics_file ON topics(file_id)"));
-    if (!isReady)
-        return Failure{db.lastError()};
     return std::unique_ptr<TopicDatabase>(new TopicDatabase(*opened));
 }
 

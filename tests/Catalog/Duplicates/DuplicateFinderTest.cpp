@@ -75,6 +75,28 @@ TEST(DuplicateFinderTest, ReadsNoFileTwice)
     EXPECT_EQ(copies.said().size(), 1) << "no fingerprint is missing";
 }
 
+TEST(DuplicateFinderTest, ADamagedMemoryIsMadeAnew)
+{
+    Copies copies({QStringLiteral("home")});
+    const QByteArray photo = jpeg(Copies::photo(1));
+    for (int i = 0; i < 60; ++i)
+        copies.write(QStringLiteral("home/%1.jpg").arg(i), photo);
+    copies.catalogue();
+    const QStringList found = Copies::texts(copies.find().duplicates);
+    QFile file(copies.place().directory + QStringLiteral("/duplicates.db"));
+    // From its first byte on, or only somewhere in the middle.
+    for (const qint64 place : {qint64(0), qint64(4096 + 100)}) {
+        ASSERT_TRUE(file.open(QIODevice::ReadWrite) && file.size() > 8192);
+        file.seek(place);
+        file.write(QByteArray(3000, 'x'));
+        file.close();
+        EXPECT_EQ(Copies::texts(copies.find().duplicates), found) << place;
+        EXPECT_EQ(copies.said().size(), 2) << "all is read anew";
+        copies.find();
+        EXPECT_EQ(copies.said().size(), 1);
+    }
+}
+
 TEST(DuplicateFinderTest, TwoWaysToOneFileAreNoCopies)
 {
     Copies copies({QStringLiteral("home")});

@@ -1,6 +1,9 @@
 #include "Views/Window/ProgramFixture.h"
 
+#include "Catalog/Catalog.h"
 #include "Catalog/Duplicates/DuplicatesModel.h"
+#include "Catalog/Topics/TopicDatabase.h"
+#include "Catalog/Topics/TopicTable.h"
 
 #include <QPainter>
 
@@ -69,5 +72,45 @@ TEST_F(FindsTest, TabGoesFromCopyToCopyAndSpaceKeepsOne)
             press(Qt::Key_Space);
     }
     EXPECT_EQ(duplicates()->keepOf(group), other);
+}
+
+TEST_F(FindsTest, TopicsAreListedSearchedAndOpened)
+{
+    // Nobody else looks for topics meanwhile.
+    const QByteArray models = qgetenv("PICKFRAME_NATIVE_MODELS");
+    const auto restore = qScopeGuard([&] { qputenv("PICKFRAME_NATIVE_MODELS", models); });
+    qputenv("PICKFRAME_NATIVE_MODELS", m_home.path().toUtf8());
+    SettingsStore(Directories::settingsFile()).set(Setting::topicsEnabled, true);
+    SettingsStore(Directories::settingsFile()).set(Setting::libraryTopicsOpen, true);
+    startWith(copies(3), 3);
+    waitFor([&] { return shows(QStringLiteral("copies")); });
+    auto *catalog = Bridge::find<Catalog>(m_program->engine());
+    constexpr int Topics = 21;
+    QList<TopicDatabase::Tagged> tagged;
+    const auto db = CatalogDatabase::open(catalog->directory());
+    ASSERT_TRUE((*db)->photos([&](const CatalogDatabase::PhotoRow &photo) {
+        tagged.append({photo.id, {photo.size, photo.mtime}, {}});
+        for (int i = 0; tagged.size() < 3 && i < Topics; ++i)
+            tagged.last().topics.append({TopicTable::ofClasses()[i].id, 0.9});
+    }));
+    ASSERT_TRUE((*TopicDatabase::open(catalog->directory()))->store(tagged));
+    catalog->refresh(CatalogNeighbour::All);
+
+    waitFor([&] { return shows(QStringLiteral("Show All 21")); });
+    EXPECT_TRUE(shows(QStringLiteral("Bee")));
+    EXPECT_FALSE(shows(QStringLiteral("Wolf"))) << "the last by name";
+    click(QStringLiteral("Show All 21"));
+    waitFor([&] { return shows(QStringLiteral("Wolf")); });
+    QQuickItem *search = nullptr;
+    for (QQuickItem *item : window()->contentItem()->findChildren<QQuickItem *>()) {
+        if (item->property("hint").toString() == QStringLiteral("Search Topics"))
+            search = item;
+    }
+    ASSERT_TRUE(search);
+    search->setProperty("text", QStringLiteral(" bÉe"));
+    waitFor([&] { return !shows(QStringLiteral("Wolf")); });
+    click(QStringLiteral("Bee"));
+    waitFor([&] { return library()->visible()->count() == 2; });
+    EXPECT_EQ(library()->loading()->collectionID(), QStringLiteral("topic:bee"));
 }
 } // namespace
