@@ -23,7 +23,7 @@ void TopicTagger::run()
 void TopicTagger::pass()
 {
     if (!m_parts.look)
-        return qWarning("Quirn: topics.onnx isn't installed: no topics can be found");
+        return;
     const auto catalog = CatalogDatabase::open(m_parts.directory);
     const auto topics = catalog ? TopicDatabase::open(m_parts.directory) : Failure();
     const auto work = topics ? findWork(**catalog, **topics) : std::nullopt;
@@ -136,7 +136,9 @@ std::optional<QList<FoundTopic>> TopicTagger::labels(const Vision &vision, const
 
 TopicTagger::Look TopicTagger::lookingWith(const Vision &vision)
 {
-    if (!vision.canNameThings())
+    if (!vision.canNameThings()) {
+        qWarning("Quirn: topics.onnx isn't installed: no topics can be found");
         return {};
+    }
     return [&vision](const QImage &image) { return labels(vision, image); };
 }

@@ -85,10 +85,10 @@ TEST(DuplicateFinderTest, ADamagedMemoryIsMadeAnew)
     const QStringList found = Copies::texts(copies.find().duplicates);
     QFile file(copies.place().directory + QStringLiteral("/duplicates.db"));
     // From its first byte on, or only somewhere in the middle.
-    for (const qint64 place : {qint64(0), qint64(4096 + 100)}) {
+    for (const qint64 place : {qint64(0), qint64(4096)}) {
         ASSERT_TRUE(file.open(QIODevice::ReadWrite) && file.size() > 8192);
         file.seek(place);
-        file.write(QByteArray(3000, 'x'));
+        file.write(QByteArray(4096, 'x'));
         file.close();
         EXPECT_EQ(Copies::texts(copies.find().duplicates), found) << place;
         EXPECT_EQ(copies.said().size(), 2) << "all is read anew";

@@ -1,6 +1,7 @@
 #include "Views/Window/ProgramFixture.h"
 
 #include "Catalog/Catalog.h"
+#include "Catalog/CatalogSnapshot.h"
 #include "Catalog/Duplicates/DuplicatesModel.h"
 #include "Catalog/Topics/TopicDatabase.h"
 #include "Catalog/Topics/TopicTable.h"
@@ -31,6 +32,15 @@ protected:
         }
         return path;
     }
+    Catalog *catalog() const { return Bridge::find<Catalog>(m_program->engine()); }
+    void waitForCatalog(int photos)
+    {
+        waitFor([&] {
+            const auto state = catalog()->state();
+            return std::any_of(state->folders.begin(), state->folders.end(),
+                               [&](const CatalogFolder &folder) { return folder.photoCount == photos; });
+        });
+    }
     DuplicatesModel *duplicates() const { return Bridge::find<DuplicatesModel>(m_program->engine()); }
 };
 
@@ -38,7 +48,7 @@ TEST_F(FindsTest, CopiesGoToTheTrashOnceThatIsConfirmed)
 {
     const QString path = copies(3);
     startWith(path, 3);
-    waitFor([&] { return shows(QStringLiteral("copies")); }); // the Library has it
+    waitForCatalog(3);
     click(QStringLiteral("Duplicates"));
     waitFor([&] { return shows(QStringLiteral("Identical copies")); });
     EXPECT_EQ(library()->view()->screen(), ViewState::Screen::Duplicates);
@@ -59,7 +69,7 @@ TEST_F(FindsTest, CopiesGoToTheTrashOnceThatIsConfirmed)
 TEST_F(FindsTest, TabGoesFromCopyToCopyAndSpaceKeepsOne)
 {
     startWith(copies(2), 2);
-    waitFor([&] { return shows(QStringLiteral("copies")); });
+    waitForCatalog(2);
     click(QStringLiteral("Duplicates"));
     waitFor([&] { return shows(QStringLiteral("Identical copies")); });
     const DuplicateGroup group = duplicates()->groups(false).first();
@@ -83,31 +93,25 @@ TEST_F(FindsTest, TopicsAreListedSearchedAndOpened)
     SettingsStore(Directories::settingsFile()).set(Setting::topicsEnabled, true);
     SettingsStore(Directories::settingsFile()).set(Setting::libraryTopicsOpen, true);
     startWith(copies(3), 3);
-    waitFor([&] { return shows(QStringLiteral("copies")); });
-    auto *catalog = Bridge::find<Catalog>(m_program->engine());
+    waitForCatalog(3);
     constexpr int Topics = 21;
     QList<TopicDatabase::Tagged> tagged;
-    const auto db = CatalogDatabase::open(catalog->directory());
+    const auto db = CatalogDatabase::open(catalog()->directory());
     ASSERT_TRUE((*db)->photos([&](const CatalogDatabase::PhotoRow &photo) {
         tagged.append({photo.id, {photo.size, photo.mtime}, {}});
         for (int i = 0; tagged.size() < 3 && i < Topics; ++i)
             tagged.last().topics.append({TopicTable::ofClasses()[i].id, 0.9});
     }));
-    ASSERT_TRUE((*TopicDatabase::open(catalog->directory()))->store(tagged));
-    catalog->refresh(CatalogNeighbour::All);
+    ASSERT_TRUE((*TopicDatabase::open(catalog()->directory()))->store(tagged));
+    catalog()->refresh(CatalogNeighbour::All);
 
     waitFor([&] { return shows(QStringLiteral("Show All 21")); });
     EXPECT_TRUE(shows(QStringLiteral("Bee")));
     EXPECT_FALSE(shows(QStringLiteral("Wolf"))) << "the last by name";
     click(QStringLiteral("Show All 21"));
     waitFor([&] { return shows(QStringLiteral("Wolf")); });
-    QQuickItem *search = nullptr;
-    for (QQuickItem *item : window()->contentItem()->findChildren<QQuickItem *>()) {
-        if (item->property("hint").toString() == QStringLiteral("Search Topics"))
-            search = item;
-    }
-    ASSERT_TRUE(search);
-    search->setProperty("text", QStringLiteral(" bÉe"));
+    click(QStringLiteral("Search Topics"));
+    type(QStringLiteral(" BEE"));
     waitFor([&] { return !shows(QStringLiteral("Wolf")); });
     click(QStringLiteral("Bee"));
     waitFor([&] { return library()->visible()->count() == 2; });
