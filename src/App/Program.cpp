@@ -6,6 +6,7 @@
 #include "App/MemoryTrim.h"
 #include "App/Translations.h"
 
+#include "Albums/BookImages.h"
 #include "Albums/FolderInfo.h"
 #include "Albums/Print/BookPrinting.h"
 #include "Catalog/Catalog.h"
@@ -124,6 +125,7 @@ Program::Program(const QStringList &arguments)
       m_editor(std::make_unique<PhotoEditor>(m_library.get(), masksFrom(m_masks.get()))),
       m_editedPictures(std::make_unique<EditedPictures>(m_library.get(), m_editor.get(), m_pictures.get())),
       m_folderInfo(std::make_unique<FolderInfo>(MaskLoader::photoMasks(*m_vision, Directories::cache()))),
+      m_bookImages(std::make_unique<BookImages>(m_library.get(), editsFrom(m_folderInfo.get()), Directories::cache())),
       m_bookPrinting(std::make_unique<BookPrinting>(editsFrom(m_folderInfo.get()), m_prompts.get())),
       m_albums(std::make_unique<AlbumParts>(m_catalog.get(), m_library.get(),
                                             AlbumAutoEdit(m_databases.get(), m_metadata.get(), m_folderInfo.get()))),
@@ -165,6 +167,8 @@ Program::Program(const QStringList &arguments)
     connectCatalog();
     Bridge::offer(&m_engine, m_editor.get());
     Bridge::offer<ShownEdits>(&m_engine, m_editedPictures.get());
+    Bridge::offer(&m_engine, m_bookImages.get());
+    QObject::connect(m_catalog.get(), &Catalog::albumEditsChanged, m_bookImages.get(), &BookImages::refresh);
     Bridge::offer(&m_engine, m_bookPrinting.get());
     m_albums->offerTo(&m_engine);
     QObject::connect(&m_engine, &QQmlEngine::quit, qGuiApp, &QCoreApplication::quit, Qt::QueuedConnection);

@@ -23,6 +23,7 @@ class EngineRunner;
 class EditedPictures;
 class FaceCropper;
 class FolderHistory;
+class BookImages;
 class FolderInfo;
 class ImagePipeline;
 class Library;
@@ -92,6 +93,7 @@ private:
     const std::unique_ptr<PhotoEditor> m_editor;
     const std::unique_ptr<EditedPictures> m_editedPictures;
     const std::unique_ptr<FolderInfo> m_folderInfo;
+    const std::unique_ptr<BookImages> m_bookImages;
     const std::unique_ptr<BookPrinting> m_bookPrinting;
     const std::unique_ptr<AlbumParts> m_albums;
     const std::unique_ptr<DragProbe> m_dragProbe; // only while steps are timed, as the next one

@@ -1,8 +1,9 @@
 #include "Views/Book/BookInLibrary.h"
 
-#include "Images/ImagePipeline.h"
+#include "Albums/BookImages.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/Selection.h"
+#include "Views/Bridge/Bridge.h"
 
 void BookInLibrary::setModel(BookModel *model)
 {
@@ -58,14 +59,21 @@ void BookInLibrary::readAhead()
     if (!m_library || !m_model->book())
         return;
     const QList<Book::Spread> spreads = m_model->book()->spreads();
+    const QQmlEngine *engine = qmlEngine(this);
+    auto *images = engine ? Bridge::find<BookImages>(engine) : nullptr;
     QStringList paths;
+    std::vector<Request> next;
     for (const int step : {1, -1}) {
         const Book::Spread spread = spreads.value(m_model->spread() + step);
         for (const std::optional<int> page : {spread.left, spread.right}) {
             for (const AlbumPhoto &photo :
-                 page ? m_model->photos().on(m_model->book()->pages[*page]) : QList<AlbumPhoto>())
+                 page ? m_model->photos().on(m_model->book()->pages[*page]) : QList<AlbumPhoto>()) {
                 paths.append(photo.path);
+                if (images && !images->isInPipeline(photo.path) && images->cached(photo).isNull())
+                    next.push_back(images->edited(photo, [](const QImage &) {}));
+            }
         }
     }
     m_library->services().pipeline->prefetchScreenImages(paths);
+    m_next.swap(next);
 }

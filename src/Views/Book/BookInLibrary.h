@@ -36,4 +36,5 @@ private:
     QPointer<BookModel> m_model;
     QPointer<Library> m_library;
     QPointer<PhotoEditor> m_editor;
+    std::vector<Request> m_next;
 };

@@ -30,7 +30,9 @@ Column {
             section.model.setChapterTitle(written, text);
         }
         function renew() {
-            keep();
+            const typed = text;
+            if (typed !== before)                    // not while the page that it stands beside is turning
+                Qt.callLater(section.model.setChapterTitle, written, typed);
             written = section.chapter;
             before = section.title;
             text = before;

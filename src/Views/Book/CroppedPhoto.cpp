@@ -59,12 +59,9 @@ void CroppedPhoto::setPipeline(ImagePipeline *pipeline)
         m_pipeline->disconnect(this);
     m_pipeline = pipeline;
     if (m_pipeline) {
-        // The picture before stays on show until the new one is there.
         const auto again = [this](const QString &path) {
-            if (path != m_photo.path)
-                return;
-            m_rank = Nothing;
-            load();
+            if (path == m_photo.path)
+                loadAgain();
         };
         connect(m_pipeline, &ImagePipeline::invalidated, this, again);
         connect(m_pipeline, &ImagePipeline::edited, this, again);
@@ -75,9 +72,21 @@ void CroppedPhoto::setPipeline(ImagePipeline *pipeline)
 void CroppedPhoto::findPipeline()
 {
     for (const QQuickItem *item = this; item && !m_pipeline; item = item->parentItem()) {
-        if (const QQmlEngine *engine = qmlEngine(item))
-            setPipeline(Bridge::find<ImagePipeline>(engine));
+        const QQmlEngine *engine = qmlEngine(item);
+        if (!engine)
+            continue;
+        m_images = Bridge::find<BookImages>(engine);
+        if (m_images)
+            connect(m_images, &BookImages::changed, this, &CroppedPhoto::loadAgain);
+        setPipeline(Bridge::find<ImagePipeline>(engine));
     }
+}
+
+// The picture before stays on show until the new one is there.
+void CroppedPhoto::loadAgain()
+{
+    m_rank = Nothing;
+    load();
 }
 
 void CroppedPhoto::componentComplete()
@@ -145,21 +154,45 @@ void CroppedPhoto::load()
     m_first.cancel();
     m_small.cancel();
     m_wanted.cancel();
+    m_edited.cancel();
     setFailed(false);
     if (!isComponentComplete() || !m_pipeline || m_photo.path.isEmpty())
+        return;
+    if (m_isLarge)
+        loadLarge();
+    if (m_rank == Large)
         return;
     const ImagePipeline::Look look(m_photo.turns, m_isOriginal);
     const auto better = [this](Rank rank) { return [this, rank](const QImage &image) { answer(rank, image); }; };
     take(Thumbnail, m_pipeline->cachedThumbnail(m_photo.path, look));
-    if (m_isLarge)
-        take(Large, m_pipeline->cachedScreenImage(m_photo.path, look));
     if (m_rank < Thumbnail) {
         if (m_shown.image.isNull())
             m_first = m_pipeline->embeddedThumbnail(m_photo.path, better(Stored), look);
         m_small = m_pipeline->thumbnail(m_photo.path, better(Thumbnail), look);
     }
-    if (m_isLarge && m_rank < Large)
-        m_wanted = m_pipeline->screenImage(m_photo.path, ImagePipeline::Wanted, better(Large), look);
+}
+
+void CroppedPhoto::loadLarge()
+{
+    const auto fromPipeline = [this] {
+        const ImagePipeline::Look look(m_photo.turns, m_isOriginal);
+        take(Thumbnail, m_pipeline->cachedThumbnail(m_photo.path, look));
+        take(Large, m_pipeline->cachedScreenImage(m_photo.path, look));
+        if (m_rank < Large)
+            m_wanted = m_pipeline->screenImage(
+                m_photo.path, ImagePipeline::Wanted, [this](const QImage &image) { answer(Large, image); }, look);
+    };
+    if (m_isOriginal || !m_images || m_images->isInPipeline(m_photo.path))
+        return fromPipeline();
+    const AlbumPhoto photo{.id = m_photo.fileID, .path = m_photo.path, .rotation = m_photo.turns};
+    take(Large, m_images->cached(photo));
+    if (m_rank < Large)
+        m_edited = m_images->edited(photo, [this, fromPipeline](const QImage &image) {
+            if (image.isNull())
+                fromPipeline(); // it has no edit
+            else
+                take(Large, image);
+        });
 }
 
 void CroppedPhoto::answer(Rank rank, const QImage &image)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Images/ImagePipeline.h"
+#include "Albums/BookImages.h"
 #include "Platform/System/Threads.h"
 #include "Views/Book/BookPhoto.h"
 
@@ -69,7 +69,9 @@ private:
     };
 
     void findPipeline();
+    void loadAgain();
     void load();
+    void loadLarge();
     void answer(Rank rank, const QImage &image);
     void take(Rank rank, const QImage &image);
     void setFailed(bool failed);
@@ -78,6 +80,7 @@ private:
     Crop wanted() const;
 
     QPointer<ImagePipeline> m_pipeline;
+    QPointer<BookImages> m_images;
     BookPhoto m_photo;
     bool m_isLarge = false;
     bool m_isOriginal = false;
@@ -88,5 +91,5 @@ private:
     Piece m_shown;
     bool m_isStale = false; // the crop changed while it was scaled
     Task m_scaling;
-    Request m_first, m_small, m_wanted;
+    Request m_first, m_small, m_wanted, m_edited;
 };

@@ -124,6 +124,7 @@ TEST_F(BookEditorTest, ATitleCountsWithoutReturn)
     press(Qt::Key_A, Qt::ControlModifier);
     press(Qt::Key_Y);
     model().setCurrentPage(1);
+    book.screen.settle();
     EXPECT_EQ(model().book()->chapters->at(1).title, "y");
     EXPECT_EQ(model().book()->chapters->at(0).title, "Sea");
 }

@@ -1,0 +1,88 @@
+#include "BookImages.h"
+
+#include "Edits/EditJson.h"
+#include "Images/ImageDecoder.h"
+#include "Library/Library.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Platform/Image/Raster.h"
+
+namespace
+{
+constexpr int LongestSide = 1600;
+
+QString keyOf(const AlbumPhoto &photo)
+{
+    return ImagePipeline::key(photo.path, photo.rotation & 3);
+}
+} // namespace
+
+BookImages::BookImages(Library *library, EditSource edits, const QString &cacheFolder, QObject *parent)
+    : QObject(parent), m_library(library), m_edits(std::move(edits)), m_disk(ImageDiskCache::bookPreviews(cacheFolder)),
+      m_jobs(QStringLiteral("book-previews"), 2)
+{
+    connect(library->edits(), &PhotoEdits::enabledChanged, this, &BookImages::refresh);
+}
+
+bool BookImages::isInPipeline(const QString &path) const
+{
+    if (!m_library || !m_library->edits()->isEnabled())
+        return false;
+    const PhotoList &photos = m_library->photos()->list();
+    return std::any_of(photos.begin(), photos.end(), [&](const Photo &photo) { return photo.path == path; });
+}
+
+QImage BookImages::cached(const AlbumPhoto &photo)
+{
+    return m_latest.value(keyOf(photo)).value_or(QImage());
+}
+
+Request BookImages::edited(const AlbumPhoto &photo, ImagePipeline::Answer answer)
+{
+    const QString key = keyOf(photo);
+    const auto keep = [this, key, version = m_version, answer = std::move(answer)](const QImage &image) {
+        if (!image.isNull() && version == m_version)
+            m_latest.insert(key, image, costOf(image));
+        answer(image);
+    };
+    return m_jobs.value(
+        key + QLatin1Char(' ') + QString::number(m_version), ImagePipeline::Wanted,
+        [this, photo] { return make(photo); }, keep);
+}
+
+// On a worker.
+QImage BookImages::make(const AlbumPhoto &photo)
+{
+    const std::optional<PhotoEdit> edit = m_edits.edit(photo);
+    const auto json = edit && !edit->isNeutral() ? EditJson::json(*edit) : std::nullopt;
+    if (!json)
+        return {};
+    const QString fingerprint = ImageDiskCache::fingerprint(json->toUtf8(), !edit->maskedAreas().isEmpty());
+    // Named before the photo is read: if it changes meanwhile, the picture belongs to the old file.
+    const QString slot =
+        ImageDiskCache::slot(photo.path, QStringLiteral("%1|%2").arg(photo.rotation & 3).arg(LongestSide));
+    if (const QImage stored = m_disk.read(slot, fingerprint); !stored.isNull())
+        return stored;
+    const QImage image = ImageDecoder::rotated(ImageDecoder::image(photo.path, LongestSide), photo.rotation);
+    if (image.isNull())
+        return {};
+    const QImage drawn = m_renderer.renderNow({.image = image, .edit = *edit, .masks = m_edits.masks(photo, *edit)});
+    if (drawn.isNull())
+        return {};
+    m_disk.write(drawn, slot, fingerprint);
+    return Raster::inSrgb(drawn);
+}
+
+void BookImages::refresh()
+{
+    // The folders' databases may be in use: nothing here waits for that.
+    const auto renew = [renew = m_edits.renew](const std::stop_token &) {
+        renew();
+        return true;
+    };
+    m_renewing.start(Threads::pool(Urgency::User), renew, [this](bool) {
+        ++m_version;
+        m_latest.clear();
+        Q_EMIT changed();
+    });
+}

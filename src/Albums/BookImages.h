@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Albums/Print/Darkroom.h"
+#include "Images/ImageDiskCache.h"
+#include "Images/ImagePipeline.h"
+#include "Platform/System/Threads.h"
+
+#include <QPointer>
+
+class Library;
+
+// The photos of books with the edits that their folders keep. Paper shows them whether photo editing is turned on or
+// not, and so do the pages on the screen. For open photos that are shown with their edits anyway there is the pipeline.
+class BookImages : public QObject
+{
+    Q_OBJECT
+public:
+    BookImages(Library *library, EditSource edits, const QString &cacheFolder, QObject *parent = nullptr);
+
+    // The pipeline's pictures have the edit already.
+    bool isInPipeline(const QString &path) const;
+    // At most 1600 pixels; null for a photo without an edit, and when it can't be drawn.
+    [[nodiscard]] Request edited(const AlbumPhoto &photo, ImagePipeline::Answer answer);
+    // The last answer, as far as memory holds it.
+    QImage cached(const AlbumPhoto &photo);
+    // Edits have changed where nobody looked.
+    void refresh();
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    QImage make(const AlbumPhoto &photo);
+
+    const QPointer<Library> m_library;
+    const EditSource m_edits;
+    const ImageDiskCache m_disk;
+    const EditRenderer m_renderer;
+    MemoryCache<QImage> m_latest{300'000'000};
+    int m_version = 0;
+    Task m_renewing;
+    RequestScheduler<QImage> m_jobs; // the last one: it waits for what is being drawn with the others
+};

@@ -1,0 +1,64 @@
+#include "Albums/BookImages.h"
+
+#include "Library/PhotoEdits/PhotoEdits.h"
+#include "Support/PhotoFolder.h"
+#include "Support/Screen.h"
+
+#include <QSignalSpy>
+#include <QTest>
+#include <gtest/gtest.h>
+
+namespace
+{
+// Two photos, of which the first has an edit that nobody but its folder knows of.
+struct BookImagesTest : testing::Test {
+    PhotoFolder folder{2, {600, 400}};
+    QTemporaryDir cache;
+    Screen screen;
+    std::optional<PhotoEdit> stored = PhotoEdit();
+    BookImages images{screen.library(),
+                      {.renew = [] {},
+                       .edit = [this](const AlbumPhoto &photo) { return photo.id == 1 ? stored : std::nullopt; },
+                       .masks = [](const AlbumPhoto &, const PhotoEdit &) { return EditMasks(); }},
+                      cache.path()};
+
+    BookImagesTest() { stored->manual.saturation = -100; }
+    AlbumPhoto photo(int number) const
+    {
+        return {.id = number, .path = folder.path() + QStringLiteral("/000%1.jpg").arg(number - 1)};
+    }
+    QImage edited(const AlbumPhoto &photo)
+    {
+        std::optional<QImage> answer;
+        const Request request = images.edited(photo, [&](const QImage &image) { answer = image; });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+        return *answer;
+    }
+};
+} // namespace
+
+TEST_F(BookImagesTest, EditsShowAlsoWhileEditingIsOff)
+{
+    const QImage image = edited(photo(1));
+    ASSERT_FALSE(image.isNull());
+    const QColor corner = image.pixelColor(20, 20);
+    EXPECT_NEAR(corner.red(), corner.blue(), 12) << "red has lost its colour";
+    EXPECT_EQ(images.cached(photo(1)).cacheKey(), image.cacheKey());
+    EXPECT_TRUE(edited(photo(2)).isNull()) << "it has no edit";
+
+    stored.reset();
+    const QSignalSpy changed(&images, &BookImages::changed);
+    images.refresh();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !changed.isEmpty(); }));
+    EXPECT_TRUE(images.cached(photo(1)).isNull());
+    EXPECT_TRUE(edited(photo(1)).isNull());
+}
+
+TEST_F(BookImagesTest, ThePipelineShowsTheEditsOfOpenPhotos)
+{
+    screen.open(folder.path());
+    EXPECT_FALSE(images.isInPipeline(photo(1).path));
+    screen.library()->edits()->setEnabled(true);
+    EXPECT_TRUE(images.isInPipeline(photo(1).path));
+    EXPECT_FALSE(images.isInPipeline(QStringLiteral("/elsewhere.jpg")));
+}
