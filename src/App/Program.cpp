@@ -35,6 +35,7 @@
 #include "Library/PhotoFiles/FileTransfers.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Rescan.h"
+#include "Library/Shown/ViewState.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
@@ -137,11 +138,13 @@ Program::Program(const QStringList &arguments)
                        : nullptr)
 {
     const auto followSetting = [this] {
-        m_library->edits()->setEnabled(m_settings->photoEditing());
+        // A book is printed with the edits of its photos, so its pages show them too.
+        m_library->edits()->setEnabled(m_settings->photoEditing() || m_library->view()->bookAlbum());
         m_people->setEnabled(m_settings->peopleEnabled());
         m_topics->setEnabled(m_settings->libraryBrowsing() && m_settings->topicsEnabled());
     };
     QObject::connect(m_settings.get(), &Settings::changed, m_library.get(), followSetting);
+    QObject::connect(m_library->view(), &ViewState::bookAlbumChanged, m_library.get(), followSetting);
     followSetting();
     QObject::connect(m_library->fileTransfers(), &FileTransfers::copied, m_desktop.get(), &Desktop::showInFileManager);
     QObject::connect(m_bookPrinting.get(), &BookPrinting::written, m_desktop.get(), &Desktop::showInFileManager);

@@ -1,5 +1,6 @@
 #include "ProgramFixture.h"
 
+#include "Library/PhotoEdits/PhotoEdits.h"
 #include "Views/Window/Prompts.h"
 
 #include <QSignalSpy>
@@ -143,4 +144,14 @@ TEST_F(ProgramTest, ANewFileGetsItsEndingAndReplacesNothingUnasked)
     waitFor([&] { return chosen.has_value(); });
     EXPECT_EQ(*chosen, photos + QStringLiteral("/winter.pdf"));
     waitFor([&] { return !shows(QStringLiteral("Save As")); });
+}
+
+TEST_F(ProgramTest, ABookShowsTheEditsOfItsPhotosWhetherOrNotTheyCanBeEdited)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    EXPECT_FALSE(library()->edits()->isEnabled());
+    library()->view()->setBookAlbum(1);
+    EXPECT_TRUE(library()->edits()->isEnabled());
+    library()->view()->setBookAlbum(0);
+    EXPECT_FALSE(library()->edits()->isEnabled());
 }
