@@ -69,16 +69,18 @@ AlbumSummary LibraryAlbums::shown() const
     return isAlbum ? m_store->album(collection->number()).value_or(AlbumSummary()) : AlbumSummary();
 }
 
-void LibraryAlbums::open(qint64 album)
+void LibraryAlbums::open(qint64 album, const QString &name)
 {
-    if (const auto found = m_store->album(album))
-        m_library->loading()->openCollection({LibraryCollection::Album, QString::number(album), found->name, {}, {}});
+    const auto found = m_store->album(album);
+    if (const QString title = found ? found->name : name; !title.isEmpty())
+        m_library->loading()->openCollection({LibraryCollection::Album, QString::number(album), title, {}, {}});
 }
 
-void LibraryAlbums::openBook(qint64 album)
+void LibraryAlbums::openBook(qint64 album, const QString &name)
 {
-    if (shown().id != album)
-        open(album);
+    const auto &collection = m_library->loading()->collection();
+    if (!collection || collection->kind != LibraryCollection::Album || collection->number() != album)
+        open(album, name);
     m_library->view()->setBookAlbum(album);
 }
 

@@ -33,9 +33,9 @@ public:
     AlbumSummary shown() const;
     bool isAlbumShown() const { return shown().id != 0; }
 
-    Q_INVOKABLE void open(qint64 album);
+    Q_INVOKABLE void open(qint64 album, const QString &name = {});
     // Shows the album, and its photo book over it.
-    Q_INVOKABLE void openBook(qint64 album);
+    Q_INVOKABLE void openBook(qint64 album, const QString &name = {});
     // Blank names are ignored.
     Q_INVOKABLE void rename(qint64 album, const QString &name);
     // Asks first. The photos stay where they are.

@@ -125,6 +125,13 @@ TEST_F(LibraryAlbumsTest, RemovesPhotosFromTheAlbumOnShowOnly)
     expectAlbums("New Album:0");
 }
 
+TEST_F(LibraryAlbumsTest, OpensAnAlbumThatTheListDoesNotHoldYet)
+{
+    m_albums->openBook(7, QStringLiteral("Just Made"));
+    EXPECT_EQ(m_library->view()->bookAlbum(), 7);
+    EXPECT_EQ(m_library->loading()->collectionTitle(), QStringLiteral("Just Made"));
+}
+
 TEST_F(LibraryAlbumsTest, KeepsTheTitleAndLetsGoOfADeletedAlbum)
 {
     m_albums->addToAlbum(0, QStringLiteral("1.jpg"));

@@ -29,7 +29,7 @@ Sheet {
         onFinished: album => {
             if (!sheet.opened)
                 return;
-            Albums.openBook(album);
+            Albums.openBook(album, brief.name);
             sheet.close();
         }
     }
