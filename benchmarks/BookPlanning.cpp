@@ -1,7 +1,6 @@
-// A book of 60 pages out of 10,000 photos, from the databases to the last page: at most 10 times reading what the photo
+// A book of 60 pages out of 10,000 photos, from the databases to the last page: at most 5 times reading what the photo
 // folders' databases hold of them.
-#include "Albums/Planning/AlbumGatherer.h"
-#include "Albums/Planning/AlbumPlanner.h"
+#include "Albums/Planning/AlbumReplan.h"
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
@@ -123,14 +122,10 @@ void planBook(benchmark::State &state)
         const double reading = double(timer.nsecsElapsed());
         timer.start();
         AlbumGatherer gatherer(year.directory(), [&] { return year.mounts(); });
-        const auto found = gatherer.candidates(brief);
-        const double gathered = double(timer.nsecsElapsed());
-        if (!found || found->candidates.size() != Folders * PhotosInFolder)
-            state.SkipWithError("not all photos were found");
-        else if (AlbumPlanner::plan(found->candidates, brief, {}).book.pages.size() != 60)
+        const auto plan = AlbumPlanner::replan(gatherer, {}, brief, {});
+        if (!plan || plan->book.pages.size() != 60)
             state.SkipWithError("the book isn't full");
         ratios.append(double(timer.nsecsElapsed()) / reading);
-        state.counters["gathered"] = gathered / reading;
         state.counters["seconds"] = double(timer.nsecsElapsed()) / 1e9;
     }
     std::sort(ratios.begin(), ratios.end());

@@ -15,8 +15,9 @@ struct AlbumCandidate {
     bool worst = false;
     bool best = false;
     QString group;                // of its burst, unique in the catalog; empty for none
-    QList<float> embedding;       // of length 1, or empty
-    QList<float> face;            // identity print of the largest face, of length 1, or empty
+    qint64 analysis = 0;          // its row in the folder's database
+    QList<float> embedding;       // of length 1; empty until AlbumGatherer::addLooks()
+    QList<float> face;            // likewise: the identity print of the largest face
     std::optional<QRectF> heads;  // around the faces that matter and their hair, in shares of the photo as shown
     QHash<qint64, double> people; // those that the brief names, each with the area of their largest face
     std::optional<double> eyes;   // how open the least open ones are

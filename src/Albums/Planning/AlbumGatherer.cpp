@@ -44,6 +44,20 @@ Result<AlbumGatherer::Found> AlbumGatherer::describe(const IDs &ids)
     return describe(m_lookup.photos(ids), {});
 }
 
+void AlbumGatherer::addLooks(QList<AlbumCandidate> &candidates)
+{
+    QHash<QString, QList<AlbumCandidate *>> byFolder;
+    for (AlbumCandidate &candidate : candidates) {
+        if (candidate.analysis)
+            byFolder[FileNames::folderOf(candidate.photo.path)].append(&candidate);
+    }
+    const QStringList folders = byFolder.keys();
+    Threads::parallel(int(folders.size()), Readers, [&](int i) {
+        if (!m_stop.stop_requested())
+            FolderDetails::addLooks(folders[i], byFolder.constFind(folders[i]).value());
+    });
+}
+
 Result<QHash<qint64, QString>> AlbumGatherer::paths(const IDs &ids)
 {
     const auto found = m_lookup.photos(ids);
@@ -67,7 +81,7 @@ Result<AlbumGatherer::Found> AlbumGatherer::describe(const Result<PhotoLookup::P
     QList<std::optional<QList<AlbumCandidate>>> described(folders.size());
     Threads::parallel(int(folders.size()), Readers, [&, all = described.data()](int i) {
         if (!m_stop.stop_requested())
-            all[i] = FolderDetails::describe(folders[i], byFolder[folders[i]]);
+            all[i] = FolderDetails::describe(folders[i], byFolder.constFind(folders[i]).value());
     });
     Found found{.candidates = {}, .away = photos->away};
     for (qsizetype i = 0; i < folders.size(); ++i) {

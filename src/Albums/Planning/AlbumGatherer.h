@@ -28,6 +28,8 @@ public:
     // means none by itself.
     Result<Found> candidates(const AlbumBrief &brief, const std::optional<IDs> &within = {});
     Result<Found> describe(const IDs &ids);
+    // What tells how alike the photos look. It is large: ask for as few as possible.
+    void addLooks(QList<AlbumCandidate> &candidates);
     // Where the files are now.
     Result<QHash<qint64, QString>> paths(const IDs &ids);
 

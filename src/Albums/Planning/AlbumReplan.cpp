@@ -1,5 +1,7 @@
 #include "AlbumReplan.h"
 
+#include "Albums/Planning/PhotoChoice.h"
+
 namespace
 {
 // As good as it was when its drive was there.
@@ -46,5 +48,7 @@ Result<AlbumPlanner::Plan> AlbumPlanner::replan(AlbumGatherer &gatherer, const Q
         candidate.pinned = own != isManual.cend() && *own;
         candidate.kept = own != isManual.cend() && !*own;
     }
-    return plan(found->candidates, brief, title);
+    QList<AlbumCandidate> contenders = AlbumPlanner::contenders(found->candidates, brief);
+    gatherer.addLooks(contenders);
+    return plan(contenders, brief, title);
 }

@@ -21,7 +21,6 @@ struct FoundFace {
 struct Analysis {
     PhotoTable::Row row;
     QList<FoundFace> faces; // the largest first
-    QList<float> print;     // of the largest
 };
 
 struct Tables {
@@ -33,25 +32,23 @@ bool readAnalyses(SQLiteDB &db, QHash<QString, Analysis> &analyses)
 {
     using Row = PhotoTable::Row;
     QHash<qint64, QString> names;
-    const PhotoTable::Members columns{&Row::id,      &Row::filename,  &Row::scoreOverall, &Row::category,
-                                      &Row::groupId, &Row::embedding, &Row::rotation};
-    return PhotoTable::table().read(db, columns, PhotoTable::Analyzed, {},
-                                    [&](const Row &row) {
-                                        names[row.id] = row.filename;
-                                        analyses[row.filename].row = row;
-                                    }) &&
-           FaceTable::table().read(
-               db,
-               {&FaceTable::Row::photoId, &FaceTable::Row::x, &FaceTable::Row::y, &FaceTable::Row::w,
-                &FaceTable::Row::h, &FaceTable::Row::area, &FaceTable::Row::eyesOpen, &FaceTable::Row::embedding},
-               QStringLiteral("WHERE area >= ? ORDER BY area DESC"), {SmallestFace}, [&](const FaceTable::Row &row) {
-                   const auto analysis = analyses.find(names.value(row.photoId));
-                   if (analysis == analyses.end())
-                       return;
-                   if (analysis->faces.isEmpty())
-                       analysis->print = normalized(row.embedding.value_or(QList<float>()));
-                   analysis->faces.append({row.face().rect, row.area.value_or(0), row.eyesOpen});
-               });
+    const PhotoTable::Members columns{&Row::id,       &Row::filename, &Row::scoreOverall,
+                                      &Row::category, &Row::groupId,  &Row::rotation};
+    const auto found = [&](const Row &row) {
+        names[row.id] = row.filename;
+        analyses[row.filename].row = row;
+    };
+    using Face = FaceTable::Row;
+    const FaceTable::Members faceColumns{&Face::photoId, &Face::x,    &Face::y,       &Face::w,
+                                         &Face::h,       &Face::area, &Face::eyesOpen};
+    const auto foundFace = [&](const Face &row) {
+        const auto analysis = analyses.find(names.value(row.photoId));
+        if (analysis != analyses.end())
+            analysis->faces.append({row.face().rect, row.area.value_or(0), row.eyesOpen});
+    };
+    return PhotoTable::table().read(db, columns, PhotoTable::Analyzed, {}, found) &&
+           FaceTable::table().read(db, faceColumns, QStringLiteral("WHERE area >= ? ORDER BY area DESC"),
+                                   {SmallestFace}, foundFace);
 }
 
 std::optional<Tables> read(const QString &folder)
@@ -144,11 +141,36 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
             candidate.best = category == Category::Best;
             if (row.groupId)
                 candidate.group = folder + u'#' + QString::number(*row.groupId);
-            candidate.embedding = normalized(row.embedding.value_or(QList<float>()));
-            candidate.face = analysis->print;
+            candidate.analysis = row.id;
             addFaces(candidate, analysis->faces, turns - int(row.rotation.value_or(0) & 3));
         }
         candidates.append(candidate);
     }
     return candidates;
+}
+
+void FolderDetails::addLooks(const QString &folder, const QList<AlbumCandidate *> &photos)
+{
+    const auto db = FolderDatabase::openExisting(folder);
+    if (!db || !*db)
+        return;
+    QHash<qint64, AlbumCandidate *> byRow;
+    for (AlbumCandidate *photo : photos)
+        byRow[photo->analysis] = photo;
+    const SQLiteDB::Value rows(PhotoLookup::listOf(byRow.keys()));
+    using Photo = PhotoTable::Row;
+    (void)PhotoTable::table().read(**db, {&Photo::id, &Photo::embedding},
+                                   QStringLiteral("WHERE id IN (SELECT value FROM json_each(?))"), {rows},
+                                   [&](const Photo &row) {
+                                       if (AlbumCandidate *photo = byRow.value(row.id))
+                                           photo->embedding = normalized(row.embedding.value_or(QList<float>()));
+                                   });
+    using Face = FaceTable::Row;
+    (void)FaceTable::table().read(
+        **db, {&Face::photoId, &Face::embedding},
+        QStringLiteral("WHERE photo_id IN (SELECT value FROM json_each(?)) AND area >= ? ORDER BY area"),
+        {rows, SmallestFace}, [&](const Face &row) {
+            if (AlbumCandidate *photo = byRow.value(row.photoId)) // the largest comes last
+                photo->face = normalized(row.embedding.value_or(QList<float>()));
+        });
 }

@@ -9,4 +9,6 @@ namespace FolderDetails
 // Nothing when the database can't be read now: then nobody knows which of the photos the user has rejected. Photos of a
 // folder without a database are described as far as the catalog knows them.
 std::optional<QList<AlbumCandidate>> describe(const QString &folder, const QList<PhotoLookup::Photo> &photos);
+// Photos of this folder. What can't be read any more is left out.
+void addLooks(const QString &folder, const QList<AlbumCandidate *> &photos);
 } // namespace FolderDetails

@@ -111,13 +111,18 @@ private:
 };
 } // namespace
 
-QList<AlbumCandidate> AlbumPlanner::albumPhotos(const Photos &candidates, const AlbumBrief &brief, int wanted)
+QList<AlbumCandidate> AlbumPlanner::contenders(const Photos &candidates, const AlbumBrief &brief)
 {
     Photos pool = filtered(
         candidates, [&](int i) { return candidates[i].pinned || !(candidates[i].rejected || candidates[i].worst); });
     for (AlbumCandidate &photo : pool)
         photo.photo.score = scoreOf(photo, brief);
-    pool = withoutBursts(pool);
+    return withoutBursts(pool);
+}
+
+QList<AlbumCandidate> AlbumPlanner::albumPhotos(const Photos &candidates, const AlbumBrief &brief, int wanted)
+{
+    Photos pool = contenders(candidates, brief);
     PhotoOrder::sortByTime(pool);
     pool = withoutDuplicates(pool);
 

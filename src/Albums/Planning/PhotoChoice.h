@@ -10,6 +10,8 @@ namespace AlbumPlanner
 // Lifts photos that the user added above all others while the planner chooses.
 constexpr double pinnedBonus = 10;
 
+// Those that can join at all: not rejected, and of each burst the best. They have their scores.
+QList<AlbumCandidate> contenders(const QList<AlbumCandidate> &candidates, const AlbumBrief &brief);
 // Those worth having, each with its score; usually `wanted` of them.
 QList<AlbumCandidate> albumPhotos(const QList<AlbumCandidate> &candidates, const AlbumBrief &brief, int wanted);
 

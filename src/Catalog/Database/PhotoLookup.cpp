@@ -10,15 +10,6 @@ namespace
 constexpr double Endless = std::numeric_limits<double>::infinity();
 constexpr double LatestDate = 1e11; // what lies beyond is no date that a calendar knows
 
-// Numbers for a statement of any length, as one value: json_each() takes them apart.
-QString listOf(const QList<qint64> &numbers)
-{
-    QStringList texts;
-    for (const qint64 number : numbers)
-        texts << QString::number(number);
-    return u'[' + texts.join(u',') + u']';
-}
-
 std::optional<double> dateOf(const SQLiteDB::Row &row, int captured, const QString &name, int mtime)
 {
     std::optional<double> date;
@@ -28,6 +19,14 @@ std::optional<double> dateOf(const SQLiteDB::Row &row, int captured, const QStri
     return date && std::abs(*date) < LatestDate ? date : std::nullopt;
 }
 } // namespace
+
+QString PhotoLookup::listOf(const QList<qint64> &numbers)
+{
+    QStringList texts;
+    for (const qint64 number : numbers)
+        texts << QString::number(number);
+    return u'[' + texts.join(u',') + u']';
+}
 
 Result<void> PhotoLookup::open()
 {

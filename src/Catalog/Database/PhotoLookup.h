@@ -36,6 +36,9 @@ public:
     // Photos of any of these persons.
     Result<Areas> withPeople(const QList<qint64> &persons);
 
+    // Numbers for a statement of any length, as one value: json_each() takes them apart.
+    static QString listOf(const QList<qint64> &numbers);
+
 private:
     struct Home {
         QString path;

@@ -9,18 +9,15 @@ import Quirn.Shared
 Sheet {
     id: sheet
 
-    property BookModel model: null                   // of the album's book; a new album has none yet
+    property double album: 0                         // 0 for a new one
 
     width: Math.min(Theme.sheet, (T.Overlay.overlay?.width ?? 0) - 2 * Theme.xl)
     height: Math.min(Theme.sheetTall, (T.Overlay.overlay?.height ?? 0) - 2 * Theme.xl)
     title: brief.isNew ? qsTr("New Album") : qsTr("Edit Album")
     info: qsTr("Describe the book: Quirn picks the strongest photos (no near-duplicates, every event of the period told), in the order they were taken, and lays them out on the pages. You can change anything after.")
+    onAboutToShow: brief.open(album)
     onOpened: name.forceActiveFocus()
     onClosed: brief.cancel()
-    Component.onCompleted: {
-        brief.open(model?.albumID ?? 0);
-        open();
-    }
 
     BriefForm {
         id: brief

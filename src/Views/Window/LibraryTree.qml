@@ -103,6 +103,7 @@ Column {
             id: brief
             active: false
             sourceComponent: BriefSheet { onClosed: brief.active = false }
+            onLoaded: (item as BriefSheet).open()
         }
     }
     Gap { visible: Settings.libraryAlbumsOpen }

@@ -31,8 +31,11 @@ protected:
     }
     AlbumCandidate described(qint64 id)
     {
-        const auto found = gatherer().describe({id});
-        return found && found->candidates.size() == 1 ? found->candidates.first() : AlbumCandidate();
+        auto found = gatherer().describe({id});
+        if (!found || found->candidates.size() != 1)
+            return {};
+        gatherer().addLooks(found->candidates);
+        return found->candidates.first();
     }
 };
 } // namespace
