@@ -19,9 +19,7 @@ void remember(SQLiteDB::Transaction &transaction, const QString &column, qint64 
     transaction.exec(QStringLiteral("INSERT INTO remembered (person_id, embedding, manual, face_id) "
                                     "SELECT f.person_id, f.embedding, f.manual, f.id FROM faces f "
                                     "JOIN persons p ON p.id = f.person_id WHERE f.%1 = ? AND f.embedding IS NOT NULL "
-                                    "AND (f.manual = 1 OR ((p.name IS NOT NULL OR p.hidden = 1) AND NOT EXISTS "
-                                    "(SELECT 1 FROM remembered r WHERE r.person_id = f.person_id AND "
-                                    "r.embedding = f.embedding)))")
+                                    "AND (p.name IS NOT NULL OR p.hidden = 1 OR f.manual = 1)")
                          .arg(column),
                      {id});
     transaction.exec(QStringLiteral("DELETE FROM faces WHERE %1 = ?").arg(column), {id});

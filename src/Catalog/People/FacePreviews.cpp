@@ -1,6 +1,7 @@
 #include "FacePreviews.h"
 
 #include "Images/ImageDecoder.h"
+#include "Platform/System/Files.h"
 
 #include <QElapsedTimer>
 
@@ -30,13 +31,15 @@ void FacePreviews::make(const FacePrints::Pause &pause, const std::function<void
             pause();
             if (stop.stop_requested())
                 break;
-            done << file;
-            if (!m_thumbs.load(file, place->volume).isNull())
-                continue;
-            const QImage picture = ImageDecoder::image(place->path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
+            const bool isThere = !m_thumbs.load(file, place->volume).isNull();
+            const QImage picture =
+                isThere ? QImage() : ImageDecoder::image(place->path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
             if (!picture.isNull())
                 m_thumbs.store({CatalogThumbs::item(file, picture)}, place->volume, CatalogThumbs::Existing::Keep);
             isNew = isNew || !picture.isNull();
+            // A drive that was just taken out hides photos; one that can't be read stays that way.
+            if (isThere || !picture.isNull() || Files::exists(place->path))
+                done << file;
         }
         SQLiteDB::Transaction transaction(m_people);
         for (const qint64 file : std::as_const(done))

@@ -139,7 +139,8 @@ void PeopleIndex::endPass(bool isComplete)
     if (m_passAgain || !isComplete)
         startPass();
     else if (madePrints)
-        m_release.after(ModelsStay, [this] { m_workers->vision.release(); });
+        m_release.after(ModelsStay,
+                        [this] { m_workers->queue.async([workers = m_workers.get()] { workers->vision.release(); }); });
 }
 
 void PeopleIndex::setProgress(int done, int total)

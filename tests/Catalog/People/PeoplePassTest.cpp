@@ -1,7 +1,11 @@
+#include "Catalog/CatalogFaces.h"
 #include "Catalog/Database/SubjectReader.h"
 #include "Catalog/People/CataloguedPersons.h"
 #include "Catalog/People/PeopleChanges.h"
 #include "Catalog/People/PhotographedPeople.h"
+#include "Support/PhotoFiles.h"
+
+#include <QTest>
 
 namespace
 {
@@ -167,4 +171,21 @@ TEST_F(PeoplePassTest, TellsTheBurstRulesWhoIsWho)
     evidence.fill(photos);
     EXPECT_EQ(photos[0].faces[0].selectionPerson, personAt(photo.path, 1));
     EXPECT_EQ(photos[0].faces[1].selectionPerson, personAt(photo.path, 0));
+}
+
+// The file holds no small picture of its own, and nobody has looked at the photo yet.
+TEST_F(PeoplePassTest, FacesCanBeSeenOfEveryPhoto)
+{
+    const QString photo = trip + QStringLiteral("1.jpg");
+    world.write(photo);
+    std::ofstream(photo.toStdString()) << PhotoFiles::jpeg(PhotoFiles::fourFields({640, 480})).toStdString();
+    world.analyze(photo, {of(anna, Left)});
+    world.photograph(trip + QStringLiteral("broken.jpg"), {of(anna, Left)});
+    world.update();
+    CatalogFaces images(world.catalog, world.mounts, std::make_shared<CatalogPictures>(world.catalog, world.mounts));
+    std::optional<QImage> seen;
+    const Request request = images.image(world.faces(photo)[0].id, [&](const QImage &image) { seen = image; });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return seen.has_value(); }));
+    EXPECT_FALSE(seen->isNull());
+    EXPECT_EQ(world.count(QStringLiteral("SELECT SUM(previewed) FROM scanned")), 2) << "neither is tried again";
 }

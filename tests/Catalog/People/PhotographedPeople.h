@@ -104,7 +104,7 @@ public:
     bool pass()
     {
         bool isChanged = false;
-        PeoplePass::Surroundings around{catalog, drives.mounts(), vision};
+        PeoplePass::Surroundings around{catalog, drives.mounts(), vision, &thumbs};
         around.changed = [&] { isChanged = true; };
         const auto done = PeoplePass(around).run(*people);
         EXPECT_TRUE(done) << done.reason().toStdString();
