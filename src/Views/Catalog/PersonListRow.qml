@@ -18,10 +18,10 @@ T.ItemDelegate {
     property Tones tones: Theme.around(row)
 
     property Popover popover: null                   // asks for the name
-    readonly property bool asked: (menu.item as PopMenu)?.visible === true || popover !== null
+    readonly property bool asked: (offer.item as PopMenu)?.visible === true || popover !== null
 
-    function name() {
-        popover = naming.createObject(row, { person: person });
+    function name(who: var) {
+        popover = naming.createObject(row, { person: who });
         popover.open();
     }
 
@@ -39,12 +39,15 @@ T.ItemDelegate {
             return;
         event.accepted = !person.unknown;
         if (event.accepted)
-            event.key === Qt.Key_F2 ? name() : showMenu(width / 2, height / 2);
+            event.key === Qt.Key_F2 ? name(person) : showMenu(width / 2, height / 2);
     }
 
+    // Whom it speaks of stays while it's open, also when new faces bring the list into another order.
     function showMenu(x: real, y: real) {
-        menu.active = true;
-        (menu.item as PopMenu).popup(row, x, y);
+        offer.person = person;
+        offer.isHidden = isHidden;
+        offer.active = true;
+        (offer.item as PopMenu).popup(row, x, y);
     }
 
     contentItem: Item {
@@ -90,23 +93,25 @@ T.ItemDelegate {
         }
     }
     Loader {
-        id: menu
+        id: offer
+        property var person
+        property bool isHidden: false
         active: false
         sourceComponent: PopMenu {
-            MenuLine { symbol: "edit-text"; text: qsTr("Rename…"); keys: "F2"; onTriggered: Qt.callLater(row.name) }
+            MenuLine { symbol: "edit-text"; text: qsTr("Rename…"); keys: "F2"; onTriggered: Qt.callLater(row.name, offer.person) }
             ThisIsMenu {
                 symbol: "people"
                 title: qsTr("Merge Into")
                 merges: true
-                current: row.person.id
-                onPicked: person => row.edits.merge(row.person.id, person)
+                current: offer.person.id
+                onPicked: person => row.edits.merge(offer.person.id, person)
             }
-            MenuLine { symbol: "person-unknown"; text: qsTr("Unknown (Not Worth Recognizing)"); onTriggered: row.edits.markUnknown(row.person.id) }
+            MenuLine { symbol: "person-unknown"; text: qsTr("Unknown (Not Worth Recognizing)"); onTriggered: row.edits.markUnknown(offer.person.id) }
             MenuDivider {}
             MenuLine {
-                symbol: row.isHidden ? "eye" : "eye-closed"
-                text: row.isHidden ? qsTr("Show in People") : qsTr("Hide from People")
-                onTriggered: row.isHidden ? row.edits.unhide(row.person.id) : row.edits.hide(row.person.id)
+                symbol: offer.isHidden ? "eye" : "eye-closed"
+                text: offer.isHidden ? qsTr("Show in People") : qsTr("Hide from People")
+                onTriggered: offer.isHidden ? row.edits.unhide(offer.person.id) : row.edits.hide(offer.person.id)
             }
         }
     }

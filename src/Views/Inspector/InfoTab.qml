@@ -39,9 +39,9 @@ Column {
                 text: person?.name ?? ""
                 known: person?.known ?? false
                 onClicked: subjects.openPerson(index)
-                onPicked: (person, name) => subjects.assign(index, person, name)
-                onNamed: name => subjects.assignToSomeoneNew(index, name)
-                onDismissed: subjects.markUnknown(index)
+                onPicked: (face, person, name) => subjects.assign(face, person, name)
+                onNamed: (face, name) => subjects.assignToSomeoneNew(face, name)
+                onDismissed: face => subjects.markUnknown(face)
             }
         }
     }

@@ -11,9 +11,9 @@ T.AbstractButton {
     property double current: 0                       // the person that the face belongs to
     property bool known: true
     property Tones tones: Theme.around(row)
-    signal picked(double person, string name)
-    signal named(string name)
-    signal dismissed
+    signal picked(double face, double person, string name)
+    signal named(double face, string name)
+    signal dismissed(double face)
 
     implicitHeight: Theme.xxl
     hoverEnabled: true
@@ -38,19 +38,21 @@ T.AbstractButton {
     TapHandler {
         acceptedButtons: Qt.RightButton
         onTapped: point => {
-            menu.active = true;
-            (menu.item as ThisIsMenu).popup(row, point.position.x, point.position.y);
+            asked.face = row.face;                    // the row may be another's when it is answered
+            asked.active = true;
+            (asked.item as ThisIsMenu).popup(row, point.position.x, point.position.y);
         }
     }
     Loader {
-        id: menu
+        id: asked
+        property double face
         active: false
         sourceComponent: ThisIsMenu {
             current: row.current
-            faces: [row.face]
-            onPicked: (person, name) => row.picked(person, name)
-            onNamed: name => row.named(name)
-            onDismissed: row.dismissed()
+            faces: [asked.face]
+            onPicked: (person, name) => row.picked(asked.face, person, name)
+            onNamed: name => row.named(asked.face, name)
+            onDismissed: row.dismissed(asked.face)
         }
     }
 }

@@ -110,26 +110,28 @@ void PhotoSubjects::openTopic(int place)
             {.kind = LibraryCollection::Topic, .key = topic, .title = topicTitle(topic)});
 }
 
-void PhotoSubjects::assign(int place, qint64 person, const QString &name)
+void PhotoSubjects::assign(double face, double person, const QString &name)
 {
-    correct(place, person, name);
+    correct(face, qint64(person), name);
 }
 
-void PhotoSubjects::assignToSomeoneNew(int place, const QString &name)
+void PhotoSubjects::assignToSomeoneNew(double face, const QString &name)
 {
-    correct(place, {}, name);
+    correct(face, {}, name);
 }
 
-void PhotoSubjects::markUnknown(int place)
+void PhotoSubjects::markUnknown(double face)
 {
-    correct(place, {}, {});
+    correct(face, {}, {});
 }
 
-void PhotoSubjects::correct(int place, std::optional<qint64> person, const QString &name)
+void PhotoSubjects::correct(double id, std::optional<qint64> person, const QString &name)
 {
-    if (place < 0 || place >= m_faces.size())
+    const auto found =
+        std::find_if(m_faces.begin(), m_faces.end(), [&](const auto &face) { return face.face == qint64(id); });
+    if (found == m_faces.end())
         return;
-    CatalogNeighbour::FoundFace &face = m_faces[place];
+    CatalogNeighbour::FoundFace &face = *found;
     FaceChange change{.faces = {{face.face, face.person}}, .person = person, .name = name};
     const auto &open = m_library->loading()->collection();
     if (open && open->kind == LibraryCollection::Person && face.person == open->number())

@@ -33,10 +33,11 @@ public:
     Q_INVOKABLE void openPerson(int place);
     Q_INVOKABLE void openTopic(int place);
 
-    // Whose face it is: a known person's, someone new's, or nobody's worth knowing.
-    Q_INVOKABLE void assign(int place, qint64 person, const QString &name);
-    Q_INVOKABLE void assignToSomeoneNew(int place, const QString &name);
-    Q_INVOKABLE void markUnknown(int place);
+    // Whose face it is: a known person's, someone new's, or nobody's worth knowing. Nothing when the face isn't in this
+    // photo.
+    Q_INVOKABLE void assign(double face, double person, const QString &name);
+    Q_INVOKABLE void assignToSomeoneNew(double face, const QString &name);
+    Q_INVOKABLE void markUnknown(double face);
 
 Q_SIGNALS:
     void changed();
@@ -44,7 +45,7 @@ Q_SIGNALS:
 private:
     void update();
     void ask();
-    void correct(int place, std::optional<qint64> person, const QString &name);
+    void correct(double id, std::optional<qint64> person, const QString &name);
     static QString titleOf(const CatalogNeighbour::FoundFace &face);
 
     Library *m_library = nullptr;
