@@ -205,6 +205,13 @@ void Program::connectCatalog()
             open && open->kind == LibraryCollection::Person ? m_people->person(open->number()) : std::nullopt;
         if (person)
             loading->renameCollection(person->title());
+        // Menus and lists begin with those who have a name, then the most frequent.
+        QList<qint64> covers;
+        for (const CatalogPerson &one : m_people->people()) {
+            if (!one.unknown && covers.size() < 200)
+                covers.append(one.coverFace);
+        }
+        m_catalogFaces->prefetch(covers);
     });
     QObject::connect(loading, &Loading::openChanged, m_catalog.get(),
                      [this, loading] { m_catalog->show(loading->folder()); });

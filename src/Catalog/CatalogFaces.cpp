@@ -1,10 +1,11 @@
 #include "CatalogFaces.h"
 
+#include "Images/FaceCropper.h"
 #include "Images/ImageDecoder.h"
 
 namespace
 {
-constexpr double Room = 1.6; // hair and chin belong to a face
+constexpr double Room = FaceCropper::Room; // hair and chin belong to a face
 }
 
 CatalogFaces::CatalogFaces(const QString &directory, std::function<MountTable()> mounts,
@@ -24,12 +25,55 @@ Request CatalogFaces::image(qint64 face, std::function<void(const QImage &)> ans
         QString::number(face), 1, [this, face] { return make(face); }, std::move(answer));
 }
 
+Request CatalogFaces::sharpImage(qint64 face, int side, std::function<void(const QImage &)> answer)
+{
+    const QString key = QStringLiteral("%1@%2").arg(face).arg(side);
+    if (const auto held = m_sharp.value(key))
+        return RequestScheduler<QImage>::ready(*held, std::move(answer));
+    const auto job = [this, key, face, side] {
+        const QImage image = makeSharp(face, side);
+        if (!image.isNull())
+            m_sharp.insert(key, image, costOf(image));
+        return image;
+    };
+    return m_sharpRequests.value(key, 1, job, std::move(answer));
+}
+
+void CatalogFaces::prefetch(const QList<qint64> &faces)
+{
+    m_ahead = faces;
+    if (!m_prefetching.isWaiting())
+        prefetchNext();
+}
+
+void CatalogFaces::prefetchNext()
+{
+    while (!m_ahead.isEmpty() && !cached(m_ahead.first()).isNull())
+        m_ahead.removeFirst();
+    if (m_ahead.isEmpty())
+        return;
+    const qint64 face = m_ahead.takeFirst();
+    m_prefetching = m_requests.value(
+        QString::number(face), 0, [this, face] { return make(face); }, [this](const QImage &) { prefetchNext(); });
+}
+
+std::optional<SubjectReader::FacePlace> CatalogFaces::place(qint64 face)
+{
+    const QMutexLocker locker(&m_lock);
+    return m_reader.place(face);
+}
+
+QImage CatalogFaces::makeSharp(qint64 face, int side)
+{
+    const auto place = this->place(face);
+    if (!place || place->path.isEmpty())
+        return {};
+    return FaceCropper::make(place->path, {place->rect}, place->turns, side).value(0);
+}
+
 QImage CatalogFaces::make(qint64 face)
 {
-    const auto place = [&] {
-        const QMutexLocker locker(&m_lock);
-        return m_reader.place(face);
-    }();
+    const auto place = this->place(face);
     const QImage picture = place ? m_pictures->thumbs().load(place->photo, place->volume) : QImage();
     if (picture.isNull())
         return {};

@@ -14,16 +14,26 @@ public:
 
     QImage cached(qint64 face) override;
     [[nodiscard]] Request image(qint64 face, std::function<void(const QImage &)> answer) override;
+    [[nodiscard]] Request sharpImage(qint64 face, int side, std::function<void(const QImage &)> answer) override;
+    // Has them at hand for menus and lists, one after the other.
+    void prefetch(const QList<qint64> &faces);
 
     // A square around the face, inside the picture.
     static QImage cut(const QImage &picture, const QRectF &face);
 
 private:
     QImage make(qint64 face);
+    QImage makeSharp(qint64 face, int side);
+    std::optional<SubjectReader::FacePlace> place(qint64 face);
+    void prefetchNext();
 
     const std::shared_ptr<CatalogPictures> m_pictures;
     MemoryCache<QImage> m_images{100'000'000, 600};
+    MemoryCache<QImage> m_sharp{100'000'000, 400};
     QMutex m_lock; // for the reader
     SubjectReader m_reader;
+    QList<qint64> m_ahead;
     RequestScheduler<QImage> m_requests{QStringLiteral("catalog.faces"), 2};
+    RequestScheduler<QImage> m_sharpRequests{QStringLiteral("catalog.faces.sharp"), 3};
+    Request m_prefetching;
 };

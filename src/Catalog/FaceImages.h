@@ -16,4 +16,7 @@ public:
     // What memory holds, at once.
     virtual QImage cached(qint64 face) = 0;
     [[nodiscard]] virtual Request image(qint64 face, std::function<void(const QImage &)> answer) = 0;
+    // The same face from the photo itself, about that wide, for where it is shown large. A null image while the photo
+    // can't be reached.
+    [[nodiscard]] virtual Request sharpImage(qint64 face, int side, std::function<void(const QImage &)> answer) = 0;
 };

@@ -7,7 +7,7 @@
 
 namespace
 {
-constexpr int CropSide = 512;
+constexpr int CropSide = FaceCropper::Side;
 constexpr double Room = FaceCropper::Room;
 constexpr int SmallestDecode = 1024;
 
@@ -34,7 +34,7 @@ QImage square(const QImage &image, const QRectF &face)
 }
 
 // The longest side at which the smallest face comes out at the size of a crop.
-int sideFor(const QSize &turnedPhoto, const QList<QRectF> &faces)
+int sideFor(const QSize &turnedPhoto, const QList<QRectF> &faces, int cropSide = CropSide)
 {
     const int longest = std::max(turnedPhoto.width(), turnedPhoto.height());
     double smallest = 1;
@@ -43,7 +43,7 @@ int sideFor(const QSize &turnedPhoto, const QList<QRectF> &faces)
             smallest = std::min(
                 smallest, std::max(face.width() * turnedPhoto.width(), face.height() * turnedPhoto.height()) / longest);
     }
-    return std::min(longest, std::max(SmallestDecode, int(CropSide / (std::max(0.001, smallest) * Room))));
+    return std::min(longest, std::max(SmallestDecode, int(cropSide / (std::max(0.001, smallest) * Room))));
 }
 
 QSize turnedSize(const QSize &size, int turns)
@@ -74,12 +74,12 @@ FaceCropper::Crops FaceCropper::cut(const QImage &image, const QList<QRectF> &fa
     return crops;
 }
 
-FaceCropper::Crops FaceCropper::make(const QString &path, const QList<QRectF> &faces, int turns)
+FaceCropper::Crops FaceCropper::make(const QString &path, const QList<QRectF> &faces, int turns, int side)
 {
     const auto file = faces.isEmpty() ? nullptr : ImageFile::open(path);
     if (!file)
         return {};
-    const QImage image = ImageDecoder::image(*file, sideFor(turnedSize(file->pixelSize(), turns), faces));
+    const QImage image = ImageDecoder::image(*file, sideFor(turnedSize(file->pixelSize(), turns), faces, side));
     return image.isNull() ? Crops() : cut(Raster::turned(Raster::inSrgb(image), turns), faces);
 }
 

@@ -11,6 +11,7 @@ class FaceCropper
 public:
     // The square around a face, against the face.
     static constexpr double Room = 1.6;
+    static constexpr int Side = 512; // of the crops, in pixels
 
     // One for each face, in the order of the faces; a null image where a face couldn't be cut out.
     using Crops = QList<QImage>;
@@ -26,8 +27,8 @@ public:
 
     // From a picture that is already turned.
     static Crops cut(const QImage &image, const QList<QRectF> &faces);
-    // From the file, decoded as large as the smallest face needs. Not for the main thread.
-    static Crops make(const QString &path, const QList<QRectF> &faces, int turns);
+    // From the file, decoded as large as the smallest face needs for a crop of that side. Not for the main thread.
+    static Crops make(const QString &path, const QList<QRectF> &faces, int turns, int side = Side);
 
 private:
     QString keyOf(const QString &path, const QList<QRectF> &faces, int turns) const;

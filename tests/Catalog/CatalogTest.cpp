@@ -171,6 +171,17 @@ TEST_F(CatalogTest, KnowsWhoIsOnAPhotoAndShowsTheirFaces)
     ASSERT_TRUE(QTest::qWaitFor([&] { return !image.isNull(); }));
     EXPECT_EQ(image.size(), images.cached(12).size());
     EXPECT_NEAR(image.width(), image.height(), 1);
+
+    // Shown large, it comes from the photo itself; while the drive is away, the small one stays.
+    const auto sharp = [&](int side) {
+        std::optional<QImage> answer;
+        const Request wanted = images.sharpImage(12, side, [&](const QImage &cut) { answer = cut; });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+        return answer.value_or(QImage());
+    };
+    EXPECT_GT(sharp(256).width(), image.width() * 3 / 2);
+    m_drives.disconnect(QStringLiteral("card"));
+    EXPECT_TRUE(sharp(128).isNull());
 }
 
 TEST_F(CatalogTest, ADamagedCatalogIsKeptAsideAndNoIdComesTwice)

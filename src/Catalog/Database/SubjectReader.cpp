@@ -146,12 +146,17 @@ std::optional<SubjectReader::FacePlace> SubjectReader::place(qint64 face)
     if (!open(QStringLiteral("people.db"), People))
         return place;
     (void)m_db->connection().query(
-        QStringLiteral("SELECT pf.file_id, v.key, pf.x, pf.y, pf.w, pf.h, pf.rotation FROM peopledb.faces pf "
+        QStringLiteral("SELECT pf.file_id, v.key, pf.x, pf.y, pf.w, pf.h, pf.rotation, d.rel_path, f.name "
+                       "FROM peopledb.faces pf "
                        "JOIN files f ON f.id = pf.file_id JOIN folders d ON d.id = f.folder_id "
                        "JOIN volumes v ON v.id = d.volume_id WHERE pf.id = ?"),
         {face}, [&](const SQLiteDB::Row &row) {
             place = FacePlace{row.integer(0).value_or(0), row.string(1).value_or(QString()), rectOf(row, 2),
                               int(row.integer(6).value_or(0) & 3)};
+            const MountTable mounts = m_mounts();
+            if (const Volume *volume = mounts.withKey(place->volume))
+                place->path = FileNames::join(MountTable::absolute(volume->mount, row.string(7).value_or(QString())),
+                                              row.string(8).value_or(QString()));
         });
     return place;
 }

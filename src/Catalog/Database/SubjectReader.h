@@ -16,6 +16,7 @@ public:
         QString volume;
         QRectF rect; // as a share of the picture, turned
         int turns = 0;
+        QString path; // of the photo, empty while its drive is away
     };
 
     SubjectReader(const QString &directory, std::function<MountTable()> mounts)

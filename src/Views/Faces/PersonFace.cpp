@@ -8,6 +8,7 @@
 #include <QQuickWindow>
 #include <QSGImageNode>
 #include <QSGRectangleNode>
+#include <cmath>
 
 PersonFace::PersonFace(QQuickItem *parent) : QQuickItem(parent)
 {
@@ -40,13 +41,32 @@ void PersonFace::geometryChange(const QRectF &now, const QRectF &before)
 void PersonFace::load()
 {
     m_request.cancel();
+    m_sharper.cancel();
     const QQmlEngine *engine = qmlEngine(this);
     auto *faces = engine && isComponentComplete() ? Bridge::find<FaceImages>(engine) : nullptr;
     if (!faces || m_face == 0)
         return;
     show(faces->cached(m_face));
-    if (m_image.isNull())
-        m_request = faces->image(m_face, [this](const QImage &image) { show(image); });
+    if (!m_image.isNull())
+        return sharpen();
+    m_request = faces->image(m_face, [this](const QImage &image) {
+        show(image);
+        sharpen();
+    });
+}
+
+void PersonFace::sharpen()
+{
+    constexpr double enough = 0.75;
+    constexpr int step = 64; // tiles of nearly one size share their pictures
+    const double pixels = width() * (window() ? window()->effectiveDevicePixelRatio() : 1);
+    if (!m_sharp || m_image.width() >= enough * pixels)
+        return;
+    auto *faces = Bridge::find<FaceImages>(qmlEngine(this));
+    m_sharper = faces->sharpImage(m_face, step * int(std::ceil(pixels / step)), [this](const QImage &image) {
+        if (image.width() > m_image.width())
+            show(image);
+    });
 }
 
 void PersonFace::show(const QImage &image)

@@ -13,6 +13,8 @@ class PersonFace : public QQuickItem
     QML_ELEMENT
     Q_PROPERTY(double face READ face WRITE setFace NOTIFY faceChanged) // as QML knows no larger integers
     Q_PROPERTY(bool round MEMBER m_round NOTIFY roundChanged)          // in a circle, on nothing
+    // Shown so large that the small picture of the photo won't do: a better one follows.
+    Q_PROPERTY(bool sharp MEMBER m_sharp NOTIFY sharpChanged)
     Q_PROPERTY(bool loaded READ isLoaded NOTIFY loadedChanged)
 public:
     explicit PersonFace(QQuickItem *parent = nullptr);
@@ -24,6 +26,7 @@ public:
 Q_SIGNALS:
     void faceChanged();
     void roundChanged();
+    void sharpChanged();
     void loadedChanged();
 
 protected:
@@ -33,11 +36,14 @@ protected:
 
 private:
     void load();
+    void sharpen();
     void show(const QImage &image);
     QSGNode *roundNode(QSGNode *node);
 
     qint64 m_face = 0;
     bool m_round = false;
+    bool m_sharp = false;
     QImage m_image;
     Request m_request;
+    Request m_sharper;
 };

@@ -23,7 +23,7 @@ T.AbstractButton {
     Accessible.checked: chosen
     Accessible.name: from || qsTr("Face")
 
-    PersonFace { id: picture; width: tile.width; height: width; face: tile.face; opacity: tile.chosen || tile.hovered ? 1 : 0.85 }
+    PersonFace { id: picture; width: tile.width; height: width; face: tile.face; sharp: true; opacity: tile.chosen || tile.hovered ? 1 : 0.85 }
     Rectangle {
         width: tile.width
         height: width

@@ -19,7 +19,7 @@ PhotoTileBase {
         active: tile.face > 0
         anchors { fill: parent; margins: Theme.xs; bottomMargin: Theme.xl }
         opacity: tile.movedTo !== "" ? 0.45 : 1
-        sourceComponent: PersonFace { face: tile.face }
+        sourceComponent: PersonFace { face: tile.face; sharp: true }
     }
     Loader {
         z: 2

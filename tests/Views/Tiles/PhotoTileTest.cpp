@@ -73,7 +73,12 @@ public:
         answers.append(answer);
         return {};
     }
-    QList<std::function<void(const QImage &)>> answers;
+    Request sharpImage(qint64, int, std::function<void(const QImage &)> answer) override
+    {
+        sharpAnswers.append(answer);
+        return {};
+    }
+    QList<std::function<void(const QImage &)>> answers, sharpAnswers;
 };
 } // namespace
 
@@ -93,4 +98,28 @@ TEST(PersonFace, NeverShowsTheFaceBefore)
     screen.settle();
     EXPECT_FALSE(crop->isLoaded());
     EXPECT_NE(screen.window()->grabWindow().pixelColor(50, 50), QColor(Qt::red));
+}
+
+TEST(PersonFace, GrowsSharpWhereItIsShownLarge)
+{
+    Faces faces;
+    Screen screen;
+    Bridge::offer(screen.engine(), static_cast<FaceImages *>(&faces));
+    const auto red = [&] { return screen.window()->grabWindow().pixelColor(50, 50).red(); };
+    QImage face(40, 40, QImage::Format_RGB32), larger(120, 120, QImage::Format_RGB32);
+    face.fill(QColor(100, 0, 0));
+    larger.fill(QColor(200, 0, 0));
+    auto *item =
+        qobject_cast<PersonFace *>(screen.show(QStringLiteral("PersonFace { face: 1; sharp: true }"), {100, 100}));
+    faces.answers.last()(face);
+    ASSERT_EQ(faces.sharpAnswers.size(), 1);
+    EXPECT_NEAR(red(), 100, 2) << "the small one is there first";
+    faces.sharpAnswers.last()(QImage());
+    EXPECT_NEAR(red(), 100, 2) << "and stays while the photo can't be reached";
+    faces.sharpAnswers.last()(larger);
+    EXPECT_NEAR(red(), 200, 2);
+
+    item->setFace(2);
+    faces.answers.last()(larger);
+    EXPECT_EQ(faces.sharpAnswers.size(), 1) << "large enough already";
 }
