@@ -155,6 +155,11 @@ NativeScorer::Summary summaryOf(const PhotoList &photos, qsizetype groups)
 }
 } // namespace
 
+QString NativeScorer::rules()
+{
+    return Rules;
+}
+
 QJsonObject NativeScorer::Summary::dictionary() const
 {
     return {{QStringLiteral("groups"), groups},

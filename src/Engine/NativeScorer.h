@@ -25,6 +25,9 @@ public:
         bool operator==(const Summary &) const = default;
     };
 
+    // Names the rules of scoring and grouping.
+    static QString rules();
+
     // The folder of the taste model's files.
     NativeScorer(const BurstPersonEvidence &persons, const QString &tasteFolder)
         : m_persons(persons), m_tasteFolder(tasteFolder)

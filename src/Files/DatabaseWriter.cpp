@@ -64,6 +64,8 @@ void DatabaseWriter::releaseSoon()
 
 Result<void> DatabaseWriter::store(const QString &folder, const Work &work)
 {
+    if (m_effect == Effect::None)
+        return {};
     releaseSoon();
     const Result<void> result = attempt(folder, work);
     // One that somebody else holds isn't damaged, and looking would take as long again.

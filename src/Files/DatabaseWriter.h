@@ -16,7 +16,13 @@ public:
     using Work = std::function<void(SQLiteDB::Transaction &)>;
     using Answer = std::function<void(const Result<void> &)>;
 
-    using QObject::QObject;
+    // For looking at a folder as the user would see it, without a trace: nothing is written, and all of it succeeds.
+    enum class Effect { Stored, None };
+
+    explicit DatabaseWriter(Effect effect = Effect::Stored, QObject *parent = nullptr)
+        : QObject(parent), m_effect(effect)
+    {
+    }
     // Waits until everything is written.
     ~DatabaseWriter() override;
 
@@ -54,6 +60,7 @@ private:
 
     void releaseSoon();
 
+    const Effect m_effect;
     QList<Connection> m_connections; // the writer thread's own, least recently used first
     const std::shared_ptr<DelayedCall> m_idle = std::make_shared<DelayedCall>();
     SerialQueue m_queue{QStringLiteral("databases")};

@@ -1,10 +1,12 @@
 #include "App/Tools/DeveloperMode.h"
 
 #include "App/Tools/AnalysisModes.h"
+#include "App/Tools/BurstAudit.h"
 #include "App/Tools/CatalogModes.h"
 #include "App/Tools/CompileModel.h"
 #include "App/Tools/EditCheck.h"
 #include "App/Tools/OpenDate.h"
+#include "App/Tools/OpeningTimes.h"
 #include "App/Tools/PeopleModes.h"
 #include "App/Tools/PhotoChecks.h"
 #include "App/Tools/TimingClick.h"
@@ -27,6 +29,9 @@ constexpr Mode modes[] = {
     {"--native-open-date", openDate},
     {"--native-train-taste", AnalysisModes::trainTaste},
     {"--native-click", TimingClick::send},
+    {"--native-burst-audit", BurstAudit::run},
+    {"--native-time-open", OpeningTimes::folders},
+    {"--native-time-collection", OpeningTimes::collections},
     {"--native-people", PeopleModes::find},
     {"--native-people-sheet", PeopleModes::drawSheet},
     {"--native-sidecar-check", PhotoChecks::sidecars},

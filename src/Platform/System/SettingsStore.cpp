@@ -48,6 +48,13 @@ SettingsStore::SettingsStore(const QString &file, QObject *parent) : QObject(par
     (void)Files::moveWithoutReplacing(m_file, m_file + QStringLiteral(".damaged"));
 }
 
+std::unique_ptr<SettingsStore> SettingsStore::copyOf(const QString &file)
+{
+    auto copy = std::make_unique<SettingsStore>();
+    copy->m_values = readFile(file).value_or(QJsonObject());
+    return copy;
+}
+
 SettingsStore::~SettingsStore()
 {
     flush();

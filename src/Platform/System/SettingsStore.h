@@ -25,6 +25,8 @@ public:
     // Without a file the settings last as long as the object.
     explicit SettingsStore(const QString &file = {}, QObject *parent = nullptr);
     ~SettingsStore() override;
+    // What the file holds now, without a way back into it: for work that leaves no trace.
+    static std::unique_ptr<SettingsStore> copyOf(const QString &file);
 
     // What is stored, if it has the setting's type; else what holds without it.
     template <typename T>

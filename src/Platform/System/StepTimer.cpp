@@ -49,15 +49,18 @@ void StepTimer::enable()
     times().enabled = true;
 }
 
+void StepTimer::restart()
+{
+    const QMutexLocker locker(&times().lock);
+    times().started = times().last = Clock::now();
+    times().once.clear();
+}
+
 void StepTimer::click(const QString &label)
 {
-    {
-        const QMutexLocker locker(&times().lock);
-        if (!times().enabled)
-            return;
-        times().started = times().last = Clock::now();
-        times().once.clear();
-    }
+    if (!isEnabled())
+        return;
+    restart();
     print("— " + label.toUtf8() + '\n');
 }
 

@@ -11,6 +11,8 @@ void enable();
 
 // A user action begins.
 void click(const QString &label);
+// The same without a word.
+void restart();
 // A step has ended: the time since the step before it.
 void mark(const QString &label);
 // Something beside the steps has ended: the time since the action began.

@@ -56,3 +56,18 @@ TEST(SettingsStore, TwoProcessesKeepWhatTheOtherChanged)
     EXPECT_EQ(SettingsStore(file).get(first), 2);
     EXPECT_FALSE(SettingsStore(file).stored(second));
 }
+
+TEST(SettingsStore, ACopyNeverGetsIntoTheFile)
+{
+    QTemporaryDir folder;
+    const QString file = folder.filePath(QStringLiteral("settings.json"));
+    const StoredSetting<double> number{"number"};
+    SettingsStore(file).set(number, 1);
+    {
+        const auto copy = SettingsStore::copyOf(file);
+        EXPECT_EQ(copy->get(number), 1);
+        copy->set(number, 2);
+        EXPECT_EQ(copy->get(number), 2);
+    }
+    EXPECT_EQ(SettingsStore(file).get(number), 1);
+}
