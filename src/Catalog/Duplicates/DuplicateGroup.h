@@ -18,6 +18,7 @@ struct DuplicateFile {
     std::optional<double> capturedAt;
     std::optional<qint64> width, height;
     int rating = 0;
+    bool isSuggested = false; // the program's own stars, which nobody confirmed
     bool hasDecision = false;
     bool analyzed = false;
 

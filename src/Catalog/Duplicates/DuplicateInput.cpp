@@ -90,12 +90,13 @@ void DuplicateInput::readAnalysis(const QString &folder, const QHash<QString, in
                                        ++analyzed;
                                    });
     using Decision = DecisionTable::Row;
-    (void)DecisionTable::table().read(**db, {&Decision::filename, &Decision::rating},
+    (void)DecisionTable::table().read(**db, {&Decision::filename, &Decision::rating, &Decision::ratingSource},
                                       QStringLiteral("WHERE rating IS NOT NULL"), {}, [&](const Decision &row) {
                                           const int place = photos.value(row.filename, -1);
                                           if (place < 0)
                                               return;
                                           files[place].rating = row.stars();
+                                          files[place].isSuggested = row.areSuggestedStars();
                                           files[place].hasDecision = true;
                                       });
 }

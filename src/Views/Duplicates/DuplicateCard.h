@@ -17,6 +17,7 @@ struct DuplicateTile {
     Q_PROPERTY(bool largest MEMBER largest)
     Q_PROPERTY(bool heaviest MEMBER heaviest)
     Q_PROPERTY(int stars MEMBER stars)
+    Q_PROPERTY(bool suggested MEMBER suggested)
     Q_PROPERTY(bool kept MEMBER kept)
     Q_PROPERTY(bool goes MEMBER goes)
     Q_PROPERTY(bool away MEMBER away)
@@ -30,6 +31,7 @@ public:
     bool largest = false; // no other file has more pixels, or more bytes
     bool heaviest = false;
     int stars = 0;
+    bool suggested = false;
     bool kept = false;
     bool goes = false; // with the button for all others
     bool away = false; // its drive isn't connected

@@ -113,9 +113,10 @@ QHash<int, QByteArray> DuplicateRows::roleNames() const
 
 DuplicateCard DuplicateRows::card(int row, int place) const
 {
-    if (row < 0 || row >= m_rows.size() || place < 0 || place >= m_rows[row].count)
+    const int number = row >= 0 && row < m_rows.size() && place < m_rows[row].count ? m_rows[row].first + place : -1;
+    if (number < 0 || number >= groups().size())
         return {};
-    const DuplicateGroup &group = groups()[m_rows[row].first + place];
+    const DuplicateGroup &group = groups()[number];
     using Kind = DuplicateGroup::Kind;
     const qint64 kept = m_source->keepOf(group);
     const QList<DuplicateFile> others = group.others(kept);
@@ -141,6 +142,7 @@ DuplicateCard DuplicateRows::card(int row, int place) const
                           .largest = file.pixels() == largest,
                           .heaviest = file.size == heaviest,
                           .stars = std::clamp(file.rating, 0, 5),
+                          .suggested = file.isSuggested,
                           .kept = file.id == kept && !card.versions,
                           .goes = others.contains(file),
                           .away = !file.online});

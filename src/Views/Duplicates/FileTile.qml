@@ -108,8 +108,9 @@ Item {
             StarRow {
                 id: stars
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-                visible: tile.file.stars > 0
+                visible: shown > 0
                 stars: tile.file.stars
+                suggested: tile.file.suggested
             }
         }
         Label {

@@ -89,6 +89,7 @@ KeyTable {
         text: qsTr("Duplicates")
         tip: qsTr("Find copies and other versions of the same photos across the Library")
         symbol: "duplicates"
+        enabled: Settings.libraryBrowsing
         onTriggered: Library.view.duplicatesOpen = true
     }
     readonly property KeyCommand leaveDuplicates: KeyCommand { keys: ["Esc"]; screens: [ViewState.Duplicates]; onTriggered: Library.view.duplicatesOpen = false }
