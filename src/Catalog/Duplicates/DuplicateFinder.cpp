@@ -128,8 +128,8 @@ void DuplicateFinder::printSome(const QList<int> &some, const QString &thumbnail
     });
 }
 
-// Files of one size are read whole, unless what the catalog knows of them already tells them apart.
-void DuplicateFinder::findIdentical()
+// Files of one size, unless what the catalog knows of them already tells them apart.
+QList<int> DuplicateFinder::perhapsIdentical() const
 {
     QHash<QString, QList<int>> alike;
     for (int i = 0; i < m_files.size(); ++i) {
@@ -138,14 +138,21 @@ void DuplicateFinder::findIdentical()
             alike[QStringLiteral("%1 %2 %3").arg(file.size).arg(file.pixels()).arg(file.capturedAt.value_or(0), 0, 'f')]
                 << i;
     }
-    QList<int> candidates, unread;
+    QList<int> candidates;
     for (const QList<int> &files : std::as_const(alike)) {
         if (files.size() > 1)
             candidates << files;
     }
     std::sort(candidates.begin(), candidates.end());
+    return candidates;
+}
+
+void DuplicateFinder::findIdentical()
+{
+    const QList<int> candidates = perhapsIdentical();
+    QList<int> unread;
     QHash<std::pair<quint64, quint64>, int> seen;
-    for (const int i : std::as_const(candidates)) {
+    for (const int i : candidates) {
         const auto status =
             m_files[i].online && !m_stop.stop_requested() ? Files::status(m_files[i].path) : std::nullopt;
         if (!status)
@@ -160,7 +167,7 @@ void DuplicateFinder::findIdentical()
     inParallel(unread, m_stop, [&](int i) { hashes[i] = FileContent::hash(m_files[i].path, m_stop); });
     m_cache.storeHashes(m_files, m_hashes, unread);
     QHash<QString, int> first;
-    for (const int i : std::as_const(candidates)) {
+    for (const int i : candidates) {
         if (m_hashes[i].isEmpty() || m_isAlias[i])
             continue;
         if (const auto known = first.constFind(m_hashes[i]); known != first.cend())
@@ -202,25 +209,11 @@ QList<std::pair<int, int>> DuplicateFinder::likePairs() const
 // The likeliest pairs come first, and no file is in two looks at a time: what they show saves most of the others.
 void DuplicateFinder::findResized(const Progress &progress)
 {
-    constexpr int MostFailures = 8; // a plain picture looks like thousands
     auto pairs = likePairs();
     const auto known = m_cache.looks(m_files);
     QHash<int, int> failures;
     while (!pairs.isEmpty() && !m_stop.stop_requested()) {
-        QList<DuplicateCache::Look> looks;
-        QList<std::pair<int, int>> later;
-        QSet<int> busy;
-        for (const auto &[a, b] : std::as_const(pairs)) {
-            const int first = m_copies.root(a), second = m_copies.root(b);
-            if (first == second || failures.value(a) >= MostFailures || failures.value(b) >= MostFailures)
-                continue;
-            if (busy.contains(first) || busy.contains(second)) {
-                later.append({a, b});
-                continue;
-            }
-            busy << first << second;
-            looks.append({a, b});
-        }
+        QList<DuplicateCache::Look> looks = takeLooks(pairs, failures);
         QList<int> fresh;
         for (int i = 0; i < looks.size(); ++i) {
             if (const auto verdict = known.constFind({looks[i].a, looks[i].b}); verdict != known.cend())
@@ -228,17 +221,10 @@ void DuplicateFinder::findResized(const Progress &progress)
             else
                 fresh << i;
         }
-        if (fresh.size() > 100)
+        constexpr int Many = 100; // take a while
+        if (fresh.size() > Many)
             progress(tr("Looking closer at %1 possible copies…").arg(interfaceLocale().toString(fresh.size())));
-        DuplicateCache::Look *results = looks.data();
-        inParallel(fresh, m_stop, [&](int i) { results[i].verdict = look(results[i].a, results[i].b); });
-        QList<DuplicateCache::Look> seen;
-        for (const int i : std::as_const(fresh)) {
-            if (m_files[looks[i].a].online && m_files[looks[i].b].online)
-                seen << looks[i];
-        }
-        if (!m_stop.stop_requested())
-            m_cache.storeLooks(m_files, seen);
+        look(looks, fresh);
         for (const DuplicateCache::Look &look : std::as_const(looks)) {
             if (look.verdict == SecondLook::Verdict::Copy)
                 m_copies.join(look.a, look.b);
@@ -247,8 +233,47 @@ void DuplicateFinder::findResized(const Progress &progress)
             else
                 ++failures[look.a], ++failures[look.b];
         }
-        pairs = later;
     }
+}
+
+QList<DuplicateCache::Look> DuplicateFinder::takeLooks(QList<std::pair<int, int>> &pairs,
+                                                       const QHash<int, int> &failures) const
+{
+    constexpr int MostFailures = 8; // a plain picture looks like thousands
+    QList<DuplicateCache::Look> looks;
+    QList<std::pair<int, int>> later;
+    QSet<int> busy;
+    for (const auto &[a, b] : std::as_const(pairs)) {
+        const int first = m_copies.root(a), second = m_copies.root(b);
+        if (first == second || failures.value(a) >= MostFailures || failures.value(b) >= MostFailures)
+            continue;
+        if (busy.contains(first) || busy.contains(second)) {
+            later.append({a, b});
+            continue;
+        }
+        busy << first << second;
+        looks.append({a, b});
+    }
+    pairs = later;
+    return looks;
+}
+
+void DuplicateFinder::look(QList<DuplicateCache::Look> &looks, const QList<int> &which)
+{
+    DuplicateCache::Look *results = looks.data();
+    inParallel(which, m_stop, [&](int i) { results[i].verdict = look(results[i].a, results[i].b); });
+    if (m_stop.stop_requested())
+        return;
+    // A drive that went away meanwhile says nothing of its photos.
+    const auto isHere = [this](int file) {
+        return m_files[file].online && FileContent::isReadable(m_files[file].path);
+    };
+    QList<DuplicateCache::Look> seen;
+    for (const int i : which) {
+        if (isHere(looks[i].a) && isHere(looks[i].b))
+            seen << looks[i];
+    }
+    m_cache.storeLooks(m_files, seen);
 }
 
 SecondLook::Verdict DuplicateFinder::look(int a, int b) const

@@ -28,9 +28,13 @@ private:
 
     void readPrints(const QString &thumbnails, const Progress &progress);
     void printSome(const QList<int> &some, const QString &thumbnails);
+    QList<int> perhapsIdentical() const;
     void findIdentical();
     void findResized(const Progress &progress);
     QList<std::pair<int, int>> likePairs() const;
+    // Those that can be looked at now; the others stay for later, or are settled.
+    QList<DuplicateCache::Look> takeLooks(QList<std::pair<int, int>> &pairs, const QHash<int, int> &failures) const;
+    void look(QList<DuplicateCache::Look> &looks, const QList<int> &which);
     SecondLook::Verdict look(int a, int b) const;
     DuplicateGroup group(DuplicateGroup::Kind kind, const QList<int> &members) const;
     QList<DuplicateGroup> copies() const;
