@@ -23,15 +23,18 @@ Surface {
     Accessible.name: words.text
     Behavior on opacity { NumberAnimation { duration: Theme.move; easing.type: Theme.curve } }
 
+    function follow() {
+        if (!people.hasNote)
+            return;
+        words.said = people.noteText;
+        leaving.interval = people.noteReview !== "" ? 30000 : 12000;
+        leaving.restart();
+    }
+
+    Component.onCompleted: follow()                  // the first one is what it was made for
     Connections {
         target: note.people
-        function onNoteChanged() {
-            if (note.people.hasNote) {
-                words.said = note.people.noteText;
-                leaving.interval = note.people.noteReview !== "" ? 30000 : 12000;
-                leaving.restart();
-            }
-        }
+        function onNoteChanged() { note.follow() }
     }
     Timer { id: leaving; onTriggered: note.people.clearNote() }
 
