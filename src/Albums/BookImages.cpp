@@ -7,15 +7,10 @@
 #include "Library/Shown/PhotoStore.h"
 #include "Platform/Image/Raster.h"
 
-namespace
+QString BookImages::keyOf(const AlbumPhoto &photo, Size size)
 {
-constexpr int LongestSide = 1600;
-
-QString keyOf(const AlbumPhoto &photo)
-{
-    return ImagePipeline::key(photo.path, photo.rotation & 3);
+    return ImagePipeline::key(photo.path, photo.rotation & 3) + QStringLiteral(" %1").arg(size);
 }
-} // namespace
 
 BookImages::BookImages(Library *library, EditSource edits, const QString &cacheFolder, QObject *parent)
     : QObject(parent), m_library(library), m_edits(std::move(edits)), m_disk(ImageDiskCache::bookPreviews(cacheFolder)),
@@ -32,22 +27,26 @@ bool BookImages::isInPipeline(const QString &path) const
     return std::any_of(photos.begin(), photos.end(), [&](const Photo &photo) { return photo.path == path; });
 }
 
-QImage BookImages::cached(const AlbumPhoto &photo)
+QImage BookImages::cached(const AlbumPhoto &photo, Size size)
 {
-    return m_latest.value(keyOf(photo)).value_or(QImage());
+    return m_latest.value(keyOf(photo, size)).value_or(QImage());
 }
 
-Request BookImages::edited(const AlbumPhoto &photo, ImagePipeline::Answer answer)
+Request BookImages::edited(const AlbumPhoto &photo, Size size, ImagePipeline::Answer answer)
 {
-    const QString key = keyOf(photo);
+    const QString key = keyOf(photo, size);
     const auto keep = [this, key, version = m_version, answer = std::move(answer)](const QImage &image) {
         if (!image.isNull() && version == m_version)
             m_latest.insert(key, image, costOf(image));
         answer(image);
     };
     return m_jobs.value(
-        key + QLatin1Char(' ') + QString::number(m_version), ImagePipeline::Wanted,
-        [this, photo] { return make(photo); }, keep);
+        key + QLatin1Char(' ') + QString::number(m_version), size == Page ? 2 : 1,
+        [this, photo, size] {
+            const QImage image = make(photo);
+            return image.isNull() ? image : Raster::fitted(image, size);
+        },
+        keep);
 }
 
 // On a worker.
@@ -59,11 +58,10 @@ QImage BookImages::make(const AlbumPhoto &photo)
         return {};
     const QString fingerprint = ImageDiskCache::fingerprint(json->toUtf8(), !edit->maskedAreas().isEmpty());
     // Named before the photo is read: if it changes meanwhile, the picture belongs to the old file.
-    const QString slot =
-        ImageDiskCache::slot(photo.path, QStringLiteral("%1|%2").arg(photo.rotation & 3).arg(LongestSide));
+    const QString slot = ImageDiskCache::slot(photo.path, QStringLiteral("%1|%2").arg(photo.rotation & 3).arg(Page));
     if (const QImage stored = m_disk.read(slot, fingerprint); !stored.isNull())
         return stored;
-    const QImage image = ImageDecoder::rotated(ImageDecoder::image(photo.path, LongestSide), photo.rotation);
+    const QImage image = ImageDecoder::rotated(ImageDecoder::image(photo.path, Page), photo.rotation);
     if (image.isNull())
         return {};
     const QImage drawn = m_renderer.renderNow({.image = image, .edit = *edit, .masks = m_edits.masks(photo, *edit)});

@@ -19,10 +19,12 @@ public:
 
     // The pipeline's pictures have the edit already.
     bool isInPipeline(const QString &path) const;
-    // At most 1600 pixels; null for a photo without an edit, and when it can't be drawn.
-    [[nodiscard]] Request edited(const AlbumPhoto &photo, ImagePipeline::Answer answer);
+    // For a page that fills the window, or for one in a strip; null for a photo without an edit, and when it can't be
+    // drawn.
+    enum Size { Thumbnail = 420, Page = 1600 };
+    [[nodiscard]] Request edited(const AlbumPhoto &photo, Size size, ImagePipeline::Answer answer);
     // The last answer, as far as memory holds it.
-    QImage cached(const AlbumPhoto &photo);
+    QImage cached(const AlbumPhoto &photo, Size size);
     // Edits have changed where nobody looked.
     void refresh();
 
@@ -31,6 +33,7 @@ Q_SIGNALS:
 
 private:
     QImage make(const AlbumPhoto &photo);
+    static QString keyOf(const AlbumPhoto &photo, Size size);
 
     const QPointer<Library> m_library;
     const EditSource m_edits;

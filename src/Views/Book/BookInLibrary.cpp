@@ -69,8 +69,8 @@ void BookInLibrary::readAhead()
             for (const AlbumPhoto &photo :
                  page ? m_model->photos().on(m_model->book()->pages[*page]) : QList<AlbumPhoto>()) {
                 paths.append(photo.path);
-                if (images && !images->isInPipeline(photo.path) && images->cached(photo).isNull())
-                    next.push_back(images->edited(photo, [](const QImage &) {}));
+                if (images && !images->isInPipeline(photo.path) && images->cached(photo, BookImages::Page).isNull())
+                    next.push_back(images->edited(photo, BookImages::Page, [](const QImage &) {}));
             }
         }
     }

@@ -158,41 +158,36 @@ void CroppedPhoto::load()
     setFailed(false);
     if (!isComponentComplete() || !m_pipeline || m_photo.path.isEmpty())
         return;
-    if (m_isLarge)
-        loadLarge();
-    if (m_rank == Large)
+    if (m_isOriginal || !m_images || m_images->isInPipeline(m_photo.path))
+        return loadFromPipeline(m_isLarge);
+    const AlbumPhoto photo{.id = m_photo.fileID, .path = m_photo.path, .rotation = m_photo.turns};
+    const BookImages::Size size = m_isLarge ? BookImages::Page : BookImages::Thumbnail;
+    take(Edited, m_images->cached(photo, size));
+    if (m_rank == Edited)
         return;
+    loadFromPipeline(false);
+    m_edited = m_images->edited(photo, size, [this](const QImage &image) {
+        if (!image.isNull())
+            take(Edited, image);
+        else if (m_isLarge)
+            loadFromPipeline(true); // it has no edit
+    });
+}
+
+void CroppedPhoto::loadFromPipeline(bool large)
+{
     const ImagePipeline::Look look(m_photo.turns, m_isOriginal);
     const auto better = [this](Rank rank) { return [this, rank](const QImage &image) { answer(rank, image); }; };
     take(Thumbnail, m_pipeline->cachedThumbnail(m_photo.path, look));
-    if (m_rank < Thumbnail) {
+    if (large)
+        take(Large, m_pipeline->cachedScreenImage(m_photo.path, look));
+    if (m_rank < Thumbnail && !m_small.isWaiting()) {
         if (m_shown.image.isNull())
             m_first = m_pipeline->embeddedThumbnail(m_photo.path, better(Stored), look);
         m_small = m_pipeline->thumbnail(m_photo.path, better(Thumbnail), look);
     }
-}
-
-void CroppedPhoto::loadLarge()
-{
-    const auto fromPipeline = [this] {
-        const ImagePipeline::Look look(m_photo.turns, m_isOriginal);
-        take(Thumbnail, m_pipeline->cachedThumbnail(m_photo.path, look));
-        take(Large, m_pipeline->cachedScreenImage(m_photo.path, look));
-        if (m_rank < Large)
-            m_wanted = m_pipeline->screenImage(
-                m_photo.path, ImagePipeline::Wanted, [this](const QImage &image) { answer(Large, image); }, look);
-    };
-    if (m_isOriginal || !m_images || m_images->isInPipeline(m_photo.path))
-        return fromPipeline();
-    const AlbumPhoto photo{.id = m_photo.fileID, .path = m_photo.path, .rotation = m_photo.turns};
-    take(Large, m_images->cached(photo));
-    if (m_rank < Large)
-        m_edited = m_images->edited(photo, [this, fromPipeline](const QImage &image) {
-            if (image.isNull())
-                fromPipeline(); // it has no edit
-            else
-                take(Large, image);
-        });
+    if (large && m_rank < Large)
+        m_wanted = m_pipeline->screenImage(m_photo.path, ImagePipeline::Wanted, better(Large), look);
 }
 
 void CroppedPhoto::answer(Rank rank, const QImage &image)
@@ -242,7 +237,7 @@ CroppedPhoto::Crop CroppedPhoto::wanted() const
 
 bool CroppedPhoto::isSettled() const
 {
-    return m_rank == (m_isLarge ? Large : Thumbnail) && !m_scaling.isRunning() && m_shown.made == wanted();
+    return m_rank >= (m_isLarge ? Large : Thumbnail) && !m_scaling.isRunning() && m_shown.made == wanted();
 }
 
 void CroppedPhoto::crop()

@@ -55,7 +55,7 @@ protected:
     QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
 
 private:
-    enum Rank { Nothing, Stored, Thumbnail, Large };
+    enum Rank { Nothing, Stored, Thumbnail, Large, Edited };
     struct Crop {
         QRectF part; // in shares of the photo
         QSize pixels;
@@ -71,7 +71,7 @@ private:
     void findPipeline();
     void loadAgain();
     void load();
-    void loadLarge();
+    void loadFromPipeline(bool large);
     void answer(Rank rank, const QImage &image);
     void take(Rank rank, const QImage &image);
     void setFailed(bool failed);

@@ -27,6 +27,7 @@ Rectangle {
         }
         Label {
             width: parent.width
+            visible: !photos.unplacedOnly || photos.count > 0
             text: photos.unplacedOnly ? qsTr("Drag one onto a page") : qsTr("%1 not in the book").arg(photos.unplaced)
             font: Theme.caption
             color: tray.tones.faint

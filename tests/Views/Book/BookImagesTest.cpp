@@ -27,10 +27,10 @@ struct BookImagesTest : testing::Test {
     {
         return {.id = number, .path = folder.path() + QStringLiteral("/000%1.jpg").arg(number - 1)};
     }
-    QImage edited(const AlbumPhoto &photo)
+    QImage edited(const AlbumPhoto &photo, BookImages::Size size = BookImages::Page)
     {
         std::optional<QImage> answer;
-        const Request request = images.edited(photo, [&](const QImage &image) { answer = image; });
+        const Request request = images.edited(photo, size, [&](const QImage &image) { answer = image; });
         EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
         return *answer;
     }
@@ -43,14 +43,15 @@ TEST_F(BookImagesTest, EditsShowAlsoWhileEditingIsOff)
     ASSERT_FALSE(image.isNull());
     const QColor corner = image.pixelColor(20, 20);
     EXPECT_NEAR(corner.red(), corner.blue(), 12) << "red has lost its colour";
-    EXPECT_EQ(images.cached(photo(1)).cacheKey(), image.cacheKey());
+    EXPECT_EQ(images.cached(photo(1), BookImages::Page).cacheKey(), image.cacheKey());
+    EXPECT_EQ(edited(photo(1), BookImages::Thumbnail).size(), QSize(420, 280));
     EXPECT_TRUE(edited(photo(2)).isNull()) << "it has no edit";
 
     stored.reset();
     const QSignalSpy changed(&images, &BookImages::changed);
     images.refresh();
     ASSERT_TRUE(QTest::qWaitFor([&] { return !changed.isEmpty(); }));
-    EXPECT_TRUE(images.cached(photo(1)).isNull());
+    EXPECT_TRUE(images.cached(photo(1), BookImages::Page).isNull());
     EXPECT_TRUE(edited(photo(1)).isNull());
 }
 
