@@ -24,7 +24,7 @@ Sheet {
         autoFill: AutoFill
         everyone: Settings.peopleEnabled ? PeopleIndex.people : []
         onFinished: album => {
-            if (!sheet.opened)
+            if (!sheet.visible)
                 return;
             Albums.openBook(album, brief.name);
             sheet.close();
@@ -68,6 +68,7 @@ Sheet {
                 title: qsTr("Name")
                 TextLine {
                     id: name
+                    focus: true                      // what is typed while the sheet appears is the name
                     width: parent.width
                     implicitHeight: Theme.controlLarge
                     font: Theme.title
@@ -85,17 +86,15 @@ Sheet {
                     text: qsTr("Turn on People in the sidebar to pick the people this album is about.")
                 }
                 Flow {
-                    visible: search.visible || together.visible
+                    visible: brief.people.searchable || brief.people.chosenCount > 1
                     width: parent.width
                     spacing: Theme.s
                     SearchField {
-                        id: search
                         visible: brief.people.searchable
                         hint: qsTr("Search People")
                         onTextChanged: brief.people.query = text
                     }
                     ChoicePicker {
-                        id: together
                         visible: brief.people.chosenCount > 1
                         Accessible.name: qsTr("Photos with")
                         value: brief.requireAll
@@ -109,7 +108,7 @@ Sheet {
                     readonly property int columns: Math.max(1, Math.floor(width / Theme.personChip))
                     visible: brief.people.any
                     width: parent.width
-                    height: cellHeight * Math.min(2, Math.ceil(count / columns))
+                    height: cellHeight * (brief.people.searchable ? 2 : Math.min(2, Math.ceil(count / columns)))
                     cellWidth: Math.floor((width - Theme.s) / columns)
                     cellHeight: Theme.personChip
                     clip: true
