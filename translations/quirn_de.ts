@@ -4121,12 +4121,12 @@
         <translation>Alben</translation>
     </message>
     <message>
-        <source>Right-click photos to put them into an album.</source>
-        <translation>Rechtsklick auf Fotos, um sie in ein Album zu legen.</translation>
-    </message>
-    <message>
         <source>New Album…</source>
         <translation>Neues Album …</translation>
+    </message>
+    <message>
+        <source>Describe the album (who, when, how many pages): Quirn picks the photos and lays out a book</source>
+        <translation>Das Album beschreiben (wer, wann, wie viele Seiten): Quirn wählt die Fotos aus und gestaltet ein Buch</translation>
     </message>
 </context>
 <context>

@@ -4121,12 +4121,12 @@
         <translation>Álbumes</translation>
     </message>
     <message>
-        <source>Right-click photos to put them into an album.</source>
-        <translation>Haz clic derecho en las fotos para ponerlas en un álbum.</translation>
-    </message>
-    <message>
         <source>New Album…</source>
         <translation>Álbum nuevo…</translation>
+    </message>
+    <message>
+        <source>Describe the album (who, when, how many pages): Quirn picks the photos and lays out a book</source>
+        <translation>Describe el álbum (quién, cuándo, cuántas páginas): Quirn elige las fotos y maqueta un libro</translation>
     </message>
 </context>
 <context>

@@ -4121,12 +4121,12 @@
         <translation>Albums</translation>
     </message>
     <message>
-        <source>Right-click photos to put them into an album.</source>
-        <translation>Clic droit sur des photos pour les mettre dans un album.</translation>
-    </message>
-    <message>
         <source>New Album…</source>
         <translation>Nouvel album…</translation>
+    </message>
+    <message>
+        <source>Describe the album (who, when, how many pages): Quirn picks the photos and lays out a book</source>
+        <translation>Décrivez l’album (qui, quand, combien de pages) : Quirn choisit les photos et met un livre en page</translation>
     </message>
 </context>
 <context>

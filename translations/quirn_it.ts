@@ -4121,12 +4121,12 @@
         <translation>Album</translation>
     </message>
     <message>
-        <source>Right-click photos to put them into an album.</source>
-        <translation>Fai clic destro sulle foto per metterle in un album.</translation>
-    </message>
-    <message>
         <source>New Album…</source>
         <translation>Nuovo album…</translation>
+    </message>
+    <message>
+        <source>Describe the album (who, when, how many pages): Quirn picks the photos and lays out a book</source>
+        <translation>Descrivi l’album (chi, quando, quante pagine): Quirn sceglie le foto e impagina un libro</translation>
     </message>
 </context>
 <context>

@@ -90,6 +90,7 @@ AlbumAutoEdit::Outcome AlbumAutoEdit::run(const QList<AlbumPhoto> &photos, const
             ++outcome.failed;
         progress(++done, int(photos.size()));
     });
+    m_info->release();
     if (stop.stop_requested())
         return {};
     for (auto folder = byFolder.cbegin(); folder != byFolder.cend(); ++folder) {

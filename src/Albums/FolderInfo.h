@@ -27,6 +27,12 @@ public:
     // All areas of the photo; nothing when it can't be read, or when somebody cancelled that.
     std::optional<PhotoMasks> areas(
         const AlbumPhoto &photo, const std::function<bool()> &cancelled = [] { return false; });
+    // Many photos were searched for their areas: what that took of the memory goes back.
+    void release()
+    {
+        if (m_work.release)
+            m_work.release();
+    }
     // Folders are read anew: their edits may have changed.
     void reset();
 

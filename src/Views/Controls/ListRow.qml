@@ -13,6 +13,7 @@ T.ItemDelegate {
     readonly property real noteWidth: count.width
     property bool current: false
     property bool heads: false                       // names a group of rows
+    property bool quiet: false                       // offers something rather than being there
     property bool folds: false                       // has rows of its own
     property bool unfolded: false
     property int depth: 0
@@ -20,7 +21,7 @@ T.ItemDelegate {
     property Tones tones: Theme.around(row)
     signal foldClicked
 
-    readonly property color ink: current ? tones.accent : heads && !hovered ? tones.soft : tones.text
+    readonly property color ink: current ? tones.accent : (heads || quiet) && !hovered ? tones.soft : tones.text
 
     implicitHeight: Theme.row
     leftPadding: Theme.xs + depth * Theme.m

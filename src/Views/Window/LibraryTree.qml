@@ -77,42 +77,31 @@ Column {
                 sourceComponent: PeopleList { page: tree.page }
             }
             Gap { visible: Settings.libraryPeopleOpen }
-        }
-    }
-
-    Group { setting: "libraryAlbumsOpen"; symbol: "album"; text: qsTr("Albums") }
-    RowWindow {
-        visible: Settings.libraryAlbumsOpen
-        width: parent.width
-        page: tree.page
-        count: visible ? Albums.all.length : 0
-        delegate: Component { AlbumRow {} }
-    }
-    Hint {
-        visible: Settings.libraryAlbumsOpen && Albums.all.length === 0
-        text: qsTr("Right-click photos to put them into an album.")
-    }
-    ListRow {
-        visible: Settings.libraryAlbumsOpen
-        width: parent.width
-        depth: 1
-        symbol: "add"
-        text: qsTr("New Album…")
-        onClicked: brief.active = true
-        Loader {
-            id: brief
-            active: false
-            sourceComponent: BriefSheet { onClosed: brief.active = false }
-            onLoaded: (item as BriefSheet).open()
-        }
-    }
-    Gap { visible: Settings.libraryAlbumsOpen }
-
-    Loader {
-        width: parent.width
-        active: Settings.libraryBrowsing
-        visible: active
-        sourceComponent: Column {
+            Group { setting: "libraryAlbumsOpen"; symbol: "album"; text: qsTr("Albums") }
+            RowWindow {
+                visible: Settings.libraryAlbumsOpen
+                width: parent.width
+                page: tree.page
+                count: visible ? Albums.all.length : 0
+                delegate: Component { AlbumRow {} }
+            }
+            ListRow {
+                visible: Settings.libraryAlbumsOpen
+                width: parent.width
+                depth: 1
+                quiet: true
+                symbol: "add"
+                text: qsTr("New Album…")
+                tip: qsTr("Describe the album (who, when, how many pages): Quirn picks the photos and lays out a book")
+                onClicked: brief.active = true
+                Loader {
+                    id: brief
+                    active: false
+                    sourceComponent: BriefSheet { onClosed: brief.active = false }
+                    onLoaded: (item as BriefSheet).open()
+                }
+            }
+            Gap { visible: Settings.libraryAlbumsOpen }
             Group { setting: "libraryTopicsOpen"; symbol: "topics"; text: qsTr("Topics") }
             Loader {
                 width: parent.width

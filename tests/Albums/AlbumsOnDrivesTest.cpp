@@ -1,0 +1,105 @@
+#include "Albums/AlbumStore.h"
+#include "Albums/Planning/AlbumGatherer.h"
+#include "Catalog/Catalog.h"
+#include "Catalog/CatalogPictures.h"
+#include "Catalog/Drives.h"
+#include "Support/PhotoFiles.h"
+
+#include <QFile>
+#include <QTest>
+
+namespace
+{
+// An album with photos of two drives, as the library lists it and as books see it.
+class AlbumsOnDrivesTest : public testing::Test
+{
+protected:
+    void SetUp() override
+    {
+        for (const QString &drive : m_drives.names()) {
+            const QString path = m_drives.path(drive) + QStringLiteral("/Trip/") + drive + QStringLiteral(".jpg");
+            QDir().mkpath(FileNames::folderOf(path));
+            QFile file(path);
+            ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+            file.write(PhotoFiles::jpeg(PhotoFiles::fourFields({40, 30})));
+            file.close();
+            m_catalog.add(FileNames::folderOf(path), true, {});
+            ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog.pictures()->ref(path).has_value(); }, 20000));
+            m_photos.append({.id = m_catalog.pictures()->ref(path)->id, .path = path});
+        }
+        m_store.create(QStringLiteral("Both"), {}, [this](const Result<qint64> &made) {
+            ASSERT_TRUE(made);
+            m_album = *made;
+            m_store.addPhotos(m_album, m_photos);
+        });
+        ASSERT_TRUE(QTest::qWaitFor([&] { return m_store.count() == 1 && m_store.albums().first().count == 2; }));
+    }
+    void rescan()
+    {
+        m_catalog.rescan();
+        m_catalog.refresh(CatalogNeighbour::All);
+    }
+    void expectListed(const QString &wanted)
+    {
+        QString names;
+        const LibraryCollection album{LibraryCollection::Album, QString::number(m_album), {}, {}, {}};
+        const auto isListed = [&] {
+            std::optional<QStringList> listed;
+            m_catalog.listing({.collection = album}, [&](const std::optional<CatalogListing> &listing) {
+                listed.emplace();
+                for (const auto &entry : listing ? listing->entries : QList<CatalogListing::Entry>())
+                    listed->append(entry.name);
+            });
+            EXPECT_TRUE(QTest::qWaitFor([&] { return listed.has_value(); }));
+            names = listed->join(u' ');
+            return names == wanted;
+        };
+        EXPECT_TRUE(QTest::qWaitFor(isListed, 20000)) << names.toStdString();
+    }
+    QStringList paths()
+    {
+        std::optional<QStringList> paths;
+        m_store.photos(m_album, [&](const Result<QList<AlbumPhoto>> &photos) {
+            paths.emplace();
+            for (const AlbumPhoto &photo : photos ? *photos : QList<AlbumPhoto>())
+                paths->append(photo.path);
+        });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return paths.has_value(); }));
+        return *paths;
+    }
+
+    Drives m_drives{{QStringLiteral("card"), QStringLiteral("home")}};
+    const QString m_directory = m_drives.home() + QStringLiteral("/catalog");
+    const std::function<MountTable()> m_mounts = [this] { return m_drives.mounts(); };
+    Catalog m_catalog{m_directory, m_mounts};
+    AlbumStore m_store{m_directory, [this](const QList<qint64> &ids) {
+                           const auto paths = AlbumGatherer(m_directory, m_mounts).paths(ids);
+                           return paths ? *paths : QHash<qint64, QString>();
+                       }};
+    QList<AlbumPhoto> m_photos;
+    qint64 m_album = 0;
+};
+
+TEST_F(AlbumsOnDrivesTest, KeepPhotosWhoseDriveIsAway)
+{
+    expectListed(QStringLiteral("card.jpg home.jpg"));
+    m_drives.disconnect(QStringLiteral("card"));
+    rescan();
+    expectListed(QStringLiteral("home.jpg"));
+    EXPECT_EQ(paths(), (QStringList{m_photos[0].path, m_photos[1].path}));
+    m_drives.connect(QStringLiteral("card"));
+    rescan();
+    expectListed(QStringLiteral("card.jpg home.jpg"));
+}
+
+TEST_F(AlbumsOnDrivesTest, FollowPhotosToOtherFolders)
+{
+    const QString old = m_photos[0].path;
+    const QString now = FileNames::folderOf(old) + QStringLiteral("/Best/a.jpg");
+    QDir().mkpath(FileNames::folderOf(now));
+    ASSERT_TRUE(QFile::rename(old, now));
+    rescan();
+    expectListed(QStringLiteral("a.jpg home.jpg"));
+    EXPECT_EQ(paths(), (QStringList{now, m_photos[1].path}));
+}
+} // namespace
