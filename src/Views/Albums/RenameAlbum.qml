@@ -16,10 +16,6 @@ Popover {
     above: false
     x: (parent?.width ?? 0) + Theme.s
     y: Math.round(((parent?.height ?? 0) - height) / 2)
-    onOpened: {
-        field.forceActiveFocus();
-        field.selectAll();
-    }
     contentItem: Column {
         readonly property Tones tones: popover.tones
         spacing: Theme.m
@@ -29,7 +25,10 @@ Popover {
             width: 260
             focus: true
             onAccepted: popover.save()
-            Component.onCompleted: text = popover.album.name
+            Component.onCompleted: {
+                text = popover.album.name;
+                selectAll();                         // before the first key, however soon it comes
+            }
             Accessible.name: qsTr("Name")
         }
         Row {
