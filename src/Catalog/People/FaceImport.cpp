@@ -60,7 +60,7 @@ bool FaceImport::readKnown()
                           });
 }
 
-Result<bool> FaceImport::run(const std::stop_token &stop)
+Result<bool> FaceImport::run(const std::function<void(int done, int total)> &progress, const std::stop_token &stop)
 {
     const bool isRead = readKnown();
     const auto all = m_photos.allFiles();
@@ -75,14 +75,22 @@ Result<bool> FaceImport::run(const std::stop_token &stop)
     Result<bool> done = gone.isEmpty() ? Result(false) : forget(gone);
     if (done && !forgetLooks(*folders))
         done = Failure{m_people.lastError()};
+    QList<AnalyzedPhotos::Folder> changed;
+    int read = 0, total = 0;
     for (const AnalyzedPhotos::Folder &folder : *folders) {
-        if (!done || stop.stop_requested())
-            return done;
         const auto look = m_looks.constFind(folder.id);
         if (look != m_looks.cend() && *look == Look::at(folder))
             continue;
-        const auto read = readFolder(folder);
-        done = read ? Result(*done || *read) : read;
+        changed << folder;
+        total += int(folder.files.size());
+    }
+    for (const AnalyzedPhotos::Folder &folder : std::as_const(changed)) {
+        if (!done || stop.stop_requested())
+            return done;
+        progress(read, total);
+        read += int(folder.files.size());
+        const auto isNew = readFolder(folder);
+        done = isNew ? Result(*done || *isNew) : isNew;
     }
     return done;
 }

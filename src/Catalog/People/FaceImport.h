@@ -11,8 +11,8 @@ class FaceImport
 public:
     FaceImport(SQLiteDB &people, AnalyzedPhotos &photos) : m_people(people), m_photos(photos) {}
 
-    // Answers whether anything changed.
-    Result<bool> run(const std::stop_token &stop);
+    // Answers whether anything changed. The progress counts photos.
+    Result<bool> run(const std::function<void(int done, int total)> &progress, const std::stop_token &stop);
 
 private:
     struct Scan {

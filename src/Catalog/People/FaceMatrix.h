@@ -17,6 +17,7 @@ public:
     // Without a length, the first print sets it. One of another length, or with numbers that aren't finite, isn't
     // taken.
     bool append(const QList<float> &print);
+    void reserve(qsizetype count) { m_values.reserve(size_t(count * m_stride)); }
     qsizetype length() const { return m_length; }
     int count() const { return m_stride ? int(m_values.size() / m_stride) : 0; }
     const float *row(int index) const { return m_values.data() + qsizetype(index) * m_stride; }

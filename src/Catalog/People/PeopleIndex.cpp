@@ -9,6 +9,7 @@
 #include "Catalog/People/PeoplePass.h"
 #include "Platform/Vision/Vision.h"
 
+#include <QElapsedTimer>
 #include <QPointer>
 #include <thread>
 
@@ -16,6 +17,7 @@ namespace
 {
 constexpr std::chrono::seconds ModelsStay(120);
 constexpr std::chrono::seconds CatalogSettles(1);
+constexpr int ShownAfter = 1000; // milliseconds: progress that comes and goes at once is only unrest
 } // namespace
 
 struct PeopleIndex::Workers {
@@ -106,10 +108,20 @@ void PeopleIndex::startPass()
             while (workers->gate.analyzing() && !stop.stop_requested())
                 std::this_thread::sleep_for(std::chrono::milliseconds(100));
         };
+        QElapsedTimer timer;
+        timer.start();
         around.progress = [&](int done, int total) {
+            if (timer.elapsed() < ShownAfter)
+                return;
             Threads::onMain([self, done, total] {
                 if (self && self->m_isPassing)
                     self->setProgress(done, total);
+            });
+        };
+        around.usedModels = [&] {
+            Threads::onMain([self] {
+                if (self)
+                    self->m_usedModels = true;
             });
         };
         around.thumbs = &workers->pictures->thumbs();
@@ -134,11 +146,10 @@ void PeopleIndex::startPass()
 void PeopleIndex::endPass(bool isComplete)
 {
     m_isPassing = false;
-    const bool madePrints = m_total >= 0;
     setProgress(0, -1);
     if (m_passAgain || !isComplete)
         startPass();
-    else if (madePrints)
+    else if (std::exchange(m_usedModels, false))
         m_release.after(ModelsStay,
                         [this] { m_workers->queue.async([workers = m_workers.get()] { workers->vision.release(); }); });
 }

@@ -24,7 +24,7 @@ class PeopleIndex : public QObject, public PeopleNeighbour
     // Those to list, in their order: named ones, others, and the faces of nobody worth knowing last.
     Q_PROPERTY(QList<CatalogPerson> people READ people NOTIFY peopleChanged)
     Q_PROPERTY(QList<CatalogPerson> hiddenPeople READ hiddenPeople NOTIFY peopleChanged)
-    // Faces being recognised now; total is -1 while none are.
+    // Photos, then faces being looked through now; total is -1 while none are, or only a few.
     Q_PROPERTY(int done READ done NOTIFY progressChanged)
     Q_PROPERTY(int total READ total NOTIFY progressChanged)
     // Photos are being looked through, also when there is nothing to recognise.
@@ -97,6 +97,7 @@ private:
     bool m_isEnabled = false;
     bool m_isPassing = false;
     bool m_passAgain = false;
+    bool m_usedModels = false;
     int m_done = 0;
     int m_total = -1;
     std::stop_source m_stopPass;

@@ -30,11 +30,13 @@ Result<void> PeoplePass::run(SQLiteDB &people) const
 // Whether anything is new or gone.
 Result<bool> PeoplePass::gather(SQLiteDB &people, AnalyzedPhotos &photos) const
 {
-    const auto changed = FaceImport(people, photos).run(m_around.stop);
+    const auto changed = FaceImport(people, photos).run(m_around.progress, m_around.stop);
     if (!changed || m_around.stop.stop_requested())
         return changed;
     const int made =
         FacePrints(people, photos, m_around.vision).fingerprint(m_around.pause, m_around.progress, m_around.stop);
+    if (made > 0)
+        m_around.usedModels();
     return *changed || made > 0;
 }
 

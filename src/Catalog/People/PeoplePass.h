@@ -16,6 +16,7 @@ public:
         std::function<void()> changed = [] {}; // somebody is new, or can be seen now
         FacePrints::Pause pause = [] {};
         FacePrints::Progress progress = [](int, int) {};
+        std::function<void()> usedModels = [] {};
         std::stop_token stop = {};
     };
 

@@ -60,6 +60,8 @@ std::optional<qsizetype> lengthOfNewPrints(SQLiteDB &db)
 bool read(SQLiteDB &db, qsizetype length, Crowd &crowd)
 {
     crowd.prints = FaceMatrix(length);
+    (void)db.query(QStringLiteral("SELECT (SELECT COUNT(*) FROM faces) + (SELECT COUNT(*) FROM remembered)"), {},
+                   [&](const SQLiteDB::Row &row) { crowd.prints.reserve(row.integer(0).value_or(0)); });
     const bool isRead = db.query(
         QStringLiteral("SELECT f.id, f.file_id, f.area, f.person_id, f.confidence, f.embedding, "
                        "f.manual = 1 OR COALESCE(p.name IS NOT NULL OR p.hidden = 1 OR p.kept = 1, 0) FROM faces f "
