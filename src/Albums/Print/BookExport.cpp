@@ -3,6 +3,7 @@
 #include "Albums/Print/PdfBook.h"
 #include "Albums/Print/PrintLayout.h"
 #include "Albums/Print/PrintWarnings.h"
+#include "Platform/System/FileNames.h"
 #include "Platform/System/FrameThreads.h"
 #include "Platform/System/Threads.h"
 
@@ -50,7 +51,8 @@ private:
 
 Printing::Printing(const Darkroom &darkroom, const QList<PrintedPage> &pages, const QString &target,
                    const BookExport::Progress &progress)
-    : m_darkroom(darkroom), m_pages(pages), m_target(target), m_progress(progress), m_store(target)
+    : m_darkroom(darkroom), m_pages(pages), m_target(FileNames::resolved(target)), m_progress(progress),
+      m_store(m_target)
 {
     for (int page = 0; page < pages.size(); ++page) {
         const qsizetype count = pages[page].photos.size();

@@ -181,6 +181,21 @@ TEST_F(BookExportTest, UsesAsManyPixelsAsThePaperNeeds)
     EXPECT_TRUE(info.contains(QStringLiteral("MediaBox: 0.00 0.00 868.00 288.00"))) << qPrintable(info);
 }
 
+TEST_F(BookExportTest, DevelopsRawPhotosWhosePreviewIsTooSmall)
+{
+    m_book.title.clear();
+    m_photos[1] = {.id = 1, .path = pathOf(QStringLiteral("1.dng"))};
+    const std::pair<int, int> cases[] = {{200, 300}, {250, 250}}; // 300 pixels are wanted
+    for (const auto &[preview, printed] : cases) {
+        m_folder.add(QStringLiteral("1.dng"), PhotoFiles::dng(PhotoFiles::fourFields({600, 400}), 1, preview));
+        const auto outcome = BookExport(m_edits).exportCover(m_book, m_photos[1], {2 * 72 + 4, 48}, 4, m_target);
+        EXPECT_TRUE(outcome.warnings.isEmpty()) << outcome.warnings.join(u';').toStdString();
+        const QString list = told(QStringLiteral("pdfimages"), {QStringLiteral("-list"), m_target});
+        const QStringList words = list.split(QLatin1Char('\n')).value(2).simplified().split(QLatin1Char(' '));
+        EXPECT_NEAR(words.value(3).toInt(), printed, 1) << preview;
+    }
+}
+
 TEST_F(BookExportTest, PrintsPhotosWithTheirEdits)
 {
     add(1, {800, 800});
