@@ -2754,7 +2754,7 @@
     </message>
     <message>
         <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1: %2 Seiten, jede %3 × %4 pt (beschnitten %5 × %6 pt, 9 pt Anschnitt oben, unten und außen). Fotos mit bis zu 300 dpi, gedreht und bearbeitet wie von Ihnen.</translation>
+        <translation>%1: %2 Seiten, jede %3 × %4 pt (beschnitten %5 × %6 pt, 9 pt Anschnitt oben, unten und außen). Fotos mit bis zu 300 dpi, mit Ihren Drehungen und Bearbeitungen.</translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>

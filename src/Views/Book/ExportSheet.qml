@@ -31,6 +31,9 @@ Sheet {
     width: Paper.exportSheet
     height: Math.min((T.Overlay.overlay?.height ?? 0) - 2 * Theme.l,
                      (scroll.parent?.y ?? 0) + column.implicitHeight + Theme.answerBar)
+    /** In a small window the outcome would be out of sight. */
+    function showOutcome() { scroll.contentY = Math.max(0, scroll.contentHeight - scroll.height) }
+    onIsBusyChanged: Qt.callLater(showOutcome)
     Component.onCompleted: open()
     onAboutToShow: {
         propose();
