@@ -17,6 +17,7 @@ public:
     AlbumParts(Catalog *catalog, Library *library, const AlbumAutoEdit &autoEdit);
 
     void offerTo(QQmlEngine *engine);
+    const QList<AlbumSummary> &albums() const { return m_store.albums(); }
 
 private:
     // In this order: each may use those above it.

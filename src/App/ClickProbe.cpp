@@ -1,6 +1,7 @@
 #include "App/ClickProbe.h"
 
 #include "App/DragProbe.h"
+#include "App/Tools/NamedCollection.h"
 #include "App/Tools/PlainText.h"
 #include "App/Tools/TimingClick.h"
 #include "Catalog/Catalog.h"
@@ -85,8 +86,9 @@ void takeSnapshot()
 }
 } // namespace
 
-ClickProbe::ClickProbe(Library *library, Catalog *catalog, DragProbe *drag, SettingsStore *settings, Named named)
-    : m_library(library), m_catalog(catalog), m_drag(drag), m_settings(settings), m_named(std::move(named))
+ClickProbe::ClickProbe(Library *library, Catalog *catalog, DragProbe *drag, SettingsStore *settings,
+                       Collections collections)
+    : m_library(library), m_catalog(catalog), m_drag(drag), m_settings(settings), m_collections(std::move(collections))
 {
     TimingClick::listen(this, SLOT(take(QString)));
 }
@@ -109,7 +111,7 @@ void ClickProbe::take(const QString &click)
         return;
     if (const auto path = after("folder:"))
         return m_library->loading()->open(FileNames::standardized(*path));
-    if (const auto found = collection(click))
+    if (const auto found = m_collections().find(click))
         return m_library->loading()->openCollection(*found);
     complain(QStringLiteral("— %1: not found").arg(click));
 }
@@ -136,15 +138,4 @@ bool ClickProbe::openFolder(const QString &path)
         }
     }
     return false;
-}
-
-std::optional<LibraryCollection> ClickProbe::collection(const QString &name) const
-{
-    const QString date = QStringLiteral("date:");
-    if (!name.startsWith(date))
-        return m_named ? m_named(name) : std::nullopt;
-    const auto found = m_catalog->date(name.mid(date.size()));
-    return found ? std::optional(LibraryCollection{LibraryCollection::Date, found->id, found->longTitle, found->start,
-                                                   found->end})
-                 : std::nullopt;
 }

@@ -7,7 +7,7 @@ class Catalog;
 class DragProbe;
 class Library;
 class SettingsStore;
-struct LibraryCollection;
+struct NamedCollection;
 
 // Does what "quirn --native-click" asks of a running program whose steps are traced (PICKFRAME_TIMING=1): measurements
 // without a hand on the mouse. For developers.
@@ -19,20 +19,19 @@ class ClickProbe : public QObject
 {
     Q_OBJECT
 public:
-    // Finds a collection that is neither a folder nor a date.
-    using Named = std::function<std::optional<LibraryCollection>(const QString &name)>;
+    // The collections that there are now.
+    using Collections = std::function<NamedCollection()>;
 
-    ClickProbe(Library *library, Catalog *catalog, DragProbe *drag, SettingsStore *settings, Named named = {});
+    ClickProbe(Library *library, Catalog *catalog, DragProbe *drag, SettingsStore *settings, Collections collections);
 
 private:
     Q_SLOT void take(const QString &click);
     void drag(const QStringList &parts);
     bool openFolder(const QString &path);
-    std::optional<LibraryCollection> collection(const QString &name) const;
 
     Library *const m_library;
     Catalog *const m_catalog;
     DragProbe *const m_drag;
     SettingsStore *const m_settings;
-    const Named m_named;
+    const Collections m_collections;
 };

@@ -4,6 +4,7 @@
 #include "App/ClickProbe.h"
 #include "App/DragProbe.h"
 #include "App/MemoryTrim.h"
+#include "App/Tools/NamedCollection.h"
 #include "App/Translations.h"
 
 #include "Albums/BookImages.h"
@@ -133,9 +134,9 @@ Program::Program(const QStringList &arguments)
       m_dragProbe(StepTimer::isEnabled()
                       ? std::make_unique<DragProbe>(m_library.get(), m_editor.get(), m_editedPictures.get(), &m_store)
                       : nullptr),
-      m_clickProbe(m_dragProbe
-                       ? std::make_unique<ClickProbe>(m_library.get(), m_catalog.get(), m_dragProbe.get(), &m_store)
-                       : nullptr)
+      m_clickProbe(m_dragProbe ? std::make_unique<ClickProbe>(m_library.get(), m_catalog.get(), m_dragProbe.get(),
+                                                              &m_store, [this] { return collections(); })
+                               : nullptr)
 {
     const auto followSetting = [this] {
         // A book is printed with the edits of its photos, so its pages show them too.
@@ -182,6 +183,14 @@ Program::Program(const QStringList &arguments)
 Program::~Program()
 {
     m_library->decisions()->finish();
+}
+
+NamedCollection Program::collections() const
+{
+    QStringList topics;
+    for (const CatalogTopic &topic : m_topics->list())
+        topics.append(topic.id);
+    return {m_albums->albums(), m_people->people(), topics, m_catalog->dates()};
 }
 
 void Program::connectCatalog()

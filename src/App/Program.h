@@ -30,6 +30,7 @@ class Library;
 class MaskLoader;
 class MemoryTrim;
 class MetadataWriter;
+struct NamedCollection;
 class PeopleIndex;
 class PhotoEditor;
 class Prompts;
@@ -59,6 +60,7 @@ public:
 private:
     void openFirstFolder();
     void connectCatalog();
+    NamedCollection collections() const;
     BurstPersonEvidence persons() const;
     // On a worker.
     void score(const QString &folder, const GroupingParams &grouping) const;
