@@ -91,7 +91,7 @@ Item {
                 width: parent.width
                 model: editor.model
                 onFinished: Library.view.requestFocus()
-                onBriefAsked: sheets.show("qrc:/qml/Quirn/Albums/BriefSheet.qml", { model: editor.model })
+                onBriefAsked: sheets.show("qrc:/qml/Quirn/Albums/BriefSheet.qml", { album: editor.model.albumID })
                 onExportAsked: sheets.show("ExportSheet.qml", { model: editor.model })
                 onAutoEditAsked: ask.open()
             }
