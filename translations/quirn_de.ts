@@ -12,7 +12,7 @@
     </message>
     <message>
         <source>Its photos and decisions are kept; choose the folder again to continue.</source>
-        <translation>Fotos und Entscheidungen bleiben erhalten; wählen Sie den Ordner erneut, um fortzufahren.</translation>
+        <translation>Fotos und Entscheidungen bleiben erhalten; wähle den Ordner erneut, um fortzufahren.</translation>
     </message>
     <message>
         <source>Give Access…</source>
@@ -78,7 +78,7 @@
     <name>AlbumBar</name>
     <message>
         <source>Right-click photos anywhere in the Library to add them.</source>
-        <translation>Rechtsklick auf Fotos irgendwo in der Bibliothek fügt sie hinzu.</translation>
+        <translation>Rechtsklick auf Fotos irgendwo in der Mediathek fügt sie hinzu.</translation>
     </message>
     <message>
         <source>Auto Edit All…</source>
@@ -881,7 +881,7 @@
     </message>
     <message>
         <source>The front, to the edges. Drop a photo here, or right-click one on a page.</source>
-        <translation>Die Vorderseite, bis zum Rand. Ziehen Sie ein Foto hierher, oder klicken Sie eines auf einer Seite mit der rechten Taste an.</translation>
+        <translation>Die Vorderseite, bis zum Rand. Zieh ein Foto hierher, oder klick eines auf einer Seite mit der rechten Taste an.</translation>
     </message>
     <message>
         <source>Size</source>
@@ -2310,11 +2310,11 @@
     </message>
     <message>
         <source>Add folders to the Library to include them.</source>
-        <translation>Fügen Sie der Mediathek Ordner hinzu, um sie einzubeziehen.</translation>
+        <translation>Füge der Mediathek Ordner hinzu, um sie einzubeziehen.</translation>
     </message>
     <message>
         <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
-        <translation>Dasselbe Bild, beschnitten oder retuschiert: Oft lohnt es sich, beide zu behalten. Entfernen Sie die, die Sie nicht brauchen.</translation>
+        <translation>Dasselbe Bild, beschnitten oder retuschiert: Oft lohnt es sich, beide zu behalten. Entferne die, die du nicht brauchst.</translation>
     </message>
 </context>
 <context>
@@ -2421,15 +2421,15 @@
     <name>EditTab</name>
     <message>
         <source>Turn on photo editing to adjust light, colour and the areas of each photo, as in the photo view.</source>
-        <translation>Schalten Sie die Fotobearbeitung ein, um Licht, Farbe und die Bereiche jedes Fotos anzupassen, wie in der Fotoansicht.</translation>
+        <translation>Schalte die Fotobearbeitung ein, um Licht, Farbe und die Bereiche jedes Fotos anzupassen, wie in der Fotoansicht.</translation>
     </message>
     <message>
         <source>Select a photo on a page to edit it.</source>
-        <translation>Wählen Sie ein Foto auf einer Seite aus, um es zu bearbeiten.</translation>
+        <translation>Wähle ein Foto auf einer Seite aus, um es zu bearbeiten.</translation>
     </message>
     <message>
         <source>This photo isn&apos;t among the album&apos;s photos shown yet: try again in a moment.</source>
-        <translation>Dieses Foto ist noch nicht unter den gezeigten Fotos des Albums: Versuchen Sie es gleich noch einmal.</translation>
+        <translation>Dieses Foto ist noch nicht unter den gezeigten Fotos des Albums: Versuch es gleich noch einmal.</translation>
     </message>
     <message>
         <source>Turn On Photo Editing</source>
@@ -2448,7 +2448,7 @@
     </message>
     <message>
         <source>Let Quirn choose the photos and lay out the book from a brief, then change what you like.</source>
-        <translation>Lassen Sie Quirn nach einer Beschreibung die Fotos wählen und das Buch gestalten, und ändern Sie dann, was Sie möchten.</translation>
+        <translation>Lass Quirn nach einer Beschreibung die Fotos wählen und das Buch gestalten, und ändere dann, was du möchtest.</translation>
     </message>
     <message>
         <source>Edit Album…</source>
@@ -2746,7 +2746,7 @@
     </message>
     <message>
         <source>Blurb&apos;s PDF to Book takes two files: the pages, then the cover. Upload them at %1 once they&apos;re exported.</source>
-        <translation>„PDF to Book“ von Blurb nimmt zwei Dateien: die Seiten, dann den Umschlag. Laden Sie beide nach dem Export auf %1 hoch.</translation>
+        <translation>„PDF to Book“ von Blurb nimmt zwei Dateien: die Seiten, dann den Umschlag. Lade beide nach dem Export auf %1 hoch.</translation>
     </message>
     <message>
         <source>Pages</source>
@@ -2754,11 +2754,11 @@
     </message>
     <message>
         <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1: %2 Seiten, jede %3 × %4 pt (beschnitten %5 × %6 pt, 9 pt Anschnitt oben, unten und außen). Fotos mit bis zu 300 dpi, mit Ihren Drehungen und Bearbeitungen.</translation>
+        <translation>%1: %2 Seiten, jede %3 × %4 pt (beschnitten %5 × %6 pt, 9 pt Anschnitt oben, unten und außen). Fotos mit bis zu 300 dpi, mit deinen Drehungen und Bearbeitungen.</translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
-        <translation>Vergleichen Sie diese Größe vor der Bestellung mit Blurbs Rechner: Quirn kennt dafür nur Blurbs gerundete Größe.</translation>
+        <translation>Vergleiche diese Größe vor der Bestellung mit Blurbs Rechner: Quirn kennt dafür nur Blurbs gerundete Größe.</translation>
     </message>
     <message>
         <source>Blurb needs an even number of pages, at least %1.</source>
@@ -2786,7 +2786,7 @@
     </message>
     <message>
         <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
-        <translation>Wählen Sie in Blurbs Rechner diese Größe, Einband, Papier und %1 Seiten, in Punkt: Übernehmen Sie die endgültige PDF-Größe des Umschlags und die Breite des Rückens.</translation>
+        <translation>Wähle in Blurbs Rechner diese Größe, Einband, Papier und %1 Seiten, in Punkt: Übernimm die endgültige PDF-Größe des Umschlags und die Breite des Rückens.</translation>
     </message>
     <message>
         <source>Width</source>
@@ -3616,7 +3616,7 @@
     </message>
     <message>
         <source>Right-click photos anywhere in the Library to add them.</source>
-        <translation>Rechtsklick auf Fotos irgendwo in der Bibliothek fügt sie hinzu.</translation>
+        <translation>Rechtsklick auf Fotos irgendwo in der Mediathek fügt sie hinzu.</translation>
     </message>
 </context>
 <context>
@@ -3642,7 +3642,7 @@
     </message>
     <message>
         <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
-        <translation>Quirn darf %1 nicht öffnen. Klicken Sie, um den Ordner erneut zu wählen; Fotos und Entscheidungen bleiben erhalten.</translation>
+        <translation>Quirn darf %1 nicht öffnen. Klick, um den Ordner erneut zu wählen; Fotos und Entscheidungen bleiben erhalten.</translation>
     </message>
     <message>
         <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
@@ -3788,7 +3788,7 @@
     </message>
     <message>
         <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger</source>
-        <translation>Behält das mit „Behalten“ markierte (klicken Sie auf ein anderes, um stattdessen das zu behalten) und alle größeren</translation>
+        <translation>Behält das mit „Behalten“ markierte (klick auf ein anderes, um stattdessen das zu behalten) und alle größeren</translation>
     </message>
 </context>
 <context>
@@ -4070,8 +4070,8 @@
     <message numerus="yes">
         <source>%Ln photo(s) aren&apos;t in the Library yet: add their folder first</source>
         <translation>
-            <numerusform>1 Foto ist noch nicht in der Bibliothek: zuerst seinen Ordner hinzufügen</numerusform>
-            <numerusform>%Ln Fotos sind noch nicht in der Bibliothek: zuerst ihren Ordner hinzufügen</numerusform>
+            <numerusform>1 Foto ist noch nicht in der Mediathek: zuerst seinen Ordner hinzufügen</numerusform>
+            <numerusform>%Ln Fotos sind noch nicht in der Mediathek: zuerst ihren Ordner hinzufügen</numerusform>
         </translation>
     </message>
     <message>
@@ -4102,7 +4102,7 @@
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Fügen Sie der Mediathek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
+        <translation>Füge der Mediathek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
     </message>
     <message>
         <source>The Library can&apos;t be opened: %1</source>
@@ -4273,7 +4273,7 @@
     </message>
     <message>
         <source>Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won&apos;t be suggested again.</source>
-        <translation>Bei anderen Personen eingeordnet, die ähnlichsten zuerst. Klicken Sie auf jedes Gesicht, das %1 ist; woran Sie vorbeiblättern, bleibt, wo es ist, und wird nicht wieder vorgeschlagen.</translation>
+        <translation>Bei anderen Personen eingeordnet, die ähnlichsten zuerst. Klick auf jedes Gesicht, das %1 ist; woran du vorbeiblätterst, bleibt, wo es ist, und wird nicht wieder vorgeschlagen.</translation>
     </message>
     <message>
         <source>Looking for faces that may be %1…</source>
@@ -4634,7 +4634,7 @@
     <name>PeopleList</name>
     <message>
         <source>Browse photos by who&apos;s in them. Faces of analyzed photos are grouped on this computer; you name and correct the groups.</source>
-        <translation>Fotos danach durchsehen, wer darauf ist. Die Gesichter analysierter Fotos werden auf diesem Computer gruppiert; Sie benennen und berichtigen die Gruppen.</translation>
+        <translation>Fotos danach durchsehen, wer darauf ist. Die Gesichter analysierter Fotos werden auf diesem Computer gruppiert; du benennst und berichtigst die Gruppen.</translation>
     </message>
     <message>
         <source>Find People</source>
@@ -4661,7 +4661,7 @@
     </message>
     <message>
         <source>People you took out of this list</source>
-        <translation>Personen, die Sie aus dieser Liste genommen haben</translation>
+        <translation>Personen, die du aus dieser Liste genommen hast</translation>
     </message>
     <message>
         <source>No one yet: people show up once their folders are analyzed.</source>
@@ -4691,7 +4691,7 @@
     </message>
     <message>
         <source>Faces filed under other people that may be %1: you say which</source>
-        <translation>Gesichter bei anderen Personen, die %1 sein könnten: Sie sagen, welche</translation>
+        <translation>Gesichter bei anderen Personen, die %1 sein könnten: du sagst, welche</translation>
     </message>
     <message>
         <source>Undo</source>
@@ -4707,8 +4707,8 @@
     <message numerus="yes">
         <source>Faces you said aren&apos;t worth recognizing (blurry, strangers in the background): %Ln photo(s). New faces never join them.</source>
         <translation>
-            <numerusform>Gesichter, die Sie für nicht erkennenswert halten (unscharf, Fremde im Hintergrund): %Ln Foto. Neue Gesichter kommen nie dazu.</numerusform>
-            <numerusform>Gesichter, die Sie für nicht erkennenswert halten (unscharf, Fremde im Hintergrund): %Ln Fotos. Neue Gesichter kommen nie dazu.</numerusform>
+            <numerusform>Gesichter, die du für nicht erkennenswert hältst (unscharf, Fremde im Hintergrund): %Ln Foto. Neue Gesichter kommen nie dazu.</numerusform>
+            <numerusform>Gesichter, die du für nicht erkennenswert hältst (unscharf, Fremde im Hintergrund): %Ln Fotos. Neue Gesichter kommen nie dazu.</numerusform>
         </translation>
     </message>
     <message numerus="yes">
@@ -4760,7 +4760,7 @@
     </message>
     <message>
         <source>Faces filed under other people that may be %1: you say which</source>
-        <translation>Gesichter bei anderen Personen, die %1 sein könnten: Sie sagen, welche</translation>
+        <translation>Gesichter bei anderen Personen, die %1 sein könnten: du sagst, welche</translation>
     </message>
     <message>
         <source>Confidence</source>
@@ -6729,7 +6729,7 @@
     </message>
     <message>
         <source>No topics yet. Add folders to the Library.</source>
-        <translation>Noch keine Themen. Fügen Sie der Mediathek Ordner hinzu.</translation>
+        <translation>Noch keine Themen. Füge der Mediathek Ordner hinzu.</translation>
     </message>
 </context>
 <context>
@@ -6744,7 +6744,7 @@
     </message>
     <message>
         <source>You can put them back from the Trash.</source>
-        <translation>Sie können sie aus dem Papierkorb zurückholen.</translation>
+        <translation>Du kannst sie aus dem Papierkorb zurückholen.</translation>
     </message>
     <message>
         <source>Move to Trash</source>

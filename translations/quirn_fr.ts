@@ -78,7 +78,7 @@
     <name>AlbumBar</name>
     <message>
         <source>Right-click photos anywhere in the Library to add them.</source>
-        <translation>Clic droit sur des photos, où qu’elles soient dans la bibliothèque, pour les ajouter.</translation>
+        <translation>Clic droit sur des photos, où qu’elles soient dans la photothèque, pour les ajouter.</translation>
     </message>
     <message>
         <source>Auto Edit All…</source>
@@ -553,7 +553,7 @@
     <name>AutoFill</name>
     <message>
         <source>Looking through the Library…</source>
-        <translation>Recherche dans la bibliothèque…</translation>
+        <translation>Recherche dans la photothèque…</translation>
     </message>
     <message>
         <source>This album is still being worked on. Try again in a moment.</source>
@@ -3616,7 +3616,7 @@
     </message>
     <message>
         <source>Right-click photos anywhere in the Library to add them.</source>
-        <translation>Clic droit sur des photos, où qu’elles soient dans la bibliothèque, pour les ajouter.</translation>
+        <translation>Clic droit sur des photos, où qu’elles soient dans la photothèque, pour les ajouter.</translation>
     </message>
 </context>
 <context>
@@ -4070,8 +4070,8 @@
     <message numerus="yes">
         <source>%Ln photo(s) aren&apos;t in the Library yet: add their folder first</source>
         <translation>
-            <numerusform>1 photo n’est pas encore dans la bibliothèque : ajoutez d’abord son dossier</numerusform>
-            <numerusform>%Ln photos ne sont pas encore dans la bibliothèque : ajoutez d’abord leur dossier</numerusform>
+            <numerusform>1 photo n’est pas encore dans la photothèque : ajoutez d’abord son dossier</numerusform>
+            <numerusform>%Ln photos ne sont pas encore dans la photothèque : ajoutez d’abord leur dossier</numerusform>
         </translation>
     </message>
     <message>

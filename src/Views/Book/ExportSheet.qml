@@ -127,7 +127,7 @@ Sheet {
                     symbol: "hand-over"
                     text: qsTr("Export Pages…")
                     enabled: !sheet.isBusy
-                    onClicked: order.exportPages()
+                    onClicked: { done.forceActiveFocus(); order.exportPages(); }
                 }
             }
             Card {
@@ -177,7 +177,7 @@ Sheet {
                     symbol: "hand-over"
                     text: qsTr("Export Cover…")
                     enabled: !sheet.isBusy && sheet.coverIsSized
-                    onClicked: order.exportCover(sheet.cover.width, sheet.cover.height, sheet.spine)
+                    onClicked: { done.forceActiveFocus(); order.exportCover(sheet.cover.width, sheet.cover.height, sheet.spine); }
                 }
             }
             ProgressLine { width: parent.width; visible: sheet.isBusy; value: BookPrinting.progress }
