@@ -12,6 +12,7 @@ struct AlbumCandidate {
     int rating = 0;
     bool picked = false;
     bool rejected = false;
+    bool damaged = false; // not even its size can be read
     bool worst = false;
     bool best = false;
     QString group;                // of its burst, unique in the catalog; empty for none

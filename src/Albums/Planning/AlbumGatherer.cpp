@@ -36,7 +36,10 @@ Result<AlbumGatherer::Found> AlbumGatherer::candidates(const AlbumBrief &brief, 
     }
     if (!ids && !brief.from && !brief.to)
         return Found();
-    return describe(m_lookup.photos(ids, brief.from, brief.to), areas);
+    auto found = describe(m_lookup.photos(ids, brief.from, brief.to), areas);
+    if (found)
+        found->candidates.removeIf([](const AlbumCandidate &candidate) { return candidate.damaged; });
+    return found;
 }
 
 Result<AlbumGatherer::Found> AlbumGatherer::describe(const IDs &ids)

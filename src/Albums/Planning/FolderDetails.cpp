@@ -65,11 +65,14 @@ std::optional<Tables> read(const QString &folder)
     return isRead ? std::optional(tables) : std::nullopt;
 }
 
-double aspectOf(const PhotoLookup::Photo &photo, const QString &path, int turns)
+QSizeF sizeOf(const PhotoLookup::Photo &photo, const QString &path)
 {
-    QSizeF size(photo.width.value_or(0), photo.height.value_or(0));
-    if (size.isEmpty())
-        size = ImageDecoder::pixelSize(path);
+    const QSizeF known(photo.width.value_or(0), photo.height.value_or(0));
+    return known.isEmpty() ? QSizeF(ImageDecoder::pixelSize(path)) : known;
+}
+
+double aspectOf(const QSizeF &size, int turns)
+{
     const double aspect = size.isEmpty() ? 1.5 : size.width() / size.height();
     return turns % 2 ? 1 / aspect : aspect;
 }
@@ -123,15 +126,17 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
         const auto flag = flagFrom(decision.flag.value_or(QString()));
         const int turns = int(decision.rotation.value_or(0) & 3);
         const QString path = FileNames::join(folder, photo.name);
+        const QSizeF size = sizeOf(photo, path);
         AlbumCandidate candidate{.photo = {.id = photo.id,
                                            .path = path,
                                            .time = photo.time,
-                                           .aspect = aspectOf(photo, path, turns),
+                                           .aspect = aspectOf(size, turns),
                                            .focus = focusOf({}),
                                            .rotation = turns},
                                  .rating = decision.stars(),
                                  .picked = flag == Flag::Pick,
-                                 .rejected = flag == Flag::Reject};
+                                 .rejected = flag == Flag::Reject,
+                                 .damaged = size.isEmpty()};
         if (const auto analysis = tables->analyses.constFind(photo.name); analysis != tables->analyses.cend()) {
             const PhotoTable::Row &row = analysis->row;
             const auto category = categoryFrom(row.category.value_or(QString()));

@@ -147,6 +147,7 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
     const AlbumCandidate unread = described(2);
     EXPECT_TRUE(unread.rejected);
     EXPECT_NEAR(unread.photo.aspect, 1 / 1.5, 1e-9);
+    EXPECT_THAT(found({}, QList<qint64>{1, 2, 3}), UnorderedElementsAre(1, 3)) << "nobody chooses a damaged file";
     const AlbumCandidate plain = described(3);
     EXPECT_EQ(plain.photo.focus, QPointF(0.5, 0.42));
     EXPECT_EQ(plain.photo.aspect, 1.5);
