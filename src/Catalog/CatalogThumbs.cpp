@@ -79,6 +79,19 @@ QImage CatalogThumbs::load(qint64 id, const QString &volume)
     return image;
 }
 
+bool CatalogThumbs::has(qint64 id, const QString &volume)
+{
+    bool isThere = m_memory.contains(QString::number(id));
+    if (isThere)
+        return true;
+    m_queue.sync([&] {
+        if (const auto db = database(volume))
+            (void)db->query(QStringLiteral("SELECT 1 FROM thumbs WHERE file_id = ?"), {id},
+                            [&](const SQLiteDB::Row &) { isThere = true; });
+    });
+    return isThere;
+}
+
 void CatalogThumbs::keep(const QImage &image, qint64 id, const QString &volume)
 {
     m_memory.insert(QString::number(id), image, costOf(image));

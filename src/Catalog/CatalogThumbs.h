@@ -27,6 +27,7 @@ public:
 
     // A null image when there is none.
     QImage load(qint64 id, const QString &volume);
+    bool has(qint64 id, const QString &volume);
     // At hand at once, and written a little later.
     void keep(const QImage &image, qint64 id, const QString &volume);
     enum class Existing { Keep, Replace };

@@ -119,8 +119,6 @@ Result<void> CatalogDatabase::update()
         !m_db->exec(QStringLiteral("PRAGMA wal_autocheckpoint=20000")) ||
         !m_db->exec(QStringLiteral("PRAGMA cache_size=-65536")))
         return Failure{m_db->lastError()};
-    const bool isNew = !m_db->tableExists(QStringLiteral("folders"));
-    m_lacksRatedCounts = !isNew && !m_db->columns(QStringLiteral("folders")).contains(QStringLiteral("rated_count"));
     SQLiteDB::Transaction transaction(*m_db);
     for (const Column &column : laterColumns) {
         const QStringList present = m_db->columns(column.table);

@@ -91,8 +91,6 @@ public:
     bool attach(const QString &file, const QString &schema);
     // Moves what was written into the file proper, and gives memory back.
     void settle();
-    // The analysed and rated counts were never made.
-    bool lacksRatedCounts() const { return m_lacksRatedCounts; }
     SQLiteDB &connection() { return *m_db; }
 
     // Photos were moved aside there: nothing lists them.
@@ -106,5 +104,4 @@ private:
     std::optional<QList<FolderRow>> readFolders(const QString &condition, const SQLiteDB::Values &values);
 
     const std::shared_ptr<SQLiteDB> m_db;
-    bool m_lacksRatedCounts = false;
 };

@@ -1,24 +1,16 @@
 #include "SubjectReader.h"
 
 #include "Catalog/Topics/TopicTable.h"
+#include "Photos/DotProduct.h"
 #include "Platform/System/Files.h"
 
 #include <algorithm>
-#include <numeric>
 
 namespace
 {
 const QString People = QStringLiteral("peopledb");
 const QString Topics = QStringLiteral("topicsdb");
 constexpr int FewPhotos = 3; // strangers who pass by are on fewer
-
-QList<float> unitLength(QList<float> print)
-{
-    const float length = std::sqrt(std::inner_product(print.begin(), print.end(), print.begin(), 0.0f));
-    for (float &value : print)
-        value = length > 0 ? value / length : value;
-    return print;
-}
 
 QRectF rectOf(const SQLiteDB::Row &row, int first)
 {
@@ -120,7 +112,7 @@ QList<CatalogNeighbour::FoundFace> SubjectReader::people(qint64 photo)
         {photo}, [&](const SQLiteDB::Row &row) {
             const auto print = row.floats(7);
             faces.append({row.integer(0).value_or(0), row.integer(1), row.string(2).value_or(QString()), rectOf(row, 3),
-                          print ? std::optional(unitLength(*print)) : std::nullopt, row.integer(8) != 0});
+                          print ? std::optional(normalized(*print)) : std::nullopt, row.integer(8) != 0});
         });
     std::stable_partition(faces.begin(), faces.end(), [](const auto &face) { return !face.unknown; });
     return faces;

@@ -34,9 +34,8 @@ bool fits(const QImage &small, const DuplicateFile &file)
 } // namespace
 
 DuplicateFinder::DuplicateFinder(DuplicateInput input, DuplicateCache &cache, std::stop_token stop)
-    : m_input(std::move(input)), m_cache(cache), m_stop(std::move(stop)), m_known(cache.marks(m_files)),
-      m_prints(m_files.size()), m_hashes(m_files.size()), m_isAlias(m_files.size()), m_copies(m_files.size()),
-      m_versions(m_files.size())
+    : m_input(std::move(input)), m_cache(cache), m_stop(std::move(stop)), m_prints(m_files.size()),
+      m_hashes(m_files.size()), m_isAlias(m_files.size()), m_copies(m_files.size()), m_versions(m_files.size())
 {
 }
 
@@ -74,8 +73,9 @@ DuplicateReport DuplicateFinder::find(const Place &place, const Progress &progre
 void DuplicateFinder::readPrints(const QString &thumbnails, const Progress &progress)
 {
     QList<int> missing;
+    const auto marks = m_cache.marks(m_files);
     for (int i = 0; i < m_files.size(); ++i) {
-        const DuplicateCache::Marks known = m_known.value(m_files[i].id);
+        const DuplicateCache::Marks known = marks.value(m_files[i].id);
         m_prints[i] = known.print;
         m_hashes[i] = known.sha;
         if (!known.print)

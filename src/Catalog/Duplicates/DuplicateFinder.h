@@ -44,7 +44,6 @@ private:
     const QList<DuplicateFile> &m_files = m_input.files;
     DuplicateCache &m_cache;
     const std::stop_token m_stop;
-    QHash<qint64, DuplicateCache::Marks> m_known;
     QList<std::optional<quint64>> m_prints;
     QList<QString> m_hashes;
     QList<bool> m_isAlias; // another way to a file that is here already

@@ -17,7 +17,6 @@ public:
             file = m_parents[file];
         return file;
     }
-    bool areTogether(int a, int b) const { return root(a) == root(b); }
     void join(int a, int b)
     {
         const int first = root(a), second = root(b);

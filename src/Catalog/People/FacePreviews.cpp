@@ -31,7 +31,7 @@ void FacePreviews::make(const FacePrints::Pause &pause, const std::function<void
             pause();
             if (stop.stop_requested())
                 break;
-            const bool isThere = !m_thumbs.load(file, place->volume).isNull();
+            const bool isThere = m_thumbs.has(file, place->volume);
             const QImage picture =
                 isThere ? QImage() : ImageDecoder::image(place->path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
             if (!picture.isNull())

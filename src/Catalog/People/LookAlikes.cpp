@@ -26,7 +26,21 @@ struct Face {
     bool moved = false;
 };
 
-using Take = std::function<void(const SQLiteDB::Row &)>;
+// The person's faces that have a print, which joins the others.
+std::vector<Face> facesOf(auto &db, qint64 person, FaceMatrix &prints)
+{
+    std::vector<Face> faces;
+    (void)db.query(QStringLiteral("SELECT embedding, id, file_id, manual FROM faces WHERE person_id = ? AND "
+                                  "embedding IS NOT NULL"),
+                   {person}, [&](const SQLiteDB::Row &row) {
+                       if (prints.append(row.floats(0).value_or(QList<float>())))
+                           faces.push_back({.id = *row.integer(1),
+                                            .photo = row.integer(2).value_or(0),
+                                            .manual = row.integer(3) == 1,
+                                            .print = prints.count() - 1});
+                   });
+    return faces;
+}
 
 // Moves faces in memory, so that nothing is written when too many would go.
 class Following
@@ -45,18 +59,7 @@ public:
         m_references = m_prints.count();
         if (m_references == 0)
             return;
-        transaction.query(QStringLiteral("SELECT embedding, id, file_id, manual FROM faces WHERE person_id = ? AND "
-                                         "embedding IS NOT NULL"),
-                          {from}, [&](const SQLiteDB::Row &row) {
-                              if (take(row))
-                                  m_faces.push_back({*row.integer(1),
-                                                     row.integer(2).value_or(0),
-                                                     row.integer(3) == 1,
-                                                     m_prints.count() - 1,
-                                                     {},
-                                                     false,
-                                                     false});
-                          });
+        m_faces = facesOf(transaction, from, m_prints);
         m_remembered = m_prints.count();
         transaction.query(QStringLiteral("SELECT embedding FROM remembered WHERE person_id = ?"), {from}, take);
         transaction.query(QStringLiteral("SELECT DISTINCT file_id FROM faces WHERE person_id = ?"), {to},
@@ -154,19 +157,7 @@ class Suspects
 public:
     Suspects(SQLiteDB &db, qint64 person, const QString &name) : m_person(person), m_name(name)
     {
-        (void)db.query(QStringLiteral("SELECT embedding, id, file_id, manual FROM faces WHERE person_id = ? AND "
-                                      "embedding IS NOT NULL"),
-                       {person}, [&](const SQLiteDB::Row &row) {
-                           const QList<float> print = row.floats(0).value_or(QList<float>());
-                           if (m_prints.append(print))
-                               m_faces.push_back({*row.integer(1),
-                                                  row.integer(2).value_or(0),
-                                                  row.integer(3) == 1,
-                                                  m_prints.count() - 1,
-                                                  {},
-                                                  false,
-                                                  false});
-                       });
+        m_faces = facesOf(db, person, m_prints);
     }
 
     void find(const FaceMatrix &references, const QSet<qint64> &photos, QList<FaceSuggestion> &found)
