@@ -54,6 +54,8 @@ struct Book {
     static bool isRight(int page) { return page % 2 == 0; }
     // The pages as they face each other in the open book.
     QList<Spread> spreads() const;
+    // Null for a page of none.
+    const BookChapter *chapterOf(int page) const;
     // The text at the foot of the page: a chapter's title on its first page with photos, in books that announce
     // chapters so.
     std::optional<QString> caption(int page) const;
@@ -63,7 +65,4 @@ struct Book {
     QList<qint64> placed() const;
 
     bool operator==(const Book &) const = default;
-
-private:
-    const BookChapter *chapterOf(int page) const;
 };

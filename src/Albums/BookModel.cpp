@@ -162,10 +162,9 @@ void BookModel::say(const QString &text)
 
 bool BookModel::beginWork(const QString &text)
 {
-    if (m_working.isEmpty())
-        setWorking(text);
-    else
+    if (!m_working.isEmpty())
         return false;
+    setWorking(text);
     return true;
 }
 

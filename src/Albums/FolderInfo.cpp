@@ -18,13 +18,6 @@ qint64 costOf(const PhotoMasks &masks)
     constexpr qint64 areas = 5'242'880, face = 1'048'576;
     return std::min(MostBytes, areas + face * masks.faceRegions.size()); // the last photo always has a place
 }
-
-QRectF turned(QRectF rect, int turns)
-{
-    for (int i = 0; i < (turns & 3); ++i)
-        rect = {1 - rect.y() - rect.height(), rect.x(), rect.height(), rect.width()};
-    return rect;
-}
 } // namespace
 
 FolderInfo::FolderInfo(MaskLoader::Work masks) : m_work(std::move(masks)), m_masks(MostBytes, MostMasks) {}
@@ -55,8 +48,7 @@ FolderInfo::Folder FolderInfo::read(const QString &path)
         db, FaceTable::Members{&Face::photoId, &Face::x, &Face::y, &Face::w, &Face::h},
         QStringLiteral("WHERE area >= ? ORDER BY area DESC"), {SmallestFace}, [&](const Face &row) {
             if (const auto name = names.constFind(row.photoId); name != names.cend())
-                folder.faces[*name].rects.append(
-                    {row.x.value_or(0), row.y.value_or(0), row.w.value_or(0), row.h.value_or(0)});
+                folder.faces[*name].rects.append(row.face().rect);
         });
     if (!isWhole || !hasPhotos || !hasFaces)
         qWarning("%s can't be read whole", qUtf8Printable(FolderDatabase::path(path)));
@@ -90,7 +82,7 @@ QList<QRectF> FolderInfo::faces(const AlbumPhoto &photo)
     const Faces found = folderOf(photo)->faces.value(FileNames::nameOf(photo.path));
     QList<QRectF> faces;
     for (const QRectF &rect : found.rects)
-        faces.append(turned(rect, photo.rotation - found.turns));
+        faces.append(Face::turned(rect, photo.rotation - found.turns));
     return faces;
 }
 

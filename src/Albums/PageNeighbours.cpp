@@ -57,12 +57,9 @@ std::optional<PageNeighbours::Shifted> shiftFrom(const Book &book, const BookPho
 
 PageFill::Window PageNeighbours::window(const Book &book, const BookPhotos &photos, int page)
 {
-    const int number = book.pages.at(page).chapter.value_or(-1);
-    if (book.chapters && number >= 0 && number < book.chapters->size()) {
-        const BookChapter &chapter = book.chapters->at(number);
-        if (chapter.from && chapter.to && *chapter.from <= *chapter.to)
-            return {*chapter.from, *chapter.to};
-    }
+    const BookChapter *chapter = book.chapterOf(page);
+    if (chapter && chapter->from && chapter->to && *chapter->from <= *chapter->to)
+        return {*chapter->from, *chapter->to};
     return PageFill::period(times(book, photos, page), nearestTimes(book, photos, page, -1),
                             nearestTimes(book, photos, page, 1));
 }

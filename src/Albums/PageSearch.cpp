@@ -1,5 +1,7 @@
 #include "PageSearch.h"
 
+#include "Albums/Planning/PhotoChoice.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -7,21 +9,6 @@ namespace
 {
 // Photos taken within this many seconds show the same.
 constexpr double sameMoment = 5;
-
-// How good the photo is for the book, as far as the catalog tells.
-double score(const AlbumCandidate &photo, qsizetype people)
-{
-    double score = photo.quality ? 0.6 * *photo.quality : 0.24;
-    score += photo.kept ? 0.06 : 0;
-    score += std::min(photo.rating, 5) * 0.12 / 5;
-    score += photo.picked ? 0.08 : 0;
-    if (people == 0)
-        return score;
-    const auto &areas = photo.people;
-    const double largest = areas.isEmpty() ? 0 : *std::max_element(areas.cbegin(), areas.cend());
-    score += double(areas.size()) * 0.08 / double(people) + std::min(4 * std::sqrt(largest), 1.0) * 0.06;
-    return score - (photo.eyes && *photo.eyes < 0.3 ? 0.05 : 0);
-}
 
 class TakenMoments
 {
@@ -79,7 +66,7 @@ QList<PageFill::Option> PageSearch::fromLibrary(const Candidates &candidates) co
             moments.contains(candidate.photo.time))
             continue;
         AlbumPhoto photo = candidate.photo;
-        photo.score = score(candidate, wanted.people.size());
+        photo.score = AlbumPlanner::scoreOf(candidate, wanted);
         options.append({photo, PageFill::Source::Library});
     }
     return options;

@@ -2,6 +2,7 @@
 
 #include "Albums/BookGeometry.h"
 #include "Albums/PageTemplates.h"
+#include "Albums/SlotCrop.h"
 
 #include <algorithm>
 #include <numeric>
@@ -14,15 +15,6 @@ bool hasLargeSlot(PageTemplate layout)
 {
     return layout == PageTemplate::HeroTopTwo || layout == PageTemplate::HeroSideTwo ||
            layout == PageTemplate::HeroTopThree;
-}
-
-// The part of the photo that a slot shows, in shares of the photo.
-QRectF crop(const AlbumPhoto &photo, double slot)
-{
-    const double width = std::min(1.0, slot / photo.aspect);
-    const double height = std::min(1.0, photo.aspect / slot);
-    return {std::clamp(photo.focus.x() - width / 2, 0.0, 1 - width),
-            std::clamp(photo.focus.y() - height / 2, 0.0, 1 - height), width, height};
 }
 
 // The cheapest order of the photos, whatever is said about it beside their shapes.
@@ -113,7 +105,7 @@ double AlbumPlanner::damage(const AlbumCandidate &photo, double slot)
     const double bearable = aspect < slot ? 0.25 : 0.4;
     double damage = 2 * std::max(0.0, mismatch(aspect, slot) - bearable);
     if (photo.heads) {
-        const QRectF shown = crop(photo.photo, slot).adjusted(-0.01, -0.01, 0.01, 0.01);
+        const QRectF shown = SlotCrop::shown(aspect, slot, 1, photo.photo.focus).adjusted(-0.01, -0.01, 0.01, 0.01);
         damage += shown.contains(*photo.heads) ? 0 : 0.5;
     }
     return damage;

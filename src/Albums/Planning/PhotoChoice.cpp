@@ -13,21 +13,6 @@ using Photos = QList<AlbumCandidate>;
 
 constexpr double DuplicateWindow = 7200;
 
-double scoreOf(const AlbumCandidate &photo, const AlbumBrief &brief)
-{
-    double score = photo.quality ? *photo.quality * 0.6 : 0.24;
-    score += 0.06 * photo.kept + std::clamp(photo.rating, 0, 5) * 0.12 / 5 + 0.08 * photo.picked - 0.15 * photo.worst;
-    if (!brief.people.isEmpty()) {
-        score += 0.08 * double(photo.people.size()) / double(brief.people.size());
-        if (!photo.people.isEmpty()) {
-            const double largest = *std::max_element(photo.people.cbegin(), photo.people.cend());
-            score += 0.06 * std::min(1.0, 4 * std::sqrt(std::max(0.0, largest)));
-        }
-        score -= photo.eyes && *photo.eyes < 0.3 ? 0.05 : 0;
-    }
-    return score + AlbumPlanner::pinnedBonus * photo.pinned;
-}
-
 template <typename IsWanted>
 Photos filtered(const Photos &photos, IsWanted isWanted)
 {
@@ -110,6 +95,21 @@ private:
     QHash<qint64, int> m_counts;
 };
 } // namespace
+
+double AlbumPlanner::scoreOf(const AlbumCandidate &photo, const AlbumBrief &brief)
+{
+    double score = photo.quality ? *photo.quality * 0.6 : 0.24;
+    score += 0.06 * photo.kept + std::clamp(photo.rating, 0, 5) * 0.12 / 5 + 0.08 * photo.picked - 0.15 * photo.worst;
+    if (!brief.people.isEmpty()) {
+        score += 0.08 * double(photo.people.size()) / double(brief.people.size());
+        if (!photo.people.isEmpty()) {
+            const double largest = *std::max_element(photo.people.cbegin(), photo.people.cend());
+            score += 0.06 * std::min(1.0, 4 * std::sqrt(std::max(0.0, largest)));
+        }
+        score -= photo.eyes && *photo.eyes < 0.3 ? 0.05 : 0;
+    }
+    return score + pinnedBonus * photo.pinned;
+}
 
 QList<AlbumCandidate> AlbumPlanner::contenders(const Photos &candidates, const AlbumBrief &brief)
 {

@@ -9,6 +9,8 @@ namespace AlbumPlanner
 {
 // Lifts photos that the user added above all others while the planner chooses.
 constexpr double pinnedBonus = 10;
+// How good the photo is for the book, as far as the catalog tells.
+double scoreOf(const AlbumCandidate &photo, const AlbumBrief &brief);
 
 // Those that can join at all: not rejected, and of each burst the best. They have their scores.
 QList<AlbumCandidate> contenders(const QList<AlbumCandidate> &candidates, const AlbumBrief &brief);

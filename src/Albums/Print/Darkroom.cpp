@@ -1,5 +1,6 @@
 #include "Albums/Print/Darkroom.h"
 
+#include "Albums/BookGeometry.h"
 #include "Albums/SlotCrop.h"
 #include "Images/ImageDecoder.h"
 #include "Platform/System/Files.h"
@@ -9,7 +10,6 @@
 
 namespace
 {
-constexpr double PointsPerInch = 72;
 constexpr double FitPreview = 0.8; // of the pixels wanted: then a raw photo's own preview prints as well
 
 QRectF shownPart(const PrintedPhoto &photo, const QSizeF &size)
@@ -20,7 +20,7 @@ QRectF shownPart(const PrintedPhoto &photo, const QSizeF &size)
 
 double dotsOf(const PrintedPhoto &photo, const QSizeF &size)
 {
-    return shownPart(photo, size).width() * size.width() / photo.area.width() * PointsPerInch;
+    return shownPart(photo, size).width() * size.width() / photo.area.width() * BookGeometry::pointsPerInch;
 }
 
 // That the photo has for its place when all its pixels are used.
