@@ -1,27 +1,14 @@
 // A photo in the hand over an open book: the pages show at once how it would lie there, and the hand never waits. Each
 // step is held against one beside the pages, where nothing answers.
-#include "Platform/System/Files.h"
+#include "ThreadTime.h"
+
 #include "Views/Book/OpenedBook.h"
 
 #include <QGuiApplication>
 #include <benchmark/benchmark.h>
-#include <ctime>
 
 namespace
 {
-// What this thread alone has spent on it: what others do on the machine doesn't count.
-double milliseconds(const std::function<void()> &work)
-{
-    const auto now = [] {
-        timespec time;
-        ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return Files::seconds(time) * 1000;
-    };
-    const double start = now();
-    work();
-    return now() - start;
-}
-
 struct Steps {
     double all = 0;
     double slowest = 0; // of what comes before the frame is drawn
@@ -35,12 +22,12 @@ Steps move(QQuickWindow *window, const BookModel &book, const QRect &within)
     Steps steps;
     for (int i = 0; i < 60; ++i) {
         const QPoint to = within.topLeft() + QPoint(i * 137 % within.width(), i * 31 % within.height());
-        const double step = milliseconds([&] {
+        const double step = threadTime([&] {
             QTest::mouseMove(window, to);
             QCoreApplication::processEvents();
         });
         steps.slowest = std::max(steps.slowest, step);
-        steps.all += step + milliseconds([&] { window->grabWindow(); });
+        steps.all += step + threadTime([&] { window->grabWindow(); });
         ++steps.count;
         steps.overPlaces += book.dropTarget().isValid();
     }

@@ -1,5 +1,7 @@
 // 10,000 photos from top to bottom in ten seconds: what a frame costs the main thread, and how long a tile stays
 // without its picture, beside the time that reading a thumbnail takes.
+#include "ThreadTime.h"
+
 #include "Library/Shown/VisiblePhotos.h"
 #include "Support/PhotoFiles.h"
 #include "Support/Screen.h"
@@ -12,21 +14,12 @@
 #include <QPainter>
 #include <QRandomGenerator>
 #include <benchmark/benchmark.h>
-#include <ctime>
 #include <unistd.h>
 
 namespace
 {
 constexpr int photoCount = 10000;
 constexpr double seconds = 10;
-
-// What this thread alone has spent, in milliseconds: other programs and threads don't count.
-double spent()
-{
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
 
 double at(QList<double> values, double share)
 {
@@ -125,13 +118,13 @@ Scrolling scroll(QQuickWindow *window, TileView *view)
     Scrolling result;
     QElapsedTimer timer;
     timer.start();
-    double before = spent();
+    double before = threadTime();
     const double end = view->contentLength() - view->height();
     const auto next = QObject::connect(window, &QQuickWindow::afterAnimating, [&] {
         const double now = double(timer.nsecsElapsed()) / 1e6;
-        result.frames.append(spent() - before);
+        result.frames.append(threadTime() - before);
         result.blank.look(*view, now);
-        before = spent();
+        before = threadTime();
         view->setPosition(end * now / (seconds * 1000));
         window->update();
     });

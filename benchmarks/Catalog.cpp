@@ -2,6 +2,8 @@
 // same attributes, a start where nothing has changed, reloading what the sidebar shows, and the longest step of the
 // main thread meanwhile. QUIRN_CATALOG_PHOTOS says how many photos; 300,000 unless it does.
 
+#include "ThreadTime.h"
+
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogCrawler.h"
 #include "Catalog/CatalogSnapshot.h"
@@ -23,13 +25,6 @@ constexpr int PhotosInFolder = 60;
 // In processor time of the main thread: a busy machine must not count.
 double longestStep = 0;
 
-double now()
-{
-    timespec time;
-    ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
 class Application : public QCoreApplication
 {
 public:
@@ -37,9 +32,9 @@ public:
 
     bool notify(QObject *receiver, QEvent *event) override
     {
-        const double start = now();
+        const double start = threadTime();
         const bool result = QCoreApplication::notify(receiver, event);
-        longestStep = std::max(longestStep, now() - start);
+        longestStep = std::max(longestStep, threadTime() - start);
         return result;
     }
 };

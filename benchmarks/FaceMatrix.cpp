@@ -1,5 +1,7 @@
 // Twelve people in fifteen shots: how long until every face is there, beside cutting them out alone, and whether any
 // cell is ever blank while the matrix scrolls.
+#include "ThreadTime.h"
+
 #include "Library/Shown/PhotoStore.h"
 #include "Support/PhotoFiles.h"
 #include "Support/Screen.h"
@@ -11,20 +13,11 @@
 #include <QPainter>
 #include <QRandomGenerator>
 #include <benchmark/benchmark.h>
-#include <ctime>
 
 namespace
 {
 constexpr int people = 12;
 constexpr int shots = 15;
-
-// What this thread alone has spent, in milliseconds.
-double spent()
-{
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
 
 QString pathOf(const QString &folder, int shot)
 {
@@ -128,9 +121,9 @@ void showAndScroll(benchmark::State &state)
     for (auto _ : state) {
         QElapsedTimer timer;
         timer.start();
-        const double before = spent();
+        const double before = threadTime();
         const QQuickItem *root = screen.show(matrix, {700, 500});
-        const double opening = spent() - before;
+        const double opening = threadTime() - before;
         const auto *burst = screen.find<BurstFaces>();
         while (blankCells(*burst) > 0)
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
@@ -147,11 +140,11 @@ void showAndScroll(benchmark::State &state)
         int blank = 0;
         for (int i = 0; i < 200; ++i) {
             const QPointF offset(i % 2 ? i * 2 : i, i);
-            const double start = spent();
+            const double start = threadTime();
             cells->setProperty("contentX", offset.x());
             cells->setProperty("contentY", offset.y());
             QCoreApplication::processEvents();
-            frames.append(spent() - start);
+            frames.append(threadTime() - start);
             blank += groundInView(screen.window()->grabWindow(), offset, 70, 64, view);
         }
         std::sort(frames.begin(), frames.end());

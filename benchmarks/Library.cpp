@@ -2,12 +2,14 @@
 // grouping, confirming all suggestions and reading all files take, against reading the same rows with plain SQLite, and
 // the longest step that the main thread took. An open photo takes at most 2 KB of memory.
 
-#include "Library/Library.h"
+#include "ThreadTime.h"
+
 #include "Engine/NativeScorer.h"
 #include "Engine/NativeStore.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetadataWriter.h"
 #include "Library/Decisions/Suggestions.h"
+#include "Library/Library.h"
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
@@ -38,21 +40,13 @@ public:
     auto measure(Call call)
     {
         struct Step {
-            double start = now();
+            double start = threadTime();
             double &longest;
-            ~Step() { longest = std::max(longest, now() - start); }
+            ~Step() { longest = std::max(longest, threadTime() - start); }
         } step{.longest = longest};
         return call();
     }
     double longest = 0; // milliseconds
-
-private:
-    static double now()
-    {
-        timespec time;
-        ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-    }
 };
 Steps steps;
 

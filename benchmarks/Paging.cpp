@@ -1,8 +1,8 @@
 // The next photo by an arrow key: when its picture was made beforehand, it takes one frame, like drawing the same photo
 // again. QUIRN_PHOTOS names a folder of photos.
 #include "DemoPhotos.h"
+#include "ThreadTime.h"
 
-#include "Platform/System/Files.h"
 #include "Views/Shared/PhotoImage.h"
 
 #include <QElapsedTimer>
@@ -10,7 +10,6 @@
 #include <QQuickWindow>
 #include <QTemporaryDir>
 #include <benchmark/benchmark.h>
-#include <ctime>
 
 namespace
 {
@@ -22,19 +21,6 @@ double milliseconds(const std::function<void()> &work)
     timer.start();
     work();
     return double(timer.nsecsElapsed()) / 1e6;
-}
-
-// Of this thread alone: what others do on the machine doesn't count.
-double processorMilliseconds(const std::function<void()> &work)
-{
-    const auto now = [] {
-        timespec time;
-        ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return Files::seconds(time) * 1000;
-    };
-    const double start = now();
-    work();
-    return now() - start;
 }
 
 void wait(const std::function<bool()> &done)
@@ -68,7 +54,7 @@ void nextPreparedPhoto(benchmark::State &state)
     int count = 0;
     for (auto _ : state) {
         for (const QString &path : paths) {
-            key = std::max(key, processorMilliseconds([&] { photo.setPath(path); }));
+            key = std::max(key, threadTime([&] { photo.setPath(path); }));
             if (!photo.isLoaded())
                 return state.SkipWithError("the picture wasn't there");
             next += milliseconds([&] { window.grabWindow(); });

@@ -2,6 +2,7 @@
 // one frame, like drawing the same question again, because they were made ready before. QUIRN_PHOTOS names a folder of
 // photos.
 #include "DemoPhotos.h"
+#include "ThreadTime.h"
 
 #include "Files/DatabaseWriter.h"
 #include "Library/Review/GuidedReview.h"
@@ -11,26 +12,12 @@
 #include <QElapsedTimer>
 #include <QGuiApplication>
 #include <benchmark/benchmark.h>
-#include <ctime>
 #include <unistd.h>
 
 namespace
 {
 constexpr int shots = 5; // of each burst
 constexpr int answers = 5;
-
-// What this thread alone has spent on it: what others do on the machine doesn't count.
-double milliseconds(const std::function<void()> &work)
-{
-    const auto now = [] {
-        timespec time;
-        ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return Files::seconds(time) * 1000;
-    };
-    const double start = now();
-    work();
-    return now() - start;
-}
 
 // Bursts so close that the program asks about each of them.
 int fill(const QString &folder)
@@ -105,14 +92,14 @@ void nextQuestion(benchmark::State &state)
         thought.start();
         wait([&] { return thought.elapsed() > 700 && areSharp(shown, true); });
         screen.window()->grabWindow();
-        const double key = milliseconds([&] { review->reviewAccept(); });
+        const double key = threadTime([&] { review->reviewAccept(); });
         if (!areSharp(shown, false))
             return state.SkipWithError("the next question's pictures weren't there");
-        next += key + milliseconds([&] { screen.window()->grabWindow(); });
+        next += key + threadTime([&] { screen.window()->grabWindow(); });
         slowest = std::max(slowest, key);
         for (const PhotoImage *picture : pictures(shown, false))
             const_cast<PhotoImage *>(picture)->update();
-        same += milliseconds([&] { screen.window()->grabWindow(); });
+        same += threadTime([&] { screen.window()->grabWindow(); });
         ++count;
     }
     state.counters["slowest key (ms, at most 8)"] = slowest;
