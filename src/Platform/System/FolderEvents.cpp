@@ -18,8 +18,7 @@ constexpr quint32 wanted = IN_CREATE | IN_CLOSE_WRITE | IN_MOVED_FROM | IN_MOVED
 } // namespace
 
 FolderEvents::FolderEvents(const QString &folder, QObject *parent)
-    : QObject(parent), m_folder(folder), m_events(::inotify_init1(IN_NONBLOCK | IN_CLOEXEC)),
-      m_mounts(::open("/proc/self/mounts", O_RDONLY | O_CLOEXEC))
+    : QObject(parent), m_folder(folder), m_events(::inotify_init1(IN_NONBLOCK | IN_CLOEXEC))
 {
     if (m_events < 0) {
         qWarning("Folder events: %s", std::strerror(errno));
@@ -27,10 +26,7 @@ FolderEvents::FolderEvents(const QString &folder, QObject *parent)
     }
     m_notifier = new QSocketNotifier(m_events, QSocketNotifier::Read, this);
     connect(m_notifier, &QSocketNotifier::activated, this, &FolderEvents::read);
-    if (m_mounts >= 0) {
-        m_mountNotifier = new QSocketNotifier(m_mounts, QSocketNotifier::Exception, this);
-        connect(m_mountNotifier, &QSocketNotifier::activated, this, &FolderEvents::watch);
-    }
+    connect(&m_mounts, &MountWatcher::changed, this, &FolderEvents::watch);
     watch();
 }
 
@@ -68,11 +64,8 @@ void FolderEvents::watches(int found)
 FolderEvents::~FolderEvents()
 {
     delete m_notifier;
-    delete m_mountNotifier;
-    for (const int file : {m_events, m_mounts}) {
-        if (file >= 0)
-            ::close(file);
-    }
+    if (m_events >= 0)
+        ::close(m_events);
 }
 
 void FolderEvents::read()

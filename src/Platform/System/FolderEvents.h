@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Platform/System/MountWatcher.h"
 #include "Platform/System/Threads.h"
 
 #include <QObject>
@@ -28,9 +29,8 @@ private:
 
     const QString m_folder;
     const int m_events;
-    const int m_mounts; // tells of drives that come and go
+    MountWatcher m_mounts; // for drives that come and go
     QSocketNotifier *m_notifier = nullptr;
-    QSocketNotifier *m_mountNotifier = nullptr;
     int m_watch = -1; // of the folder that has the name now
     bool m_isNew = true;
     DelayedCall m_again;
