@@ -1,5 +1,6 @@
 #include "App/DragProbe.h"
 
+#include "App/Tools/PlainText.h"
 #include "Editing/PhotoEditor.h"
 #include "Library/Library.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
@@ -7,14 +8,12 @@
 #include "Library/Shown/Selection.h"
 #include "Library/Shown/ViewState.h"
 #include "Photos/Setting.h"
-#include "Platform/System/FileNames.h"
 #include "Platform/System/SettingsStore.h"
 #include "Rendering/ShownEdits.h"
 
 #include <QGuiApplication>
 #include <QWindow>
 #include <algorithm>
-#include <cstdio>
 
 using namespace std::chrono_literals;
 
@@ -22,11 +21,6 @@ namespace
 {
 constexpr int Moves = 200;
 constexpr std::chrono::nanoseconds Beat = std::chrono::nanoseconds(1s) / 120;
-
-void tell(const QString &line)
-{
-    fputs((line + QLatin1Char('\n')).toUtf8().constData(), stderr);
-}
 
 double milliseconds(std::chrono::steady_clock::duration time)
 {
@@ -73,7 +67,7 @@ void DragProbe::run(bool zoomed)
     stop();
     const Photo *photo = m_editor->edit()->photo();
     if (!photo)
-        return tell(QStringLiteral("— drag: photo editing off, or no photo selected"));
+        return PlainText::complain(QStringLiteral("— drag: photo editing off, or no photo selected"));
     m_run = Run{.photoID = photo->id, .zoomed = zoomed, .inspectorTab = m_settings->stored(Setting::inspectorTab)};
     ViewState *view = m_library->view();
     view->setViewMode(ViewState::Screen::Photo);
@@ -147,7 +141,7 @@ void DragProbe::report()
 {
     const Run run = *m_run;
     stop();
-    tell(text(run));
+    PlainText::complain(text(run));
 }
 
 void DragProbe::stop()

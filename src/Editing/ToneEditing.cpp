@@ -8,6 +8,14 @@ void clear(PhotoEdit &edit, Adjustment adjustment)
     if (edit.automatic)
         (*edit.automatic)[adjustment] = 0;
 }
+
+QList<double> listed(const Tone &tone)
+{
+    QList<double> values;
+    for (const AdjustmentInfo &info : AdjustmentInfo::all())
+        values << tone.*info.value;
+    return values;
+}
 } // namespace
 
 ToneEditing::ToneEditing(CurrentEdit *current) : QObject(current), m_current(current)
@@ -17,21 +25,13 @@ ToneEditing::ToneEditing(CurrentEdit *current) : QObject(current), m_current(cur
 
 QList<double> ToneEditing::values() const
 {
-    const Tone tone = m_current->edit().globalTone();
-    QList<double> values;
-    for (const AdjustmentInfo &info : AdjustmentInfo::all())
-        values << tone.*info.value;
-    return values;
+    return listed(m_current->edit().globalTone());
 }
 
 QList<double> ToneEditing::automatic() const
 {
     const PhotoEdit &edit = m_current->edit();
-    const Tone tone = edit.automatic.value_or(Tone()).scaled(edit.autoAmount);
-    QList<double> values;
-    for (const AdjustmentInfo &info : AdjustmentInfo::all())
-        values << tone.*info.value;
-    return values;
+    return listed(edit.automatic.value_or(Tone()).scaled(edit.autoAmount));
 }
 
 int ToneEditing::hiddenChanges() const

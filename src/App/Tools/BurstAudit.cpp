@@ -1,6 +1,7 @@
 #include "App/Tools/BurstAudit.h"
 
 #include "App/Tools/JsonLines.h"
+#include "App/Tools/PlainText.h"
 #include "Catalog/Catalog.h"
 #include "Catalog/People/CataloguedPersons.h"
 #include "Engine/NativeScorer.h"
@@ -11,7 +12,6 @@
 #include "Photos/Reasons.h"
 #include "Platform/System/FileNames.h"
 
-#include <QElapsedTimer>
 #include <QJsonArray>
 #include <QJsonDocument>
 
@@ -133,10 +133,7 @@ Result<Stored> read(const QString &folder)
 // In milliseconds.
 double group(PhotoList &photos, const Stored &stored, const GroupingParams &params, bool diversity)
 {
-    QElapsedTimer timer;
-    timer.start();
-    Grouper::apply(photos, stored.embeddings, params, diversity);
-    return double(timer.nsecsElapsed()) / 1e6;
+    return PlainText::milliseconds([&] { Grouper::apply(photos, stored.embeddings, params, diversity); });
 }
 
 QJsonObject entry(const Photo &loaded, const Photo &before, const Photo &after, const QJsonObject &stored)

@@ -38,6 +38,13 @@ std::optional<Command> Command::from(const QStringList &arguments)
     return command;
 }
 
+QStringList Command::names() const
+{
+    QStringList names = arguments.mid(arguments.indexOf(mode) + 1);
+    names.removeIf([](const QString &name) { return name.startsWith(u'-'); });
+    return names;
+}
+
 std::optional<QString> Command::valueOf(const QString &option) const
 {
     const qsizetype place = arguments.indexOf(option);

@@ -17,6 +17,8 @@ struct Command {
     // Nothing when no mode is asked for.
     static std::optional<Command> from(const QStringList &arguments);
 
+    // What stands behind the mode, as it was written, options left out.
+    QStringList names() const;
     bool has(const QString &option) const { return arguments.contains(option); }
     // What follows the option; nothing when it stands last.
     std::optional<QString> valueOf(const QString &option) const;

@@ -1,5 +1,7 @@
 #include "App/Tools/NamedCollection.h"
 
+#include "Photos/Words.h"
+
 #include <algorithm>
 
 namespace
@@ -21,12 +23,6 @@ const CatalogDate *date(const QList<CatalogDate> &dates, const QString &id)
     }
     return nullptr;
 }
-
-QString readable(QString topic)
-{
-    topic.replace(u'_', u' ');
-    return topic.left(1).toUpper() + topic.mid(1);
-}
 } // namespace
 
 std::optional<LibraryCollection> NamedCollection::find(const QString &name) const
@@ -47,7 +43,7 @@ std::optional<LibraryCollection> NamedCollection::find(const QString &name) cons
         if (person)
             return LibraryCollection{Kind::Person, QString::number(person->id), person->title()};
     } else if (kind == QStringLiteral("topic") && topics.contains(member)) {
-        return LibraryCollection{Kind::Topic, member, readable(member)};
+        return LibraryCollection{Kind::Topic, member, Words::capitalized(QString(member).replace(u'_', u' '))};
     } else if (kind == QStringLiteral("date")) {
         if (const CatalogDate *found = date(dates, member))
             return LibraryCollection{Kind::Date, found->id, found->longTitle, found->start, found->end};

@@ -42,9 +42,7 @@ int openDate(const Command &command)
     QTextStream out(stdout);
     for (const CatalogDate &year : catalog.dates())
         out << year.title << ": " << year.count << " photos, " << year.children.size() << " months\n";
-    for (const QString &id : command.arguments.mid(command.arguments.indexOf(command.mode) + 1)) {
-        if (id.startsWith(QStringLiteral("--")))
-            continue;
+    for (const QString &id : command.names()) {
         if (const std::optional<CatalogDate> date = catalog.date(id))
             open(headless.library(), *date, out);
         else

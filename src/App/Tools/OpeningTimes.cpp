@@ -104,9 +104,7 @@ int OpeningTimes::collections(const Command &command)
     Library &library = headless.library();
     library.edits()->setEnabled(headless.settings().get(Setting::photoEditing));
     const OpenedTwice twice(library.loading());
-    for (const QString &name : command.arguments.mid(command.arguments.indexOf(command.mode) + 1)) {
-        if (name.startsWith(u'-'))
-            continue;
+    for (const QString &name : command.names()) {
         const auto collection = names.find(name);
         if (!collection) {
             QTextStream(stderr) << name << ": not found\n";

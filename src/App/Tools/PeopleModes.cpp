@@ -5,7 +5,7 @@
 #include "Catalog/People/PeopleDatabase.h"
 #include "Catalog/People/PeoplePass.h"
 #include "Catalog/People/PersonGroups.h"
-#include "Platform/System/FileWriting.h"
+#include "Platform/System/Files.h"
 #include "Platform/Vision/Vision.h"
 
 #include <QBuffer>

@@ -14,9 +14,7 @@ const QString Name = QStringLiteral("click");
 int TimingClick::send(const Command &command)
 {
     const QDBusConnection bus = QDBusConnection::sessionBus();
-    for (const QString &text : command.arguments.mid(command.arguments.indexOf(command.mode) + 1)) {
-        if (text.startsWith(QLatin1Char('-')))
-            continue;
+    for (const QString &text : command.names()) {
         QDBusMessage click = QDBusMessage::createSignal(Path, Interface, Name);
         click << text;
         (void)bus.send(click);
