@@ -41,12 +41,6 @@ void BriefForm::setAutoFill(AutoFill *autoFill)
     Q_EMIT changed();
 }
 
-void BriefForm::setEveryone(const QList<CatalogPerson> &people)
-{
-    m_everyone = people;
-    m_people.setEveryone(people);
-}
-
 void BriefForm::open(double album)
 {
     m_album = qint64(album);

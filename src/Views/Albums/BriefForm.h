@@ -50,8 +50,8 @@ public:
 
     AutoFill *autoFill() const { return m_autoFill; }
     void setAutoFill(AutoFill *autoFill);
-    QList<CatalogPerson> everyone() const { return m_everyone; }
-    void setEveryone(const QList<CatalogPerson> &people);
+    QList<CatalogPerson> everyone() const { return m_people.everyone(); }
+    void setEveryone(const QList<CatalogPerson> &people) { m_people.setEveryone(people); }
 
     // What the album's book was made of; 0 for a new album.
     Q_INVOKABLE void open(double album);
@@ -92,7 +92,6 @@ private:
     void setProblem(const QString &problem);
 
     QPointer<AutoFill> m_autoFill;
-    QList<CatalogPerson> m_everyone;
     qint64 m_album = 0;
     int m_photosInAlbum = 0;
 

@@ -1,18 +1,6 @@
 #include "BriefPeople.h"
 
-namespace
-{
-// For comparing without regard to case and accents.
-QString plain(const QString &text)
-{
-    QString letters;
-    for (const QChar letter : text.normalized(QString::NormalizationForm_KD)) {
-        if (letter.category() != QChar::Mark_NonSpacing)
-            letters += letter.toCaseFolded();
-    }
-    return letters;
-}
-} // namespace
+#include "Platform/System/NaturalText.h"
 
 void BriefPeople::setEveryone(const QList<CatalogPerson> &people)
 {
@@ -58,11 +46,11 @@ void BriefPeople::setQuery(const QString &query)
 
 void BriefPeople::list()
 {
-    const QString wanted = plain(m_query.trimmed());
+    const QString wanted = m_query.trimmed();
     beginResetModel();
     m_listed.clear();
     for (const CatalogPerson &person : std::as_const(m_everyone)) {
-        if (!person.unknown && (m_chosen.contains(person.id) || plain(person.title()).contains(wanted)))
+        if (!person.unknown && (m_chosen.contains(person.id) || NaturalText::contains(person.title(), wanted)))
             m_listed.append(person);
     }
     endResetModel();

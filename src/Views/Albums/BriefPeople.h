@@ -19,6 +19,7 @@ class BriefPeople : public QAbstractListModel
 public:
     using QAbstractListModel::QAbstractListModel;
 
+    const QList<CatalogPerson> &everyone() const { return m_everyone; }
     void setEveryone(const QList<CatalogPerson> &people);
     // Only those who still exist, once that is known.
     QList<qint64> chosen() const;

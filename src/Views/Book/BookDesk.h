@@ -17,9 +17,8 @@ class BookDesk : public QObject
     Q_PROPERTY(int rightPage READ rightPage NOTIFY changed)
     // The one of them that commands for a page mean.
     Q_PROPERTY(int page READ page NOTIFY changed)
-    // The photo in the selected place, and the width to height of that place.
+    // The photo in the selected place.
     Q_PROPERTY(BookPhoto selected READ selected NOTIFY changed)
-    Q_PROPERTY(double selectedAspect READ selectedAspect NOTIFY changed)
     Q_PROPERTY(BookPhoto cover READ cover NOTIFY changed)
 
 public:

@@ -17,15 +17,12 @@ class BookLayouts : public QObject
     Q_PROPERTY(QVariantList formats READ formats CONSTANT)
     // The layouts with one photo, with two and so on, each as [value, title].
     Q_PROPERTY(QVariantList byPhotos READ byPhotos CONSTANT)
-    // In inches.
-    Q_PROPERTY(double bleed READ bleed CONSTANT)
 
 public:
     using QObject::QObject;
 
     QVariantList formats() const;
     QVariantList byPhotos() const;
-    static double bleed() { return 0.125; }
 
     // The page in inches.
     Q_INVOKABLE QSizeF size(int format) const;

@@ -68,7 +68,6 @@ Sheet {
         Words { width: parent.width - x; text: hint.text; color: hint.ink }
     }
     component Size: TextLine {
-        property string unit
         width: Paper.exportField
         horizontalAlignment: Text.AlignHCenter
         inputMethodHints: Qt.ImhFormattedNumbersOnly

@@ -85,7 +85,7 @@ CatalogRow PeopleRows::row(int index) const
     row.symbol = person.unknown ? QStringLiteral("person-unknown") : QStringLiteral("person");
     row.count = interfaceLocale().toString(person.count);
     row.current = m_catalog && m_catalog->currentCollection() == QStringLiteral("person:") + row.id;
-    row.away = isHidden(index);
+    row.away = index >= m_firstHidden;
     row.tip = person.unknown
                   ? tr("Faces you said aren't worth recognizing (blurry, strangers in the background): %Ln "
                        "photo(s). New faces never join them.",

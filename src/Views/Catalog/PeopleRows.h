@@ -43,7 +43,6 @@ public:
     int count() const override { return int(m_rows.size()); }
     CatalogRow row(int index) const override;
     Q_INVOKABLE CatalogPerson person(int index) const { return m_rows.value(index); }
-    Q_INVOKABLE bool isHidden(int index) const { return index >= m_firstHidden && index < count(); }
     void open(int index) override;
 
     // What is listed of these people.
