@@ -21,9 +21,9 @@ static QImage fitted(const ImageFile &file)
     if (std::max(size.width(), size.height()) > LongestSide) {
         const QSize target = thumbnailSize(size.width(), size.height(), LongestSide);
         RowScaler scaler(stored, size == stored ? target : target.transposed(), file.orientation(), Filter::Bilinear,
-                         QImage::Format_RGB32);
+                         QImage::Format_RGBX8888);
         if (const auto space = file.readRows([&](const uchar *row) { scaler.add(row); })) {
-            QImage image = scaler.image();
+            QImage image = scaler.takeImage();
             image.setColorSpace(*space);
             return image;
         }

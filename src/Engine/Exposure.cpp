@@ -1,5 +1,7 @@
 #include "Engine/Exposure.h"
 
+#include "Platform/System/ProcessorVersions.h"
+
 #include <algorithm>
 #include <numeric>
 
@@ -12,25 +14,32 @@ NativeQuality::Exposure NativeQuality::exposure(const Plane &grey)
             double(std::ranges::count_if(small.values, [](float value) { return value <= 5; })) / count};
 }
 
+FOR_EACH_PROCESSOR static void addTo(std::vector<int> &sums, const uchar *values)
+{
+    for (size_t i = 0; i < sums.size(); ++i)
+        sums[i] += values[i];
+}
+
 NativeQuality::Lights NativeQuality::lights(const QImage &image)
 {
     constexpr int Side = 256;
     if (image.isNull())
         return {};
     std::vector<double> greys;
+    std::vector<int> columns(size_t(image.width()) * 4); // sums of the rows that make one of 256
     int blown = 0;
     for (int row = 0; row < Side; ++row) {
         const int top = image.height() * row / Side, bottom = std::max(top + 1, image.height() * (row + 1) / Side);
+        std::ranges::fill(columns, 0);
+        for (int y = top; y < bottom; ++y)
+            addTo(columns, image.constScanLine(y));
         for (int column = 0; column < Side; ++column) {
             const int left = image.width() * column / Side;
             const int right = std::max(left + 1, image.width() * (column + 1) / Side);
             int sums[3] = {};
-            for (int y = top; y < bottom; ++y) {
-                const uchar *pixel = image.constScanLine(y) + qsizetype(left) * 4;
-                for (int x = left; x < right; ++x, pixel += 4) {
-                    for (int i = 0; i < 3; ++i)
-                        sums[i] += pixel[i];
-                }
+            for (int x = left; x < right; ++x) {
+                for (int i = 0; i < 3; ++i)
+                    sums[i] += columns[size_t(x * 4 + i)];
             }
             const int count = (bottom - top) * (right - left);
             blown += *std::ranges::max_element(sums) >= 253 * count;

@@ -78,11 +78,9 @@ double noise(Values values)
 
 double NativeQuality::focus(const Plane &grey)
 {
-    const double scale = std::min(1., 1024. / std::max(grey.width, grey.height));
-    const int width = int(std::nearbyint(grey.width * scale)), height = int(std::nearbyint(grey.height * scale));
-    if (std::min(width, height) < 2 * Fields)
+    if (std::min(grey.width, grey.height) < 2 * Fields)
         return 0;
-    const auto fields = measure(gaussian(scale < 1 ? resizeArea(grey, width, height) : grey, 0.6));
+    const auto fields = measure(gaussian(grey, 0.6));
     double least = 1;
     for (int direction = 0; direction < Directions; ++direction) {
         const double angle = std::numbers::pi * direction / Directions;

@@ -13,5 +13,7 @@ constexpr double hopelessFocus = 0.21;
 
 // How quickly the detail changes where the photo is sharpest, against how much of it there is: from 0 to about 0.7. The
 // direction that has least counts, so that neither the contrast of the subject nor the edges along a movement matter.
+// The limits hold for pictures that were fitted into this size.
+constexpr int focusSide = 1024;
 double focus(const Plane &grey);
 } // namespace NativeQuality

@@ -23,7 +23,7 @@ QImage NativeCLIP::small(const QImage &image)
             std::copy_n(image.constScanLine(y), qsizetype(image.width()) * 4, line.bits() + qsizetype(offset.x()) * 4);
         scaler.add(isInside ? line.constBits() : border.constBits());
     }
-    return scaler.image();
+    return scaler.takeImage();
 }
 
 QImage NativeCLIP::evenlyLit(QImage small, const QSize &photo)

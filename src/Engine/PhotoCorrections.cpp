@@ -4,10 +4,10 @@
 #include "Engine/ImageModel.h"
 #include "Platform/Image/Raster.h"
 
-PhotoCorrections PhotoCorrections::measure(const Vision &vision, const QImage &image, const NativeQuality::Plane &grey,
-                                           const QImage &small, int turns)
+PhotoCorrections PhotoCorrections::measure(const Vision &vision, const QImage &image,
+                                           const NativeQuality::Plane &detail, const QImage &small, int turns)
 {
-    PhotoCorrections result{.focus = NativeQuality::focus(grey), .lights = NativeQuality::lights(image)};
+    PhotoCorrections result{.focus = NativeQuality::focus(detail), .lights = NativeQuality::lights(image)};
     if (small.isNull())
         return result;
     const QSize size = turns & 1 ? image.size().transposed() : image.size();

@@ -13,7 +13,8 @@ struct PhotoCorrections {
     NativeQuality::Lights lights;
     QList<float> evenEmbedding; // as if all photos were exposed alike and stood upright; empty without the photo model
 
-    // Of a decoded photo. `small` is its picture for the photo model, null to do without; `turns` make it upright.
-    static PhotoCorrections measure(const Vision &vision, const QImage &image, const NativeQuality::Plane &grey,
+    // Of a decoded photo. `detail` is its grey in the size for focus(), `small` its picture for the photo model, null
+    // to do without; `turns` make it upright.
+    static PhotoCorrections measure(const Vision &vision, const QImage &image, const NativeQuality::Plane &detail,
                                     const QImage &small, int turns);
 };

@@ -1,6 +1,7 @@
 #include "Engine/PhotoMeasurement.h"
 
 #include "Engine/AnalysisImage.h"
+#include "Engine/Focus.h"
 #include "Engine/ImageModel.h"
 #include "Engine/Sharpness.h"
 #include "Platform/System/FileNames.h"
@@ -26,9 +27,10 @@ Result<NativeMeasurement> NativeMeasurement::measure(const Vision &vision, const
     result.width = photo->width;
     result.height = photo->height;
     result.capturedAt = photo->capturedAt;
-    result.sharpGlobal = NativeQuality::globalSharpness(grey);
+    const NativeQuality::Plane detail = NativeQuality::fitted(grey, NativeQuality::focusSide);
+    result.sharpGlobal = NativeQuality::globalSharpness(detail); // which would fit it into the same size
     result.exposure = NativeQuality::exposure(grey);
-    result.corrections = PhotoCorrections::measure(vision, photo->image, grey, small, faces.facesTurns);
+    result.corrections = PhotoCorrections::measure(vision, photo->image, detail, small, faces.facesTurns);
     result.faces = std::move(faces.faces);
     result.rotation = rotation;
     result.rotationHint = faces.rotationHint;

@@ -1,7 +1,9 @@
 #include "Engine/PhotoMeasurer.h"
 
 #include "Engine/AnalysisImage.h"
+#include "Engine/Focus.h"
 #include "Engine/ImageModel.h"
+#include "Platform/Image/PictureMemory.h"
 
 Result<void> VisionMeasurer::prepare()
 {
@@ -27,8 +29,8 @@ std::optional<PhotoCorrections> VisionMeasurer::corrections(const QString &path,
     if (!photo)
         return {};
     const QImage &image = photo->image;
-    return PhotoCorrections::measure(m_vision, image, NativeQuality::grey(image, image.rect()),
-                                     m_ready ? NativeCLIP::small(image) : QImage(),
+    const auto detail = NativeQuality::fitted(NativeQuality::grey(image, image.rect()), NativeQuality::focusSide);
+    return PhotoCorrections::measure(m_vision, image, detail, m_ready ? NativeCLIP::small(image) : QImage(),
                                      m_ready ? NativeFaces::turnsOf(m_vision.faces(image), image.size()) : 0);
 }
 
@@ -36,4 +38,5 @@ void VisionMeasurer::release()
 {
     m_ready = false;
     m_vision.release();
+    PictureMemory::release();
 }

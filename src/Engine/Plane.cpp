@@ -1,7 +1,8 @@
 #include "Engine/Plane.h"
 
+#include "Platform/System/ProcessorVersions.h"
+
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 using namespace NativeQuality;
@@ -66,36 +67,86 @@ AreaTable NativeQuality::areaTable(int src, int dst, bool bothDown)
     return table;
 }
 
+namespace
+{
+// The same for one axis with equally many weights for each destination, zeros among them.
+struct Shares {
+    int count = 0;
+    std::vector<int> first;
+    std::vector<float> weights;
+
+    Shares(const AreaTable &table, int source);
+};
+
+Shares::Shares(const AreaTable &table, int source)
+{
+    for (const auto &pairs : table)
+        count = std::max(count, int(pairs.size()));
+    for (const auto &pairs : table) {
+        first.push_back(std::min(pairs.first().first, source - count));
+        const size_t begin = weights.size() + size_t(pairs.first().first - first.back());
+        weights.resize(weights.size() + size_t(count));
+        for (qsizetype i = 0; i < pairs.size(); ++i)
+            weights[begin + size_t(i)] = pairs[i].second;
+    }
+}
+
+template <int Count>
+void across(const float *in, float *out, const Shares &shares)
+{
+    const float *weight = shares.weights.data();
+    const int count = Count > 0 ? Count : shares.count;
+    for (const int first : shares.first) {
+        float sum = 0;
+        for (int i = 0; i < count; ++i)
+            sum += weight[i] * in[first + i];
+        weight += count;
+        *out++ = sum;
+    }
+}
+
+FOR_EACH_PROCESSOR void add(const float *__restrict in, float weight, float *__restrict out, int length)
+{
+    for (int x = 0; x < length; ++x)
+        out[x] += weight * in[x];
+}
+} // namespace
+
 Plane NativeQuality::resizeArea(const Plane &plane, int width, int height)
 {
+    if (plane.width == width && plane.height == height)
+        return plane;
     const bool bothDown = plane.height >= height && plane.width >= width;
-    const AreaTable columns = areaTable(plane.width, width, bothDown);
+    const Shares columns(areaTable(plane.width, width, bothDown), plane.width);
     const AreaTable rows = areaTable(plane.height, height, bothDown);
-    Plane across(width, plane.height);
-    for (int y = 0; y < plane.height; ++y) {
-        const float *in = plane.row(y);
-        float *out = across.row(y);
-        for (const auto &pairs : columns) {
-            float sum = 0;
-            for (const auto &[index, weight] : pairs)
-                sum += weight * in[index];
-            *out++ = sum;
-        }
-    }
+    const auto scaleRow = columns.count == 2 ? across<2> : columns.count == 3 ? across<3> : across<0>;
     Plane result(width, height);
+    // Neighbouring rows share no more than two of the source.
+    std::vector<float> lines[] = {std::vector<float>(size_t(width)), std::vector<float>(size_t(width))};
+    int made[] = {-1, -1};
     for (int y = 0; y < height; ++y) {
         float *out = result.row(y);
+        std::fill_n(out, width, 0.f);
         for (const auto &[index, weight] : rows[y]) {
-            const float *in = std::as_const(across).row(index);
-            for (int x = 0; x < width; ++x)
-                out[x] += weight * in[x];
+            float *line = lines[index % 2].data();
+            if (std::exchange(made[index % 2], index) != index)
+                scaleRow(plane.row(index), line, columns);
+            add(line, weight, out, width);
         }
     }
     return result;
 }
 
+Plane NativeQuality::fitted(const Plane &plane, int longestSide)
+{
+    const double scale = double(longestSide) / std::max(plane.width, plane.height);
+    return scale < 1
+               ? resizeArea(plane, int(std::nearbyint(plane.width * scale)), int(std::nearbyint(plane.height * scale)))
+               : plane;
+}
+
 // The middle of the nine values around each pixel, by exchanges: the compiler does them for several pixels at once.
-static void medians(const float *above, const float *here, const float *below, float *out, int count)
+FOR_EACH_PROCESSOR static void medians(const float *above, const float *here, const float *below, float *out, int count)
 {
     for (int x = 0; x < count; ++x) {
         float v[] = {above[x - 1], above[x],     above[x + 1], here[x - 1], here[x],
@@ -132,31 +183,45 @@ Plane NativeQuality::median3(const Plane &plane)
     return result;
 }
 
+// Eight sums at a time, each in the order of the weights.
+FOR_EACH_PROCESSOR static void weigh(const float *const *in, const QList<float> &weights, float *out, int length)
+{
+    using Eight = float __attribute__((vector_size(32), aligned(4)));
+    const int count = int(weights.size());
+    const float *const weight = weights.data();
+    int x = 0;
+    for (; x + 8 <= length; x += 8) {
+        Eight sum = {};
+        for (int k = 0; k < count; ++k)
+            sum += weight[k] * *reinterpret_cast<const Eight *>(in[k] + x);
+        *reinterpret_cast<Eight *>(out + x) = sum;
+    }
+    for (; x < length; ++x) {
+        float sum = 0;
+        for (int k = 0; k < count; ++k)
+            sum += weight[k] * in[k][x];
+        out[x] = sum;
+    }
+}
+
 Plane NativeQuality::filter1D(const Plane &plane, const QList<float> &kernel, bool vertical)
 {
     Plane result(plane.width, plane.height);
     const int centre = int(kernel.size()) / 2;
-    const int length = vertical ? plane.height : plane.width;
+    std::vector<float> line(size_t(plane.width + 2 * centre)); // a row with what lies beyond its ends
+    std::vector<const float *> in(size_t(kernel.size()));
     for (int y = 0; y < plane.height; ++y) {
-        float *out = result.row(y);
-        for (int k = 0; k < kernel.size(); ++k) {
-            const float weight = kernel[k];
-            if (vertical) {
-                const float *in = plane.row(reflected(y + k - centre, length));
-                for (int x = 0; x < plane.width; ++x)
-                    out[x] += weight * in[x];
-                continue;
+        if (!vertical) {
+            const float *row = plane.row(y);
+            std::copy_n(row, plane.width, line.begin() + centre);
+            for (int i = 1; i <= centre; ++i) {
+                line[size_t(centre - i)] = row[reflected(-i, plane.width)];
+                line[size_t(centre + plane.width - 1 + i)] = row[reflected(plane.width - 1 + i, plane.width)];
             }
-            const float *in = plane.row(y);
-            const int shift = k - centre;
-            const int first = std::clamp(-shift, 0, length), last = std::clamp(length - shift, first, length);
-            for (int x = 0; x < first; ++x)
-                out[x] += weight * in[reflected(x + shift, length)];
-            for (int x = first; x < last; ++x)
-                out[x] += weight * in[x + shift];
-            for (int x = last; x < length; ++x)
-                out[x] += weight * in[reflected(x + shift, length)];
         }
+        for (int k = 0; k < kernel.size(); ++k)
+            in[size_t(k)] = vertical ? plane.row(reflected(y + k - centre, plane.height)) : line.data() + k;
+        weigh(in.data(), kernel, result.row(y), plane.width);
     }
     return result;
 }
@@ -176,21 +241,23 @@ Plane NativeQuality::gaussian(const Plane &plane, double sigma)
     return filter1D(filter1D(plane, kernel, false), kernel, true);
 }
 
+static void edges(const float *above, const float *here, const float *below, float *out, int length)
+{
+    const auto value = [&](int left, int x, int right) {
+        return 2 * (above[left] + above[right] + below[left] + below[right]) - 8 * here[x];
+    };
+    for (int x = 1; x < length - 1; ++x)
+        out[x] = value(x - 1, x, x + 1);
+    for (const int x : {0, length - 1})
+        out[x] = value(reflected(x - 1, length), x, reflected(x + 1, length));
+}
+
 Plane NativeQuality::laplacian(const Plane &plane)
 {
     Plane result(plane.width, plane.height);
     for (int y = 0; y < plane.height; ++y) {
-        const float *above = plane.row(reflected(y - 1, plane.height));
-        const float *here = plane.row(y);
-        const float *below = plane.row(reflected(y + 1, plane.height));
-        float *out = result.row(y);
-        const auto value = [&](int left, int x, int right) {
-            return 2 * (above[left] + above[right] + below[left] + below[right]) - 8 * here[x];
-        };
-        for (int x = 1; x < plane.width - 1; ++x)
-            out[x] = value(x - 1, x, x + 1);
-        for (const int x : {0, plane.width - 1})
-            out[x] = value(reflected(x - 1, plane.width), x, reflected(x + 1, plane.width));
+        edges(plane.row(reflected(y - 1, plane.height)), plane.row(y), plane.row(reflected(y + 1, plane.height)),
+              result.row(y), plane.width);
     }
     return result;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Platform/Image/PictureMemory.h"
+
 #include <QImage>
 #include <QList>
 #include <utility>
@@ -10,11 +12,12 @@ namespace NativeQuality
 struct Plane {
     int width = 0;
     int height = 0;
-    QList<float> values;
+    PictureMemory::Values<float> values;
 
     Plane() = default;
-    Plane(int width, int height) : width(width), height(height), values(qsizetype(width) * height) {}
-    const float *row(int y) const { return values.constData() + qsizetype(y) * width; }
+    // Its values aren't set yet.
+    Plane(int width, int height) : width(width), height(height), values(size_t(width) * size_t(height)) {}
+    const float *row(int y) const { return values.data() + qsizetype(y) * width; }
     float *row(int y) { return values.data() + qsizetype(y) * width; }
 
     Plane roundedToBytes() const;
@@ -26,6 +29,8 @@ using AreaTable = QList<QList<std::pair<int, float>>>;
 // For each destination index the source indices it covers, with their weights.
 AreaTable areaTable(int src, int dst, bool bothDown);
 Plane resizeArea(const Plane &plane, int width, int height);
+// Never enlarged.
+Plane fitted(const Plane &plane, int longestSide);
 
 Plane median3(const Plane &plane);
 Plane filter1D(const Plane &plane, const QList<float> &kernel, bool vertical);

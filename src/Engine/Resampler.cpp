@@ -1,5 +1,6 @@
 #include "Engine/Resampler.h"
 
+#include "Platform/Image/PictureMemory.h"
 #include "Platform/Image/Raster.h"
 
 #include <QColorSpace>
@@ -175,7 +176,8 @@ RowScaler::RowScaler(const QSize &from, const QSize &to, int orientation, Filter
       m_rows(along(from.height(), to.height(), filter, isOneOf(orientation, {3, 4, 6, 7}))),
       m_depth(std::ranges::max(m_rows.spans, {}, &Coefficients::Span::count).count),
       m_length((m_downFirst ? from.width() : to.width()) * 4), m_kept(size_t(m_depth) * size_t(m_length)),
-      m_line(static_cast<size_t>(m_length)), m_inputs(static_cast<size_t>(m_depth)), m_result(to, format)
+      m_line(static_cast<size_t>(m_length)), m_inputs(static_cast<size_t>(m_depth)),
+      m_result(PictureMemory::image(to, format))
 {
 }
 
@@ -204,9 +206,9 @@ void RowScaler::add(const uchar *row)
     }
 }
 
-QImage RowScaler::image() const
+QImage RowScaler::takeImage()
 {
-    return Raster::upright(m_result, m_orientation);
+    return Raster::upright(std::exchange(m_result, QImage()), m_orientation);
 }
 
 QImage resample(const QImage &image, int width, int height, Filter filter)
@@ -214,7 +216,7 @@ QImage resample(const QImage &image, int width, int height, Filter filter)
     RowScaler scaler(image.size(), {width, height}, 1, filter, image.format());
     for (int y = 0; y < image.height(); ++y)
         scaler.add(image.constScanLine(y));
-    QImage result = scaler.image();
+    QImage result = scaler.takeImage();
     result.setColorSpace(image.colorSpace());
     return result;
 }

@@ -31,7 +31,7 @@ public:
     RowScaler(const QSize &from, const QSize &to, int orientation, Filter filter, QImage::Format format);
     void add(const uchar *row);
     // Upright, once all rows have come.
-    QImage image() const;
+    QImage takeImage();
 
 private:
     uchar *kept(int row);

@@ -89,7 +89,7 @@ TEST(RowScaler, GivesWhatTurningFirstWouldGive)
                                       stored.format());
         for (int y = 0; y < stored.height(); ++y)
             scaler.add(stored.constScanLine(y));
-        EXPECT_TRUE(scaler.image() == expected) << orientation;
+        EXPECT_TRUE(scaler.takeImage() == expected) << orientation;
     }
 }
 

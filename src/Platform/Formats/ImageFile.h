@@ -44,7 +44,7 @@ public:
     // A null image when the file is damaged, cut off or has no such pixels.
     QImage decode(int maxPixels, DecodeMode mode = DecodeMode::Standard) const;
 
-    // The full picture row by row as it is stored, in the layout of Format_RGB32, without ever holding it whole.
+    // The full picture row by row as it is stored, in the layout of Format_RGBX8888, without ever holding it whole.
     // Gives its colour space; nothing when this file can't be read that way, or not to its end: what came is then worth
     // nothing.
     virtual std::optional<QColorSpace> readRows(const std::function<void(const uchar *row)> &receive) const;

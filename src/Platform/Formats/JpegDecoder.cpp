@@ -28,7 +28,7 @@ public:
 
     bool readHeader();
     int longestSide() const { return int(std::max(m_info.image_width, m_info.image_height)); }
-    bool start(int maxPixels);
+    bool start(int maxPixels, J_COLOR_SPACE colors = JCS_EXT_BGRX);
     bool readRows(QImage &image);
     // `rows` has room for eight of them.
     bool passRows(uchar *rows, const std::function<void(const uchar *)> &receive);
@@ -48,7 +48,7 @@ private:
     static void watch(j_common_ptr info);
     static boolean fill(j_decompress_ptr info);
     static void skip(j_decompress_ptr info, long count);
-    void choose(int maxPixels);
+    void choose(int maxPixels, J_COLOR_SPACE colors);
 
     const ByteSource &m_source;
     qint64 m_at = 0;
@@ -135,15 +135,15 @@ bool Session::readHeader()
     return jpeg_read_header(&m_info, TRUE) == JPEG_HEADER_OK;
 }
 
-bool Session::start(int maxPixels)
+bool Session::start(int maxPixels, J_COLOR_SPACE colors)
 {
     if (setjmp(m_mark))
         return false;
-    choose(maxPixels);
+    choose(maxPixels, colors);
     return jpeg_start_decompress(&m_info);
 }
 
-void Session::choose(int maxPixels)
+void Session::choose(int maxPixels, J_COLOR_SPACE colors)
 {
     switch (m_info.jpeg_color_space) {
     case JCS_GRAYSCALE:
@@ -154,7 +154,7 @@ void Session::choose(int maxPixels)
         m_info.out_color_space = JCS_CMYK;
         break;
     default:
-        m_info.out_color_space = JCS_EXT_BGRX;
+        m_info.out_color_space = colors;
     }
     const JDIMENSION longest = std::max(m_info.image_width, m_info.image_height);
     m_info.scale_denom = 8;
@@ -236,8 +236,8 @@ std::optional<QColorSpace> JpegDecoder::readRows(const ByteSource &source, const
                                                  const std::function<void(const uchar *)> &receive)
 {
     Session session(source);
-    if (!session.readHeader() || !session.start(std::max(size.width(), size.height())) || session.size() != size ||
-        session.format() != QImage::Format_RGB32 || session.hasInks())
+    if (!session.readHeader() || !session.start(std::max(size.width(), size.height()), JCS_EXT_RGBX) ||
+        session.size() != size || session.format() != QImage::Format_RGB32 || session.hasInks())
         return {};
     const QByteArray profile = session.profile();
     const QColorSpace space = profile.isEmpty() ? QColorSpace::SRgb : QColorSpace::fromIccProfile(profile);
