@@ -1,5 +1,6 @@
 #include "JpegDecoder.h"
 
+#include "Platform/Formats/JpegBlocks.h"
 #include "Platform/Formats/JpegEighth.h"
 #include "Platform/Image/ColorProfile.h"
 #include "Platform/Image/Raster.h"
@@ -10,6 +11,8 @@
 #include <cstdlib>
 #include <jerror.h>
 #include <jpeglib.h>
+
+#include <jpegint.h> // needs the one before
 
 namespace
 {
@@ -23,12 +26,14 @@ constexpr long MostMemory = 2'000'000'000;
 class Session
 {
 public:
+    enum class Codes { Ours, Library };
+
     explicit Session(const ByteSource &source);
     ~Session() { jpeg_destroy_decompress(&m_info); }
 
     bool readHeader();
     int longestSide() const { return int(std::max(m_info.image_width, m_info.image_height)); }
-    bool start(int maxPixels, J_COLOR_SPACE colors = JCS_EXT_BGRX);
+    bool start(int maxPixels, Codes codes, J_COLOR_SPACE colors = JCS_EXT_BGRX);
     bool readRows(QImage &image);
     // `rows` has room for eight of them.
     bool passRows(uchar *rows, const std::function<void(const uchar *)> &receive);
@@ -38,6 +43,8 @@ public:
     {
         return m_info.out_color_space == JCS_GRAYSCALE ? QImage::Format_Grayscale8 : QImage::Format_RGB32;
     }
+    // The picture data isn't as it should be: the library may still show a part of it.
+    bool needsLibrary() const { return m_needsLibrary; }
     bool hasInks() const { return m_info.out_color_space == JCS_CMYK; }
     bool inksAreInverted() const { return m_info.saw_Adobe_marker; }
 
@@ -48,12 +55,15 @@ private:
     static void watch(j_common_ptr info);
     static boolean fill(j_decompress_ptr info);
     static void skip(j_decompress_ptr info, long count);
+    static boolean readBlocks(j_decompress_ptr info, JBLOCKROW *blocks);
     void choose(int maxPixels, J_COLOR_SPACE colors);
 
     const ByteSource &m_source;
     qint64 m_at = 0;
     QByteArray m_chunk;
     bool m_ended = false;
+    std::optional<JpegBlocks> m_blocks;
+    bool m_needsLibrary = false;
     jpeg_decompress_struct m_info = {};
     jpeg_error_mgr m_errors = {};
     jpeg_source_mgr m_input = {};
@@ -135,12 +145,27 @@ bool Session::readHeader()
     return jpeg_read_header(&m_info, TRUE) == JPEG_HEADER_OK;
 }
 
-bool Session::start(int maxPixels, J_COLOR_SPACE colors)
+boolean Session::readBlocks(j_decompress_ptr info, JBLOCKROW *blocks)
+{
+    Session *session = of(reinterpret_cast<j_common_ptr>(info));
+    session->m_needsLibrary = !session->m_blocks->read(blocks);
+    if (session->m_needsLibrary)
+        fail(reinterpret_cast<j_common_ptr>(info));
+    return TRUE;
+}
+
+bool Session::start(int maxPixels, Codes codes, J_COLOR_SPACE colors)
 {
     if (setjmp(m_mark))
         return false;
     choose(maxPixels, colors);
-    return jpeg_start_decompress(&m_info);
+    if (!jpeg_start_decompress(&m_info))
+        return false;
+    if (codes == Codes::Ours && !jpeg_has_multiple_scans(&m_info) && JpegBlocks::suits(m_info)) {
+        m_blocks.emplace(m_source, m_at - qint64(m_input.bytes_in_buffer), m_info);
+        m_info.entropy->decode_mcu = readBlocks;
+    }
+    return true;
 }
 
 void Session::choose(int maxPixels, J_COLOR_SPACE colors)
@@ -207,21 +232,23 @@ QByteArray Session::profile()
 }
 } // namespace
 
-QImage JpegDecoder::decode(const ByteSource &source, int maxPixels)
+static QImage decoded(const ByteSource &source, int maxPixels, Session::Codes codes)
 {
     Session session(source);
     if (!session.readHeader())
         return {};
-    if (session.longestSide() / 8 >= maxPixels) {
+    if (codes == Session::Codes::Ours && session.longestSide() / 8 >= maxPixels) {
         const QImage eighth = JpegEighth::decode(source);
         if (!eighth.isNull())
             return eighth;
     }
-    if (!session.start(maxPixels))
+    if (!session.start(maxPixels, codes))
         return {};
     QImage image = Raster::blank(session.size(), session.format());
-    if (image.isNull() || !session.readRows(image))
+    if (image.isNull())
         return {};
+    if (!session.readRows(image))
+        return session.needsLibrary() ? decoded(source, maxPixels, Session::Codes::Library) : QImage();
     if (!session.hasInks())
         return ColorProfile::tagged(std::move(image), session.profile());
     if (session.inksAreInverted()) {
@@ -232,11 +259,17 @@ QImage JpegDecoder::decode(const ByteSource &source, int maxPixels)
     return ColorProfile::fromInks(image, session.profile());
 }
 
+QImage JpegDecoder::decode(const ByteSource &source, int maxPixels)
+{
+    return decoded(source, maxPixels, Session::Codes::Ours);
+}
+
 std::optional<QColorSpace> JpegDecoder::readRows(const ByteSource &source, const QSize &size,
                                                  const std::function<void(const uchar *)> &receive)
 {
     Session session(source);
-    if (!session.readHeader() || !session.start(std::max(size.width(), size.height()), JCS_EXT_RGBX) ||
+    if (!session.readHeader() ||
+        !session.start(std::max(size.width(), size.height()), Session::Codes::Ours, JCS_EXT_RGBX) ||
         session.size() != size || session.format() != QImage::Format_RGB32 || session.hasInks())
         return {};
     const QByteArray profile = session.profile();

@@ -1,5 +1,5 @@
-#include "Platform/Formats/JpegEighth.h"
 #include "Platform/Formats/JpegDecoder.h"
+#include "Platform/Formats/JpegEighth.h"
 
 #include <QRandomGenerator>
 #include <cmath>
@@ -21,13 +21,15 @@ struct Coding {
 };
 
 // Soft colours with grain: every block has details to pass over.
-QImage grainy(const QSize &size)
+QImage grainy(const QSize &size, int most = 20)
 {
     QImage image(size, QImage::Format_RGB32);
     QRandomGenerator random(7);
     for (int y = 0; y < size.height(); ++y) {
         for (int x = 0; x < size.width(); ++x) {
-            const auto grain = [&](double value) { return std::clamp(int(value) + random.bounded(-20, 21), 0, 255); };
+            const auto grain = [&](double value) {
+                return std::clamp(int(value) + random.bounded(-most, most + 1), 0, 255);
+            };
             image.setPixel(x, y, qRgb(grain(60 + 0.7 * x), grain(120 + 0.3 * y), grain(200 - 0.4 * y)));
         }
     }
@@ -67,6 +69,29 @@ QByteArray encoded(const QImage &image, const Coding &coding)
     return file;
 }
 
+// What the library makes of it by itself.
+QImage decodedByLibrary(const QByteArray &file)
+{
+    jpeg_decompress_struct info;
+    jpeg_error_mgr errors;
+    info.err = jpeg_std_error(&errors);
+    errors.output_message = [](j_common_ptr) {};
+    jpeg_create_decompress(&info);
+    jpeg_mem_src(&info, reinterpret_cast<const uchar *>(file.constData()), unsigned(file.size()));
+    jpeg_read_header(&info, TRUE);
+    const bool isGrey = info.num_components == 1;
+    info.out_color_space = isGrey ? JCS_GRAYSCALE : JCS_EXT_BGRX;
+    jpeg_start_decompress(&info);
+    QImage image(int(info.output_width), int(info.output_height),
+                 isGrey ? QImage::Format_Grayscale8 : QImage::Format_RGB32);
+    while (info.output_scanline < info.output_height) {
+        uchar *row = image.scanLine(int(info.output_scanline));
+        jpeg_read_scanlines(&info, &row, 1);
+    }
+    jpeg_destroy_decompress(&info);
+    return image;
+}
+
 // The mean of each whole block of the fully decoded picture, against the small one.
 double meanDifference(const QImage &whole, const QImage &small)
 {
@@ -88,6 +113,36 @@ double meanDifference(const QImage &whole, const QImage &small)
     return sum / count / 3;
 }
 } // namespace
+
+TEST(JpegDecoder, GivesTheSamePixelsAsTheLibrary)
+{
+    const Coding codings[] = {
+        {"4:2:0"},
+        {"4:2:2", 2, 1},
+        {"4:4:4", 1, 1},
+        {"marks in each row", 2, 2, 13},
+        {"marks everywhere", 1, 1, 1},
+        {"grey", 1, 1, 0, false, true},
+        {"coarse", 2, 2, 0, false, false, 20},
+        {"finest", 1, 1, 0, false, false, 100},
+        {"progressive", 2, 2, 0, true},
+    };
+    // The hardest grain needs the longest codes.
+    for (const int grain : {0, 20, 255}) {
+        for (const Coding &coding : codings) {
+            SCOPED_TRACE(testing::Message() << coding.name << ", grain " << grain);
+            const QByteArray whole = encoded(grainy({197, 133}, grain), coding);
+            QByteArray damaged = whole;
+            std::fill_n(damaged.end() - damaged.size() / 4, 40, '\x5A');
+            for (const QByteArray &file : {whole, damaged}) {
+                QImage seen = JpegDecoder::decode(ByteSource(file), 1000).convertToFormat(QImage::Format_RGB32);
+                seen.setColorSpace({});
+                EXPECT_TRUE(seen == decodedByLibrary(file).convertToFormat(QImage::Format_RGB32))
+                    << (file == whole ? "whole" : "damaged");
+            }
+        }
+    }
+}
 
 TEST(JpegEighth, EqualsTheMeansOfTheWholePicture)
 {

@@ -1,0 +1,1 @@
+add_benchmark(Once2 USES formats)
