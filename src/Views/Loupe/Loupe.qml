@@ -29,6 +29,7 @@ Rectangle {
         LoupeImage {
             id: image
             anchors.fill: parent
+            anchors.bottomMargin: PhotoEditor.crop.active ? Theme.toolbar + Theme.l : 0    // every edge can be held, above the bar
             inset: Theme.m
             photo: loupe.photo
             showFaces: Library.view.showFaces

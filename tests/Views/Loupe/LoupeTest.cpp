@@ -1,5 +1,6 @@
 #include "Images/ImageDecoder.h"
 #include "Library/Decisions/Decisions.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Shown/Selection.h"
 #include "Library/Shown/ViewState.h"
 #include "Library/Shown/VisiblePhotos.h"
@@ -193,4 +194,16 @@ TEST_F(LoupeTest, AnyPhotoAnyWindow)
     screen.library()->visible()->setFilter(Filter::Picked);
     screen.settle();
     EXPECT_FALSE(image->isVisible());
+}
+
+TEST_F(LoupeTest, TheBarOfTheCropToolCoversNoEdgeOfThePhoto)
+{
+    show(1, {600, 800});
+    screen.library()->edits()->setEnabled(true);
+    screen.editor()->crop()->setActive(true);
+    const QQuickItem *button = nullptr;
+    ASSERT_TRUE(
+        QTest::qWaitFor([&] { return (button = itemWithTip(loupe, QStringLiteral("Reset Crop"))) != nullptr; }));
+    screen.settle();
+    EXPECT_GT(button->mapToScene({}).y(), image->mapToScene(image->frame().bottomLeft()).y());
 }
