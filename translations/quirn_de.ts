@@ -2354,7 +2354,7 @@
     </message>
 </context>
 <context>
-    <name>EditPanel</name>
+    <name>EditHead</name>
     <message>
         <source>Quick</source>
         <translation>Schnell</translation>
@@ -2365,7 +2365,7 @@
     </message>
     <message>
         <source>Full</source>
-        <translation>Alles</translation>
+        <translation>Voll</translation>
     </message>
     <message>
         <source>Original</source>
@@ -3420,6 +3420,13 @@
     </message>
 </context>
 <context>
+    <name>FindingProgress</name>
+    <message>
+        <source>Goes on after the analysis</source>
+        <translation>Geht nach der Analyse weiter</translation>
+    </message>
+</context>
+<context>
     <name>Finished</name>
     <message>
         <source>Review done</source>
@@ -4098,7 +4105,7 @@
     </message>
     <message>
         <source>Dates</source>
-        <translation>Daten</translation>
+        <translation>Datum</translation>
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
@@ -6769,6 +6776,10 @@
         <source>No other copy that is still the same could be found in its place. The last copy of a photo always stays.</source>
         <translation>An ihrem Platz war keine andere Kopie zu finden, die noch dieselbe ist. Die letzte Kopie eines Fotos bleibt immer.</translation>
     </message>
+    <message>
+        <source>You can put it back from the Trash.</source>
+        <translation>Du kannst sie aus dem Papierkorb zurückholen.</translation>
+    </message>
 </context>
 <context>
     <name>UsagePage</name>
@@ -6848,6 +6859,10 @@
             <numerusform>%Ln Foto</numerusform>
             <numerusform>%Ln Fotos</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>%1 of %2 photos selected</source>
+        <translation>%1 von %2 Fotos ausgewählt</translation>
     </message>
 </context>
 <context>

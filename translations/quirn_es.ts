@@ -2354,7 +2354,7 @@
     </message>
 </context>
 <context>
-    <name>EditPanel</name>
+    <name>EditHead</name>
     <message>
         <source>Quick</source>
         <translation>Rápido</translation>
@@ -2365,7 +2365,7 @@
     </message>
     <message>
         <source>Full</source>
-        <translation>Completo</translation>
+        <translation>Llenas</translation>
     </message>
     <message>
         <source>Original</source>
@@ -3417,6 +3417,13 @@
     <message>
         <source>Show All Photos</source>
         <translation>Mostrar todas las fotos</translation>
+    </message>
+</context>
+<context>
+    <name>FindingProgress</name>
+    <message>
+        <source>Goes on after the analysis</source>
+        <translation>Continúa después del análisis</translation>
     </message>
 </context>
 <context>
@@ -6769,6 +6776,10 @@
         <source>No other copy that is still the same could be found in its place. The last copy of a photo always stays.</source>
         <translation>No se ha encontrado en su sitio otra copia que siga siendo la misma. La última copia de una foto siempre se queda.</translation>
     </message>
+    <message>
+        <source>You can put it back from the Trash.</source>
+        <translation>Puede recuperarlo de la papelera.</translation>
+    </message>
 </context>
 <context>
     <name>UsagePage</name>
@@ -6848,6 +6859,10 @@
             <numerusform>%Ln foto</numerusform>
             <numerusform>%Ln fotos</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>%1 of %2 photos selected</source>
+        <translation>%1 de %2 fotos seleccionadas</translation>
     </message>
 </context>
 <context>

@@ -2354,7 +2354,7 @@
     </message>
 </context>
 <context>
-    <name>EditPanel</name>
+    <name>EditHead</name>
     <message>
         <source>Quick</source>
         <translation>Rapide</translation>
@@ -2365,7 +2365,7 @@
     </message>
     <message>
         <source>Full</source>
-        <translation>Complet</translation>
+        <translation>Pleines</translation>
     </message>
     <message>
         <source>Original</source>
@@ -3417,6 +3417,13 @@
     <message>
         <source>Show All Photos</source>
         <translation>Afficher toutes les photos</translation>
+    </message>
+</context>
+<context>
+    <name>FindingProgress</name>
+    <message>
+        <source>Goes on after the analysis</source>
+        <translation>Reprend après l’analyse</translation>
     </message>
 </context>
 <context>
@@ -6769,6 +6776,10 @@
         <source>No other copy that is still the same could be found in its place. The last copy of a photo always stays.</source>
         <translation>Aucune autre copie inchangée n&apos;a été trouvée à sa place. La dernière copie d&apos;une photo reste toujours.</translation>
     </message>
+    <message>
+        <source>You can put it back from the Trash.</source>
+        <translation>Vous pourrez le récupérer dans la corbeille.</translation>
+    </message>
 </context>
 <context>
     <name>UsagePage</name>
@@ -6848,6 +6859,10 @@
             <numerusform>%Ln photo</numerusform>
             <numerusform>%Ln photos</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>%1 of %2 photos selected</source>
+        <translation>%1 photos sur %2 sélectionnées</translation>
     </message>
 </context>
 <context>

@@ -2354,7 +2354,7 @@
     </message>
 </context>
 <context>
-    <name>EditPanel</name>
+    <name>EditHead</name>
     <message>
         <source>Quick</source>
         <translation>Rapido</translation>
@@ -2365,7 +2365,7 @@
     </message>
     <message>
         <source>Full</source>
-        <translation>Completo</translation>
+        <translation>Piene</translation>
     </message>
     <message>
         <source>Original</source>
@@ -3417,6 +3417,13 @@
     <message>
         <source>Show All Photos</source>
         <translation>Mostra tutte le foto</translation>
+    </message>
+</context>
+<context>
+    <name>FindingProgress</name>
+    <message>
+        <source>Goes on after the analysis</source>
+        <translation>Continua dopo l’analisi</translation>
     </message>
 </context>
 <context>
@@ -6769,6 +6776,10 @@
         <source>No other copy that is still the same could be found in its place. The last copy of a photo always stays.</source>
         <translation>Nessun&apos;altra copia rimasta uguale è stata trovata al suo posto. L&apos;ultima copia di una foto resta sempre.</translation>
     </message>
+    <message>
+        <source>You can put it back from the Trash.</source>
+        <translation>Puoi recuperarlo dal cestino.</translation>
+    </message>
 </context>
 <context>
     <name>UsagePage</name>
@@ -6848,6 +6859,10 @@
             <numerusform>%Ln foto</numerusform>
             <numerusform>%Ln foto</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>%1 of %2 photos selected</source>
+        <translation>%1 foto su %2 selezionate</translation>
     </message>
 </context>
 <context>

@@ -129,14 +129,17 @@ void LookEditing::applyGrade(const QString &preset)
     const ColorGrade::Named *chosen = ColorGrade::named(preset);
     if (!chosen)
         return;
-    m_current->perform(chosen->title(), [=](PhotoEdit &edit) {
-        ColorGrade grade = chosen->grade;
-        if (edit.grade) {
-            grade.intensity = edit.grade->intensity;
-            grade.skinSafe = edit.grade->skinSafe;
-        }
-        edit.grade = grade;
-    });
+    m_current->perform(chosen->title(), [=](PhotoEdit &edit) { gradeWith(edit, *chosen); });
+}
+
+void LookEditing::gradeWith(PhotoEdit &edit, const ColorGrade::Named &look)
+{
+    ColorGrade grade = look.grade;
+    if (edit.grade) {
+        grade.intensity = edit.grade->intensity;
+        grade.skinSafe = edit.grade->skinSafe;
+    }
+    edit.grade = grade;
 }
 
 void LookEditing::removeGrade()

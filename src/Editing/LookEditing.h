@@ -55,6 +55,8 @@ public:
     Q_INVOKABLE void resetBlackWhiteAmount();
     Q_INVOKABLE void resetBand(int band);
     Q_INVOKABLE void applyGrade(const QString &preset);
+    // What that makes of an edit: its strength stays.
+    static void gradeWith(PhotoEdit &edit, const ColorGrade::Named &look);
     Q_INVOKABLE void removeGrade();
     Q_INVOKABLE void resetGradeValue(GradeValue which);
     Q_INVOKABLE void setSkinSafe(bool on);

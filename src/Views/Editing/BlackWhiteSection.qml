@@ -39,6 +39,7 @@ EditSection {
                     LookChoice {
                         required property var modelData
                         width: (section.width - 3 * section.gap) / 4
+                        filter: modelData.filter
                         text: modelData.title
                         tip: modelData.help
                         checked: section.looks.filter === modelData.filter

@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Editing
 
-/** Everything that can be done to the selected photo. */
+/** Everything that can be done to the selected photo, below its EditHead. */
 Column {
     id: panel
 
@@ -18,40 +17,6 @@ Column {
     Component.onCompleted: PhotoEditor.panelShown = true
     Component.onDestruction: PhotoEditor.panelShown = false
 
-    HistogramView { width: parent.width }
-    Item {
-        width: parent.width
-        height: Theme.control
-        ChoicePicker {
-            anchors.verticalCenter: parent.verticalCenter
-            value: panel.isFull ? "full" : "quick"
-            choices: [{ value: "quick", title: qsTr("Quick"), tip: qsTr("Quick: a few sliders and the areas. Full: every slider. Both change the same edit.") },
-                      { value: "full", title: qsTr("Full"), tip: qsTr("Quick: a few sliders and the areas. Full: every slider. Both change the same edit.") }]
-            onChosen: value => Settings.editMode = value
-        }
-        Row {
-            anchors { right: parent.right; rightMargin: -Theme.xs; verticalCenter: parent.verticalCenter }
-            ActionButton {
-                kind: ActionButton.Quiet
-                iconOnly: true
-                symbol: "original"
-                checkable: true
-                checked: PhotoEditor.showOriginal || PhotoEditor.originalHeld
-                text: qsTr("Original")
-                tip: PhotoEditor.showOriginal ? qsTr("Showing the original: click for the edit; hold H to compare") : qsTr("Hold H to see the original; release for the edit")
-                onClicked: PhotoEditor.showOriginal = !PhotoEditor.showOriginal
-            }
-            ActionButton {
-                kind: ActionButton.Quiet
-                iconOnly: true
-                symbol: "reset"
-                enabled: PhotoEditor.edit.isEdited || PhotoEditor.tone.hasAuto
-                text: qsTr("Reset Edit")
-                tip: qsTr("Remove the whole edit")
-                onClicked: PhotoEditor.edit.resetAll()
-            }
-        }
-    }
     AutoEditCard { width: parent.width }
     SuggestionChips { width: parent.width }
     Loader {

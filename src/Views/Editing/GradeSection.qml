@@ -38,7 +38,9 @@ EditSection {
             model: section.shown
             LookChoice {
                 required property var modelData
-                width: (section.width - section.gap) / 2
+                width: (section.width - 3 * section.gap) / 4
+                preset: modelData.id
+                lines: 2
                 text: modelData.title
                 suggested: section.suggested.includes(modelData.id)
                 tip: suggested ? qsTr("Suits this photo") : ""

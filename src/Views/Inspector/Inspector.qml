@@ -15,7 +15,7 @@ Item {
     // In their order, each with its page; one that isn't offered leaves its place to the first.
     readonly property var tabs: [
         { value: "cull", title: qsTr("Cull"), tip: qsTr("Verdict and scores"), page: cull, offered: true },
-        { value: "edit", title: qsTr("Edit"), tip: qsTr("Light, colour and crop"), page: edit, offered: Settings.photoEditing },
+        { value: "edit", title: qsTr("Edit"), tip: qsTr("Light, colour and crop"), page: edit, head: steady, offered: Settings.photoEditing },
         { value: "info", title: qsTr("Info"), tip: qsTr("The file and how it was taken"), page: info, offered: true }
     ].filter(tab => tab.offered)
     readonly property var tab: tabs.find(tab => tab.value === Settings.inspectorTab) ?? tabs[0]
@@ -44,8 +44,19 @@ Item {
         }
     }
 
+    Loader {                                         // doesn't scroll
+        id: top
+        readonly property Tones tones: inspector.tones
+        x: Theme.m + 2
+        y: head.height + Theme.xs
+        width: parent.width - 2 * x
+        height: item ? item.implicitHeight + Theme.s : 0
+        sourceComponent: inspector.hasPhoto ? inspector.tab.head ?? null : null
+    }
+    Divider { visible: top.item && page.contentY > 0; anchors { left: parent.left; right: parent.right; bottom: page.top } }
     Flickable {
-        anchors { left: parent.left; right: parent.right; top: head.bottom; bottom: date.visible ? date.top : parent.bottom }
+        id: page
+        anchors { left: parent.left; right: parent.right; top: top.item ? top.bottom : head.bottom; bottom: date.visible ? date.top : parent.bottom }
         contentHeight: content.height + Theme.l
         clip: true
         boundsBehavior: Flickable.StopAtBounds
@@ -72,6 +83,7 @@ Item {
 
     Component { id: cull; CullTab { verdict: opinion } }
     Component { id: edit; EditPanel {} }
+    Component { id: steady; EditHead {} }
     Component { id: info; InfoTab {} }
     Component { id: nothing; Label { visible: !Library.loading.isLoadingListing; topPadding: Theme.xxl; horizontalAlignment: Text.AlignHCenter; text: qsTr("No photo selected"); color: inspector.tones.soft } }
 }

@@ -45,8 +45,8 @@ TEST_F(EditPanelTest, EveryPartShowsItsValues)
     complaints.clear();
     const auto before =
         qInstallMessageHandler([](QtMsgType, const QMessageLogContext &, const QString &text) { complaints << text; });
-    for (const char *part : {"EditPanel { width: 240 }", "FullEdit { width: 240 }", "CropBar {}",
-                             "AreaCard { area: 2 }", "PhotoTools { frame: Qt.rect(0, 0, 600, 400) }"}) {
+    for (const char *part : {"EditHead { width: 240 }", "EditPanel { width: 240 }", "FullEdit { width: 240 }",
+                             "CropBar {}", "AreaCard { area: 2 }", "PhotoTools { frame: Qt.rect(0, 0, 600, 400) }"}) {
         m_screen.show(QString::fromLatin1(part), {600, 900});
         QTest::qWait(50);
     }
