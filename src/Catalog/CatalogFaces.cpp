@@ -53,8 +53,13 @@ void CatalogFaces::prefetchNext()
     if (m_ahead.isEmpty())
         return;
     const qint64 face = m_ahead.takeFirst();
+    const auto made = [this, face](const QImage &image) {
+        if (!image.isNull())
+            Q_EMIT came(face);
+        prefetchNext();
+    };
     m_prefetching = m_requests.value(
-        QString::number(face), 0, [this, face] { return make(face); }, [this](const QImage &) { prefetchNext(); });
+        QString::number(face), 0, [this, face] { return make(face); }, made);
 }
 
 std::optional<SubjectReader::FacePlace> CatalogFaces::place(qint64 face)

@@ -19,4 +19,8 @@ public:
     // The same face from the photo itself, about that wide, for where it is shown large. A null image while the photo
     // can't be reached.
     [[nodiscard]] virtual Request sharpImage(qint64 face, int side, std::function<void(const QImage &)> answer) = 0;
+
+Q_SIGNALS:
+    // There is a picture now, maybe of a face that had none before.
+    void came(qint64 face);
 };

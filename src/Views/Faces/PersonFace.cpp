@@ -46,6 +46,7 @@ void PersonFace::load()
     auto *faces = engine && isComponentComplete() ? Bridge::find<FaceImages>(engine) : nullptr;
     if (!faces || m_face == 0)
         return;
+    connect(faces, &FaceImages::came, this, &PersonFace::lookAgain, Qt::UniqueConnection);
     show(faces->cached(m_face));
     if (!m_image.isNull())
         return sharpen();
@@ -53,6 +54,13 @@ void PersonFace::load()
         show(image);
         sharpen();
     });
+}
+
+// Photos without a small picture of their own get one when all else is done.
+void PersonFace::lookAgain(qint64 face)
+{
+    if (face == m_face && m_image.isNull())
+        load();
 }
 
 void PersonFace::sharpen()

@@ -36,6 +36,7 @@ protected:
 
 private:
     void load();
+    void lookAgain(qint64 face);
     void sharpen();
     void show(const QImage &image);
     QSGNode *roundNode(QSGNode *node);

@@ -123,3 +123,18 @@ TEST(PersonFace, GrowsSharpWhereItIsShownLarge)
     faces.answers.last()(larger);
     EXPECT_EQ(faces.sharpAnswers.size(), 1) << "large enough already";
 }
+
+TEST(PersonFace, LooksAgainWhenItsPictureIsMadeLater)
+{
+    Faces faces;
+    Screen screen;
+    Bridge::offer(screen.engine(), static_cast<FaceImages *>(&faces));
+    const auto *item = qobject_cast<PersonFace *>(screen.show(QStringLiteral("PersonFace { face: 1 }"), {100, 100}));
+    faces.answers.last()({});
+    Q_EMIT faces.came(2);
+    ASSERT_EQ(faces.answers.size(), 1) << "somebody else's";
+    Q_EMIT faces.came(1);
+    ASSERT_EQ(faces.answers.size(), 2);
+    faces.answers.last()(QImage(100, 100, QImage::Format_RGB32));
+    EXPECT_TRUE(item->isLoaded());
+}
