@@ -91,7 +91,8 @@ bool PhotoKeys::eventFilter(QObject *, QEvent *event)
     const bool taken = leaves || m_commands->press(m_screen, KeyNames::namesOf(key), isRepeated(key)) || press(key);
     if (taken && wasOnControl)
         m_photos->forceActiveFocus();
-    return taken;
+    // What was clicked keeps the focus unseen, a row of the Library for one: no key opens it again.
+    return taken || (!wasOnControl && key.key() == Qt::Key_Space);
 }
 
 // A screen may know keys of its own. Tab goes on from where the focus is.

@@ -1,5 +1,6 @@
 #include "Library/UserPrompts.h"
 #include "ProgramFixture.h"
+#include "Views/Bridge/Settings.h"
 #include "Views/Tiles/TileView.h"
 
 #include <QSignalSpy>
@@ -49,6 +50,18 @@ TEST_F(ProgramTest, TabReachesEveryControlAndEscapeLeadsBack)
     QTest::mouseClick(window(), Qt::LeftButton, {}, photos->mapToScene({100, 100}).toPoint());
     press(Qt::Key_Return);
     EXPECT_TRUE(library()->view()->loupe());
+}
+
+TEST_F(ProgramTest, SpaceDoesNotClickAgainWhatTheMouseClicked)
+{
+    startWith(folder(QStringLiteral("photos"), 3), 3);
+    const auto isOpen = [this] {
+        return Bridge::find<Settings>(m_program->engine())->property("libraryFoldersOpen").toBool();
+    };
+    click(QStringLiteral("Folders"));
+    EXPECT_FALSE(isOpen());
+    press(Qt::Key_Space);
+    EXPECT_FALSE(isOpen());
 }
 
 TEST_F(ProgramTest, AClosedMenuGivesTheFocusBack)
