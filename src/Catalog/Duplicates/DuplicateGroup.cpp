@@ -6,11 +6,12 @@
 namespace
 {
 // What somebody decided on counts more than any size. On a tie the shorter name is the original's: others have "copy"
-// or a number in it.
-bool isBetter(const DuplicateFile &a, const DuplicateFile &b)
+// or a number in it. Stars that are only suggested say nothing about files that are the same.
+bool isBetter(const DuplicateFile &a, const DuplicateFile &b, DuplicateGroup::Kind kind)
 {
-    const auto worth = [](const DuplicateFile &file) {
-        return std::tuple(file.hasDecision, file.rating, file.pixels(), file.size, file.online, -file.name.size());
+    const auto worth = [kind](const DuplicateFile &file) {
+        const bool isRated = file.hasDecision && !(kind == DuplicateGroup::Kind::Identical && file.isSuggested);
+        return std::tuple(isRated, isRated ? file.rating : 0, file.pixels(), file.size, file.online, -file.name.size());
     };
     return worth(a) > worth(b);
 }
@@ -20,7 +21,7 @@ DuplicateGroup::DuplicateGroup(Kind kind, const QList<DuplicateFile> &files) : k
 {
     const DuplicateFile *best = nullptr;
     for (const DuplicateFile &file : this->files) {
-        if (!best || isBetter(file, *best))
+        if (!best || isBetter(file, *best, kind))
             best = &file;
     }
     if (!best)

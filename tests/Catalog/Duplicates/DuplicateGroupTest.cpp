@@ -38,6 +38,17 @@ TEST(DuplicateGroupTest, KeepsWhatSomebodyDecidedOnThenWhatIsLarger)
         EXPECT_EQ(DuplicateGroup(Kind::Resized, files).keep, keep) << files[1].name.toStdString();
 }
 
+TEST(DuplicateGroupTest, SuggestedStarsDoNotTellIdenticalFilesApart)
+{
+    DuplicateFile copy = file(5, 100, 4);
+    copy.name = QStringLiteral("1 copy.jpg");
+    copy.isSuggested = true;
+    EXPECT_EQ(DuplicateGroup(Kind::Identical, {file(1, 100), copy}).keep, 1);
+    EXPECT_EQ(DuplicateGroup(Kind::Resized, {file(1, 100), copy}).keep, 5);
+    copy.isSuggested = false;
+    EXPECT_EQ(DuplicateGroup(Kind::Identical, {file(1, 100), copy}).keep, 5);
+}
+
 TEST(DuplicateGroupTest, TheButtonForAllSparesWhatIsLargerOrAway)
 {
     const DuplicateGroup group(Kind::Resized, {file(1, 100, 5), file(2, 200), file(3, 100), file(4, 50, 0, false)});
