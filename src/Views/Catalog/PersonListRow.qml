@@ -77,7 +77,7 @@ T.ItemDelegate {
         color: row.entry.current ? row.tones.accentSoft : row.hovered || row.asked ? row.tones.fill : "transparent"
         FocusRing { control: row; anchors.margins: 0; radius: Theme.corner }
     }
-    Tip { control: row; text: row.asked ? "" : row.entry.tip }
+    Tip { control: row; text: row.asked ? "" : row.entry.tip; beside: true }
 
     TapHandler {
         acceptedButtons: Qt.RightButton

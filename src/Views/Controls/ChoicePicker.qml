@@ -28,7 +28,7 @@ T.Control {
         Rectangle {
             id: highlight
 
-            readonly property Item target: segments.count ? segments.itemAt(picker.choices.findIndex(c => c.value === picker.value)) : null
+            readonly property Item target: segments.made ? segments.itemAt(picker.choices.findIndex(c => c.value === picker.value)) : null
             x: target?.x ?? 0
             width: target?.width ?? 0
             height: parent.height
@@ -44,7 +44,9 @@ T.Control {
             height: parent.height
             Repeater {
                 id: segments
+                property int made: 0                 // other choices have other items, of the same count
                 model: picker.choices
+                onItemAdded: ++made
                 T.AbstractButton {
                     id: segment
 

@@ -78,7 +78,7 @@ T.ItemDelegate {
             color: row.tones.faint
         }
     }
-    Tip { control: row; text: row.tip || (title.truncated ? row.text : "") }
+    Tip { control: row; text: row.tip || (title.truncated ? row.text : ""); beside: true; held: fold.down }
     background: Rectangle {
         radius: Theme.corner
         color: row.current ? row.tones.accentSoft : row.down ? row.tones.fillPressed : row.hovered ? row.tones.fill : "transparent"

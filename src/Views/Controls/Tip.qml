@@ -8,9 +8,11 @@ Loader {
     required property T.Control control
     property string text
     property string key
+    property bool beside: false                      // in a column of controls, it would cover the next ones
 
     // Who has pressed the control knows what it does: the tip doesn't cover what comes next.
-    readonly property bool pressed: (control as T.AbstractButton)?.down === true
+    readonly property bool pressed: (control as T.AbstractButton)?.down === true || held
+    property bool held: false
     property bool read: false
     readonly property bool near: control.hovered || overDisabled.inside
 
@@ -35,8 +37,10 @@ Loader {
         visible: true
         delay: Theme.tipDelay
         timeout: Theme.tipStay
-        x: Math.round((parent.width - width) / 2)
-        y: parent.height + Theme.s
+        readonly property bool atLeft: parent.mapToItem(null, parent.width / 2, 0).x < parent.Window.width / 2
+
+        x: !tip.beside ? Math.round((parent.width - width) / 2) : atLeft ? parent.width + Theme.m : -width - Theme.m
+        y: tip.beside ? Math.round((parent.height - height) / 2) : parent.height + Theme.s
         margins: Theme.s
         leftPadding: Theme.m; rightPadding: Theme.m; topPadding: Theme.s; bottomPadding: Theme.s
         implicitWidth: implicitContentWidth + leftPadding + rightPadding

@@ -14,7 +14,22 @@ Item {
     property int hovered: -1
     property point clicked
 
-    function look(x: real, y: real) { hovered = PhotoEditor.areaAt(Qt.point(x, y), frame) }
+    // A pointer that rests wants to see the photo.
+    function look(x: real, y: real) {
+        if (hovered < 0 && Math.abs(x - rest.x) + Math.abs(y - rest.y) < Theme.s)
+            return;
+        hovered = PhotoEditor.areaAt(Qt.point(x, y), frame);
+        rest.x = x;
+        rest.y = y;
+        rest.restart();
+    }
+    Timer {
+        id: rest
+        property real x: -Theme.s
+        property real y
+        interval: Theme.glance
+        onTriggered: picker.hovered = -1
+    }
     onHoveredChanged: PhotoEditor.areas.overlay = hovered
     onActiveChanged: if (!active) hovered = -1
 
