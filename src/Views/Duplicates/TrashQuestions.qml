@@ -21,7 +21,7 @@ Item {
     AskDialog {
         id: question
         title: questions.files.length === 1 ? qsTr("Move “%1” to the Trash?").arg(questions.files[0].name) : qsTr("Move %1 files to the Trash?").arg(questions.files.length)
-        info: qsTr("You can put them back from the Trash.")
+        info: questions.files.length === 1 ? qsTr("You can put it back from the Trash.") : qsTr("You can put them back from the Trash.")
         details: questions.files.map(file => file.path)
         buttons: [qsTr("Move to Trash")]
         onAnswered: choice => {

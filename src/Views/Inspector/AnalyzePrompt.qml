@@ -9,7 +9,8 @@ Column {
 
     required property PhotoVerdict verdict
     property Tones tones: Theme.around(prompt)
-    readonly property string folder: Library.loading.folder
+    readonly property string path: Library.selection.photo.path
+    readonly property string folder: path.slice(0, path.lastIndexOf("/")) || "/"    // not the open one: that may be a month
     readonly property var standing: Engine.jobs.current && Engine.jobs.isAnalyzing(folder) ? { symbol: "analyze", text: qsTr("Being analyzed…") }
                                : Engine.jobs.waiting.length && Engine.jobs.isWaiting(folder) ? { symbol: "waiting", text: qsTr("Waiting to be analyzed") }
                                : Library.loading.offline ? { symbol: "drive-away", text: qsTr("Connect the drive to analyze these photos") }

@@ -16,7 +16,8 @@ Sheet {
     height: Math.min(700, (T.Overlay.overlay?.height ?? 700) - 2 * Theme.xl)
     lead: Component { FaceAvatar { size: 56; face: faces.cover } }
     title: qsTr("Photos That May Be %1").arg(name)
-    info: qsTr("Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won't be suggested again.").arg(name)
+    readonly property bool hasNone: faces.count === 0 && !faces.loading
+    info: hasNone ? "" : qsTr("Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won't be suggested again.").arg(name)
     onOpened: {
         faces.load(person, name);
         grid.forceActiveFocus();
@@ -104,7 +105,7 @@ Sheet {
         Row {
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             spacing: Theme.s
-            ActionButton { text: qsTr("Cancel"); onClicked: review.close() }
+            ActionButton { visible: !review.hasNone; text: qsTr("Cancel"); onClicked: review.close() }
             ActionButton {
                 kind: ActionButton.Primary
                 enabled: !faces.loading

@@ -12,6 +12,7 @@ ActionButton {
                                                                        : qsTr("Analyze this folder's photos")
 
     visible: Library.rescan.newPhotoCount > 0
+    enabled: !Library.loading.offline
     symbol: Commands.analyzeNew.symbol
     text: qsTr("Analyze")
     count: Library.rescan.newPhotoCount
