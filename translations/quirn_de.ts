@@ -2352,6 +2352,17 @@
             <numerusform>In %Ln ähnliche Aufnahmen einsetzen</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Edit copied</source>
+        <translation>Bearbeitung kopiert</translation>
+    </message>
+    <message numerus="yes">
+        <source>Edit pasted to %Ln photo(s)</source>
+        <translation>
+            <numerusform>Bearbeitung in %Ln Foto eingesetzt</numerusform>
+            <numerusform>Bearbeitung in %Ln Fotos eingesetzt</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>EditHead</name>
@@ -2365,7 +2376,7 @@
     </message>
     <message>
         <source>Full</source>
-        <translation>Voll</translation>
+        <translation>Alles</translation>
     </message>
     <message>
         <source>Original</source>

@@ -217,6 +217,13 @@
             <numerusform>Paste to %Ln Similar Shots</numerusform>
         </translation>
     </message>
+    <message numerus="yes">
+        <source>Edit pasted to %Ln photo(s)</source>
+        <translation>
+            <numerusform>Edit pasted to %Ln photo</numerusform>
+            <numerusform>Edit pasted to %Ln photos</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>EngineRunner</name>

@@ -2352,6 +2352,17 @@
             <numerusform>Pegar en %Ln tomas similares</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Edit copied</source>
+        <translation>Edición copiada</translation>
+    </message>
+    <message numerus="yes">
+        <source>Edit pasted to %Ln photo(s)</source>
+        <translation>
+            <numerusform>Edición pegada en %Ln foto</numerusform>
+            <numerusform>Edición pegada en %Ln fotos</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>EditHead</name>
@@ -2365,7 +2376,7 @@
     </message>
     <message>
         <source>Full</source>
-        <translation>Llenas</translation>
+        <translation>Completo</translation>
     </message>
     <message>
         <source>Original</source>

@@ -2352,6 +2352,17 @@
             <numerusform>Coller sur %Ln prises similaires</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Edit copied</source>
+        <translation>Modifications copiées</translation>
+    </message>
+    <message numerus="yes">
+        <source>Edit pasted to %Ln photo(s)</source>
+        <translation>
+            <numerusform>Modifications collées sur %Ln photo</numerusform>
+            <numerusform>Modifications collées sur %Ln photos</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>EditHead</name>
@@ -2365,7 +2376,7 @@
     </message>
     <message>
         <source>Full</source>
-        <translation>Pleines</translation>
+        <translation>Complet</translation>
     </message>
     <message>
         <source>Original</source>

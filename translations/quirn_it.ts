@@ -2352,6 +2352,17 @@
             <numerusform>Incolla in %Ln scatti simili</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Edit copied</source>
+        <translation>Modifica copiata</translation>
+    </message>
+    <message numerus="yes">
+        <source>Edit pasted to %Ln photo(s)</source>
+        <translation>
+            <numerusform>Modifica incollata su %Ln foto</numerusform>
+            <numerusform>Modifica incollata su %Ln foto</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>EditHead</name>
@@ -2365,7 +2376,7 @@
     </message>
     <message>
         <source>Full</source>
-        <translation>Piene</translation>
+        <translation>Completo</translation>
     </message>
     <message>
         <source>Original</source>

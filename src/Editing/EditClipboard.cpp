@@ -5,6 +5,7 @@
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/Selection.h"
+#include "Library/StatusNotes.h"
 
 EditClipboard::EditClipboard(Library *library, CurrentEdit *current, AutoEdit *autoEdit)
     : QObject(current), m_library(library), m_current(current), m_autoEdit(autoEdit)
@@ -22,6 +23,7 @@ void EditClipboard::copySettings()
     if (!m_current->photo())
         return;
     m_edit = m_current->edit();
+    m_library->status()->flash(tr("Edit copied"));
     Q_EMIT changed();
 }
 
@@ -63,6 +65,8 @@ void EditClipboard::paste(const QStringList &photoIDs)
     const int count = int(photos.size());
     const quint64 step =
         edits->perform(count == 1 ? tr("Paste Edit") : tr("Paste Edit to %Ln Photos", nullptr, count), changed);
+    if (count > 1)
+        m_library->status()->flash(tr("Edit pasted to %Ln photo(s)", nullptr, count));
 
     QMap<LocalArea, double> levels;
     for (auto area = m_edit->areas.begin(); area != m_edit->areas.end(); ++area) {
