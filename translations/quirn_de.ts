@@ -3588,6 +3588,18 @@
         <source>File name</source>
         <translation>Dateiname</translation>
     </message>
+    <message>
+        <source>No folders in here</source>
+        <translation>Keine Ordner darin</translation>
+    </message>
+    <message>
+        <source>A new folder</source>
+        <translation>Ein neuer Ordner</translation>
+    </message>
+    <message>
+        <source>There is no such folder</source>
+        <translation>Diesen Ordner gibt es nicht</translation>
+    </message>
 </context>
 <context>
     <name>FolderDatabase</name>

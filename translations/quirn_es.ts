@@ -3588,6 +3588,18 @@
         <source>File name</source>
         <translation>Nombre de archivo</translation>
     </message>
+    <message>
+        <source>No folders in here</source>
+        <translation>No hay carpetas aquí</translation>
+    </message>
+    <message>
+        <source>A new folder</source>
+        <translation>Una carpeta nueva</translation>
+    </message>
+    <message>
+        <source>There is no such folder</source>
+        <translation>Esa carpeta no existe</translation>
+    </message>
 </context>
 <context>
     <name>FolderDatabase</name>

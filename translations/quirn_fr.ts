@@ -3588,6 +3588,18 @@
         <source>File name</source>
         <translation>Nom du fichier</translation>
     </message>
+    <message>
+        <source>No folders in here</source>
+        <translation>Aucun dossier ici</translation>
+    </message>
+    <message>
+        <source>A new folder</source>
+        <translation>Un nouveau dossier</translation>
+    </message>
+    <message>
+        <source>There is no such folder</source>
+        <translation>Ce dossier n’existe pas</translation>
+    </message>
 </context>
 <context>
     <name>FolderDatabase</name>

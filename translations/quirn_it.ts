@@ -3588,6 +3588,18 @@
         <source>File name</source>
         <translation>Nome del file</translation>
     </message>
+    <message>
+        <source>No folders in here</source>
+        <translation>Nessuna cartella qui</translation>
+    </message>
+    <message>
+        <source>A new folder</source>
+        <translation>Una cartella nuova</translation>
+    </message>
+    <message>
+        <source>There is no such folder</source>
+        <translation>Questa cartella non esiste</translation>
+    </message>
 </context>
 <context>
     <name>FolderDatabase</name>

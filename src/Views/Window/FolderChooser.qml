@@ -9,13 +9,13 @@ T.Dialog {
 
     readonly property Tones tones: Theme.desktop
     property bool isForFile: false
-    readonly property bool isReady: folders.exists && (!isForFile || /^[^/]+$/.test(name.text.trim()))
+    readonly property bool isReady: (folders.exists || folders.isNew && Prompts.canCreate) && (!isForFile || /^[^/]+$/.test(name.text.trim()))
 
     function choose() {
         if (isForFile && isReady)
             Prompts.fileChosen(folders.path, name.text.trim());
         else if (!isForFile)
-            folders.choose();
+            folders.choose(Prompts.canCreate);
     }
 
     // The row that was clicked is gone by then: what it leads to has rows of its own.
@@ -79,9 +79,24 @@ T.Dialog {
             focus: true
             Accessible.name: qsTr("Folder")
             onTextEdited: folders.path = text
+            // Completes a name that has begun, as in a terminal.
+            Keys.onTabPressed: event => {
+                event.accepted = !folders.exists && folders.names.length === 1;
+                if (event.accepted)
+                    chooser.goInto(folders.names[0]);
+            }
             onAccepted: chooser.choose()
         }
+        Label {
+            anchors { left: parent.left; right: parent.right; verticalCenter: list.verticalCenter }
+            visible: !folders.isReading && folders.names.length === 0
+            horizontalAlignment: Text.AlignHCenter
+            text: folders.exists ? qsTr("No folders in here") : folders.isNew && Prompts.canCreate ? qsTr("A new folder") : qsTr("There is no such folder")
+            font: Theme.detail
+            color: chooser.tones.faint
+        }
         ListView {
+            id: list
             anchors { left: parent.left; right: parent.right; top: up.bottom; topMargin: Theme.s; bottom: buttons.top; bottomMargin: Theme.m }
             clip: true
             boundsBehavior: Flickable.StopAtBounds

@@ -6,8 +6,9 @@
 #include <QStringList>
 #include <QtQml/qqmlregistration.h>
 
-// The folders inside a folder, for choosing one. Reads them away from the main thread: until that is done there are
-// none, and nothing is known of the folder itself.
+// The folders inside a folder, for choosing one. While a path is typed whose last name isn't there yet, those beside it
+// that begin like it. Reads them away from the main thread: until that is done there are none, and nothing is known of
+// the folder itself.
 class FolderList : public QObject
 {
     Q_OBJECT
@@ -15,20 +16,25 @@ class FolderList : public QObject
     Q_PROPERTY(QString path READ path WRITE setPath NOTIFY pathChanged)
     Q_PROPERTY(QStringList names READ names NOTIFY namesChanged)
     Q_PROPERTY(bool exists READ exists NOTIFY namesChanged)
+    // It could be made: the folder around it exists.
+    Q_PROPERTY(bool isNew READ isNew NOTIFY namesChanged)
+    Q_PROPERTY(bool isReading READ isReading NOTIFY namesChanged)
 
 public:
     explicit FolderList(QObject *parent = nullptr);
 
     QString path() const { return m_path; }
     void setPath(const QString &path);
-    QStringList names() const { return m_names; }
-    bool exists() const { return m_exists; }
+    QStringList names() const { return m_content.names; }
+    bool exists() const { return m_content.place == Place::Exists; }
+    bool isNew() const { return m_content.place == Place::New; }
+    bool isReading() const { return m_content.place == Place::Unknown; }
     // A new path is read by itself; the first one, and one that may have changed, when this is called.
     Q_INVOKABLE void read();
     Q_INVOKABLE void enter(const QString &name);
     Q_INVOKABLE void leave();
-    // Takes the folder, as soon as it is known to exist.
-    Q_INVOKABLE void choose();
+    // Takes the folder, as soon as it is known to exist, or a new one where those can be made.
+    Q_INVOKABLE void choose(bool canCreate);
 
 Q_SIGNALS:
     void pathChanged();
@@ -36,11 +42,17 @@ Q_SIGNALS:
     void chosen(const QString &path);
 
 private:
-    void show(bool exists, const QStringList &names);
+    enum class Place { Unknown, Exists, New, Nowhere };
+    struct Content {
+        Place place = Place::Unknown;
+        QStringList names;
+    };
+    static Content read(const QString &path);
+    void show(const Content &content);
 
     QString m_path;
-    QStringList m_names;
-    bool m_exists = false;
+    Content m_content;
     bool m_isWanted = false;
+    bool m_canCreate = false;
     Task m_task;
 };

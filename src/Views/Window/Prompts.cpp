@@ -29,9 +29,9 @@ void Prompts::answer(int choice, bool dontAskAgain)
 
 void Prompts::chooseFolder(const QString &button, bool canCreate, std::function<void(const QString &)> chosen)
 {
-    Q_UNUSED(canCreate) // every chooser of a Linux desktop can
     if (m_folderChosen)
-        return chosen({}); // one chooser at a time
+        return chosen({});   // one chooser at a time
+    m_canCreate = canCreate; // every chooser of a Linux desktop can
     choose(tr("Choose a Folder"), button, std::move(chosen));
 }
 
@@ -40,6 +40,7 @@ void Prompts::chooseNewFile(const QString &button, const QString &name, std::fun
     if (m_folderChosen)
         return chosen({});
     m_fileName = name;
+    m_canCreate = false;
     choose(tr("Save As"), button, std::move(chosen));
 }
 

@@ -23,6 +23,8 @@ class Prompts : public QObject, public UserPrompts
     Q_PROPERTY(bool asking READ asking NOTIFY changed)
     // The button of the folder chooser that the window draws itself; empty while there is none.
     Q_PROPERTY(QString folderButton READ folderButton NOTIFY folderButtonChanged)
+    // Whether the folder may be one that isn't there yet: whoever asked makes it.
+    Q_PROPERTY(bool canCreate MEMBER m_canCreate NOTIFY folderButtonChanged)
     // What it proposes for a new file; empty while it asks for a folder.
     Q_PROPERTY(QString fileName READ fileName NOTIFY folderButtonChanged)
 
@@ -70,6 +72,7 @@ private:
     QQueue<Open> m_questions;
     QString m_folderButton;
     QString m_fileName;
+    bool m_canCreate = false;
     Task m_lookUp;
     std::function<void(const QString &)> m_folderChosen;
 };

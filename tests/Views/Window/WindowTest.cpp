@@ -1,6 +1,7 @@
 #include "ProgramFixture.h"
 
 #include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/UserPrompts.h"
 #include "Views/Window/Prompts.h"
 
 #include <QSignalSpy>
@@ -38,6 +39,33 @@ TEST_F(ProgramTest, TheFolderChooserLeadsIntoFolders)
     press(Qt::Key_Return);
     waitFor([&] { return library()->visible()->count() == 2; });
     EXPECT_TRUE(library()->loading()->folder().endsWith(QStringLiteral("trips/alps")));
+}
+
+TEST_F(ProgramTest, TheFolderChooserCompletesNamesAndTakesNewFoldersForCopies)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    folder(QStringLiteral("trips/alps"), 0);
+    const QString fresh = m_home.filePath(QStringLiteral("trips/picks"));
+    for (const bool canCreate : {false, true}) {
+        std::optional<QString> chosen;
+        library()->services().prompts->chooseFolder(QStringLiteral("Take"), canCreate,
+                                                    [&](const QString &path) { chosen = path; });
+        waitFor([&] { return shows(QStringLiteral("Choose a Folder")); });
+        press(Qt::Key_A, Qt::ControlModifier);
+        type(m_home.filePath(QStringLiteral("trips/Al")));
+        waitFor([&] { return shows(QStringLiteral("alps")); });
+        press(Qt::Key_Tab);
+        waitFor([&] { return shows(m_home.filePath(QStringLiteral("trips/alps"))); });
+        press(Qt::Key_A, Qt::ControlModifier);
+        type(fresh);
+        waitFor([&] {
+            return shows(canCreate ? QStringLiteral("A new folder") : QStringLiteral("There is no such folder"));
+        });
+        press(Qt::Key_Return);
+        EXPECT_EQ(chosen, canCreate ? std::optional(fresh) : std::nullopt);
+        press(Qt::Key_Escape);
+        waitFor([&] { return chosen.has_value(); });
+    }
 }
 
 TEST_F(ProgramTest, DecisionsAreUndoneAndLast)
