@@ -50,7 +50,16 @@ EditSection {
         }
     }
     Item { width: 1; height: Theme.s }
-    GradeRow { which: LookEditing.Intensity; label: qsTr("Strength"); step_: qsTr("Grade Strength"); from: 0; to: 2; value: section.looks.intensity; format: Sliders.percent }
+    GradeRow {
+        which: LookEditing.Intensity
+        label: qsTr("Strength")
+        step_: qsTr("Grade Strength")
+        enabled: section.looks.fade !== 0 || section.looks.tintAmounts.some(amount => amount > 0)    // else of what?
+        opacity: enabled ? 1 : 0.4
+        from: 0; to: 2
+        value: section.looks.intensity
+        format: Sliders.percent
+    }
     Item { width: 1; height: Theme.xs }
     TintRow { width: section.width; range: 0; title: qsTr("Shadows") }
     TintRow { width: section.width; range: 2; title: qsTr("Highlights") }
