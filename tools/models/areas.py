@@ -62,13 +62,13 @@ def features(source):
         return graph.emit("Relu", [total], total.shape)
 
     def head(kind):
-        def layer(x, name, pad=0):
+        def layer(x, name):
             bias = heads[f"{kind} {name} bias"] if f"{kind} {name} bias" in heads else None
-            return graph.convolve(x, heads[f"{kind} {name} weight"].astype(np.float32), bias, pad=pad)
+            return graph.convolve(x, heads[f"{kind} {name} weight"].astype(np.float32), bias)
 
         x = join(layer(eighth, "c"), larger(layer(sixteenth, "b"), 2), larger(layer(last, "a"), 4))
         x = join(layer(quarter, "e"), larger(layer(x, "d"), 2))
-        x = layer(x, "g", pad=1)
+        x = layer(x, "g")
         return graph.emit("Sigmoid", [x], x.shape)
 
     known = graph.flatten(network.value(PREFIX + "top_pool/Mean"))

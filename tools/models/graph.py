@@ -27,14 +27,34 @@ class Graph:
         self.nodes.append(helper.make_node(operation, names, [name], name=f"{operation}_{name}", **attributes))
         return Tensor(name, shape)
 
-    def convolve(self, x, kernel, bias=None, group=1, stride=1, pad=None):
-        """The kernel's axes: output, input, height, width."""
-        outputs, _, height, width = kernel.shape
-        pad = height // 2 if pad is None else pad
-        size = [(n + 2 * pad - k) // stride + 1 for n, k in zip(x.shape[1:3], (height, width))]
+    def convolve(self, x, kernel, bias=None, group=1, steps=(1, 1), beside=1):
+        """The kernel's axes: output, input, height, width. The results for `beside` pixels of a row become channels,
+        side by side: a convolution makes 16 channels at a time, however few are wanted.
+        """
+        if beside > 1:
+            outputs, inputs, height, width = kernel.shape
+            wide = np.zeros((outputs, beside, inputs, height, width + beside - 1))
+            for place in range(beside):
+                wide[:, place, :, :, place:place + width] = kernel
+            kernel, steps = wide.reshape(outputs * beside, *wide.shape[2:]), (1, beside)
+            bias = None if bias is None else np.repeat(bias, beside)
+        outputs, _, *window = kernel.shape
+        pads = [(k - s + 1) // 2 for k, s in zip(window, steps)]
+        size = [(n + 2 * p - k) // s + 1 for n, p, k, s in zip(x.shape[1:3], pads, window, steps)]
         inputs = [x, self.constant(kernel)] + ([self.constant(bias)] if bias is not None else [])
-        return self.emit("Conv", inputs, [1, *size, outputs], kernel_shape=[height, width], pads=[pad] * 4,
-                         strides=[stride, stride], group=group)
+        return self.emit("Conv", inputs, [1, *size, outputs], kernel_shape=window, pads=pads * 2, strides=steps,
+                         group=group)
+
+    def in_rows(self, x, beside):
+        """The pixels that stand side by side as channels, in their rows again."""
+        height, width, channels = x.shape[1:]
+        parts = self.constant([1, channels // beside, beside, height, width], np.int64)
+        x = self.emit("Transpose", [self.emit("Reshape", [x, parts], x.shape)], x.shape, perm=[0, 1, 3, 4, 2])
+        return self.reshape(x, height, width * beside, channels // beside)
+
+    def reshape(self, x, height, width, channels):
+        shape = self.constant([1, channels, height, width], np.int64)
+        return self.emit("Reshape", [x, shape], [1, height, width, channels])
 
     def dense(self, x, matrix, bias):
         return self.emit("Gemm", [x, self.constant(matrix), self.constant(bias)], [1, len(matrix)], transB=1)
@@ -42,10 +62,10 @@ class Graph:
     def clip(self, x, low=0.0, high=1.0):
         return self.emit("Clip", [x], x.shape, min=low, max=high)
 
-    def pool(self, kind, x, size, stride):
-        count = [(n - size) // stride + 1 for n in x.shape[1:3]]
-        return self.emit(kind, [x], [1, *count, x.shape[3]], kernel_shape=[size, size], strides=[stride, stride],
-                         pads=[0, 0, 0, 0])
+    def pool(self, kind, x, window, steps=None):
+        steps = steps or window
+        size = [(n - k) // s + 1 for n, k, s in zip(x.shape[1:3], window, steps)]
+        return self.emit(kind, [x], [1, *size, x.shape[3]], kernel_shape=window, strides=steps, pads=[0, 0, 0, 0])
 
     def flatten(self, x):
         return self.emit("Flatten", [x], [1, int(np.prod(x.shape))], axis=1)

@@ -15,6 +15,24 @@ static QImage plain(const QSize &size)
     return image;
 }
 
+// Any 224 x 224 planes.
+static QList<float> waves()
+{
+    QList<float> planes(3 * 224 * 224);
+    for (int i = 0; i < planes.size(); ++i)
+        planes[i] = float(std::sin(i * 0.01));
+    return planes;
+}
+
+// The faster library for networks isn't there on every machine: a folder without it.
+static void linkModels(const QTemporaryDir &folder, std::initializer_list<const char *> names)
+{
+    for (const char *name : names) {
+        const QString file = ModelFiles::find(QLatin1String(name), ModelFiles::folders());
+        ASSERT_TRUE(QFile::link(file, folder.filePath(QLatin1String(name) + QStringLiteral(".onnx"))));
+    }
+}
+
 TEST(Vision, FindsNothingWithoutModels)
 {
     const QTemporaryDir folder;
@@ -51,9 +69,7 @@ TEST(Vision, SurvivesDamagedModels)
 TEST(Vision, DescribesPhotosTheSameOnEveryThread)
 {
     const Vision vision;
-    QList<float> planes(3 * 224 * 224);
-    for (int i = 0; i < planes.size(); ++i)
-        planes[i] = float(std::sin(i * 0.01));
+    const QList<float> planes = waves();
     const auto first = vision.describe(planes);
     ASSERT_TRUE(first) << first.reason().toStdString();
     EXPECT_EQ(first->embedding.size(), 768);
@@ -64,6 +80,22 @@ TEST(Vision, DescribesPhotosTheSameOnEveryThread)
         EXPECT_EQ(again->aesthetic, first->aesthetic);
     });
     EXPECT_FALSE(vision.describe(planes.first(100)));
+}
+
+// Folders keep the prints of their photos for years, and new photos are compared with them.
+TEST(Vision, DescribesPhotosAsItAlwaysDid)
+{
+    const QTemporaryDir folder;
+    linkModels(folder, {"photo_embedding"});
+    for (const QStringList &folders : {ModelFiles::folders(), QStringList(folder.path())}) {
+        const auto print = Vision(folders).describe(waves());
+        ASSERT_TRUE(print) << print.reason().toStdString();
+        // What the scene network says, fine and coarse edges, and colours.
+        for (const auto &[place, value] : {std::pair(0, -0.37441), std::pair(243, -0.06006), std::pair(319, -0.07490),
+                                           std::pair(432, 0.10210), std::pair(590, 0.08797), std::pair(705, 0.10682)})
+            EXPECT_NEAR(print->embedding[place], value, 1e-4) << place;
+        EXPECT_NEAR(print->aesthetic, 5.38664, 1e-4);
+    }
 }
 
 class VisionWithFaces : public testing::Test
@@ -110,15 +142,10 @@ TEST_F(VisionWithFaces, CutsPeopleOut)
     EXPECT_LT(at({5, 5}), 0.2);
 }
 
-// The faster library for networks isn't there on every machine.
 TEST_F(VisionWithFaces, SeesTheSameWithOpenCVAlone)
 {
     const QTemporaryDir folder;
-    for (const char *name :
-         {"faces", "face_points", "face_mesh", "eyes", "identity", "person_mask", "areas", "subject"}) {
-        const QString file = ModelFiles::find(QLatin1String(name), ModelFiles::folders());
-        ASSERT_TRUE(QFile::link(file, folder.filePath(QLatin1String(name) + QStringLiteral(".onnx"))));
-    }
+    linkModels(folder, {"faces", "face_points", "face_mesh", "eyes", "identity", "person_mask", "areas", "subject"});
     const Vision plain({folder.path()});
     const QImage photo = FacePhotos::group();
     const QList<FoundFace> faces = vision.faces(photo), same = plain.faces(photo);
