@@ -157,7 +157,7 @@ double FaceReader::eyesAgainstCheeks(const PicturePyramid &picture, const Points
     const auto brightness = [&](QPointF centre, double width, double share) {
         const QImage window =
             picture.window(level(centre, across, width, Side), {Side, Side}, PicturePyramid::Outside::Repeat);
-        std::vector<float> values = Planes::grey(window, 1 / 255.f).values;
+        auto values = Planes::grey(window, 1 / 255.f).values;
         const auto place = values.begin() + std::ptrdiff_t((1 - share) * double(values.size() - 1));
         std::ranges::nth_element(values, place);
         return double(*place);

@@ -7,12 +7,18 @@
 #include <memory>
 #include <vector>
 
+// Room for values that aren't zero at first: all are written anyway.
+template <typename Value>
+struct Unset : std::allocator<Value> {
+    void construct(Value *place) { ::new (place) Value; }
+};
+
 // Planes of numbers, one for each channel, row by row.
 struct NetworkInput {
     int channels = 0;
     int width = 0;
     int height = 0;
-    std::vector<float> values;
+    std::vector<float, Unset<float>> values;
 };
 
 // A trained network in memory. Any number of threads may run it at the same time.

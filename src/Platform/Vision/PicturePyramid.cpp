@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstring>
 #include <opencv2/imgproc.hpp>
 
 static cv::Mat matOf(const QImage &image)
@@ -15,9 +14,10 @@ static cv::Mat matOf(const QImage &image)
 // reduced by a whole number, and half of an odd length isn't.
 namespace
 {
+// Which pixels make one of the half-size picture, along one side.
 struct Share {
     int first = 0, count = 0;
-    float weights[4] = {};
+    float weights[3] = {};
 };
 std::vector<Share> shares(int from, int to)
 {
@@ -40,8 +40,7 @@ std::vector<Share> shares(int from, int to)
     return result;
 }
 
-using Four = float __attribute__((vector_size(16)));
-using Bytes = uchar __attribute__((vector_size(4)));
+using Pixel = float __attribute__((vector_size(16)));
 } // namespace
 
 static QImage halved(const QImage &image)
@@ -49,36 +48,29 @@ static QImage halved(const QImage &image)
     const QSize size = (image.size() + QSize(1, 1)) / 2;
     QImage result(size, QImage::Format_RGBX8888);
     const auto columns = shares(image.width(), size.width()), rows = shares(image.height(), size.height());
-    std::vector<Four> line(static_cast<size_t>(size.width())), sum(line.size());
-    int made = -1;
+    const auto row = [](const void *values, int width, int type) {
+        return cv::Mat(1, width * 4, type, const_cast<void *>(values));
+    };
+    // Every share takes three pixels, though the last may have no weight: at the end they lie outside of the picture.
+    std::vector<Pixel> source(size_t(image.width()) + 2), sum(columns.size());
+    std::vector<Pixel> lines[] = {sum, sum, sum};
+    int made = 0;
     for (int y = 0; y < size.height(); ++y) {
-        const Share &share = rows[size_t(y)];
-        for (int j = 0; j < share.count; ++j) {
-            if (share.first + j != made) {
-                made = share.first + j;
-                const uchar *const source = image.constScanLine(made);
-                for (size_t x = 0; x < line.size(); ++x) {
-                    const Share &across = columns[x];
-                    Four total = {};
-                    for (int i = 0; i < across.count; ++i) {
-                        Bytes pixel;
-                        std::memcpy(&pixel, source + (across.first + i) * 4, 4);
-                        total += __builtin_convertvector(pixel, Four) * across.weights[i];
-                    }
-                    line[x] = total;
-                }
+        const Share &down = rows[size_t(y)];
+        for (; made < down.first + down.count; ++made) {
+            row(image.constScanLine(made), image.width(), CV_8U)
+                .convertTo(row(source.data(), image.width(), CV_32F), CV_32F);
+            Pixel *const line = lines[made % 3].data();
+            for (size_t x = 0; x < columns.size(); ++x) {
+                const auto &[first, count, weights] = columns[x];
+                const Pixel *const from = source.data() + first;
+                line[x] = from[0] * weights[0] + from[1] * weights[1] + from[2] * weights[2];
             }
-            const float weight = share.weights[j];
-            for (size_t x = 0; x < line.size(); ++x)
-                sum[x] = j == 0 ? line[x] * weight : sum[x] + line[x] * weight;
         }
-        uchar *const out = result.scanLine(y);
-        for (size_t x = 0; x < line.size(); ++x) {
-            // Added and taken away again, this number leaves whole ones, as it has no room for a fraction.
-            constexpr float Whole = 3 << 22;
-            const Bytes pixel = __builtin_convertvector((sum[x] + Whole) - Whole, Bytes);
-            std::memcpy(out + x * 4, &pixel, 4);
-        }
+        const auto &a = lines[down.first % 3], &b = lines[(down.first + 1) % 3], &c = lines[(down.first + 2) % 3];
+        for (size_t x = 0; x < columns.size(); ++x)
+            sum[x] = a[x] * down.weights[0] + b[x] * down.weights[1] + c[x] * down.weights[2];
+        row(sum.data(), size.width(), CV_32F).convertTo(row(result.scanLine(y), size.width(), CV_8U), CV_8U);
     }
     return result;
 }
@@ -126,7 +118,7 @@ QImage Planes::squeezed(const QImage &image, int side)
 NetworkInput Planes::colours(const QImage &window, float shift, float scale, bool blueFirst)
 {
     const int count = window.width() * window.height();
-    NetworkInput input{3, window.width(), window.height(), std::vector<float>(size_t(count) * 3)};
+    NetworkInput input{3, window.width(), window.height(), decltype(input.values)(size_t(count) * 3)};
     const uchar *pixels = window.constBits();
     for (int channel = 0; channel < 3; ++channel) {
         float *plane = input.values.data() + size_t(channel) * count;
@@ -140,7 +132,7 @@ NetworkInput Planes::colours(const QImage &window, float shift, float scale, boo
 NetworkInput Planes::grey(const QImage &window, float scale)
 {
     const int count = window.width() * window.height();
-    NetworkInput input{1, window.width(), window.height(), std::vector<float>(size_t(count))};
+    NetworkInput input{1, window.width(), window.height(), decltype(input.values)(size_t(count))};
     const uchar *pixels = window.constBits();
     for (int i = 0; i < count; ++i) {
         const uchar *p = pixels + i * 4;
