@@ -1,8 +1,11 @@
 #include "Engine/Focus.h"
 
+#include "Platform/System/ProcessorVersions.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <cstring>
 #include <numbers>
 #include <numeric>
 
@@ -41,27 +44,43 @@ Plane derivative(const Plane &plane, bool vertical)
     return NativeQuality::filter1D(NativeQuality::filter1D(plane, slope, vertical), calm, !vertical);
 }
 
+// Adds up the products of the derivatives in a part of a row, eight of each at a time.
+FOR_EACH_PROCESSOR void add(const float *const *rows, int first, int last, Field &field)
+{
+    using Eight = float __attribute__((vector_size(32), aligned(4)));
+    Eight sums[9] = {};
+    const auto take = [&](int i, int count) {
+        Eight values[5] = {};
+        for (int row = 0; row < 5; ++row)
+            std::memcpy(&values[row], rows[row] + i, sizeof(float) * size_t(count));
+        const auto &[dx, dy, da, db, dc] = values;
+        sums[0] += dx * dx, sums[1] += dx * dy, sums[2] += dy * dy;
+        sums[3] += da * da, sums[4] += db * db, sums[5] += dc * dc;
+        sums[6] += da * db, sums[7] += da * dc, sums[8] += db * dc;
+    };
+    int i = first;
+    for (; i + 8 <= last; i += 8)
+        take(i, 8);
+    take(i, last - i);
+    double *const totals[] = {&field.xx, &field.xy, &field.yy, &field.aa, &field.bb,
+                              &field.cc, &field.ab, &field.ac, &field.bc};
+    for (int sum = 0; sum < 9; ++sum) {
+        for (int place = 0; place < 8; ++place)
+            *totals[sum] += sums[sum][place];
+    }
+    field.count += last - first;
+}
+
 std::array<Field, Fields * Fields> measure(const Plane &plane)
 {
     const Plane x = derivative(plane, false), y = derivative(plane, true);
     const Plane a = derivative(x, false), b = derivative(x, true), c = derivative(y, true);
     std::array<Field, Fields * Fields> fields;
     for (int row = 0; row < plane.height; ++row) {
+        const float *const rows[] = {x.row(row), y.row(row), a.row(row), b.row(row), c.row(row)};
         for (int column = 0; column < Fields; ++column) {
-            Field &field = fields[size_t(row * Fields / plane.height * Fields + column)];
-            const int first = plane.width * column / Fields, last = plane.width * (column + 1) / Fields;
-            const float *dx = x.row(row), *dy = y.row(row), *da = a.row(row), *db = b.row(row), *dc = c.row(row);
-            float sums[9] = {};
-            for (int i = first; i < last; ++i) {
-                sums[0] += dx[i] * dx[i], sums[1] += dx[i] * dy[i], sums[2] += dy[i] * dy[i];
-                sums[3] += da[i] * da[i], sums[4] += db[i] * db[i], sums[5] += dc[i] * dc[i];
-                sums[6] += da[i] * db[i], sums[7] += da[i] * dc[i], sums[8] += db[i] * dc[i];
-            }
-            double *const totals[] = {&field.xx, &field.xy, &field.yy, &field.aa, &field.bb,
-                                      &field.cc, &field.ab, &field.ac, &field.bc};
-            for (int i = 0; i < 9; ++i)
-                *totals[i] += sums[i];
-            field.count += last - first;
+            add(rows, plane.width * column / Fields, plane.width * (column + 1) / Fields,
+                fields[size_t(row * Fields / plane.height * Fields + column)]);
         }
     }
     return fields;

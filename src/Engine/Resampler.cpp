@@ -56,6 +56,7 @@ NativeImage::Coefficients NativeImage::coefficients(int inSize, int outSize, Fil
 namespace
 {
 using Span = NativeImage::Coefficients::Span;
+using Across = void (*)(const uchar *in, uchar *out, const std::vector<Span> &spans);
 
 void acrossPlain(const uchar *in, uchar *out, const std::vector<Span> &spans)
 {
@@ -85,31 +86,34 @@ void downPlain(const uchar *const *rows, uchar *out, int length, const Span &spa
 }
 
 #ifdef __x86_64__
-// Two neighbouring pixels, eight values, at a time.
+// Two neighbouring pixels, eight values, at a time; all spans have as many pairs of them, 0 says any number.
+template <int Pairs>
 __attribute__((target("avx2"))) void acrossFast(const uchar *in, uchar *out, const std::vector<Span> &spans)
 {
     const __m256i twice = _mm256_setr_epi32(0, 0, 0, 0, 1, 1, 1, 1);
-    for (const auto &[first, count, weights] : spans) {
-        const uchar *pixel = in + qsizetype(first) * 4;
+    const int pairs = Pairs > 0 ? Pairs : spans.front().count / 2;
+    const auto sum = [&](const Span &span) __attribute__((target("avx2"), always_inline))
+    {
+        const auto *pixels = reinterpret_cast<const qint64 *>(in + qsizetype(span.first) * 4);
+        const auto *weights = reinterpret_cast<const qint64 *>(span.weights);
         __m256i sums = _mm256_setzero_si256();
-        int j = 0;
-        for (; j + 2 <= count; j += 2, pixel += 8) {
-            const __m256i values = _mm256_cvtepu8_epi32(_mm_loadl_epi64(reinterpret_cast<const __m128i *>(pixel)));
-            const __m256i pair =
-                _mm256_castsi128_si256(_mm_loadl_epi64(reinterpret_cast<const __m128i *>(weights + j)));
+        for (int j = 0; j < pairs; ++j) {
+            const __m256i values = _mm256_cvtepu8_epi32(_mm_loadu_si64(pixels + j));
+            const __m256i pair = _mm256_castsi128_si256(_mm_loadu_si64(weights + j));
             sums = _mm256_add_epi32(sums, _mm256_mullo_epi32(values, _mm256_permutevar8x32_epi32(pair, twice)));
         }
-        __m128i sum = _mm_add_epi32(_mm256_castsi256_si128(sums), _mm256_extracti128_si256(sums, 1));
-        if (j < count) {
-            int last;
-            std::copy_n(pixel, 4, reinterpret_cast<uchar *>(&last));
-            const __m128i values = _mm_cvtepu8_epi32(_mm_cvtsi32_si128(last));
-            sum = _mm_add_epi32(sum, _mm_mullo_epi32(values, _mm_set1_epi32(weights[j])));
-        }
-        sum = _mm_srai_epi32(_mm_add_epi32(sum, _mm_set1_epi32(Half)), FractionBits);
-        sum = _mm_packus_epi16(_mm_packs_epi32(sum, sum), sum);
-        const int packed = _mm_cvtsi128_si32(sum);
-        out = std::copy_n(reinterpret_cast<const uchar *>(&packed), 4, out);
+        const __m128i both = _mm_add_epi32(_mm256_castsi256_si128(sums), _mm256_extracti128_si256(sums, 1));
+        return _mm_srai_epi32(_mm_add_epi32(both, _mm_set1_epi32(Half)), FractionBits);
+    };
+    const size_t whole = spans.size() / 4 * 4;
+    for (size_t i = 0; i < whole; i += 4, out += 16) {
+        const __m128i first = _mm_packs_epi32(sum(spans[i]), sum(spans[i + 1]));
+        const __m128i second = _mm_packs_epi32(sum(spans[i + 2]), sum(spans[i + 3]));
+        _mm_storeu_si128(reinterpret_cast<__m128i *>(out), _mm_packus_epi16(first, second));
+    }
+    for (size_t i = whole; i < spans.size(); ++i, out += 4) {
+        const __m128i one = _mm_packs_epi32(sum(spans[i]), _mm_setzero_si128());
+        _mm_storeu_si32(out, _mm_packus_epi16(one, one));
     }
 }
 
@@ -135,11 +139,25 @@ __attribute__((target("avx2"))) void downFast(const uchar *const *rows, uchar *o
 }
 
 const bool isFast = __builtin_cpu_supports("avx2");
-const auto across = isFast ? acrossFast : acrossPlain;
 const auto down = isFast ? downFast : downPlain;
+
+Across acrossWith(const std::vector<Span> &spans)
+{
+    const auto isLikeFirst = [&](const Span &span) { return span.count == spans.front().count; };
+    if (!isFast || spans.front().count % 2 != 0 || !std::ranges::all_of(spans, isLikeFirst))
+        return acrossPlain;
+    static constexpr Across ways[] = {acrossFast<0>, acrossFast<1>, acrossFast<2>,
+                                      acrossFast<3>, acrossFast<4>, acrossFast<5>};
+    const auto pairs = size_t(spans.front().count) / 2;
+    return ways[pairs < std::size(ways) ? pairs : 0];
+}
 #else
-const auto across = acrossPlain;
 const auto down = downPlain;
+
+Across acrossWith(const std::vector<Span> &)
+{
+    return acrossPlain;
+}
 #endif
 } // namespace
 
@@ -159,6 +177,25 @@ static Coefficients reversed(const Coefficients &upright, int inSize)
     return result;
 }
 
+// With zeros until all spans have the same even length, if that many pixels are there.
+static Coefficients even(Coefficients some, int inSize)
+{
+    const int most = std::ranges::max(some.spans, {}, &Coefficients::Span::count).count;
+    const int length = most + most % 2;
+    if (length > inSize)
+        return some; // moved: the spans point into it
+    Coefficients result;
+    result.weights.resize(size_t(length) * some.spans.size());
+    int *weights = result.weights.data();
+    for (const Coefficients::Span &span : some.spans) {
+        const int first = std::min(span.first, inSize - length);
+        std::copy_n(span.weights, span.count, weights + span.first - first);
+        result.spans.push_back({first, length, weights});
+        weights += length;
+    }
+    return result;
+}
+
 static Coefficients along(int inSize, int outSize, Filter filter, bool isReversed)
 {
     Coefficients upright = coefficients(inSize, outSize, filter);
@@ -172,12 +209,12 @@ static bool isOneOf(int orientation, std::initializer_list<int> several)
 
 RowScaler::RowScaler(const QSize &from, const QSize &to, int orientation, Filter filter, QImage::Format format)
     : m_orientation(orientation), m_downFirst(orientation > 4),
-      m_columns(along(from.width(), to.width(), filter, isOneOf(orientation, {2, 3, 7, 8}))),
+      m_columns(even(along(from.width(), to.width(), filter, isOneOf(orientation, {2, 3, 7, 8})), from.width())),
       m_rows(along(from.height(), to.height(), filter, isOneOf(orientation, {3, 4, 6, 7}))),
       m_depth(std::ranges::max(m_rows.spans, {}, &Coefficients::Span::count).count),
       m_length((m_downFirst ? from.width() : to.width()) * 4), m_kept(size_t(m_depth) * size_t(m_length)),
-      m_line(static_cast<size_t>(m_length)), m_inputs(static_cast<size_t>(m_depth)),
-      m_result(PictureMemory::image(to, format))
+      m_line(static_cast<size_t>(m_length)), m_across(acrossWith(m_columns.spans)),
+      m_inputs(static_cast<size_t>(m_depth)), m_result(PictureMemory::image(to, format))
 {
 }
 
@@ -191,7 +228,7 @@ void RowScaler::add(const uchar *row)
     if (m_downFirst)
         std::copy_n(row, m_length, kept(m_received));
     else
-        across(row, kept(m_received), m_columns.spans);
+        m_across(row, kept(m_received), m_columns.spans);
     ++m_received;
     for (; m_finished < m_result.height(); ++m_finished) {
         const Coefficients::Span &span = m_rows.spans[size_t(m_finished)];
@@ -202,7 +239,7 @@ void RowScaler::add(const uchar *row)
         uchar *const out = m_result.scanLine(m_finished);
         down(m_inputs.data(), m_downFirst ? m_line.data() : out, m_length, span);
         if (m_downFirst)
-            across(m_line.data(), out, m_columns.spans);
+            m_across(m_line.data(), out, m_columns.spans);
     }
 }
 

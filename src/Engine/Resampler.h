@@ -42,6 +42,7 @@ private:
     const int m_depth;  // rows that one output row needs at most
     const int m_length; // bytes of a kept row
     std::vector<uchar> m_kept, m_line;
+    void (*const m_across)(const uchar *in, uchar *out, const std::vector<Coefficients::Span> &spans);
     std::vector<const uchar *> m_inputs;
     int m_received = 0;
     int m_finished = 0;
