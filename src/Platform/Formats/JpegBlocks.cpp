@@ -9,11 +9,11 @@
 namespace
 {
 constexpr int Size = DCTSIZE2;
-constexpr int EndOfBlock = Size;
+constexpr int EndOfBlock = 2 * Size; // a step that nothing else reaches
 
 // Where each value of a block belongs. Damaged data may point beyond the end.
-constexpr std::array<quint8, 2 *Size + 16> Order = [] {
-    std::array<quint8, 2 * Size + 16> order{};
+constexpr std::array<quint8, Size + EndOfBlock> Order = [] {
+    std::array<quint8, Size + EndOfBlock> order{};
     order.fill(Size - 1);
     for (int i = 0, x = 0, y = 0; i < Size; ++i) {
         order[size_t(i)] = quint8(y * DCTSIZE + x);
@@ -58,7 +58,25 @@ bool JpegBlocks::Table::build(const quint8 *counts, const quint8 *symbols, bool 
         }
         m_end[size_t(length)] = next;
     }
+    for (size_t ahead = 0; ahead < m_pairs.size(); ++ahead)
+        m_pairs[ahead] = pair(ahead);
     return true;
+}
+
+JpegBlocks::Pair JpegBlocks::Table::pair(size_t ahead) const
+{
+    const Entry first = m_entries[ahead];
+    if (!first.isWhole())
+        return {};
+    const Entry second = m_entries[ahead << first.length() & (m_entries.size() - 1)];
+    const int length = first.length() + second.length();
+    if (first.step() == EndOfBlock || !second.isWhole() || length > Ahead)
+        return {quint8(first.length()), quint8(first.step()), 0, 0, {qint16(first.value()), 0}};
+    return {quint8(length),
+            quint8(first.step()),
+            quint8(second.step()),
+            0,
+            {qint16(first.value()), qint16(second.value())}};
 }
 
 JpegBlocks::Entry JpegBlocks::Table::code(int symbol, int length) const
@@ -140,29 +158,32 @@ FOR_EACH_PROCESSOR bool JpegBlocks::readDetails(BitReader &reader, const Table &
 {
     BitReader bits = reader; // a copy stays in the processor's registers
     int next = 1;
-    Entry entry;
-    const auto put = [&] {
+    const auto takePair = [&] {
+        const Pair pair = table.lookTwice(bits);
+        const int first = next + pair.first, second = first + pair.second;
+        // The second one may belong to the next block.
+        if (pair.length == 0 || (first == Size && pair.second > 0))
+            return false;
+        bits.skip(pair.length);
+        block[Order[size_t(second - 1)]] = pair.values[1];
+        block[Order[size_t(first - 1)]] = pair.values[0];
+        next = second;
+        return true;
+    };
+    while (next < Size) {
+        bits.refill();
+        if (takePair()) {
+            // What is there is enough for three more.
+            for (int i = 0; i < 3 && next < Size && takePair();)
+                ++i;
+            continue;
+        }
+        const Entry entry = table.take(bits);
+        if (entry.step() == 0)
+            return false;
         next += entry.step();
         block[Order[size_t(next - 1)]] = short(entry.value());
-        return next < Size;
-    };
-    const auto takeShort = [&] {
-        entry = table.look(bits);
-        if (entry.isWhole())
-            bits.skip(entry.length());
-        return entry.isWhole();
-    };
-    while (true) {
-        bits.refill();
-        if (!takeShort()) {
-            entry = table.take(bits);
-            if (entry.step() == 0)
-                return false;
-        }
-        // What is there is enough for two short ones more.
-        if (!put() || (takeShort() && (!put() || (takeShort() && !put()))))
-            break;
     }
     reader = bits;
-    return next == Size || entry.step() == EndOfBlock;
+    return next == Size || next > EndOfBlock;
 }

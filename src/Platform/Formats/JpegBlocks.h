@@ -8,7 +8,7 @@
 
 struct jpeg_decompress_struct;
 
-// Reads the Huffman codes of a JPEG in the library's place: the same values, a quarter sooner.
+// Reads the Huffman codes of a JPEG in the library's place: the same values, a third sooner.
 class JpegBlocks
 {
 public:
@@ -45,20 +45,31 @@ private:
         static constexpr int Alone = 128;
         quint32 m_bits = 0; // nothing when the code is longer than the look-ahead
     };
+    // The same for two that follow each other, as most are short.
+    struct Pair {
+        quint8 length = 0; // of both; 0 when the first one alone isn't whole
+        quint8 first = 0;  // steps
+        quint8 second = 0; // 0 when only one is there
+        quint8 unused = 0;
+        qint16 values[2] = {};
+    };
     class Table
     {
     public:
         // `counts` begins with the number of codes of no bits at all.
         bool build(const quint8 *counts, const quint8 *symbols, bool isDetail);
         Entry look(const BitReader &bits) const { return m_entries[bits.peek(Ahead)]; }
+        Pair lookTwice(const BitReader &bits) const { return m_pairs[bits.peek(Ahead)]; }
         // Whole, and passes over it.
         Entry take(BitReader &bits) const;
 
     private:
         Entry code(int symbol, int length) const;
+        Pair pair(size_t ahead) const;
 
         bool m_isDetail = false;
         std::array<Entry, 1 << Ahead> m_entries;
+        std::array<Pair, 1 << Ahead> m_pairs;
         std::array<int, 17> m_end{}; // the first number behind the codes of each length
         std::array<int, 17> m_offset{};
         std::array<quint8, 256> m_symbols{};
