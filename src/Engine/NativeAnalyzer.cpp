@@ -2,6 +2,7 @@
 
 #include "Engine/InOrder.h"
 #include "Engine/MeasuringStep.h"
+#include "Engine/OddFrames.h"
 #include "Engine/PhotoMeasurer.h"
 #include "Files/PendingTurns.h"
 #include "Files/PhotoTable.h"
@@ -195,6 +196,11 @@ Result<NativeAnalyzer::Event> NativeAnalyzer::work(NativeStore &store, const Pas
     if (const Result<void> marked = options.aesthetic ? store.markAnalysisCurrent() : Result<void>(); !marked)
         return marked.failure();
     emit(Status{tr("Grouping and scoring")});
+    const Result<bool> settled = OddFrames::settle(store, m_parts.measurer, options.grouping, stop);
+    if (!settled)
+        return settled.failure();
+    if (!*settled)
+        return Event(Cancelled{});
     const auto summary = m_scorer.scoreFolder(store, options.grouping, true);
     return summary ? Result(Event(Done{*summary, true, failed})) : summary.failure();
 }

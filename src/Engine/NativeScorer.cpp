@@ -20,7 +20,7 @@ using Row = FolderMeasures::Row;
 using Verdict = FolderMeasures::Verdict;
 
 // Another one whenever the rules of scoring or grouping change, so that every folder is scored again.
-const QString Rules = QStringLiteral("burst-diversity-5");
+const QString Rules = QStringLiteral("burst-diversity-6");
 const QString ScoredWith = QStringLiteral("scored_with");
 
 QString json(const QStringList &texts)

@@ -3,6 +3,7 @@
 #include "Engine/AnalysisImage.h"
 #include "Engine/Focus.h"
 #include "Engine/ImageModel.h"
+#include "Images/ImageDecoder.h"
 #include "Platform/Image/PictureMemory.h"
 
 Result<void> VisionMeasurer::prepare()
@@ -32,6 +33,11 @@ std::optional<PhotoCorrections> VisionMeasurer::corrections(const QString &path,
     const auto detail = NativeQuality::fitted(NativeQuality::grey(image, image.rect()), NativeQuality::focusSide);
     return PhotoCorrections::measure(m_vision, image, detail, m_ready ? NativeCLIP::small(image) : QImage(),
                                      m_ready ? NativeFaces::turnsOf(m_vision.faces(image), image.size()) : 0);
+}
+
+QImage VisionMeasurer::thumbnail(const QString &path, int rotation)
+{
+    return ImageDecoder::rotated(ImageDecoder::image(path, 128, DecodeMode::PreferEmbedded), rotation);
 }
 
 void VisionMeasurer::release()

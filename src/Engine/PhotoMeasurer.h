@@ -21,6 +21,8 @@ public:
     virtual int orientationHint(const QString &path, int rotation) = 0;
     // For a photo whose other measurements are there already; nothing when it can't be read.
     virtual std::optional<PhotoCorrections> corrections(const QString &path, int rotation) = 0;
+    // About a hundred pixels wide; null when it can't be read.
+    virtual QImage thumbnail(const QString &path, int rotation) = 0;
     // Gives back the memory that the models take.
     virtual void release() = 0;
 };
@@ -37,6 +39,7 @@ public:
     Result<NativeMeasurement> measure(const QString &path, int rotation, bool withPhotoModel) override;
     int orientationHint(const QString &path, int rotation) override;
     std::optional<PhotoCorrections> corrections(const QString &path, int rotation) override;
+    QImage thumbnail(const QString &path, int rotation) override;
     void release() override;
 
 private:

@@ -28,6 +28,7 @@ public:
         m_corrected.append(FileNames::nameOf(path));
         return PhotoCorrections{.focus = 0.4, .lights = {0.9, 0}, .evenEmbedding = QList<float>(embeddingLength, 1)};
     }
+    QImage thumbnail(const QString &, int) override { return {}; }
     int orientationHint(const QString &, int rotation) override { return rotation == 1 ? 0 : 1; }
 
     Result<NativeMeasurement> measure(const QString &path, int rotation, bool withPhotoModel) override

@@ -18,6 +18,7 @@ struct Screen::Idle : PhotoMeasurer {
     Result<NativeMeasurement> measure(const QString &, int, bool) override { return NativeMeasurement(); }
     int orientationHint(const QString &, int) override { return 0; }
     std::optional<PhotoCorrections> corrections(const QString &, int) override { return {}; }
+    QImage thumbnail(const QString &, int) override { return {}; }
     void release() override {}
 };
 
