@@ -1,7 +1,8 @@
 #include "AnalysisCounts.h"
 
 #include "Files/FolderDatabase.h"
-#include "Platform/System/Files.h"
+#include "Files/UnreadablePhotos.h"
+#include "Platform/System/FileNames.h"
 
 namespace
 {
@@ -12,6 +13,18 @@ double stampOf(const QString &database)
         return status ? status->modified : 0;
     };
     return std::max(modified(database), modified(database + QStringLiteral("-wal")));
+}
+
+// The analysis is done with them, and there is nothing to rate.
+int unreadableIn(SQLiteDB &db, const QString &folder)
+{
+    int count = 0;
+    const QHash<QString, FileStamp> photos = UnreadablePhotos::read(db);
+    for (auto photo = photos.cbegin(); photo != photos.cend(); ++photo) {
+        const auto file = Files::status(FileNames::join(folder, photo.key()));
+        count += file && FileStamp::of(*file).isSame(*photo);
+    }
+    return count;
 }
 } // namespace
 
@@ -40,7 +53,8 @@ std::optional<AnalysisCounts> AnalysisCounts::read(const QString &folder, double
                                                   "(d.flag = 'reject' AND COALESCE(d.source, 'user') = 'user'))"));
     if (!analyzed || !rated)
         return {};
-    counts.analyzed = *analyzed;
-    counts.rated = *rated;
+    const int unreadable = unreadableIn(**db, folder);
+    counts.analyzed = *analyzed + unreadable;
+    counts.rated = *rated + unreadable;
     return counts;
 }

@@ -3,7 +3,7 @@
 #include <QString>
 #include <optional>
 
-// How far the photos of a folder are, as its own database says.
+// How far the photos of a folder are, as its own database says. Those that can't be read keep none from being done.
 struct AnalysisCounts {
     int analyzed = 0;
     int rated = 0;    // of those, by the user: suggestions don't count
