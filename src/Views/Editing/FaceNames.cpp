@@ -1,5 +1,6 @@
 #include "Views/Editing/FaceNames.h"
 
+#include "Catalog/People/CatalogPerson.h"
 #include "Library/Library.h"
 #include "Library/Shown/Selection.h"
 #include "Photos/Setting.h"
@@ -40,8 +41,15 @@ void FaceNames::ask()
     });
     m_library->catalog()->peopleOf({photo->path}, [self = QPointer(this), request, path = photo->path,
                                                    turns = photo->rotation](const auto &found) {
-        if (self && self->m_request == request)
-            self->set(match(self->m_faces, found.value(path), turns));
+        if (!self || self->m_request != request)
+            return;
+        // Who has no name yet is called here as in the Library.
+        QList<CatalogNeighbour::FoundFace> people = found.value(path);
+        for (auto &face : people) {
+            if (face.person && face.personName.trimmed().isEmpty())
+                face.personName = CatalogPerson{.id = *face.person}.title();
+        }
+        self->set(match(self->m_faces, people, turns));
     });
 }
 
