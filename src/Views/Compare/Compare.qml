@@ -59,11 +59,14 @@ Rectangle {
             x: tight ? parent.width - width - Theme.l : Theme.l
             y: tight ? Theme.l : parent.height - height - Theme.l
         }
-        Label {
+        Rectangle {
             visible: faces.photoIDs.length < 2
             anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; margins: Theme.l }
-            text: qsTr("No similar shots to compare with")
-            color: compare.tones.soft
+            width: alone.implicitWidth + 2 * Theme.m
+            height: Theme.control
+            radius: height / 2
+            color: Theme.glass
+            Label { id: alone; anchors.centerIn: parent; text: qsTr("No similar shots to compare with"); font: Theme.label; tones: compare.tones }
         }
     }
 

@@ -9,5 +9,5 @@ QtObject {
     readonly property string subtitle: Library.status.note
                                        || (Library.loading.folder && Engine.jobs.current === Library.loading.folder ? Engine.message : "")
                                        || (Library.selection.count > 1 ? qsTr("%1 of %2 photos selected").arg(Format.number(Library.selection.count)).arg(Format.number(Library.visible.count)) : "")
-                                       || qsTr("%Ln photo(s)", "", Library.visible.count)
+                                       || (Library.loading.isOpen ? qsTr("%Ln photo(s)", "", Library.visible.count) : "")
 }
