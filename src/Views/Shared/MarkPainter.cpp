@@ -196,17 +196,16 @@ QImage MarkPainter::dot(const QColor &color, double scale)
 
 QImage MarkPainter::disc(const QString &icon, const QColor &ink, double scale)
 {
-    const QColor ground = color("glass");
-    return icon.isEmpty() ? draw(QStringLiteral("disc"), {}, ground, {15, 15}, scale)
-                          : draw(QStringLiteral("disc %1").arg(icon), {{icon, {}, ink, 16}}, ground, {7, 7}, scale);
+    return draw(QStringLiteral("disc %1").arg(icon), {{icon, {}, ink, 16}}, color("glass"), {7, 7}, scale);
 }
 
 QImage MarkPainter::badge(const QString &icon, const QColor &ink, const QColor &ground, double size, double scale)
 {
-    const double drawn = ground.alpha() > 0 ? std::round(size * 0.66) : size;
+    const double drawn = icon.isEmpty() ? 0 : ground.alpha() > 0 ? std::round(size * 0.66) : size;
     const double padding = (size - drawn) / 2;
     return draw(QStringLiteral("badge %1 %2 %3 %4")
                     .arg(icon, ink.name(QColor::HexArgb), ground.name(QColor::HexArgb))
                     .arg(size),
-                {{icon, {}, ink, drawn}}, ground, {padding, padding}, scale);
+                icon.isEmpty() ? QList<Part>() : QList<Part>{{icon, {}, ink, drawn}}, ground, {padding, padding},
+                scale);
 }

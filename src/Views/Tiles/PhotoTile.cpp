@@ -126,16 +126,13 @@ void PhotoTile::placePicture()
 
 double PhotoTile::pictureOpacity() const
 {
-    constexpr double away = 0.35;
-    if (m_analysis == Analysis::Pending)
-        return away;
     if (photoIsGone())
         return 0.45;
     if (m_photo.flag != ::Flag::Reject)
         return 1;
     if (m_photo.isOnlySuggested())
         return m_showSuggestions ? 0.6 : 1;
-    return away;
+    return 0.35;
 }
 
 void PhotoTile::updatePolish()
@@ -145,6 +142,7 @@ void PhotoTile::updatePolish()
     m_picture->setOpacity(pictureOpacity());
     QList<TileMarks::Mark> marks;
     addPhotoMarks(marks);
+    addProgress(marks);
     addState(marks);
     addBracket(marks);
     if (m_selected || m_current)
@@ -198,21 +196,45 @@ void PhotoTile::addState(QList<TileMarks::Mark> &marks)
         state = m_painter->label(QStringLiteral("next"), tr("Moved to %1").arg(m_movedTo), m_painter->color("glass"),
                                  m_painter->color("text"), scale);
         tip = tr("Moved to %1. Open the person again to see their photos without it.").arg(m_movedTo);
-    } else if (m_analysis == Analysis::Pending) {
-        state = m_painter->disc(QStringLiteral("waiting"), m_painter->color("text"), scale);
-        tip = tr("Waiting to be analyzed");
-    } else if (m_analysis == Analysis::Processing) {
-        state = m_painter->disc({}, m_painter->color("accent"), scale); // something turns in it
-        tip = tr("Being analyzed");
-    } else if (m_analysis == Analysis::Done) {
-        state = m_painter->disc(QStringLiteral("check"), m_painter->color("pick"), scale);
-        tip = tr("Analyzed; scores appear when the folder is done");
     } else if (m_failed) {
         state = m_painter->disc(QStringLiteral("warning"), m_painter->color("soft"), scale);
         tip = tr("%1 can't be read").arg(m_photo.filename);
     }
     const QSizeF size = state.deviceIndependentSize();
     put(marks, state, QPointF(width() - size.width(), height() - size.height()) / 2, tip);
+}
+
+// In a corner of the photo: people look at photos and decide on them while they are analysed.
+void PhotoTile::addProgress(QList<TileMarks::Mark> &marks)
+{
+    QString icon;
+    const char *ink = "text";
+    QString tip;
+    if (photoIsGone() || m_failed)
+        return;
+    if (m_analysis == Analysis::Pending) {
+        icon = QStringLiteral("waiting");
+        tip = tr("Waiting to be analyzed");
+    } else if (m_analysis == Analysis::Processing) {
+        tip = tr("Being analyzed"); // something turns in it
+    } else if (m_analysis == Analysis::Done && !m_photo.analyzed) {
+        icon = QStringLiteral("check");
+        ink = "pick";
+        tip = tr("Analyzed; scores appear when the folder is done");
+    } else {
+        return;
+    }
+    const double scale = window()->effectiveDevicePixelRatio();
+    const QRectF place = progressFrame();
+    put(marks, m_painter->badge(icon, m_painter->color(ink), m_painter->color("glass"), place.width(), scale),
+        place.topLeft(), tip);
+}
+
+QRectF PhotoTile::progressFrame() const
+{
+    const double side = m_compact ? 14 : 20;
+    const double inset = m_compact ? 2 : 4;
+    return {frame().bottomLeft() + QPointF(inset, -inset - side), QSizeF(side, side)};
 }
 
 void PhotoTile::addBracket(QList<TileMarks::Mark> &marks)

@@ -36,6 +36,8 @@ class PhotoTile : public QQuickItem
     Q_PROPERTY(QString movedTo MEMBER m_movedTo NOTIFY looksChanged)
     // Where the photo lies in the tile.
     Q_PROPERTY(QRectF frame READ frame NOTIFY frameChanged)
+    // Where it says how far its analysis is.
+    Q_PROPERTY(QRectF progressFrame READ progressFrame NOTIFY frameChanged)
 public:
     enum class Hover { None, This, Group };
     Q_ENUM(Hover)
@@ -48,6 +50,7 @@ public:
     Photo photo() const { return m_photo; }
     void setPhoto(const Photo &photo);
     QRectF frame() const;
+    QRectF progressFrame() const;
     Hover hover() const { return m_hover; }
     void setHover(Hover hover);
     double face() const { return double(m_face); }
@@ -76,6 +79,7 @@ private:
     double pictureOpacity() const;
     bool photoIsGone() const { return !m_movedTo.isEmpty(); }
     void addPhotoMarks(QList<TileMarks::Mark> &marks);
+    void addProgress(QList<TileMarks::Mark> &marks);
     void addState(QList<TileMarks::Mark> &marks);
     void addBracket(QList<TileMarks::Mark> &marks);
     void put(QList<TileMarks::Mark> &marks, const QImage &image, const QPointF &topLeft, const QString &tip = {});

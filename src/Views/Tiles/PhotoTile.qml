@@ -34,8 +34,9 @@ PhotoTileBase {
             }
             Loader {
                 active: tile.analysis === PhotoTileBase.Analysis.Processing
-                anchors.centerIn: parent
-                sourceComponent: Spinner {}
+                x: tile.progressFrame.x + 3
+                y: tile.progressFrame.y + 3
+                sourceComponent: Spinner { width: tile.progressFrame.width - 6; height: width }
             }
         }
     }
