@@ -282,6 +282,10 @@
         <source>Analyze This Folder</source>
         <translation>Diesen Ordner analysieren</translation>
     </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>Dieses Foto lässt sich nicht lesen</translation>
+    </message>
 </context>
 <context>
     <name>AngleDial</name>

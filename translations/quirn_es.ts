@@ -282,6 +282,10 @@
         <source>Analyze This Folder</source>
         <translation>Analizar esta carpeta</translation>
     </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>No se puede leer esta foto</translation>
+    </message>
 </context>
 <context>
     <name>AngleDial</name>

@@ -282,6 +282,10 @@
         <source>Analyze This Folder</source>
         <translation>Analyser ce dossier</translation>
     </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>Cette photo est illisible</translation>
+    </message>
 </context>
 <context>
     <name>AngleDial</name>

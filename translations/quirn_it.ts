@@ -282,6 +282,10 @@
         <source>Analyze This Folder</source>
         <translation>Analizza questa cartella</translation>
     </message>
+    <message>
+        <source>This photo can&apos;t be read</source>
+        <translation>Impossibile leggere questa foto</translation>
+    </message>
 </context>
 <context>
     <name>AngleDial</name>

@@ -93,6 +93,8 @@ void Rescan::setUnusable(const QString &folder, const QMap<QString, FileStatus> 
 {
     for (auto photo = photos.cbegin(); photo != photos.cend(); ++photo)
         m_unusable.insert(FileNames::join(folder, photo.key()), {photo->size, photo->modified});
+    if (!photos.isEmpty())
+        Q_EMIT unusableChanged();
 }
 
 FileChanges::Known Rescan::known() const

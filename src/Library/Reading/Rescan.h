@@ -34,9 +34,11 @@ public:
     void setMetadataDates(std::function<QHash<QString, double>()> dates) { m_metadataDates = std::move(dates); }
     // Photos of a folder that can't be analysed: offering that again would never end. A changed file is new again.
     void setUnusable(const QString &folder, const QMap<QString, FileStatus> &photos);
+    bool isUnusable(const QString &path) const { return m_unusable.contains(path); }
 
 Q_SIGNALS:
     void newPhotoCountChanged();
+    void unusableChanged();
     // Files whose metadata was never read, or changed since.
     void metadataOutdated(const QList<PhotoFile> &files);
 

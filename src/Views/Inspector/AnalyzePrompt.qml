@@ -13,6 +13,7 @@ Column {
     readonly property string folder: path.slice(0, path.lastIndexOf("/")) || "/"    // not the open one: that may be a month
     readonly property var standing: Engine.jobs.current && Engine.jobs.isAnalyzing(folder) ? { symbol: "analyze", text: qsTr("Being analyzed…") }
                                : Engine.jobs.waiting.length && Engine.jobs.isWaiting(folder) ? { symbol: "waiting", text: qsTr("Waiting to be analyzed") }
+                               : verdict.isDamaged && Library.rescan.newPhotoCount === 0 ? { symbol: "warning", text: qsTr("This photo can't be read") }
                                : Library.loading.offline ? { symbol: "drive-away", text: qsTr("Connect the drive to analyze these photos") }
                                : null
 

@@ -24,7 +24,7 @@ Column {
     Grid {
         id: subjects
         visible: seen.subjects.length > 0
-        columns: seen.subjects.length > 2 ? 3 : 2
+        columns: Math.min(seen.subjects.length, 3)
         spacing: 6
         Repeater {
             model: seen.subjects

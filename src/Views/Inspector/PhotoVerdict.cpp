@@ -2,6 +2,7 @@
 
 #include "Library/Decisions/TasteStatus.h"
 #include "Library/Library.h"
+#include "Library/Reading/Rescan.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/Selection.h"
 #include "Photos/Explainer.h"
@@ -43,6 +44,7 @@ void PhotoVerdict::setLibrary(Library *library)
     connect(library->photos(), &PhotoStore::groupsChanged, this, &PhotoVerdict::updateSoon);
     connect(library->photos(), &PhotoStore::analyzedChanged, this, &PhotoVerdict::updateSoon);
     connect(library->taste(), &TasteStatus::changed, this, &PhotoVerdict::updateSoon);
+    connect(library->rescan(), &Rescan::unusableChanged, this, &PhotoVerdict::updateSoon);
     update();
 }
 
@@ -77,6 +79,8 @@ void PhotoVerdict::update()
                            .arg(taste->labels)
                            .arg(taste->minLabels)
                      : QString();
+
+    m_isDamaged = !photo.analyzed && m_library->rescan()->isUnusable(photo.path);
 
     const QLocale locale = interfaceLocale();
     const QDateTime taken = QDateTime::fromMSecsSinceEpoch(qint64(photo.capturedAt.value_or(0) * 1000));

@@ -31,6 +31,8 @@ class PhotoVerdict : public QObject
     Q_PROPERTY(QString learning MEMBER m_learning NOTIFY changed)
     // How many photos there are to analyse, and how long that may take.
     Q_PROPERTY(QString estimate READ estimate NOTIFY changed)
+    // The analysis couldn't read the file: doing it again wouldn't help.
+    Q_PROPERTY(bool isDamaged MEMBER m_isDamaged NOTIFY changed)
     Q_PROPERTY(QString date MEMBER m_date NOTIFY changed)
     Q_PROPERTY(QString time MEMBER m_time NOTIFY changed)
 
@@ -59,5 +61,6 @@ private:
     QVariant m_overall;
     QVariantList m_scores;
     QString m_learning;
+    bool m_isDamaged = false;
     QString m_date, m_time;
 };

@@ -2,6 +2,7 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Library/Library.h"
+#include "Library/Reading/Rescan.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/Selection.h"
 #include "Platform/System/SettingsStore.h"
@@ -84,4 +85,16 @@ TEST_F(PhotoVerdictTest, TheEstimateIsRoundedUpToTensOfSecondsThenToMinutes)
         show(photos);
         EXPECT_TRUE(value("estimate").toString().endsWith(QLatin1String(time))) << count;
     }
+}
+
+TEST_F(PhotoVerdictTest, OfAPhotoThatCannotBeReadSaysSo)
+{
+    Photo photo = shot(QStringLiteral("/shoot/a.jpg"), std::nullopt, 1, Category::Maybe);
+    photo.analyzed = false;
+    show({photo});
+    select(photo.id);
+    EXPECT_FALSE(value("isDamaged").toBool());
+    m_library.rescan()->setUnusable(QStringLiteral("/shoot"), {{QStringLiteral("a.jpg"), {}}});
+    QCoreApplication::processEvents();
+    EXPECT_TRUE(value("isDamaged").toBool());
 }
