@@ -180,19 +180,28 @@ TEST_F(FileDecisionsTest, WritesDecisionsAndTurnsOnce)
     EXPECT_EQ(PhotoMetadata::read(*ByteSource::open(path("b.jpg")))->orientation, 6);
 }
 
-TEST_F(FileDecisionsTest, NamesEveryFileThatFailed)
+TEST_F(FileDecisionsTest, NamesEveryFileThatMissesADecision)
 {
     for (int number = 0; number < 8; ++number)
         save(qPrintable(text("%1.jpg").arg(number)), number < 7 ? "no photo" : jpeg());
+    save("undecided.jpg", "no photo");
     open(m_folder);
     m_settings.set(Setting::skipWriteConfirm, true);
-    decide("7.jpg", 3);
+    for (int number = 0; number < 8; ++number)
+        decide(qPrintable(text("%1.jpg").arg(number)), 3);
     m_library->fileOutput()->writeToFiles();
     waitForQuestions(1);
     EXPECT_EQ(m_prompts.asked[0].details.size(), 7);
     EXPECT_TRUE(m_prompts.asked[0].details[6].startsWith(text("6.jpg: ")));
     EXPECT_TRUE(m_prompts.asked[0].warning);
     EXPECT_EQ(m_writer.read(path("7.jpg"))->rating, 3);
+
+    for (int number = 0; number < 7; ++number)
+        QFile::remove(path(qPrintable(text("%1.jpg").arg(number))));
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->count() == 2; }, 10000));
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(2);
+    EXPECT_EQ(m_prompts.asked[1].message, text("All files are already up to date"));
 }
 
 TEST_F(FileDecisionsTest, TakesOverWhatFilesSayWhereTheUserDecidedNothing)

@@ -94,8 +94,9 @@ void FileImport::applyImported(const Look &look)
         return changed;
     };
     const auto imported = [this, isNews = look.isNews, lesson = look.lesson](int changed) {
-        if (changed > 0 && isNews)
-            m_library->status()->flash(tr("Imported stars and flags of %Ln photo(s) from the files", nullptr, changed));
+        if (changed > 0 && isNews) // the files are read in parts: all of them count
+            m_library->status()->flash(
+                tr("Imported stars and flags of %Ln photo(s) from the files", nullptr, int(m_shown.size())));
         StepTimer::done(QStringLiteral("imported stars and flags of %1 photos from the files (%2 saved)")
                             .arg(changed)
                             .arg(lesson.photos));

@@ -137,6 +137,9 @@ void FileOutput::write(Run &run, int number)
         }
     }
     outcome = run.writer->sync(entry.desired, entry.path);
+    const bool hasNews = entry.desired.isDecided || entry.desired.isTurned || entry.desired.edit;
+    if (outcome.kind == Outcome::Kind::Failed && !hasNews)
+        outcome = {}; // a damaged photo that nobody decided on misses nothing
     if (outcome.kind != Outcome::Kind::Written) {
         if (turns)
             run.databases->write(folder, [filename](SQLiteDB::Transaction &transaction) {
@@ -238,16 +241,19 @@ void FileOutput::report(const Run &run, int done) const
     question.message = written == 0 && failures.isEmpty() && done == total
                            ? tr("All files are already up to date")
                            : tr("Updated %1 of %2 files").arg(written).arg(total);
+    QStringList paragraphs;
     if (done < total)
-        question.info = tr("Stopped: %Ln file(s) weren't looked at.", nullptr, total - done) + QStringLiteral("\n\n");
-    question.info += tr("In Lightroom Classic: import the folder as usual. If the photos are already in your catalog, "
-                        "select them and choose Metadata ▸ Read Metadata from Files.") +
-                     u'\n' +
-                     tr("To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).")
-                         .arg(pickKeyword, rejectKeyword);
+        paragraphs << tr("Stopped: %Ln file(s) weren't looked at.", nullptr, total - done);
+    if (written > 0 || failures.isEmpty()) {
+        paragraphs << tr("In Lightroom Classic: import the folder as usual. If the photos are already in your catalog, "
+                         "select them and choose Metadata ▸ Read Metadata from Files.") +
+                          u'\n' +
+                          tr("To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).")
+                              .arg(pickKeyword, rejectKeyword);
+    }
     if (!failures.isEmpty()) // the list follows
-        question.info +=
-            QStringLiteral("\n\n") + tr("%Ln file(s) could not be written:", nullptr, int(failures.size()));
+        paragraphs << tr("%Ln file(s) could not be written:", nullptr, int(failures.size()));
+    question.info = paragraphs.join(QStringLiteral("\n\n"));
     question.details = failures;
     question.warning = !failures.isEmpty();
     m_library->services().prompts->ask(question, [](const Answer &) {});
