@@ -285,7 +285,7 @@ void Program::comeForward(const QString &folder)
     if (!shown)
         return;
     shown->setWindowStates(shown->windowStates() & ~Qt::WindowMinimized);
-    shown->show();
+    shown->setVisible(true); // show() would take back a maximized window
     shown->raise();
     shown->requestActivate();
 }

@@ -115,6 +115,15 @@ TEST_F(ProgramTest, PhotosStayOnShowUntilThoseOfTheNextFolderAreThere)
     EXPECT_TRUE(hidden.isEmpty());
 }
 
+TEST_F(ProgramTest, AnotherStartLeavesTheWindowAsLargeAsItIs)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    window()->showMaximized();
+    m_program->comeForward(folder(QStringLiteral("more"), 2));
+    waitFor([&] { return library()->visible()->count() == 2; });
+    EXPECT_EQ(window()->windowState(), Qt::WindowMaximized);
+}
+
 TEST_F(ProgramTest, AnEmptyFolderSaysSo)
 {
     startWith(folder(QStringLiteral("nothing"), 0), 0);
