@@ -311,6 +311,8 @@ KeyTable {
         onTriggered: Library.faceZoom.nextFace(1)
     }
     readonly property KeyCommand previousFace: KeyCommand { keys: ["Shift+Tab"]; screens: commands.large; onTriggered: Library.faceZoom.nextFace(-1) }
+    /** The comparison shows no photos now: their faces are wanted alone, and there are some. */
+    property bool facesAlone: false
     readonly property KeyCommand allFaces: KeyCommand {
         text: qsTr("All Faces")
         tip: qsTr("Show the faces full height, a row per shot")
@@ -427,11 +429,11 @@ KeyTable {
                 { commands: [nextFace, previousFace], text: qsTr("next / previous face") },
                 { commands: [allFaces], text: qsTr("all faces side by side (Compare, close calls)") },
                 { commands: [showFaces], text: qsTr("outline faces (photo view)") }] },
-            { title: qsTr("Edit"), rows: [
+            { title: qsTr("Edit"), offered: Settings.photoEditing, rows: [
                 { commands: [crop, blackWhite], text: qsTr("crop · black & white"), between: " · " },
                 { keys: "H", text: qsTr("show the original while it's held") },
                 { commands: [copyEdit, pasteEdit], text: qsTr("copy · paste the edit"), between: " · " }] },
-            { title: qsTr("Photo book"), rows: [
+            { title: qsTr("Photo book"), offered: Settings.libraryBrowsing, rows: [
                 { commands: [bookSpreads], text: qsTr("turn the pages") },
                 { commands: [bookPlaces], text: qsTr("from photo to photo on them") },
                 { commands: [bookRemove, bookLeave], text: qsTr("take a photo off the page · select none"), between: " · " }] },
@@ -440,6 +442,6 @@ KeyTable {
                 { commands: [showSuggestions], text: qsTr("show / hide suggestions") },
                 { commands: [writeToFiles], text: qsTr("write to files for Lightroom") },
                 { commands: [addFolder, analyzeNew], text: qsTr("open folder · analyze"), between: " · " }] }
-        ];
+        ].filter(section => section.offered !== false);
     }
 }

@@ -12,7 +12,8 @@ Popover {
 
     tones: Theme.night
     padding: Theme.s + 2
-    implicitWidth: Math.max(250, hint.implicitWidth + 2 * padding)
+    property real widest: 230                        // of the rows: other languages have longer words
+    implicitWidth: Math.max(widest, hint.implicitWidth) + 2 * padding
     visible: Library.view.filterPanelOpen && parent.visible
     closePolicy: T.Popup.CloseOnPressOutsideParent
     onOpened: rows.forceActiveFocus()
@@ -41,7 +42,12 @@ Popover {
                 Label { visible: text !== ""; leftPadding: Theme.s; bottomPadding: Theme.tiny; text: group.modelData.title; font: Theme.caption; color: panel.tones.faint }
                 Repeater {
                     model: group.modelData.rows
-                    FilterRow { width: group.width; count: panel.counts[modelData.kind]; tones: panel.tones }
+                    FilterRow {
+                        width: group.width
+                        count: panel.counts[modelData.kind]
+                        tones: panel.tones
+                        onImplicitWidthChanged: panel.widest = Math.max(panel.widest, implicitWidth)
+                    }
                 }
             }
         }

@@ -15,6 +15,7 @@ T.AbstractButton {
     readonly property bool marked: modelData.kind === Library.view.filterHighlight
     readonly property color ink: current ? tones.onAccent : count ? tones.text : tones.soft
 
+    implicitWidth: Theme.xxl + title.implicitWidth + number.implicitWidth + 2 * Theme.s
     height: 26
     hoverEnabled: true
     focusPolicy: Qt.NoFocus
@@ -29,6 +30,7 @@ T.AbstractButton {
     contentItem: Item {
         Icon { x: Theme.s; anchors.verticalCenter: parent.verticalCenter; name: row.modelData.symbol; color: row.current ? row.ink : row.tones.soft }
         Label {
+            id: title
             anchors { left: parent.left; leftMargin: Theme.xxl; right: number.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
             text: row.modelData.title
             color: row.ink
