@@ -3,6 +3,7 @@ import Quirn.Bridge
 import Quirn.Compare
 import Quirn.Controls
 import Quirn.Faces
+import Quirn.Keys
 import Quirn.Shared
 
 /** The shots of a burst side by side, with everybody's face in each; or the faces alone, with one shot beside them. */
@@ -21,6 +22,7 @@ Rectangle {
     Accessible.name: qsTr("Compare")
 
     Shortcut { sequence: "Esc"; enabled: single.active && !Library.view.loupeZoomed; onActivated: compare.photoOpen = false }
+    Binding { target: Commands; property: "facesAlone"; value: compare.facesOnly }
     BurstFaces { id: faces; library: Library; photoIDs: Library.selection.burstIDs }
     WheelPaging { anchors.fill: parent; onStepped: direction => Library.faceZoom.move(direction) }
     ShotLayout {

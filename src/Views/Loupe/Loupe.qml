@@ -64,7 +64,7 @@ Rectangle {
                 }
                 FaceZoomStatus {
                     anchors { left: parent.left; leftMargin: Theme.l }
-                    y: decisions.y - (decisions.x < x + width + Theme.s ? height + Theme.s : 0)    // above them where there's no room
+                    y: decisions.y + (decisions.x < x + width + Theme.s ? -height - Theme.s : (decisions.height - height) / 2)    // above them where there's no room
                 }
                 FloatingControls { id: controls; visible: !PhotoEditor.crop.active; narrow: loupe.width < 600; anchors { right: parent.right; bottom: parent.bottom; margins: Theme.l } }
             }

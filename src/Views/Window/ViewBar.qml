@@ -47,19 +47,19 @@ Item {
             command: Commands.subfolders
         }
         CommandButton {
-            visible: bar.compares && !Library.view.compareFacesExpanded
+            visible: bar.compares && !Commands.facesAlone
             kind: ActionButton.Quiet
             iconOnly: bar.narrow
             command: Commands.nextFace
         }
         CommandButton {
-            visible: bar.compares && !Library.view.compareFacesExpanded
+            visible: bar.compares && !Commands.facesAlone
             kind: ActionButton.Quiet
             iconOnly: bar.narrow
             command: Commands.zoom
         }
         CommandButton {
-            visible: Library.view.loupe && enabled && !(bar.compares && Library.view.compareFacesExpanded)
+            visible: Library.view.loupe && enabled && !(bar.compares && Commands.facesAlone)
             kind: ActionButton.Quiet
             iconOnly: bar.narrow
             command: Commands.showFaces
