@@ -2,6 +2,7 @@
 
 #include "Edits/EditJson.h"
 #include "Files/DatabaseWriter.h"
+#include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetadataWriter.h"
 #include "Images/ImageDecoder.h"
@@ -15,8 +16,6 @@ constexpr int MeasuredSide = 420;   // pixels, as for a single photo
 constexpr int PhotosAtOnce = 3;     // more need much memory for their masks
 constexpr int PhotosPerWrite = 200; // a decision of the user never waits long behind them
 
-const QString Edits = QStringLiteral("edits");
-
 // How an edit stands in the database. Nothing for a text that this version can't read: it stays as it is.
 struct StoredEdit {
     bool isReadable = true;
@@ -25,14 +24,10 @@ struct StoredEdit {
 
 StoredEdit read(SQLiteDB::Transaction &transaction, const AlbumPhoto &photo)
 {
-    DecisionStorage::takeOver(Edits, photo.path, transaction);
-    StoredEdit stored;
-    transaction.query(QStringLiteral("SELECT settings FROM edits WHERE filename = ?"), {FileNames::nameOf(photo.path)},
-                      [&](const SQLiteDB::Row &row) {
-                          stored.edit = EditJson::read(row.string(0).value_or(QString()));
-                          stored.isReadable = stored.edit.has_value();
-                      });
-    return stored;
+    DecisionStorage::takeOver(EditTable::table().name(), photo.path, transaction);
+    const auto text = EditTable::find(transaction, FileNames::nameOf(photo.path));
+    const auto edit = text ? EditJson::read(*text) : std::nullopt;
+    return {.isReadable = !text || edit, .edit = edit};
 }
 
 // An edit that changes nothing is worth a row only where it covers the one in the file.
@@ -40,11 +35,9 @@ bool store(SQLiteDB::Transaction &transaction, const AlbumPhoto &photo, const Ph
 {
     const QString name = FileNames::nameOf(photo.path);
     if (edit.isNeutral() && !hasFileEdit)
-        return transaction.exec(QStringLiteral("DELETE FROM edits WHERE filename = ?"), {name});
+        return EditTable::remove(transaction, name);
     const auto text = EditJson::json(edit);
-    return text && transaction.exec(QStringLiteral("INSERT INTO edits (filename, settings) VALUES (?, ?) "
-                                                   "ON CONFLICT(filename) DO UPDATE SET settings = excluded.settings"),
-                                    {name, *text});
+    return text && EditTable::put(transaction, {name, *text});
 }
 
 bool hasAuto(const PhotoEdit &edit)

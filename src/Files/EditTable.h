@@ -11,4 +11,9 @@ struct Row {
 };
 using Members = Table<Row>::Members;
 const Table<Row> &table();
+
+// Nothing when the photo has none.
+std::optional<QString> find(SQLiteDB::Transaction &transaction, const QString &filename);
+bool put(SQLiteDB::Transaction &transaction, const Row &row);
+bool remove(SQLiteDB::Transaction &transaction, const QString &filename);
 } // namespace EditTable

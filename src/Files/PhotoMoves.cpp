@@ -2,6 +2,7 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Files/DecisionTable.h"
+#include "Files/EditTable.h"
 #include "Files/FileStamp.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
@@ -197,9 +198,7 @@ private:
         all.decision.insert(transaction);
         if (own && all.decided)
             DecisionTable::put(transaction, own->over(*all.decided));
-        bool isEdited = false;
-        transaction.query(QStringLiteral("SELECT 1 FROM edits WHERE filename = ?"), {all.name},
-                          [&](const SQLiteDB::Row &) { isEdited = true; });
+        const bool isEdited = EditTable::find(transaction, all.name).has_value();
         all.edit.insert(transaction);
         all.isDecidedThere = (own && !own->isOnlySuggested()) || isEdited;
     }

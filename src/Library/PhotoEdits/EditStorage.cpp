@@ -1,6 +1,7 @@
 #include "Library/PhotoEdits/EditStorage.h"
 
 #include "Edits/EditJson.h"
+#include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
 #include "Library/Decisions/DecisionStorage.h"
 
@@ -10,7 +11,6 @@ namespace
 {
 constexpr qsizetype MostNames = 300; // that a query names; with more, it reads the whole table
 constexpr auto Pause = std::chrono::seconds(5);
-const QString table = QStringLiteral("edits");
 
 // Photos of one folder by file name. Other systems write the same name in another Unicode form.
 struct Names {
@@ -31,7 +31,7 @@ struct Names {
 void readFolder(const QString &folder, const Names &names, EditStorage::Stored &stored)
 {
     const auto db = FolderDatabase::openExisting(folder);
-    if (!db || !*db || !(*db)->tableExists(table))
+    if (!db || !*db || !(*db)->tableExists(EditTable::table().name()))
         return;
     SQLiteDB::Values values;
     QString condition = QStringLiteral("1");
@@ -66,12 +66,9 @@ void readFolder(const QString &folder, const Names &names, EditStorage::Stored &
 DatabaseWriter::Work replacing(const QString &path, const std::function<std::optional<QString>()> &settings)
 {
     return [path, settings](SQLiteDB::Transaction &transaction) {
-        DecisionStorage::takeOver(table, path, transaction);
-        if (const auto text = settings()) {
-            transaction.exec(QStringLiteral("INSERT INTO edits (filename, settings) VALUES (?, ?) "
-                                            "ON CONFLICT(filename) DO UPDATE SET settings = excluded.settings"),
-                             {FileNames::nameOf(path), *text});
-        }
+        DecisionStorage::takeOver(EditTable::table().name(), path, transaction);
+        if (const auto text = settings())
+            EditTable::put(transaction, {FileNames::nameOf(path), *text});
     };
 }
 } // namespace
@@ -110,8 +107,8 @@ void EditStorage::saveText(const Photo &photo, const QString &text)
 void EditStorage::remove(const Photo &photo)
 {
     write(photo, [path = photo.path](SQLiteDB::Transaction &transaction) {
-        DecisionStorage::takeOver(table, path, transaction);
-        transaction.exec(QStringLiteral("DELETE FROM edits WHERE filename = ?"), {FileNames::nameOf(path)});
+        DecisionStorage::takeOver(EditTable::table().name(), path, transaction);
+        EditTable::remove(transaction, FileNames::nameOf(path));
     });
 }
 
@@ -119,14 +116,12 @@ void EditStorage::turn(const Photo &photo, int turns)
 {
     const int source = photo.source;
     const auto work = [path = photo.path, turns](SQLiteDB::Transaction &transaction) {
-        DecisionStorage::takeOver(table, path, transaction);
+        DecisionStorage::takeOver(EditTable::table().name(), path, transaction);
         const QString name = FileNames::nameOf(path);
-        std::optional<PhotoEdit> edit;
-        transaction.query(QStringLiteral("SELECT settings FROM edits WHERE filename = ?"), {name},
-                          [&](const SQLiteDB::Row &row) { edit = EditJson::read(row.string(0).value_or(QString())); });
-        const auto text = edit ? EditJson::json(edit->turned(turns)) : std::nullopt;
-        if (text)
-            transaction.exec(QStringLiteral("UPDATE edits SET settings = ? WHERE filename = ?"), {*text, name});
+        const auto stored = EditTable::find(transaction, name);
+        const auto edit = stored ? EditJson::read(*stored) : std::nullopt;
+        if (const auto text = edit ? EditJson::json(edit->turned(turns)) : std::nullopt)
+            EditTable::put(transaction, {name, *text});
     };
     // Written once: run again later, it would turn a newer edit.
     m_sources->writeDB(source, FolderSources::Missing::Create, work);
