@@ -21,10 +21,8 @@ BookImages::BookImages(Library *library, EditSource edits, const QString &cacheF
 
 bool BookImages::isInPipeline(const QString &path) const
 {
-    if (!m_library || !m_library->edits()->isEnabled())
-        return false;
-    const PhotoList &photos = m_library->photos()->list();
-    return std::any_of(photos.begin(), photos.end(), [&](const Photo &photo) { return photo.path == path; });
+    return m_library && m_library->edits()->isEnabled() &&
+           m_library->photos()->photo(m_library->sources()->photoID(path));
 }
 
 QImage BookImages::cached(const AlbumPhoto &photo, Size size)

@@ -30,6 +30,16 @@ void FolderSources::set(QList<FolderSource> sources)
     Q_EMIT changed();
 }
 
+QString FolderSources::photoID(const QString &path) const
+{
+    const QString folder = path.isEmpty() ? QString() : FileNames::folderOf(path);
+    for (const FolderSource &source : m_sources) {
+        if (!folder.isEmpty() && source.path == folder)
+            return source.prefix + FileNames::nameOf(path);
+    }
+    return {};
+}
+
 QStringList FolderSources::paths() const
 {
     QStringList paths;

@@ -33,6 +33,8 @@ public:
     QStringList paths() const;
     // -1 when no folder has the prefix.
     int index(const QString &prefix) const { return m_index.value(prefix, -1); }
+    // The id that a photo of these folders has; empty for any other.
+    QString photoID(const QString &path) const;
     void set(QList<FolderSource> sources);
     // Positions of the folders whose databases couldn't be read.
     QSet<int> unreadable() const;

@@ -242,21 +242,12 @@ void Reloading::put(PhotoStore::Prepared prepared, const QList<FolderSource> &so
 {
     m_isPublishing = true;
     m_library->sources()->set(sources);
-    if (const QString id = idOf(m_reselect); prepared.indexes.positions.contains(id)) {
+    if (const QString id = m_library->sources()->photoID(m_reselect); prepared.indexes.positions.contains(id)) {
         m_reselect.clear();
         m_library->selection()->setSelectedID(id);
     }
     m_library->photos()->publish(std::move(prepared));
     m_isPublishing = false;
-}
-
-QString Reloading::idOf(const QString &path) const
-{
-    for (const FolderSource &source : m_library->sources()->list()) {
-        if (!path.isEmpty() && source.path == FileNames::folderOf(path))
-            return source.prefix + FileNames::nameOf(path);
-    }
-    return {};
 }
 
 void Reloading::setReading(bool reading)

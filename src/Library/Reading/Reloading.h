@@ -68,7 +68,6 @@ private:
     void publish(Answer &answer);
     void put(PhotoStore::Prepared prepared, const QList<FolderSource> &sources);
     void storeFlags(const QList<ReadingJob::DriftedFlag> &flags);
-    QString idOf(const QString &path) const;
     void lookAgain();
     void setReading(bool reading);
     void setUnreadable(bool unreadable);
