@@ -26,14 +26,9 @@ public:
 
     // done gets the further faces that followed because they look alike, or nothing when it couldn't be stored.
     virtual void correct(const Correction &, std::function<void(std::optional<QList<Move>>)> done) { done({}); }
-    // Both happen in the order of the calls; done gets the faces that really changed person.
-    virtual void assign(const QList<qint64> & /*faces*/, qint64 /*person*/, std::function<void(QList<Move>)> done)
-    {
-        done({});
-    }
-    virtual void restore(const QList<Move> &, std::function<void()> done) { done(); }
-    // Takes back faces that followed a correction; those that the user placed since then stay. done() tells whether it
-    // was stored.
+    // Gives faces back, after all corrections that were asked for before. done() tells whether it was stored.
+    virtual void restore(const QList<Move> &, std::function<void(bool)> done) { done(false); }
+    // The same for faces that followed a correction; those that the user placed since then stay.
     virtual void unmove(const QList<Move> &, std::function<void(bool)> done) { done(false); }
 
     // How many look-alike faces may also be this person.

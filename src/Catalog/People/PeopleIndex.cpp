@@ -286,15 +286,9 @@ void PeopleIndex::correct(const Correction &correction, std::function<void(std::
         change, [done](const Result<QList<Move>> &moves) { done(moves ? std::optional(*moves) : std::nullopt); });
 }
 
-void PeopleIndex::assign(const QList<qint64> &faces, qint64 person, std::function<void(QList<Move>)> done)
+void PeopleIndex::restore(const QList<Move> &moves, Stored stored)
 {
-    correct({.faces = faces, .person = person},
-            [done](const std::optional<QList<Move>> &moves) { done(moves.value_or(QList<Move>())); });
-}
-
-void PeopleIndex::restore(const QList<Move> &moves, std::function<void()> done)
-{
-    write([=](PeopleChanges &changes, SQLiteDB &db) { return changes.restore(db, moves); }, [done](bool) { done(); });
+    write([=](PeopleChanges &changes, SQLiteDB &db) { return changes.restore(db, moves); }, stored);
 }
 
 void PeopleIndex::suggestions(qint64 person, std::function<void(QList<Suggestion>)> answer)

@@ -70,8 +70,7 @@ public:
     void unmove(const QList<Move> &moves, Stored stored = {});
 
     void correct(const Correction &correction, std::function<void(std::optional<QList<Move>>)> done) override;
-    void assign(const QList<qint64> &faces, qint64 person, std::function<void(QList<Move>)> done) override;
-    void restore(const QList<Move> &moves, std::function<void()> done) override;
+    void restore(const QList<Move> &moves, Stored stored = {}) override;
     void countSuggestions(qint64 person, std::function<void(int)> answer) override;
 
 Q_SIGNALS:

@@ -2,7 +2,6 @@
 
 #include "Library/Library.h"
 #include "Library/People/PeopleCorrections.h"
-#include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
 
 #include <QCoreApplication>
@@ -56,13 +55,13 @@ private:
         people->correctionSaved();
         if (attempt != m_attempt) { // taken back before the index was ready
             if (followed && !followed->isEmpty())
-                m_library->peopleIndex()->restore(*followed, [] {});
+                m_library->peopleIndex()->restore(*followed, people->keepIfStored(*followed));
             return;
         }
         if (!followed) {
             people->keep(m_change.photos);
             m_library->undoHistory()->forget(m_number);
-            m_library->status()->flash(tr("The correction couldn’t be saved"));
+            people->sayNotStored();
             return;
         }
         m_followed = *followed;
@@ -79,9 +78,8 @@ private:
             return;
         ++m_attempt;
         m_library->people()->clearNote();
-        m_library->people()->keep(m_change.photos);
-        m_library->people()->keepFaces(m_followed);
-        m_library->peopleIndex()->restore(m_change.faces + m_followed, [] {});
+        m_library->peopleIndex()->restore(m_change.faces + m_followed,
+                                          m_library->people()->keepIfStored(m_followed, m_change.photos));
         m_followed.clear();
     }
 

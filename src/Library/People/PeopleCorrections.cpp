@@ -6,6 +6,7 @@
 #include "Library/Shown/Selection.h"
 #include "Library/Shown/ViewState.h"
 #include "Library/Shown/VisiblePhotos.h"
+#include "Library/StatusNotes.h"
 #include "Photos/Setting.h"
 
 #include <QPointer>
@@ -92,9 +93,28 @@ void PeopleCorrections::keep(const QStringList &photoIDs)
     Q_EMIT movedOutChanged();
 }
 
-void PeopleCorrections::keepFaces(const QList<Move> &moves)
+std::function<void(bool)> PeopleCorrections::keepIfStored(const QList<Move> &moves, QStringList photoIDs)
 {
-    keep(photosOf(moves));
+    photoIDs += photosOf(moves);
+    const QHash<QString, QString> before = m_movedOut;
+    keep(photoIDs);
+    return [self = QPointer(this), photoIDs, before, open = m_library->loading()->collection()](bool stored) {
+        if (!self || stored)
+            return;
+        self->sayNotStored();
+        if (self->m_library->loading()->collection() != open)
+            return;
+        for (const QString &id : photoIDs) {
+            if (before.contains(id))
+                self->m_movedOut[id] = before[id];
+        }
+        Q_EMIT self->movedOutChanged();
+    };
+}
+
+void PeopleCorrections::sayNotStored()
+{
+    m_library->status()->flash(tr("The correction couldn’t be saved"));
 }
 
 QList<std::pair<QString, qint64>> PeopleCorrections::personTargets(const QString &clicked) const
@@ -191,14 +211,10 @@ void PeopleCorrections::undoNote()
     clearNote();
     if (note.undo)
         note.undo();
-    if (!note.moves.isEmpty()) {
-        keepFaces(note.moves);
-        m_library->peopleIndex()->unmove(note.moves, [](bool) {});
-    }
-    if (!note.restore.isEmpty()) {
-        keepFaces(note.restore);
-        m_library->peopleIndex()->restore(note.restore, [] {});
-    }
+    if (!note.moves.isEmpty())
+        m_library->peopleIndex()->unmove(note.moves, keepIfStored(note.moves));
+    if (!note.restore.isEmpty())
+        m_library->peopleIndex()->restore(note.restore, keepIfStored(note.restore));
 }
 
 void PeopleCorrections::review(double person, const QString &name)

@@ -75,7 +75,9 @@ public:
     void movedOut(const QStringList &photoIDs, const QString &name);
     // They are still this person's after all.
     void keep(const QStringList &photoIDs);
-    void keepFaces(const QList<Move> &moves);
+    // The same, for as long as the people index can store it: who gives it these moves back passes on the answer.
+    std::function<void(bool)> keepIfStored(const QList<Move> &moves, QStringList photoIDs = {});
+    void sayNotStored();
     // The photos, each with the person's face, that a command on the clicked one applies to.
     QList<std::pair<QString, qint64>> personTargets(const QString &clicked) const;
 

@@ -33,14 +33,8 @@ public:
         QList<qint64> faces;
         for (const auto &move : std::as_const(m_before))
             faces.append(move.face);
-        m_library->peopleIndex()->assign(faces, m_person,
-                                         [self = shared_from_this()](const QList<PeopleNeighbour::Move> &moves) {
-                                             self->m_followed = moves;
-                                             if (!self->m_library)
-                                                 return;
-                                             self->m_library->people()->notePeopleMoved(moves, self->m_name, false, {});
-                                             self->m_library->identities()->reloadPeople(self->m_frames);
-                                         });
+        m_library->peopleIndex()->correct({.faces = faces, .person = m_person},
+                                          [self = shared_from_this()](const auto &moves) { self->answered(moves); });
     }
 
     // The index works in the order it is asked, so this also takes back an assignment that it hasn't made yet.
@@ -48,13 +42,28 @@ public:
     {
         if (m_before.isEmpty() || !m_library)
             return;
-        m_library->peopleIndex()->restore(m_before + m_followed, [self = shared_from_this()] {
-            if (self->m_library)
-                self->m_library->identities()->reloadPeople(self->m_frames);
+        m_library->peopleIndex()->restore(m_before + m_followed, [self = shared_from_this()](bool stored) {
+            if (!self->m_library)
+                return;
+            if (!stored)
+                self->m_library->people()->sayNotStored();
+            self->m_library->identities()->reloadPeople(self->m_frames);
         });
     }
 
 private:
+    void answered(const std::optional<QList<PeopleNeighbour::Move>> &moves)
+    {
+        m_followed = moves.value_or(QList<PeopleNeighbour::Move>());
+        if (!m_library)
+            return;
+        if (moves)
+            m_library->people()->notePeopleMoved(m_followed, m_name, false, {});
+        else
+            m_library->people()->sayNotStored();
+        m_library->identities()->reloadPeople(m_frames);
+    }
+
     QPointer<Library> m_library;
     QList<Photo> m_frames;
     qint64 m_person;

@@ -4,25 +4,27 @@
 #include "Library/Library.h"
 #include "Library/People/PeopleCorrections.h"
 #include "Library/Reading/Loading.h"
-#include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
 
 void PersonEdits::make(const QString &label, const QString &note, Work work, Work back, std::function<void()> then)
 {
-    const auto run = [people = m_people, library = QPointer(m_library)](const Work &step,
-                                                                        std::function<void()> done = {}) {
+    const auto run = [people = m_people, library = QPointer(m_library)](const Work &step, Stored done = {}) {
         if (!people)
             return;
         step(people, [library, done = std::move(done)](bool stored) {
-            if (!stored && library)
-                library->status()->flash(tr("The correction couldn’t be saved"));
-            else if (library && done)
-                done();
+            if (!library)
+                return;
+            if (!stored)
+                library->people()->sayNotStored();
+            if (done)
+                done(stored);
         });
     };
     const quint64 step = m_library->undoHistory()->registerUndo(
         label, [=] { run(back); }, [=] { run(work); });
-    run(work, [=, library = m_library] {
+    run(work, [=, library = m_library](bool stored) {
+        if (!stored)
+            return library->undoHistory()->forget(step);
         if (then)
             then();
         if (note.isEmpty())

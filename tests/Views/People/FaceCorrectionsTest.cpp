@@ -49,12 +49,13 @@ public:
         corrections.append(correction);
         answers.append(done);
     }
-    void restore(const QList<Move> &moves, std::function<void()> done) override
+    void restore(const QList<Move> &moves, std::function<void(bool)> done) override
     {
         for (const Move &move : moves)
             restored.append({move.face, move.from.value_or(0)});
-        done();
+        done(canRestore);
     }
+    bool canRestore = true;
     QList<std::pair<qint64, qint64>> restored;
     QList<Correction> corrections;
     QList<std::function<void(std::optional<QList<Move>>)>> answers;
@@ -111,4 +112,13 @@ TEST(FaceCorrections, ApplyToTheWholeSelectionAndAreTakenBackWhenTheyArentKept)
     index.answers[3](QList<PeopleNeighbour::Move>{{103, 5}});
     EXPECT_EQ(index.restored.last(), std::pair(qint64(103), qint64(5)));
     EXPECT_EQ(library->people()->movedTo(id(3)), QString());
+
+    library->undoHistory()->redo();
+    index.answers[4](QList<PeopleNeighbour::Move>{{103, 5}});
+    library->status()->clear();
+    index.canRestore = false;
+    library->undoHistory()->undo();
+    EXPECT_FALSE(library->status()->note().isEmpty()) << "an undo that can't be stored says so";
+    EXPECT_EQ(library->people()->movedTo(id(0)), QStringLiteral("Clara"));
+    EXPECT_EQ(library->people()->movedTo(id(3)), QStringLiteral("Clara"));
 }
