@@ -66,12 +66,27 @@ std::optional<PeopleLists> SubjectReader::lists()
     });
     if (!isRead)
         return {};
+    addMerged(lists.people);
     for (QList<CatalogPerson> *list : {&lists.people, &lists.hidden}) {
         std::ranges::sort(*list, {}, [](const CatalogPerson &person) {
             return std::tuple(person.unknown, person.name.isEmpty(), -person.count, person.name, person.id);
         });
     }
     return lists;
+}
+
+void SubjectReader::addMerged(QList<CatalogPerson> &people)
+{
+    if (m_db->connection().columns(QStringLiteral("merged")).isEmpty())
+        return; // nobody has changed anything since an earlier version
+    QHash<qint64, QList<qint64>> merged;
+    (void)m_db->connection().query(
+        QStringLiteral("WITH RECURSIVE now(former, id) AS (SELECT person_id, into_id FROM peopledb.merged UNION "
+                       "SELECT former, into_id FROM now JOIN peopledb.merged ON person_id = now.id) "
+                       "SELECT id, former FROM now ORDER BY former"),
+        {}, [&](const SQLiteDB::Row &row) { merged[row.integer(0).value_or(0)] << row.integer(1).value_or(0); });
+    for (CatalogPerson &person : people)
+        person.merged = merged.value(person.id);
 }
 
 QHash<QString, CatalogNeighbour::PersonFace> SubjectReader::facesOf(qint64 person)

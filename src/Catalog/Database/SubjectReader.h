@@ -36,6 +36,7 @@ public:
 
 private:
     bool open(const QString &file, const QString &schema);
+    void addMerged(QList<CatalogPerson> &people);
 
     const QString m_directory;
     const std::function<MountTable()> m_mounts;

@@ -22,6 +22,7 @@ public:
     int count = 0;        // of photos on connected drives
     qint64 coverFace = 0; // the largest one, for FaceImages; 0 for none
     bool unknown = false; // the faces of nobody worth knowing
+    QList<qint64> merged; // ids of those who turned out to be this person
 
     QString title() const { return unknown ? tr("Unknown") : name.isEmpty() ? tr("Person %1").arg(id) : name; }
     bool operator==(const CatalogPerson &) const = default;

@@ -120,6 +120,8 @@ Result<void> PeopleChanges::merge(SQLiteDB &db, qint64 person, qint64 into)
     }
     transaction.exec(QStringLiteral("UPDATE persons SET kept = 1 WHERE id = ?"), {into});
     transaction.exec(QStringLiteral("DELETE FROM persons WHERE id = ?"), {person});
+    transaction.exec(QStringLiteral("INSERT OR REPLACE INTO merged (person_id, into_id) VALUES (?, ?)"),
+                     {person, into});
     const auto stored = finish(transaction);
     if (stored)
         m_departed[person] = departure;
@@ -156,6 +158,7 @@ Result<void> PeopleChanges::bringBack(SQLiteDB &db, qint64 person)
     SQLiteDB::Transaction transaction(db);
     // The other one may have gone the same way since.
     const qint64 into = home(transaction, departure->into);
+    transaction.exec(QStringLiteral("DELETE FROM merged WHERE person_id = ?"), {person});
     transaction.exec(QStringLiteral("INSERT OR IGNORE INTO persons (id, name, hidden, kept) VALUES (?, ?, ?, 1)"),
                      {person, departure->name, departure->hidden});
     if (departure->gaveName)

@@ -39,6 +39,9 @@ const QList<TableShape> tables{
     {QStringLiteral("remembered"),
      {QStringLiteral("person_id INTEGER NOT NULL"), QStringLiteral("embedding BLOB NOT NULL"),
       QStringLiteral("manual INTEGER NOT NULL DEFAULT 0"), QStringLiteral("face_id INTEGER")}},
+    // Persons who turned out to be somebody else: albums may still ask for them.
+    {QStringLiteral("merged"),
+     {QStringLiteral("person_id INTEGER PRIMARY KEY"), QStringLiteral("into_id INTEGER NOT NULL")}},
 };
 
 const QStringList indexes{
@@ -152,10 +155,11 @@ bool PeopleDatabase::mend(const QString &directory)
     if (!DatabaseRescue::isDamaged(path(directory)))
         return false;
     // Faces may be missing now: all photos are looked through again.
-    const DatabaseRescue::Content content{
-        update,
-        {QStringLiteral("persons"), QStringLiteral("faces"), QStringLiteral("remembered"), QStringLiteral("scanned")},
-        QStringLiteral("UPDATE scanned SET measured = -1")};
+    const DatabaseRescue::Content content{update,
+                                          {QStringLiteral("persons"), QStringLiteral("faces"),
+                                           QStringLiteral("remembered"), QStringLiteral("merged"),
+                                           QStringLiteral("scanned")},
+                                          QStringLiteral("UPDATE scanned SET measured = -1")};
     const auto kept = DatabaseRescue::rescue(path(directory), content);
     qWarning("People: their database is damaged: %s", qPrintable(kept ? *kept : kept.reason()));
     return bool(kept);

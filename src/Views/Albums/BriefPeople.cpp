@@ -7,6 +7,7 @@ void BriefPeople::setEveryone(const QList<CatalogPerson> &people)
     if (people == m_everyone)
         return;
     m_everyone = people;
+    followMerges();
     list();
 }
 
@@ -24,7 +25,22 @@ QList<qint64> BriefPeople::chosen() const
 void BriefPeople::setChosen(const QList<qint64> &people)
 {
     m_chosen = people;
+    followMerges();
     list();
+}
+
+void BriefPeople::followMerges()
+{
+    QList<qint64> now;
+    for (qint64 id : std::as_const(m_chosen)) {
+        for (const CatalogPerson &person : std::as_const(m_everyone)) {
+            if (person.merged.contains(id))
+                id = person.id;
+        }
+        if (!now.contains(id))
+            now.append(id);
+    }
+    m_chosen = now;
 }
 
 void BriefPeople::toggle(int row)

@@ -42,6 +42,8 @@ Q_SIGNALS:
 private:
     enum Role { TitleRole = Qt::UserRole, CountRole, FaceRole, ChosenRole };
     void list();
+    // Who was merged into somebody else since the choice.
+    void followMerges();
 
     QList<CatalogPerson> m_everyone;
     QList<CatalogPerson> m_listed;

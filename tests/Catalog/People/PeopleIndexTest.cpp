@@ -63,7 +63,10 @@ TEST_F(PeopleIndexTest, FindsPeopleOnceAskedAndKeepsWhatIsSaid)
     EXPECT_TRUE(isStored([&](auto done) { index->merge(second, first, done); }));
     ASSERT_TRUE(until([&] { return index->people().size() == 1; }));
     EXPECT_EQ(index->people()[0].name, QStringLiteral("Anna"));
+    EXPECT_EQ(index->people()[0].merged, QList<qint64>{second});
     EXPECT_TRUE(isStored([&](auto done) { index->bringBack(second, done); }));
+    ASSERT_TRUE(until([&] { return index->people().size() == 2; }));
+    EXPECT_TRUE(index->people()[0].merged.isEmpty() && index->people()[1].merged.isEmpty());
     EXPECT_TRUE(isStored([&](auto done) { index->markUnknown(second, done); }));
     ASSERT_TRUE(until([&] { return index->people().size() == 2 && index->people()[1].unknown; }));
     EXPECT_TRUE(isStored([&](auto done) { index->hide(first, done); }));
@@ -90,9 +93,8 @@ TEST_F(PeopleIndexTest, FacesMoveAndComeBack)
     const qint64 clara = world.faces(photo(1))[0].person;
     EXPECT_EQ(world.faces(photo(2))[0].person, clara);
 
-    bool isBack = false;
-    index->restore(**followed + QList<PeopleIndex::Move>{{face.id, face.person}}, [&] { isBack = true; });
-    ASSERT_TRUE(until([&] { return isBack; }));
+    const auto moves = **followed + QList<PeopleIndex::Move>{{face.id, face.person}};
+    EXPECT_TRUE(isStored([&](auto done) { index->restore(moves, done); }));
     for (int i = 0; i < 4; ++i)
         EXPECT_EQ(world.faces(photo(i))[0].person, face.person);
 
@@ -121,9 +123,7 @@ TEST_F(PeopleIndexTest, SaysWhenNothingCanBeStored)
     ASSERT_TRUE(QFile::remove(PeopleDatabase::path(world.catalog)));
     ASSERT_TRUE(QDir().mkdir(PeopleDatabase::path(world.catalog)));
     EXPECT_FALSE(isStored([&](auto done) { index->rename(1, QStringLiteral("Anna"), done); }));
-    bool isBack = false;
-    index->restore({{1, 1}}, [&] { isBack = true; });
-    EXPECT_TRUE(until([&] { return isBack; }));
+    EXPECT_FALSE(isStored([&](auto done) { index->restore({{1, 1}}, done); }));
 }
 
 // A disk error in the middle of the file: names are saved, and seen at once.

@@ -99,6 +99,9 @@ TEST(BriefForm, FindsPeopleHoweverTheyAreWritten)
     people.toggle(1);
     EXPECT_THAT(people.chosen(), ElementsAre(1));
 
-    people.setChosen({77, 2}); // somebody who was joined with another person since
+    people.setChosen({77, 2}); // nobody knows the first one any more
     EXPECT_THAT(people.chosen(), ElementsAre(2));
+    people.setChosen({4, 5, 2});
+    people.setEveryone({{.id = 1}, {.id = 2, .merged = {5}}, {.id = 3, .merged = {4}}});
+    EXPECT_THAT(people.chosen(), ElementsAre(3, 2)) << "they were merged since";
 }
