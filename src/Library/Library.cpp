@@ -77,7 +77,7 @@ Library::Library(const LibraryServices &services, QObject *parent)
     connect(m_loading, &Loading::opening, m_view, &ViewState::clearZoomFocus);
     connect(m_grouping, &Grouping::regrouping, m_visible, &VisiblePhotos::renewOrder);
     m_visible->setHold([this] {
-        const bool isUnderWay = m_view->loupe() || m_selection->index() > 0 || m_undoHistory->canUndo();
+        const bool isUnderWay = m_view->loupe() || m_selection->index() > 0 || m_undoHistory->newest() > 0;
         return m_reloading->isComplete() && isUnderWay;
     });
     listen();
@@ -105,6 +105,10 @@ void Library::listen()
     };
     connect(m_view, &ViewState::viewModeChanged, this, showWholeBursts);
     connect(m_view, &ViewState::filmstripFocusChanged, this, showWholeBursts);
+    connect(m_view, &ViewState::screenChanged, this, [this, before = m_view->screen()]() mutable {
+        if (const ViewState::Screen now = m_view->screen(); std::exchange(before, now) != now)
+            m_undoHistory->setCovered(now == ViewState::Screen::Book || now == ViewState::Screen::Duplicates);
+    });
     connect(m_services.databases, &DatabaseWriter::repaired, this, [this](const QString &folder, const QString &kept) {
         const QString message = tr("The database of %1 was damaged.").arg(FileNames::nameOf(folder));
         const QString info = tr("Quirn has made a new one with every decision that could still be read. "

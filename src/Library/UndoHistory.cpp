@@ -39,9 +39,15 @@ void UndoHistory::clear()
     Q_EMIT changed();
 }
 
+void UndoHistory::setCovered(bool isCovered)
+{
+    if (std::exchange(m_covered, isCovered ? m_lastNumber : 0) != m_covered)
+        Q_EMIT changed();
+}
+
 void UndoHistory::undo()
 {
-    if (!m_isPossible() || m_undo.isEmpty())
+    if (!m_isPossible() || !canUndo())
         return;
     const Step step = m_undo.takeLast();
     m_redo << step;
@@ -52,7 +58,7 @@ void UndoHistory::undo()
 
 void UndoHistory::redo()
 {
-    if (!m_isPossible() || m_redo.isEmpty())
+    if (!m_isPossible() || !canRedo())
         return;
     const Step step = m_redo.takeLast();
     m_undo << step;

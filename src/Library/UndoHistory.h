@@ -25,15 +25,17 @@ public:
     // The step turned out not to have happened.
     void forget(quint64 step);
     void clear();
+    // Where the photos can't be seen, only what is done from now on can be taken back.
+    void setCovered(bool isCovered);
 
     Q_INVOKABLE void undo();
     Q_INVOKABLE void redo();
 
-    bool canUndo() const { return !m_undo.isEmpty(); }
-    bool canRedo() const { return !m_redo.isEmpty(); }
+    bool canUndo() const { return isInReach(m_undo); }
+    bool canRedo() const { return isInReach(m_redo); }
     // Of the next step, empty when there is none.
-    QString undoLabel() const { return m_undo.isEmpty() ? QString() : m_undo.last().label; }
-    QString redoLabel() const { return m_redo.isEmpty() ? QString() : m_redo.last().label; }
+    QString undoLabel() const { return canUndo() ? m_undo.last().label : QString(); }
+    QString redoLabel() const { return canRedo() ? m_redo.last().label : QString(); }
 
 Q_SIGNALS:
     void changed();
@@ -48,8 +50,11 @@ private:
         Action undo;
         Action redo;
     };
+    bool isInReach(const QList<Step> &steps) const { return !steps.isEmpty() && steps.last().number > m_covered; }
+
     std::function<bool()> m_isPossible;
     QList<Step> m_undo; // oldest first
     QList<Step> m_redo; // last undone last
     quint64 m_lastNumber = 0;
+    quint64 m_covered = 0; // steps up to this one are out of reach
 };

@@ -1,8 +1,10 @@
 #include "Views/Book/BookInLibrary.h"
 
 #include "Albums/BookImages.h"
+#include "Library/Reading/FolderSources.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/Selection.h"
+#include "Library/UndoHistory.h"
 #include "Views/Bridge/Bridge.h"
 
 void BookInLibrary::setModel(BookModel *model)
@@ -17,7 +19,26 @@ void BookInLibrary::setModel(BookModel *model)
         connect(m_model, &BookModel::spreadChanged, this, &BookInLibrary::readAhead);
         connect(m_model, &BookModel::photosChanged, this, &BookInLibrary::readAhead);
     }
+    selectInLibrary();
     followOriginal();
+    Q_EMIT changed();
+}
+
+void BookInLibrary::setLibrary(Library *library)
+{
+    if (library == m_library)
+        return;
+    if (m_library) {
+        m_library->undoHistory()->disconnect(this);
+        m_library->photos()->disconnect(this);
+    }
+    m_library = library;
+    if (m_library) {
+        connect(m_library->undoHistory(), &UndoHistory::undone, this, &BookInLibrary::showSelected);
+        connect(m_library->undoHistory(), &UndoHistory::redone, this, &BookInLibrary::showSelected);
+        connect(m_library->photos(), &PhotoStore::countChanged, this, &BookInLibrary::selectInLibrary);
+    }
+    selectInLibrary();
     Q_EMIT changed();
 }
 
@@ -36,14 +57,21 @@ void BookInLibrary::setPhotoEditor(PhotoEditor *editor)
 
 void BookInLibrary::selectInLibrary()
 {
-    const AlbumPhoto *placed = m_model->photos().find(m_model->slot(m_model->selectedSlot()));
-    if (!placed || !m_library)
-        return;
-    for (const Photo &photo : m_library->photos()->list()) {
-        if (photo.path != placed->path)
+    const AlbumPhoto *placed = m_model ? m_model->photos().find(m_model->slot(m_model->selectedSlot())) : nullptr;
+    const QString id = placed && m_library ? m_library->sources()->photoID(placed->path) : QString();
+    if (m_library && m_library->photos()->photo(id) && m_library->selection()->selectedID() != id)
+        m_library->selection()->setSelectedID(id);
+}
+
+void BookInLibrary::showSelected()
+{
+    const Photo *selected = m_library->photos()->photo(m_library->selection()->selectedID());
+    for (const AlbumPhoto &photo : m_model &&selected ? m_model->photos().ordered() : QList<AlbumPhoto>()) {
+        const SlotRef place = photo.path == selected->path ? m_model->locationOf(photo.id) : SlotRef();
+        if (!place.isValid())
             continue;
-        if (m_library->selection()->selectedID() != photo.id)
-            m_library->selection()->setSelectedID(photo.id);
+        m_model->setSpread((place.page + 1) / 2);
+        m_model->setSelectedSlot(place);
         return;
     }
 }

@@ -14,7 +14,7 @@ class BookInLibrary : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(BookModel *model READ model WRITE setModel NOTIFY changed)
-    Q_PROPERTY(Library *library MEMBER m_library NOTIFY changed)
+    Q_PROPERTY(Library *library READ library WRITE setLibrary NOTIFY changed)
     Q_PROPERTY(PhotoEditor *photoEditor READ photoEditor WRITE setPhotoEditor NOTIFY changed)
 
 public:
@@ -22,6 +22,8 @@ public:
 
     BookModel *model() const { return m_model; }
     void setModel(BookModel *model);
+    Library *library() const { return m_library; }
+    void setLibrary(Library *library);
     PhotoEditor *photoEditor() const { return m_editor; }
     void setPhotoEditor(PhotoEditor *editor);
 
@@ -30,6 +32,8 @@ Q_SIGNALS:
 
 private:
     void selectInLibrary();
+    // What was undone is to be seen.
+    void showSelected();
     void followOriginal();
     void readAhead();
 

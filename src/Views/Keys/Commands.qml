@@ -11,6 +11,8 @@ KeyTable {
     // The ways to look at the open photos, and those in which photos are large.
     readonly property var photos: [ViewState.Grid, ViewState.Photo, ViewState.Compare]
     readonly property var large: [ViewState.Photo, ViewState.Compare]
+    /** Whether the photos that are open can be seen: what changes all of them waits until then. */
+    readonly property bool inSight: Library.view.screen <= ViewState.Review
 
     signal settingsAsked
     signal keyHelpAsked
@@ -142,7 +144,7 @@ KeyTable {
         symbol: "undo"
         keys: ["Ctrl+Z"]
         enabled: Library.undoHistory.canUndo
-        onTriggered: Library.review.running ? Library.review.reviewUndoLast() : Library.undoHistory.undo()
+        onTriggered: Library.view.screen === ViewState.Review ? Library.review.reviewUndoLast() : Library.undoHistory.undo()
     }
     readonly property KeyCommand redo: KeyCommand {
         text: Library.undoHistory.redoLabel ? qsTr("Redo %1").arg(Library.undoHistory.redoLabel) : qsTr("Redo")
@@ -196,6 +198,7 @@ KeyTable {
 
     readonly property KeyCommand clearFlags: KeyCommand {
         text: qsTr("Clear All Flags")
+        enabled: commands.inSight
         onTriggered: Library.decisions.clearFlags()
     }
     readonly property KeyCommand rotateLeft: KeyCommand {
@@ -203,7 +206,7 @@ KeyTable {
         symbol: "rotate-left"
         keys: ["Ctrl+["]
         decides: true
-        enabled: Library.selection.selectedID !== "" && !Library.review.running
+        enabled: commands.inSight && Library.selection.selectedID !== "" && !Library.review.running
         onTriggered: Library.rotation.rotate(Library.decisions.targets(), -1)
     }
     readonly property KeyCommand rotateRight: KeyCommand {
@@ -211,7 +214,7 @@ KeyTable {
         symbol: "rotate-right"
         keys: ["Ctrl+]"]
         decides: true
-        enabled: Library.selection.selectedID !== "" && !Library.review.running
+        enabled: commands.inSight && Library.selection.selectedID !== "" && !Library.review.running
         onTriggered: Library.rotation.rotate(Library.decisions.targets(), 1)
     }
     readonly property KeyCommand review: KeyCommand {
@@ -234,12 +237,12 @@ KeyTable {
     readonly property KeyCommand bookDone: KeyCommand { keys: ["Return"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
     readonly property KeyCommand confirmSuggested: KeyCommand {
         text: qsTr("Confirm Suggested Ratings (%1)").arg(Library.suggestions.unconfirmedShown)
-        enabled: Library.suggestions.unconfirmedShown > 0
+        enabled: commands.inSight && Library.suggestions.unconfirmedShown > 0
         onTriggered: Library.suggestions.confirmSuggestedRatings()
     }
     readonly property KeyCommand resetSuggested: KeyCommand {
         text: qsTr("Reset to Suggested Ratings (%1)").arg(Library.suggestions.confirmedShown)
-        enabled: Library.suggestions.confirmedShown > 0
+        enabled: commands.inSight && Library.suggestions.confirmedShown > 0
         onTriggered: Library.suggestions.resetSuggestions()
     }
 
@@ -369,20 +372,24 @@ KeyTable {
         text: qsTr("Write to Files for Lightroom…")
         symbol: "write"
         keys: ["Ctrl+S"]
+        enabled: commands.inSight
         onTriggered: Library.fileOutput.writeToFiles()
     }
     readonly property KeyCommand readFromFiles: KeyCommand {
         text: qsTr("Read Metadata from Files…")
+        enabled: commands.inSight
         onTriggered: Library.fileImport.readMetadataFromFiles()
     }
     readonly property KeyCommand copyPicks: KeyCommand {
         text: qsTr("Copy Picks to Folder…")
         symbol: "hand-over"
         keys: ["Ctrl+E"]
+        enabled: commands.inSight
         onTriggered: Library.fileTransfers.copyPicks()
     }
     readonly property KeyCommand moveRejects: KeyCommand {
         text: qsTr("Move Rejects to _Rejected…")
+        enabled: commands.inSight
         onTriggered: Library.fileTransfers.moveRejects()
     }
 
