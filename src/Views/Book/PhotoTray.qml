@@ -63,8 +63,10 @@ Rectangle {
         cacheBuffer: 400
         model: photos
         add: Transition { NumberAnimation { property: "opacity"; from: 0; to: 1; duration: Theme.move } }
-        removeDisplaced: Transition { NumberAnimation { property: "x"; duration: Theme.move; easing.type: Theme.curve } }
-        addDisplaced: Transition { NumberAnimation { property: "x"; duration: Theme.move; easing.type: Theme.curve } }
+        displaced: Transition {
+            NumberAnimation { property: "x"; duration: Theme.move; easing.type: Theme.curve }
+            NumberAnimation { property: "opacity"; to: 1; duration: Theme.move }    // it may have been about to appear
+        }
         T.ScrollBar.horizontal: Scroller { lasting: true; tones: tray.tones }
         SidewaysWheel { list: list }
         delegate: T.AbstractButton {

@@ -1,3 +1,5 @@
+#include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/UndoHistory.h"
 #include "OpenedBook.h"
 #include "Views/Book/BookPhoto.h"
 
@@ -127,4 +129,29 @@ TEST_F(BookEditorTest, ATitleCountsWithoutReturn)
     book.screen.settle();
     EXPECT_EQ(model().book()->chapters->at(1).title, "y");
     EXPECT_EQ(model().book()->chapters->at(0).title, "Sea");
+}
+
+TEST_F(BookEditorTest, APhotoThatComesOffAPageWaitsBesideTheBook)
+{
+    model().clear({0, 0}); // another one leaves the others for its place
+    const auto isThere = [this] {
+        const auto items = all([](const QQuickItem *item) {
+            return item->property("inTray").toBool() && item->property("photo").value<BookPhoto>().fileID == 1;
+        });
+        return items.size() == 1 && items.first()->opacity() == 1;
+    };
+    EXPECT_TRUE(QTest::qWaitFor([&] { return model().filling().isEmpty() && !book.on(0).contains(0) && isThere(); }));
+}
+
+TEST_F(BookEditorTest, UndoLeadsToThePhotoThatItChanges)
+{
+    Library *library = book.screen.library();
+    library->edits()->setEnabled(true);
+    PhotoEdit edit;
+    edit.depth = 0.5;
+    ASSERT_NE(library->edits()->perform(QStringLiteral("Depth"), {{QStringLiteral("0001.jpg"), edit}}), 0);
+    model().setSpread(2);
+    library->undoHistory()->undo();
+    EXPECT_EQ(model().spread(), 1);
+    EXPECT_EQ(model().selectedSlot(), (SlotRef{1, 0}));
 }
