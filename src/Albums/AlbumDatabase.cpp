@@ -96,11 +96,22 @@ Result<QList<AlbumSummary>> AlbumDatabase::albums()
 
 Result<QList<AlbumPhoto>> AlbumDatabase::photos(qint64 album)
 {
+    return photos(QStringLiteral("album_id = ?"), {album});
+}
+
+Result<QList<AlbumPhoto>> AlbumDatabase::photos()
+{
+    return photos(QStringLiteral("1"), {});
+}
+
+Result<QList<AlbumPhoto>> AlbumDatabase::photos(const QString &condition, const SQLiteDB::Values &values)
+{
     QList<AlbumPhoto> photos;
     const bool isRead = m_db->query(
         QStringLiteral("SELECT file_id, path, captured, aspect, fx, fy, rotation, score, "
-                       "manual FROM album_photos WHERE album_id = ?"),
-        {album}, [&](const SQLiteDB::Row &row) {
+                       "manual FROM album_photos WHERE ") +
+            condition,
+        values, [&](const SQLiteDB::Row &row) {
             photos.append(
                 {row.integer(0).value_or(0), row.string(1).value_or(QString()), row.number(2),
                  row.number(3).value_or(1.5), QPointF(row.number(4).value_or(0.5), row.number(5).value_or(0.5)),
@@ -250,4 +261,31 @@ Result<void> AlbumDatabase::replace(qint64 album, const QList<AlbumPhoto> &photo
     if (stored)
         m_readable.insert(album);
     return stored;
+}
+
+Result<QSet<qint64>> AlbumDatabase::renumber(const QHash<qint64, qint64> &numbers)
+{
+    SQLiteDB::Transaction transaction(*m_db);
+    QSet<qint64> albums;
+    for (auto number = numbers.cbegin(); number != numbers.cend(); ++number) {
+        transaction.query(QStringLiteral("SELECT album_id FROM album_photos WHERE file_id = ?"), {number.key()},
+                          [&](const SQLiteDB::Row &row) { albums.insert(row.integer(0).value_or(0)); });
+        // The user may have added it again.
+        transaction.exec(QStringLiteral("UPDATE OR IGNORE album_photos SET file_id = ? WHERE file_id = ?"),
+                         {*number, number.key()});
+        transaction.exec(QStringLiteral("DELETE FROM album_photos WHERE file_id = ?"), {number.key()});
+    }
+    for (const qint64 album : std::as_const(albums)) {
+        const auto stored = text(QStringLiteral("book"), album);
+        if (!stored)
+            return stored.failure();
+        auto book = *stored ? BookJson::readBook(**stored) : std::nullopt;
+        if (!book)
+            continue; // one that can't be read stays as it is
+        book->renumber(numbers);
+        if (const auto json = BookJson::json(*book))
+            transaction.exec(QStringLiteral("UPDATE albums SET book = ? WHERE id = ?"), {*json, album});
+    }
+    const auto stored = transaction.commit();
+    return stored ? Result(albums) : stored.failure();
 }

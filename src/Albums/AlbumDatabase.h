@@ -19,6 +19,8 @@ public:
     Result<QList<AlbumSummary>> albums();
     // In no particular order.
     Result<QList<AlbumPhoto>> photos(qint64 album);
+    // Those of all albums.
+    Result<QList<AlbumPhoto>> photos();
     Result<std::optional<AlbumBrief>> brief(qint64 album);
     Result<std::optional<Book>> book(qint64 album);
 
@@ -33,9 +35,13 @@ public:
     Result<void> replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,
                          const Book &book);
 
+    // Photos get new numbers, in albums and in books. Answers with the albums that have any of them.
+    Result<QSet<qint64>> renumber(const QHash<qint64, qint64> &numbers);
+
 private:
     explicit AlbumDatabase(std::shared_ptr<SQLiteDB> db) : m_db(std::move(db)) {}
     Result<void> update();
+    Result<QList<AlbumPhoto>> photos(const QString &condition, const SQLiteDB::Values &values);
     // The column's text; nothing when it is empty.
     Result<std::optional<QString>> text(const QString &column, qint64 album);
     // Whether nothing would be lost by writing another book.

@@ -1,6 +1,7 @@
 #include "AlbumStore.h"
 
 #include "Albums/AlbumDatabase.h"
+#include "Albums/Planning/PhotoOrder.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
 
@@ -9,6 +10,7 @@
 struct AlbumStore::Worker {
     const QString directory;
     const Places places;
+    const Turns turns;
     std::shared_ptr<AlbumDatabase> db;           // the queue's own
     SerialQueue queue{QStringLiteral("albums")}; // ends before anything above goes
 
@@ -39,17 +41,10 @@ void followMoves(QList<AlbumPhoto> &photos, const AlbumStore::Places &places)
     for (AlbumPhoto &photo : photos)
         photo.path = found.value(photo.id, photo.path);
 }
-
-bool comesBefore(const AlbumPhoto &one, const AlbumPhoto &other)
-{
-    if (one.time != other.time)
-        return one.time && (!other.time || *one.time < *other.time);
-    return one.path < other.path;
-}
 } // namespace
 
-AlbumStore::AlbumStore(const QString &directory, Places places, QObject *parent)
-    : QObject(parent), m_worker(new Worker{directory, std::move(places), nullptr})
+AlbumStore::AlbumStore(const QString &directory, Places places, Turns turns, QObject *parent)
+    : QObject(parent), m_worker(new Worker{directory, std::move(places), std::move(turns), nullptr})
 {
     refresh();
 }
@@ -102,11 +97,13 @@ std::optional<AlbumSummary> AlbumStore::album(qint64 id) const
 void AlbumStore::photos(qint64 album, Answer<QList<AlbumPhoto>> answer)
 {
     ask<QList<AlbumPhoto>>(
-        [album, places = m_worker->places](AlbumDatabase &db) {
+        [album, places = m_worker->places, turns = m_worker->turns](AlbumDatabase &db) {
             auto photos = db.photos(album);
             if (photos) {
                 followMoves(*photos, places);
-                std::stable_sort((*photos).begin(), (*photos).end(), comesBefore);
+                if (turns)
+                    turns(*photos);
+                std::stable_sort((*photos).begin(), (*photos).end(), PhotoOrder::isEarlier);
             }
             return photos;
         },
@@ -172,4 +169,24 @@ void AlbumStore::replace(qint64 album, const QList<AlbumPhoto> &photos, const st
                          const Book &book, Answer<void> done)
 {
     write<void>([=](AlbumDatabase &db) { return db.replace(album, photos, brief, book); }, std::move(done), album);
+}
+
+void AlbumStore::relink(const Numbers &numbers)
+{
+    const auto work = [numbers](AlbumDatabase &db) -> Result<QSet<qint64>> {
+        const auto photos = db.photos();
+        const auto found = photos && !photos->isEmpty() ? numbers(*photos) : QHash<qint64, qint64>();
+        return found.isEmpty() ? Result(QSet<qint64>()) : db.renumber(found);
+    };
+    ask<QSet<qint64>>(work, [self = QPointer(this)](const Result<QSet<qint64>> &albums) {
+        if (!albums)
+            qWarning("Albums: photos can't be found again: %s", qPrintable(albums.reason()));
+        if (!self || !albums || albums->isEmpty())
+            return;
+        self->refresh();
+        for (const qint64 album : *albums) {
+            Q_EMIT self->relinked(album);
+            Q_EMIT self->photosChanged(album);
+        }
+    });
 }

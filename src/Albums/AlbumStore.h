@@ -22,8 +22,12 @@ public:
     using Answer = std::function<void(Result<T>)>;
     // Where photos are now, by their numbers in the catalog; unknown ones are left out. Asked on a worker.
     using Places = std::function<QHash<qint64, QString>(const QList<qint64> &)>;
+    // Turns photos as the user has turned them since they joined the album. Called on a worker.
+    using Turns = std::function<void(QList<AlbumPhoto> &)>;
+    // The numbers that photos have since the catalog was made anew, by their old ones. Asked on a worker.
+    using Numbers = std::function<QHash<qint64, qint64>(const QList<AlbumPhoto> &)>;
 
-    AlbumStore(const QString &directory, Places places, QObject *parent = nullptr);
+    AlbumStore(const QString &directory, Places places, Turns turns = {}, QObject *parent = nullptr);
     // Waits until everything is written.
     ~AlbumStore() override;
 
@@ -52,10 +56,15 @@ public:
     void replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,
                  const Book &book, Answer<void> done = {});
 
+    // Finds the photos again that the catalog doesn't know by their numbers any more.
+    void relink(const Numbers &numbers);
+
 Q_SIGNALS:
     void albumsChanged();
     // Photos were added to the album, replaced in it or removed from it.
     void photosChanged(qint64 album);
+    // Its photos have other numbers now, in its book too.
+    void relinked(qint64 album);
     void failed(const QString &reason);
 
 private:

@@ -1,5 +1,7 @@
 #include "Book.h"
 
+#include <algorithm>
+
 QList<Book::Spread> Book::spreads() const
 {
     QList<Spread> spreads;
@@ -46,4 +48,15 @@ QList<qint64> Book::placed() const
         }
     }
     return photos;
+}
+
+void Book::renumber(const QHash<qint64, qint64> &numbers)
+{
+    const auto change = [&](std::optional<BookSlot> &slot) {
+        if (slot)
+            slot->fileID = numbers.value(slot->fileID, slot->fileID);
+    };
+    change(cover);
+    for (BookPage &page : pages)
+        std::ranges::for_each(page.slots, change);
 }

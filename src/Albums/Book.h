@@ -2,6 +2,7 @@
 
 #include "Albums/Names.h"
 
+#include <QHash>
 #include <QList>
 #include <QString>
 #include <QUuid>
@@ -63,6 +64,8 @@ struct Book {
     std::optional<QString> titlePage(int page) const;
     // The photos on all pages, in reading order, as often as they are placed. The cover isn't among them.
     QList<qint64> placed() const;
+    // Photos that are known by other numbers now.
+    void renumber(const QHash<qint64, qint64> &numbers);
 
     bool operator==(const Book &) const = default;
 };

@@ -1,8 +1,15 @@
 #include "BookModels.h"
 
+#include "Albums/AlbumStore.h"
 #include "Albums/BookModel.h"
 
-BookModels::BookModels(const BookServices &services, QObject *parent) : QObject(parent), m_services(lent(services)) {}
+BookModels::BookModels(const BookServices &services, QObject *parent) : QObject(parent), m_services(lent(services))
+{
+    connect(services.store, &AlbumStore::relinked, this, [this](qint64 albumID) {
+        if (BookModel *model = m_open.value(albumID))
+            model->load();
+    });
+}
 
 BookModels::~BookModels()
 {

@@ -27,6 +27,22 @@ AlbumStore::Places placesIn(const QString &directory)
     };
 }
 
+AlbumStore::Turns turnsIn(const QString &directory)
+{
+    return [directory](QList<AlbumPhoto> &photos) { AlbumGatherer(directory, &MountTable::now).followTurns(photos); };
+}
+
+AlbumStore::Numbers numbersIn(const QString &directory)
+{
+    return [directory](const QList<AlbumPhoto> &photos) {
+        QList<PhotoLookup::Known> known;
+        for (const AlbumPhoto &photo : photos)
+            known.append({photo.id, photo.path, photo.time});
+        const auto numbers = PhotoLookup(directory, &MountTable::now).newNumbers(known);
+        return numbers ? *numbers : QHash<qint64, qint64>();
+    };
+}
+
 // Folders may have been opened by way of a link.
 std::optional<qint64> numberOf(CatalogPictures &pictures, const QString &path)
 {
@@ -39,20 +55,15 @@ std::optional<qint64> numberOf(CatalogPictures &pictures, const QString &path)
 LibraryAlbums::Sources sourcesOf(Catalog *catalog)
 {
     return {.number = [pictures = catalog->pictures()](const QString &path) { return numberOf(*pictures, path); },
-            .describe = [directory = catalog->directory()](const QList<qint64> &photos) -> Result<QList<AlbumPhoto>> {
-                const auto found = AlbumGatherer(directory, &MountTable::now).describe(photos);
-                if (!found)
-                    return found.failure();
-                QList<AlbumPhoto> described;
-                for (const AlbumCandidate &candidate : found->candidates)
-                    described.append(candidate.photo);
-                return described;
-            }};
+            .describe =
+                [directory = catalog->directory()](const QList<qint64> &photos) {
+                    return AlbumGatherer(directory, &MountTable::now).photos(photos);
+                }};
 }
 } // namespace
 
 AlbumParts::AlbumParts(Catalog *catalog, Library *library, const AlbumAutoEdit &autoEdit)
-    : m_store(catalog->directory(), placesIn(catalog->directory())),
+    : m_store(catalog->directory(), placesIn(catalog->directory()), turnsIn(catalog->directory())),
       m_books({.store = &m_store,
                .candidates = candidatesIn(catalog->directory()),
                .autoEdit = [autoEdit](const auto &...asked) { return autoEdit.run(asked...); },
@@ -61,6 +72,8 @@ AlbumParts::AlbumParts(Catalog *catalog, Library *library, const AlbumAutoEdit &
       m_autoFill({&m_store, &m_books, catalog->directory(), &MountTable::now})
 {
     QObject::connect(&m_store, &AlbumStore::photosChanged, catalog, &Catalog::albumPhotosChanged);
+    QObject::connect(catalog, &Catalog::photosChanged, &m_store,
+                     [this, numbers = numbersIn(catalog->directory())] { m_store.relink(numbers); });
     QObject::connect(&m_albums, &LibraryAlbums::removed, &m_books, &BookModels::forget);
     QObject::connect(&m_books, &BookModels::editsChanged, catalog, [catalog] { Q_EMIT catalog->albumEditsChanged(); });
 }

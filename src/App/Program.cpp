@@ -200,12 +200,20 @@ void Program::connectCatalog()
                          if (state == Qt::ApplicationActive)
                              m_catalog->rescanUnwatched();
                      });
-    QObject::connect(m_catalog.get(), &Catalog::renewed, m_catalog.get(), [this] {
+    QObject::connect(m_catalog.get(), &Catalog::renewed, m_catalog.get(), [this, isFirst = true]() mutable {
+        if (!m_catalog->isLoaded())
+            return;
         QList<QByteArray> folders;
         for (const QString &root : m_catalog->rootPaths())
             folders << FolderAccess::bookmark(root);
-        if (m_catalog->isLoaded() && m_store.get(Setting::catalogRootBookmarks) != folders)
+        const QList<QByteArray> before = m_store.get(Setting::catalogRootBookmarks);
+        // A catalog that was damaged begins anew, with the folders that it had.
+        if (std::exchange(isFirst, false) && folders.isEmpty()) {
+            for (const QByteArray &folder : before)
+                m_catalog->add(FileNames::fromBytes(folder), true, {});
+        } else if (before != folders) {
             m_store.set(Setting::catalogRootBookmarks, folders);
+        }
     });
     Loading *loading = m_library->loading();
     QObject::connect(m_people.get(), &PeopleIndex::peopleChanged, loading, [this, loading] {

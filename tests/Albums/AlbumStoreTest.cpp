@@ -262,3 +262,29 @@ TEST_F(AlbumStoreTest, UpdatesADatabaseFromBeforeHandPickedPhotos)
     EXPECT_EQ(photos(8), QList{AlbumPhoto({.id = 3, .path = QStringLiteral("/a")})});
     EXPECT_GT(create(QStringLiteral("One")), 8); // whose photos these were, nobody knows
 }
+
+TEST_F(AlbumStoreTest, FindsPhotosAgainUnderNewNumbers)
+{
+    const qint64 album = create(QStringLiteral("One")), other = create(QStringLiteral("Two"));
+    m_store->addPhotos(album, {photo(1, QStringLiteral("/a")), photo(2, QStringLiteral("/b"))});
+    m_store->addPhotos(album, {photo(12, QStringLiteral("/b"))}); // already added again
+    m_store->addPhotos(other, {photo(3, QStringLiteral("/c"))});
+    Book book = bookOf(QStringLiteral("One"));
+    book.cover = BookSlot{1};
+    book.pages = {{.slots = {BookSlot{2, 1.5}}},
+                  {.layout = PageTemplate::TwoColumns, .slots = {std::nullopt, BookSlot{3}}}};
+    ASSERT_TRUE(save(album, book));
+
+    QSignalSpy relinked(m_store.get(), &AlbumStore::relinked);
+    m_store->relink([](const QList<AlbumPhoto> &photos) {
+        EXPECT_EQ(photos.size(), 4);
+        return QHash<qint64, qint64>{{1, 11}, {2, 12}};
+    });
+    EXPECT_EQ(photos(album), (QList{photo(11, QStringLiteral("/a")), photo(12, QStringLiteral("/b"))}));
+    EXPECT_EQ(photos(other).first().id, 3);
+    const auto stored = this->book(album);
+    ASSERT_TRUE(stored && *stored);
+    EXPECT_EQ((*stored)->cover, BookSlot{11});
+    EXPECT_EQ((*stored)->placed(), (QList<qint64>{12, 3}));
+    EXPECT_EQ(relinked.size(), 1);
+}

@@ -1,6 +1,7 @@
 #include "AlbumGatherer.h"
 
 #include "Albums/Planning/FolderDetails.h"
+#include "Albums/Planning/PhotoChoice.h"
 #include "Platform/System/Threads.h"
 
 namespace
@@ -47,6 +48,20 @@ Result<AlbumGatherer::Found> AlbumGatherer::describe(const IDs &ids)
     return describe(m_lookup.photos(ids), {});
 }
 
+Result<QList<AlbumPhoto>> AlbumGatherer::photos(const IDs &ids)
+{
+    const auto found = describe(ids);
+    if (!found)
+        return found.failure();
+    QList<AlbumPhoto> photos;
+    for (const AlbumCandidate &candidate : found->candidates) {
+        photos.append(candidate.photo);
+        if (candidate.quality)
+            photos.last().score = AlbumPlanner::scoreOf(candidate, {});
+    }
+    return photos;
+}
+
 void AlbumGatherer::addLooks(QList<AlbumCandidate> &candidates)
 {
     QHash<QString, QList<AlbumCandidate *>> byFolder;
@@ -70,6 +85,31 @@ Result<QHash<qint64, QString>> AlbumGatherer::paths(const IDs &ids)
     for (const PhotoLookup::Photo &photo : found->photos)
         paths[photo.id] = FileNames::join(photo.folder, photo.name);
     return paths;
+}
+
+void AlbumGatherer::followTurns(QList<AlbumPhoto> &photos)
+{
+    QHash<QString, std::optional<QHash<QString, int>>> folders;
+    IDs turned;
+    for (const AlbumPhoto &photo : std::as_const(photos)) {
+        const QString folder = FileNames::folderOf(photo.path);
+        if (!folders.contains(folder))
+            folders[folder] = FolderDetails::turns(folder);
+        const auto &turns = folders[folder];
+        if (turns && turns->value(FileNames::nameOf(photo.path)) != photo.rotation)
+            turned.append(photo.id);
+    }
+    const auto found = describe(turned);
+    QHash<qint64, AlbumPhoto> now;
+    for (const AlbumCandidate &candidate : found ? found->candidates : QList<AlbumCandidate>())
+        now[candidate.photo.id] = candidate.photo;
+    for (AlbumPhoto &photo : photos) {
+        if (const auto turns = now.constFind(photo.id); turns != now.cend()) {
+            photo.rotation = turns->rotation;
+            photo.aspect = turns->aspect;
+            photo.focus = turns->focus;
+        }
+    }
 }
 
 Result<AlbumGatherer::Found> AlbumGatherer::describe(const Result<PhotoLookup::Photos> &photos,

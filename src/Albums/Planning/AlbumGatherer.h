@@ -28,10 +28,15 @@ public:
     // means none by itself.
     Result<Found> candidates(const AlbumBrief &brief, const std::optional<IDs> &within = {});
     Result<Found> describe(const IDs &ids);
+    // The same as an album keeps them: as good as their folder's analysis found them.
+    Result<QList<AlbumPhoto>> photos(const IDs &ids);
     // What tells how alike the photos look. It is large: ask for as few as possible.
     void addLooks(QList<AlbumCandidate> &candidates);
     // Where the files are now.
     Result<QHash<qint64, QString>> paths(const IDs &ids);
+
+    // Shows photos of an album as they lie now: the user may have turned them since they joined it.
+    void followTurns(QList<AlbumPhoto> &photos);
 
 private:
     Result<Found> describe(const Result<PhotoLookup::Photos> &photos, const PhotoLookup::Areas &areas);

@@ -154,6 +154,19 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
     return candidates;
 }
 
+std::optional<QHash<QString, int>> FolderDetails::turns(const QString &folder)
+{
+    const auto db = FolderDatabase::openExisting(folder);
+    if (!db || !*db)
+        return {};
+    QHash<QString, int> turns;
+    using Row = DecisionTable::Row;
+    const bool isRead = DecisionTable::table().read(
+        **db, {&Row::filename, &Row::rotation}, QStringLiteral("WHERE rotation & 3 != 0"), {},
+        [&](const Row &row) { turns[row.filename] = int(row.rotation.value_or(0) & 3); });
+    return isRead ? std::optional(turns) : std::nullopt;
+}
+
 void FolderDetails::addLooks(const QString &folder, const QList<AlbumCandidate *> &photos)
 {
     const auto db = FolderDatabase::openExisting(folder);

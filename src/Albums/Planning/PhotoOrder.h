@@ -11,11 +11,13 @@ namespace PhotoOrder
 // A pause from which on another event begins, in seconds.
 constexpr double eventGap = 10800;
 
+// Photos without a date come last; those of the same moment as their files are named, which is how cameras count.
 inline bool isEarlier(const AlbumPhoto &a, const AlbumPhoto &b)
 {
-    if (a.time.has_value() != b.time.has_value())
-        return a.time.has_value();
-    return a.time != b.time ? a.time < b.time : a.id < b.id;
+    if (a.time != b.time)
+        return a.time && (!b.time || *a.time < *b.time);
+    const int paths = a.path.compare(b.path);
+    return paths != 0 ? paths < 0 : a.id < b.id;
 }
 
 inline void sortByTime(QList<AlbumCandidate> &photos)

@@ -46,9 +46,10 @@ const QList<Column> laterColumns{
     {QStringLiteral("files"), QStringLiteral("inode"), QStringLiteral("INTEGER")},
 };
 
-qint64 secondsNow()
+// Rises faster than photos are added.
+qint64 now()
 {
-    return QDateTime::currentSecsSinceEpoch();
+    return QDateTime::currentMSecsSinceEpoch();
 }
 
 // Whether there was one that nobody can read. A busy one, or one on a full disk, isn't damaged.
@@ -58,8 +59,7 @@ bool keepDamagedAside(const QString &file)
     if (!db || (*db)->query(QStringLiteral("SELECT COUNT(*) FROM sqlite_master"), {}, [](const auto &) {}) ||
         (*db)->isBusy())
         return false;
-    const QString stem =
-        FileNames::join(FileNames::folderOf(file), QStringLiteral("catalog-damaged-%1").arg(secondsNow()));
+    const QString stem = FileNames::join(FileNames::folderOf(file), QStringLiteral("catalog-damaged-%1").arg(now()));
     for (const char *extension : {".db-wal", ".db-shm"})
         (void)Files::remove(file.chopped(3) + QLatin1String(extension));
     qWarning("Catalog: it is damaged and was kept as %s", qPrintable(stem));
@@ -91,14 +91,16 @@ Result<std::shared_ptr<CatalogDatabase>> CatalogDatabase::create(const QString &
 {
     if (const auto made = Files::makeFolder(directory); !made)
         return made.failure();
-    const bool isNew = keepDamagedAside(path(directory));
+    const bool isLost =
+        !Files::exists(path(directory)) && Files::exists(FileNames::join(directory, QStringLiteral("albums.db")));
+    const bool isNew = isLost || keepDamagedAside(path(directory));
     auto db = SQLiteDB::open(path(directory), SQLiteDB::Access::Create);
     if (!db)
         return db.failure();
     const std::shared_ptr<CatalogDatabase> catalog(new CatalogDatabase(*std::move(db)));
     auto updated = catalog->update();
-    // Albums and others still know the ids of before: photos begin anew far above them.
-    if (updated && isNew && !catalog->m_db->exec(QStringLiteral("INSERT INTO last_id (id) VALUES (?)"), {secondsNow()}))
+    // Albums and others may still know the ids of an earlier one: photos begin anew far above them.
+    if (updated && isNew && !catalog->m_db->exec(QStringLiteral("INSERT INTO last_id (id) VALUES (?)"), {now()}))
         updated = Failure{catalog->m_db->lastError()};
     return updated ? Result<std::shared_ptr<CatalogDatabase>>(catalog) : updated.failure();
 }

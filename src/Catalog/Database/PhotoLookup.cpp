@@ -3,6 +3,8 @@
 #include "Catalog/CatalogDate.h"
 #include "Platform/System/Files.h"
 
+#include <QJsonArray>
+#include <QJsonDocument>
 #include <cmath>
 
 namespace
@@ -17,6 +19,14 @@ std::optional<double> dateOf(const SQLiteDB::Row &row, int captured, const QStri
     if (!date)
         date = CatalogDate::guess(name, row.number(mtime).value_or(0));
     return date && std::abs(*date) < LatestDate ? date : std::nullopt;
+}
+
+// Cameras tell no time zone: the same photo is some hours earlier or later for a computer that has travelled.
+bool isSameMoment(std::optional<double> one, std::optional<double> other)
+{
+    constexpr double zoneStep = 900;
+    return one && other && std::abs(std::remainder(*one - *other, zoneStep)) < 0.01 &&
+           std::abs(*one - *other) <= 26 * 3600;
 }
 } // namespace
 
@@ -103,6 +113,59 @@ Result<PhotoLookup::Photos> PhotoLookup::photos(const std::optional<QList<qint64
     return isRead ? Result<Photos>(found) : Failure{m_db->connection().lastError()};
 }
 
+Result<QSet<qint64>> PhotoLookup::unknown(const QList<Known> &photos)
+{
+    QList<qint64> ids;
+    for (const Known &photo : photos)
+        ids.append(photo.id);
+    QSet<qint64> unknown;
+    const bool isRead = m_db->connection().query(
+        QStringLiteral("SELECT value FROM json_each(?) WHERE value NOT IN (SELECT id FROM files) AND "
+                       "value NOT IN (SELECT id FROM departed)"),
+        {listOf(ids)}, [&](const SQLiteDB::Row &row) { unknown.insert(row.integer(0).value_or(0)); });
+    return isRead ? Result<QSet<qint64>>(unknown) : Failure{m_db->connection().lastError()};
+}
+
+Result<QHash<qint64, qint64>> PhotoLookup::newNumbers(const QList<Known> &photos)
+{
+    if (const auto opened = open(); !opened)
+        return opened.failure();
+    const auto unknown = this->unknown(photos);
+    if (!unknown || unknown->isEmpty())
+        return unknown ? Result(QHash<qint64, qint64>()) : unknown.failure();
+    const auto homes = this->homes();
+    if (!homes)
+        return homes.failure();
+    QHash<QString, QList<const Known *>> byName;
+    for (const Known &photo : photos) {
+        if (unknown->contains(photo.id))
+            byName[FileNames::nameOf(photo.path)].append(&photo);
+    }
+    QHash<qint64, qint64> inPlace;
+    QHash<qint64, QList<qint64>> alike;
+    const auto compare = [&](const SQLiteDB::Row &row) {
+        const auto home = homes->constFind(row.integer(1).value_or(0));
+        const QString name = row.string(2).value_or(QString());
+        const auto time = row.number(3);
+        for (const Known *photo : home == homes->cend() ? QList<const Known *>() : byName.value(name)) {
+            const bool isSame = isSameMoment(time, photo->time);
+            if ((isSame || !time) && FileNames::join(home->path, name) == photo->path)
+                inPlace[photo->id] = row.integer(0).value_or(0);
+            else if (isSame)
+                alike[photo->id].append(row.integer(0).value_or(0));
+        }
+    };
+    const QJsonDocument names(QJsonArray::fromStringList(byName.keys()));
+    const bool isRead = m_db->connection().query(QStringLiteral("SELECT id, folder_id, name, captured_at FROM files "
+                                                                "WHERE name IN (SELECT value FROM json_each(?))"),
+                                                 {QString::fromUtf8(names.toJson(QJsonDocument::Compact))}, compare);
+    for (auto photo = alike.cbegin(); photo != alike.cend(); ++photo) {
+        if (photo->size() == 1 && !inPlace.contains(photo.key()))
+            inPlace[photo.key()] = photo->first();
+    }
+    return isRead ? Result(inPlace) : Failure{m_db->connection().lastError()};
+}
+
 Result<PhotoLookup::Areas> PhotoLookup::withPeople(const QList<qint64> &persons)
 {
     Areas areas;
@@ -111,15 +174,20 @@ Result<PhotoLookup::Areas> PhotoLookup::withPeople(const QList<qint64> &persons)
         return areas;
     if (const auto opened = open(); !opened)
         return opened.failure();
-    const bool isRead =
-        m_db->attach(file, QStringLiteral("peopledb")) &&
-        m_db->connection().query(QStringLiteral("SELECT file_id, person_id, MAX(area) FROM peopledb.faces "
-                                                "WHERE person_id IN (SELECT value FROM json_each(?)) "
-                                                "GROUP BY file_id, person_id"),
-                                 {listOf(persons)}, [&](const SQLiteDB::Row &row) {
-                                     std::optional<double> area;
-                                     row.get(2, area);
-                                     areas[row.integer(0).value_or(0)][row.integer(1).value_or(0)] = area.value_or(0);
-                                 });
+    if (!m_db->attach(file, QStringLiteral("peopledb")))
+        return Failure{m_db->connection().lastError()};
+    // Who was merged into somebody else since is that person now.
+    const bool hasMerges = !m_db->connection().columns(QStringLiteral("merged")).isEmpty();
+    const QString merges = hasMerges ? QStringLiteral(" UNION SELECT asked, into_id FROM now "
+                                                      "JOIN peopledb.merged ON person_id = now.id")
+                                     : QString();
+    const QString sql = QStringLiteral("WITH RECURSIVE now(asked, id) AS (SELECT value, value FROM json_each(?)%1) "
+                                       "SELECT file_id, asked, MAX(area) FROM now "
+                                       "JOIN peopledb.faces ON person_id = now.id GROUP BY file_id, asked");
+    const bool isRead = m_db->connection().query(sql.arg(merges), {listOf(persons)}, [&](const SQLiteDB::Row &row) {
+        std::optional<double> area;
+        row.get(2, area);
+        areas[row.integer(0).value_or(0)][row.integer(1).value_or(0)] = area.value_or(0);
+    });
     return isRead ? Result<Areas>(areas) : Failure{m_db->connection().lastError()};
 }

@@ -21,6 +21,12 @@ public:
         QList<Photo> photos;
         QSet<qint64> away; // these are on drives that aren't connected
     };
+    // A photo as somebody else remembers it.
+    struct Known {
+        qint64 id = 0;
+        QString path;
+        std::optional<double> time;
+    };
     // Persons with the area of their largest face, for each photo.
     using Areas = QHash<qint64, QHash<qint64, double>>;
 
@@ -33,6 +39,9 @@ public:
     // From `from` on and before `to`; a photo that nobody can date is in no such period.
     Result<Photos> photos(const std::optional<QList<qint64>> &ids, std::optional<double> from = {},
                           std::optional<double> to = {});
+    // The catalog may have been made anew since: the numbers that photos have now, by those that it never gave. Found
+    // by their places, or else by their names and the moments when they were taken.
+    Result<QHash<qint64, qint64>> newNumbers(const QList<Known> &photos);
     // Photos of any of these persons.
     Result<Areas> withPeople(const QList<qint64> &persons);
 
@@ -46,6 +55,7 @@ private:
     };
     Result<void> open();
     Result<QHash<qint64, Home>> homes();
+    Result<QSet<qint64>> unknown(const QList<Known> &photos);
 
     const QString m_directory;
     const std::function<MountTable()> m_mounts;
