@@ -1,6 +1,7 @@
 #include "AlbumReplan.h"
 
 #include "Albums/Planning/PhotoChoice.h"
+#include "Albums/Planning/PhotoOrder.h"
 
 namespace
 {
@@ -30,9 +31,15 @@ Result<AlbumPlanner::Plan> AlbumPlanner::replan(AlbumGatherer &gatherer, const Q
         if (photo.manual && !known.contains(photo.id))
             others << photo.id;
     }
-    const auto described = gatherer.describe(others);
+    auto described = gatherer.describe(others);
     if (!described)
         return described.failure();
+    QList<AlbumPhoto> damaged; // they stay, but there is nothing to print
+    described->candidates.removeIf([&](const AlbumCandidate &candidate) {
+        if (candidate.damaged)
+            damaged.append(candidate.photo);
+        return candidate.damaged;
+    });
     found->candidates += described->candidates;
     found->away += described->away;
     for (const AlbumPhoto &photo : album) {
@@ -50,5 +57,13 @@ Result<AlbumPlanner::Plan> AlbumPlanner::replan(AlbumGatherer &gatherer, const Q
     }
     QList<AlbumCandidate> contenders = AlbumPlanner::contenders(found->candidates, brief);
     gatherer.addLooks(contenders);
-    return plan(contenders, brief, title);
+    Plan result = plan(contenders, brief, title);
+    if (result.photos.isEmpty())
+        return result;
+    for (AlbumPhoto &photo : damaged) {
+        photo.manual = true;
+        result.photos.append(photo);
+    }
+    std::stable_sort(result.photos.begin(), result.photos.end(), PhotoOrder::isEarlier);
+    return result;
 }

@@ -5,6 +5,7 @@
 #include "Albums/Planning/PageFits.h"
 #include "Albums/Planning/Pagination.h"
 
+#include <algorithm>
 #include <numeric>
 
 namespace
@@ -33,7 +34,9 @@ QList<ChapterPhotos> chaptersOf(const Photos &photos, const AlbumBrief &brief, i
             return sum + leastPages(chapter.photos.size()) + titlesEach;
         });
     };
-    while (found.size() > 1 && needed() > brief.pages)
+    // A single photo isn't worth a title page.
+    const auto isLonely = [&](const ChapterPhotos &chapter) { return titlesEach && chapter.photos.size() == 1; };
+    while (found.size() > 1 && (needed() > brief.pages || std::ranges::any_of(found, isLonely)))
         found = merged(found, int(found.size()) - 1, *brief.chapters);
     return found;
 }

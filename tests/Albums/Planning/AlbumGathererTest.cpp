@@ -65,6 +65,46 @@ TEST_F(AlbumGathererTest, FindsWhatTheBriefMeans)
         EXPECT_EQ(candidate.people, (QHash<qint64, double>{{7, candidate.photo.id == 1 ? 0.2 : 0.3}}));
 }
 
+TEST_F(AlbumGathererTest, FindsWhoWasMergedSinceUnderTheFormerNumber)
+{
+    for (qint64 id = 1; id < 4; ++id)
+        add({.id = id});
+    addPeople(QStringLiteral("(1, 9, 0.2), (2, 9, 0.1), (2, 5, 0.3), (3, 5, 0.1)"));
+    run(QStringLiteral("ATTACH DATABASE ? AS peopledb"),
+        {FileNames::join(m_drives.home(), QStringLiteral("people.db"))});
+    run(QStringLiteral("CREATE TABLE peopledb.merged (person_id INTEGER PRIMARY KEY, into_id INTEGER)"));
+    run(QStringLiteral("INSERT INTO peopledb.merged VALUES (7, 8), (8, 9)"));
+    EXPECT_THAT(found({.people = {7}}), UnorderedElementsAre(1, 2));
+    EXPECT_THAT(found({.people = {7, 5}, .requireAll = true}), UnorderedElementsAre(2));
+    EXPECT_THAT(found({.people = {7, 9}, .requireAll = true}), UnorderedElementsAre(1, 2)) << "one and the same";
+}
+
+TEST_F(AlbumGathererTest, KnowsPhotosAgainThatTheCatalogHasUnderNewNumbers)
+{
+    const QString lake = folder() + u'/', moved = QStringLiteral("/media/old/");
+    const auto named = [](const char *name) { return QString::fromLatin1(name); };
+    add({.id = 101, .name = named("a"), .captured = 1000});
+    add({.id = 102, .name = named("b")}); // its date isn't read yet
+    add({.id = 103, .name = named("c"), .captured = 5000});
+    add({.id = 104, .folder = 2, .name = named("d"), .captured = 7000});
+    add({.id = 105, .name = named("twice"), .captured = 8000});
+    add({.id = 106, .folder = 2, .name = named("twice"), .captured = 8000});
+    add({.id = 7, .name = named("known")});
+    run(QStringLiteral("INSERT INTO departed (id, name) VALUES (8, 'a')"));
+    PhotoLookup lookup(m_drives.home(), [this] { return m_drives.mounts(); });
+    const auto numbers = lookup.newNumbers({{1, lake + named("a"), 1000 - 7200}, // read in another time zone
+                                            {2, lake + named("b"), 2000},
+                                            {3, lake + named("c"), 5001}, // another photo of the same name
+                                            {4, moved + named("d"), 7000},
+                                            {5, moved + named("twice"), 8000},
+                                            {6, lake + named("twice"), 8000},
+                                            {7, lake + named("a"), 1000},
+                                            {8, lake + named("a"), 1000},
+                                            {9, lake + named("gone"), 1000}});
+    ASSERT_TRUE(numbers);
+    EXPECT_EQ(*numbers, (QHash<qint64, qint64>{{1, 101}, {2, 102}, {4, 104}, {6, 105}}));
+}
+
 TEST_F(AlbumGathererTest, SaysWhatCannotBeReadNow)
 {
     add({.id = 1});
@@ -144,6 +184,20 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
     EXPECT_FLOAT_EQ(turned.embedding[0], 0.6f);
     EXPECT_EQ(turned.face, (QList<float>{0, 1}));
 
+    const auto album = gatherer().photos({1, 2});
+    ASSERT_TRUE(album && album->size() == 2);
+    for (const AlbumPhoto &photo : *album)
+        EXPECT_NEAR(photo.score, photo.id == 1 ? 0.6 + 4 * 0.12 / 5 + 0.08 : 0.5, 1e-9) << "only one was analysed";
+
+    QList<AlbumPhoto> joined{{.id = 1, .path = turned.photo.path, .aspect = 1.5, .score = 0.7}, // before it was turned
+                             {.id = 3, .path = folder() + QStringLiteral("/3"), .aspect = 1.4}};
+    gatherer().followTurns(joined);
+    EXPECT_EQ(joined[0].rotation, 1);
+    EXPECT_NEAR(joined[0].aspect, 2 / 3.0, 1e-9);
+    EXPECT_EQ(joined[0].focus, turned.photo.focus);
+    EXPECT_EQ(joined[0].score, 0.7);
+    EXPECT_EQ(joined[1].aspect, 1.4);
+
     const AlbumCandidate unread = described(2);
     EXPECT_TRUE(unread.rejected);
     EXPECT_NEAR(unread.photo.aspect, 1 / 1.5, 1e-9);
@@ -162,13 +216,14 @@ TEST_F(AlbumGathererTest, AnAlbumKeepsWhatTheUserPutThere)
         return AlbumPhoto{.id = id, .time = time, .aspect = 0.5, .manual = manual};
     };
     // Those with even numbers are on the drive that is away; those above 4 are older than the brief asks for.
-    const QList<AlbumPhoto> album{at(1, 1e6, true), at(2, 2e6, true),  at(3, 3e6, false), at(4, 4e6, false),
-                                  at(5, 100, true), at(6, 200, true),  at(7, 300, false), at(8, 400, false),
-                                  at(9, 5e6, true), at(10, 6e6, false)};
+    const QList<AlbumPhoto> album{at(1, 1e6, true), at(2, 2e6, true),   at(3, 3e6, false), at(4, 4e6, false),
+                                  at(5, 100, true), at(6, 200, true),   at(7, 300, false), at(8, 400, false),
+                                  at(9, 5e6, true), at(10, 6e6, false), at(11, 7e6, true)};
     for (const AlbumPhoto &photo : album) {
         if (photo.id < 9) // the last two are gone for good
             add({.id = photo.id, .folder = photo.id % 2 ? 1 : 2, .captured = photo.time});
     }
+    add({.id = 11, .captured = 7e6, .width = {}, .height = {}}); // damaged
     m_drives.disconnect(QStringLiteral("away"));
 
     const auto replanned = [&](const AlbumBrief &brief) {
@@ -179,10 +234,10 @@ TEST_F(AlbumGathererTest, AnAlbumKeepsWhatTheUserPutThere)
         for (const AlbumPhoto &photo : plan->photos)
             (photo.manual ? manual : others) << photo.id;
         for (const qint64 photo : manual)
-            EXPECT_TRUE(plan->book.placed().contains(photo)) << photo;
+            EXPECT_EQ(plan->book.placed().contains(photo), photo != 11) << photo;
         return std::pair(manual, others);
     };
     using testing::ElementsAre;
-    EXPECT_THAT(replanned({.from = 1000}), testing::Pair(ElementsAre(5, 6, 1, 2), ElementsAre(3, 4)));
-    EXPECT_THAT(replanned({}), testing::Pair(ElementsAre(5, 6, 1, 2), ElementsAre(7, 8, 3, 4)));
+    EXPECT_THAT(replanned({.from = 1000}), testing::Pair(ElementsAre(5, 6, 1, 2, 11), ElementsAre(3, 4)));
+    EXPECT_THAT(replanned({}), testing::Pair(ElementsAre(5, 6, 1, 2, 11), ElementsAre(7, 8, 3, 4)));
 }

@@ -1,5 +1,6 @@
 #include "Albums/Planning/AlbumPlanner.h"
 
+#include "Albums/BookPhotos.h"
 #include "Albums/PageTemplates.h"
 #include "Albums/Planning/PhotoChoice.h"
 #include "Albums/Planning/PhotoOrder.h"
@@ -239,11 +240,16 @@ TEST(AlbumPlanner, MakesAWholeBookOfAnything)
                 bursts.insert(photo.group);
             }
         }
+        QHash<int, qsizetype> inChapters;
         for (const BookPage &page : plan.book.pages) {
+            inChapters[page.chapter.value_or(0)] += filledSlots(page).size();
             EXPECT_EQ(page.slots.size(), PageTemplates::photoCount(page.layout));
             EXPECT_EQ(page.chapter.has_value(), brief.chapters.has_value());
             EXPECT_TRUE(!page.chapter || *page.chapter < plan.book.chapters->size());
         }
+        EXPECT_TRUE(inChapters.size() < 2 || plan.book.chapterStyle == ChapterStyle::Caption ||
+                    std::ranges::min(inChapters) > 1)
+            << "a title page for a single photo";
         EXPECT_EQ(plan.book.pages.isEmpty(), plan.photos.isEmpty());
     }
 }
