@@ -1,11 +1,11 @@
 #include "App/Tools/EditCheck.h"
 
+#include "App/Tools/EditRoundTrip.h"
 #include "App/Tools/PlainText.h"
 #include "Edits/LocalAreas.h"
 #include "Images/ImageDecoder.h"
 #include "Platform/Formats/JpegWriter.h"
 #include "Platform/Image/Raster.h"
-#include "Platform/Metadata/FileReplacement.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 #include "Platform/Vision/Vision.h"
@@ -16,7 +16,6 @@
 #include "Rendering/Masks/MaskMaker.h"
 
 #include <QCoreApplication>
-#include <QFile>
 
 using PlainText::milliseconds;
 using PlainText::say;
@@ -37,29 +36,6 @@ QString number(double value, int digits)
 QString signedNumber(double value, int digits)
 {
     return (value < 0 ? QString() : QStringLiteral("+")) + number(value, digits);
-}
-
-QString textOf(const Tone &tone)
-{
-    QStringList parts;
-    for (const AdjustmentInfo &info : AdjustmentInfo::all()) {
-        if (tone.*info.value != 0)
-            parts.append(info.label() + u' ' + info.format(tone.*info.value));
-    }
-    return parts.join(QStringLiteral(", "));
-}
-
-QString textOf(const std::optional<Crop> &crop)
-{
-    if (!crop || crop->isFull())
-        return QStringLiteral("no crop");
-    const QRectF &rect = crop->rect;
-    return QStringLiteral("crop %1 %2 %3 %4, %5°")
-        .arg(rect.x())
-        .arg(rect.y())
-        .arg(rect.width())
-        .arg(rect.height())
-        .arg(crop->angle);
 }
 
 QList<QRectF> facesIn(const QString &text)
@@ -186,9 +162,9 @@ void EditCheck::judge()
     say(QStringLiteral("auto (%1 ms, faces used: %2):")
             .arg(number(time, 1), m_found && m_found->usedFaces ? QStringLiteral("yes") : QStringLiteral("no")));
     if (m_found) {
-        say(QStringLiteral("   ") + textOf(m_found->tone));
+        say(QStringLiteral("   ") + PlainText::of(m_found->tone));
         for (auto area = m_found->areas.cbegin(); area != m_found->areas.cend(); ++area)
-            say(QStringLiteral("   %1: %2").arg(LocalAreas::nameOf(area.key()), textOf(*area)));
+            say(QStringLiteral("   %1: %2").arg(LocalAreas::nameOf(area.key()), PlainText::of(*area)));
     }
     const AreaMask *subject = m_areas.subject ? &*m_areas.subject : nullptr;
     time = milliseconds([&] { m_geometry = GeometrySuggestions::find(decoded(GeometrySide), m_faces, subject); });
@@ -252,7 +228,8 @@ void EditCheck::drawIntents() const
         const QString name = LocalAreas::nameOf(entry.key());
         const auto [left, right] = LocalAreas::intentsOf(entry.key());
         say(QStringLiteral("   %1 (pick %2): %3 [%4] ← → %5 [%6]")
-                .arg(name, signedNumber(intent.pick * 100, 0), left, textOf(intent.left), right, textOf(intent.right)));
+                .arg(name, signedNumber(intent.pick * 100, 0), left, PlainText::of(intent.left), right,
+                     PlainText::of(intent.right)));
         const std::pair<const char *, double> levels[] = {{"left", -1}, {"pick", intent.pick}, {"right", 1}};
         for (const auto &[level, value] : levels) {
             PhotoEdit edit;
@@ -326,37 +303,8 @@ void EditCheck::measureSpeed() const
     say(QStringLiteral("tone cube: %1 ms").arg(number(milliseconds([&] { (void)ToneCube::data(edit.manual); }), 1)));
 }
 
-// As if another program had drawn a round mask: ours must leave it alone.
-void addForeignMask(const QString &path)
-{
-    const auto source = ByteSource::open(path);
-    auto metadata = source ? PhotoMetadata::read(*source) : Result<PhotoMetadata>(Failure{});
-    if (!metadata || metadata->isDamaged)
-        return;
-    XmpTree tree = metadata->xmp ? std::move(*metadata->xmp) : XmpTree();
-    const auto sequence = [](const XmpValue &item) { return XmpValue::list(XmpValue::Kind::Sequence, {item}); };
-    const XmpValue mask =
-        XmpValue::structure({{"What", QStringLiteral("Mask/CircularGradient")}, {"MaskValue", QStringLiteral("1")}});
-    const XmpValue correction = XmpValue::structure({{"What", QStringLiteral("Correction")},
-                                                     {"CorrectionName", QStringLiteral("My Radial")},
-                                                     {"LocalExposure2012", QStringLiteral("0.1")},
-                                                     {"CorrectionMasks", sequence(mask)}});
-    tree.set({Xmp::CameraRaw, "MaskGroupBasedCorrections"}, sequence(correction));
-    const auto pieces = MetadataEditor::edit(*source, {.xmp = &tree});
-    if (pieces)
-        (void)FileReplacement::replace(path, *source, *pieces, [](const ByteSource &) { return true; });
-}
-
-QString textOf(const std::optional<PhotoEdit> &edit)
-{
-    return edit ? textOf(edit->globalTone()) + u' ' + textOf(edit->crop) : QStringLiteral("none");
-}
-
 int EditCheck::writeAndReadBack() const
 {
-    const QString copy = m_folder + QStringLiteral("/roundtrip-") + FileNames::nameOf(m_path);
-    QFile::remove(copy);
-    QFile::copy(m_path, copy);
     PhotoEdit edit = everySlider();
     edit.manual.exposure = 0.65;
     if (m_found) {
@@ -370,43 +318,7 @@ int EditCheck::writeAndReadBack() const
     edit.areas[LocalArea::Subject].manual = {.exposure = 0.15, .clarity = 6};
     edit.areas[LocalArea::Background].manual.exposure = -0.1;
     edit.areas[LocalArea::People].manual.temperature = 5;
-    edit = edit.quantized();
-    addForeignMask(copy);
-
-    const MetadataWriter writer;
-    const auto sync = [&](int turns) {
-        return writer.sync({.flag = Flag::Pick, .rating = 4, .rotation = turns, .edit = edit}, copy);
-    };
-    for (const int turns : {0, 1}) {
-        const MetadataWriter::Outcome outcome = sync(turns);
-        const auto current = writer.read(copy, true);
-        if (!current)
-            return 1;
-        const bool isSame = current->edit && current->edit->looksSame(edit.turned(turns));
-        say(QStringLiteral("write (turns %1): %2, read back the same: %3, orientation %4")
-                .arg(turns)
-                .arg(PlainText::of(outcome), isSame ? QStringLiteral("true") : QStringLiteral("false"))
-                .arg(current->orientation));
-        if (!isSame)
-            say(QStringLiteral("   wrote %1\n   read  %2").arg(textOf(std::optional(edit)), textOf(current->edit)));
-    }
-    edit = edit.turned(1);
-    say(QStringLiteral("write again: %1 (expect unchanged)").arg(PlainText::of(sync(0))));
-
-    const auto source = ByteSource::open(copy);
-    const auto metadata = source ? PhotoMetadata::read(*source) : Result<PhotoMetadata>(Failure{});
-    if (!metadata || !metadata->xmp)
-        return 0;
-    QStringList names;
-    const auto masks = metadata->xmp->value({Xmp::CameraRaw, "MaskGroupBasedCorrections"});
-    for (const XmpValue &mask : masks ? masks->items : QList<XmpValue>()) {
-        if (const QString name = mask.fieldText("CorrectionName"); !name.isEmpty())
-            names.append(name);
-    }
-    if (masks)
-        say(QStringLiteral("masks in the file: ") + names.join(QStringLiteral(", ")));
-    (void)Files::writeAtomically(m_folder + QStringLiteral("/roundtrip.xmp"), metadata->xmp->packet());
-    return 0;
+    return editRoundTrip(m_path, m_folder, edit.quantized());
 }
 } // namespace
 

@@ -24,3 +24,26 @@ QString PlainText::of(const MetadataWriter::Outcome &outcome)
     return outcome.kind == Kind::Failed ? QStringLiteral("failed (%1)").arg(outcome.reason)
                                         : QStringLiteral("unchanged");
 }
+
+QString PlainText::of(const Tone &tone)
+{
+    QStringList parts;
+    for (const AdjustmentInfo &info : AdjustmentInfo::all()) {
+        if (tone.*info.value != 0)
+            parts.append(info.label() + u' ' + info.format(tone.*info.value));
+    }
+    return parts.join(QStringLiteral(", "));
+}
+
+QString PlainText::of(const std::optional<Crop> &crop)
+{
+    if (!crop || crop->isFull())
+        return QStringLiteral("no crop");
+    const QRectF &rect = crop->rect;
+    return QStringLiteral("crop %1 %2 %3 %4, %5°")
+        .arg(rect.x())
+        .arg(rect.y())
+        .arg(rect.width())
+        .arg(rect.height())
+        .arg(crop->angle);
+}

@@ -11,6 +11,8 @@ namespace PlainText
 void say(const QString &line);
 void complain(const QString &line);
 QString of(const MetadataWriter::Outcome &outcome);
+QString of(const Tone &tone);
+QString of(const std::optional<Crop> &crop);
 
 template <typename Work>
 double milliseconds(Work work)
