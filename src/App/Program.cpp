@@ -179,10 +179,12 @@ Program::Program(const QStringList &arguments)
     m_engine.addImportPath(QStringLiteral("qrc:/qml"));
 }
 
-// The last decisions are on the disk before anything goes.
-Program::~Program()
+Program::~Program() = default;
+
+void Program::finish()
 {
     m_library->decisions()->finish();
+    m_library->edits()->finish();
 }
 
 NamedCollection Program::collections() const

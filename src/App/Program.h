@@ -52,6 +52,8 @@ public:
     bool open();
     // Opens the folder, unless it is empty, and brings the window to the front.
     void comeForward(const QString &folder);
+    // The user is leaving: hands all that was decided over to be stored.
+    void finish();
     // The folder that the command line names, or nothing.
     static QString folderOf(const QStringList &arguments);
     QQmlEngine *engine() { return &m_engine; }

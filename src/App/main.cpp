@@ -8,6 +8,7 @@
 #include "App/Tools/DeveloperMode.h"
 #include "App/Tools/DumpGroups.h"
 #include "App/Tools/Interrupt.h"
+#include "App/Tools/TimelyEnd.h"
 #include "App/Translations.h"
 
 #include "Photos/AppSettings.h"
@@ -85,5 +86,8 @@ int main(int argc, char **argv)
         return drawOnboarding(program, *pictures);
     QObject::connect(&instance, &RunningInstance::called, &application,
                      [&](const QString &folder) { program.comeForward(folder); });
-    return program.open() ? application.exec() : 1;
+    const int status = program.open() ? application.exec() : 1;
+    program.finish();
+    endInTime(status);
+    return status;
 }

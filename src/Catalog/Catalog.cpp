@@ -9,6 +9,7 @@
 #include "Catalog/RootAccess.h"
 #include "Photos/InterfaceLocale.h"
 #include "Platform/System/Directories.h"
+#include "Platform/System/HangingDrives.h"
 #include "Platform/System/MountWatcher.h"
 
 #include <QPointer>
@@ -208,30 +209,18 @@ void Catalog::add(const QString &folder, bool recursive, std::function<void(QStr
                     self->follow({}); // nothing is being added
                 Q_EMIT self->pendingChanged();
                 if (indexed)
-                    indexed(self->photoFoldersBelow(path));
+                    indexed(self->m_state->photoFoldersBelow(path));
             });
         });
     };
     m_workers->crawler.add({path}, recursive, done);
 }
 
-QStringList Catalog::photoFoldersBelow(const QString &folder) const
-{
-    QStringList paths;
-    for (const CatalogFolder &each : m_state->folders) {
-        const QString path = each.photoCount > 0 ? folderPath(each.id) : QString();
-        if (!path.isEmpty() && FileNames::isInside(path, folder))
-            paths << path;
-    }
-    paths.sort();
-    return paths;
-}
-
 void Catalog::dropIndexedPending()
 {
     const qsizetype before = m_pending.size();
     m_pending.removeIf([&](const QString &path) {
-        const auto place = locate(path);
+        const auto place = m_state->locate(path);
         const auto folder = place ? m_state->folders.constFind(m_state->byPath.value(*place)) : m_state->folders.cend();
         return folder != m_state->folders.cend() && folder->totalCount > 0;
     });
@@ -273,6 +262,7 @@ bool Catalog::isRemoving(const CatalogFolder &folder) const
 void Catalog::rescanUnwatched()
 {
     m_workers->crawler.scanUnwatched();
+    m_access->check(*m_state); // a drive may have stopped answering
 }
 
 void Catalog::rescan()
@@ -302,23 +292,6 @@ QString Catalog::progressText() const
     return {};
 }
 
-// Where a folder is in the catalog: on a connected drive, else where one was seen last.
-std::optional<std::pair<qint64, QString>> Catalog::locate(const QString &path) const
-{
-    const CatalogVolume *best = nullptr;
-    const auto mountOf = [](const CatalogVolume &volume) {
-        return volume.mount.isEmpty() ? volume.lastMount : volume.mount;
-    };
-    for (const CatalogVolume &volume : m_state->volumes) {
-        const QString mount = mountOf(volume);
-        const bool isHere = !mount.isEmpty() && FileNames::isInside(path, mount);
-        if (isHere &&
-            (!best || mount.size() > mountOf(*best).size() || (mount == mountOf(*best) && !volume.mount.isEmpty())))
-            best = &volume;
-    }
-    return best ? std::optional(std::pair(best->id, MountTable::relative(path, mountOf(*best)))) : std::nullopt;
-}
-
 void Catalog::show(const QString &folder)
 {
     m_currentPath.clear();
@@ -326,19 +299,21 @@ void Catalog::show(const QString &folder)
     m_resolving.cancel();
     if (folder.isEmpty())
         return locateCurrent();
-    m_resolving.start(
-        Threads::pool(Urgency::User), [folder](std::stop_token) { return FileNames::resolved(folder); },
-        [this](const QString &path) {
-            m_currentPath = path;
-            locateCurrent();
-        });
+    const auto resolve = [folder](std::stop_token) {
+        const auto find = [folder](const auto &) { return FileNames::resolved(folder); };
+        return HangingDrives::instance()->ask(folder, find).value_or(folder);
+    };
+    m_resolving.start(Threads::pool(Urgency::User), resolve, [this](const QString &path) {
+        m_currentPath = path;
+        locateCurrent();
+    });
 }
 
 void Catalog::locateCurrent()
 {
     if (!m_isLoaded)
         return;
-    const auto place = m_currentPath.isEmpty() ? std::nullopt : locate(m_currentPath);
+    const auto place = m_currentPath.isEmpty() ? std::nullopt : m_state->locate(m_currentPath);
     const qint64 id = place ? m_state->byPath.value(*place) : 0;
     const std::optional<qint64> folder = id ? std::optional(id) : std::nullopt;
     m_currentFolder = folder;
@@ -361,18 +336,7 @@ int Catalog::photosBelow() const
 
 std::optional<CatalogDate> Catalog::date(const QString &id) const
 {
-    const QList<CatalogDate> *level = &m_state->dates;
-    while (level) {
-        const auto found = std::find_if(level->begin(), level->end(), [&](const CatalogDate &date) {
-            return id == date.id || id.startsWith(date.id + u'-');
-        });
-        if (found == level->end())
-            return {};
-        if (found->id == id)
-            return *found;
-        level = &found->children;
-    }
-    return {};
+    return m_state->date(id);
 }
 
 void Catalog::listing(const Request &request, std::function<void(std::optional<CatalogListing>)> answer)
@@ -414,34 +378,17 @@ void Catalog::topicsOf(const QString &path, std::function<void(QStringList)> ans
 
 QStringList Catalog::rootPaths() const
 {
-    QStringList paths;
-    for (const CatalogRoot &root : m_state->roots) {
-        const CatalogVolume volume = m_state->volumes.value(root.volumeID);
-        paths << MountTable::absolute(volume.mount.isEmpty() ? volume.lastMount : volume.mount, root.relPath);
-    }
-    paths.sort();
-    return paths;
+    return m_state->rootPaths();
 }
 
 QStringList Catalog::analyzedFolders() const
 {
-    QStringList folders;
-    for (const CatalogFolder &folder : m_state->folders) {
-        const QString path = folder.analyzedCount > 0 ? folderPath(folder.id) : QString();
-        if (!path.isEmpty())
-            folders << path;
-    }
-    return folders;
+    return m_state->analyzedFolders();
 }
 
 QHash<QString, QString> Catalog::mountedVolumes() const
 {
-    QHash<QString, QString> mounts;
-    for (const CatalogVolume &volume : m_state->volumes) {
-        if (!volume.mount.isEmpty())
-            mounts[volume.key] = volume.mount;
-    }
-    return mounts;
+    return m_state->mounts();
 }
 
 void Catalog::setCurrentCollection(const QString &id)

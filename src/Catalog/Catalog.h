@@ -97,10 +97,8 @@ private:
     void fail(const QString &reason);
     void loaded(std::shared_ptr<const CatalogSnapshot> state, Parts parts);
     void locateCurrent();
-    std::optional<std::pair<qint64, QString>> locate(const QString &path) const;
     void dropIndexedPending();
     void afterNextRefresh(std::function<void()> call);
-    QStringList photoFoldersBelow(const QString &folder) const;
 
     const QString m_directory;
     const std::function<MountTable()> m_mounts;

@@ -1,9 +1,10 @@
 #include "CatalogCrawler.h"
 
 #include "Catalog/AnalysisCounts.h"
-#include "Catalog/CrawlRules.h"
-#include "Catalog/PhotoHeader.h"
+#include "Catalog/RootChanges.h"
 #include "Photos/Photo.h"
+#include "Platform/System/HangingDrives.h"
+#include "Platform/System/Unsaved.h"
 
 #include <QDateTime>
 #include <QElapsedTimer>
@@ -12,37 +13,53 @@ namespace
 {
 constexpr double ReportPause = 0.25;
 constexpr double ChangePause = 10; // while headers are read
-constexpr int HeadersAtOnce = 128;
-constexpr int HeaderReaders = 2;
 
 double now()
 {
     return double(QDateTime::currentMSecsSinceEpoch()) / 1000;
+}
+
+void warn(const Result<void> &stored)
+{
+    if (!stored)
+        qWarning("Catalog: %s", qPrintable(stored.reason()));
 }
 } // namespace
 
 CatalogCrawler::CatalogCrawler(const QString &directory, std::function<MountTable()> mounts, CatalogThumbs &thumbs,
                                Reports reports)
     : m_directory(directory), m_mounts(std::move(mounts)), m_thumbs(thumbs), m_reports(std::move(reports)),
-      m_events(Photo::isPhotoName,
-               [this](const TreeEvents::Changes &changes) { async([this, changes] { follow(changes); }); })
+      m_events(std::make_shared<TreeEvents>(Photo::isPhotoName, [this](const TreeEvents::Changes &changes) {
+          async([this, changes] { follow(changes); });
+      }))
 {
 }
 
 CatalogCrawler::~CatalogCrawler()
 {
-    m_isStopping = true;
+    m_stop.request_stop();
+    m_events->stop(); // threads that hang may still have it
     m_queue.wait();
 }
 
-void CatalogCrawler::async(std::function<void()> work, std::function<void()> otherwise)
+void CatalogCrawler::async(std::function<void()> work)
 {
-    m_queue.async([this, work = std::move(work), otherwise = std::move(otherwise)] {
+    m_queue.async([this, work = std::move(work)] {
         Threads::stepBack(Urgency::Background);
-        if (m_db && !m_isStopping)
+        if (m_db && !m_stop.stop_requested())
             work();
-        else if (otherwise)
-            otherwise();
+    });
+}
+
+void CatalogCrawler::decide(std::function<void()> change, std::function<void()> then)
+{
+    m_queue.async([this, change = std::move(change), then = std::move(then),
+                   unsaved = std::make_shared<const Unsaved>()]() mutable {
+        Threads::stepBack(Urgency::Background);
+        if (m_db)
+            change();
+        unsaved.reset();
+        then();
     });
 }
 
@@ -68,137 +85,83 @@ void CatalogCrawler::report(CatalogProgress progress)
     m_reports.progress(progress);
 }
 
-std::optional<CatalogDatabase::RootRow> CatalogCrawler::addRoot(CatalogChanges &changes, const QString &folder,
-                                                                bool recursive)
+// The drive that holds a folder, and the folder's true name. Nothing when there is no such folder, or its drive hangs.
+std::optional<std::pair<Volume, QString>> CatalogCrawler::find(const QString &folder) const
 {
-    const QString path = FileNames::resolved(folder);
-    const MountTable mounts = m_mounts();
-    const Volume *volume = mounts.holding(path);
-    const auto status = Files::status(path);
-    if (!volume || !status || status->kind != FileStatus::Kind::Folder)
-        return {};
-    const qint64 id = changes.noteVolume(*volume);
-    const QString place = MountTable::relative(path, volume->mount);
-    const auto excluded = m_db->excluded(id);
-    const auto roots = m_db->roots();
-    if (!excluded || !roots)
-        return {};
-    // With its subfolders, a folder brings back all that was taken out above and below it.
-    for (const QString &other : *excluded) {
-        if (other == place || (recursive && (CrawlRules::isBelow(place, other) || CrawlRules::isBelow(other, place))))
-            changes.include(id, other);
-    }
-    const bool isHidden = !recursive && std::any_of(excluded->begin(), excluded->end(), [&](const QString &other) {
-        return other != place && CrawlRules::isBelow(place, other);
-    });
-    for (const CatalogDatabase::RootRow &root : *roots) {
-        if (root.volume != id || !root.covers(place) || isHidden || (recursive && !root.recursive))
-            continue;
-        return root;
-    }
-    for (const CatalogDatabase::RootRow &root : *roots) {
-        if (recursive && root.volume == id && CrawlRules::isBelow(root.path, place))
-            changes.removeRoot(root.id);
-    }
-    changes.addRoot(id, place, recursive);
-    changes.addFolder(id, {}, place, place.isEmpty() ? volume->name : FileNames::nameOf(place));
-    return CatalogDatabase::RootRow{0, id, place, recursive};
+    const auto resolve = [folder](const auto &) {
+        const QString path = FileNames::resolved(folder);
+        const auto status = Files::status(path);
+        return status && status->kind == FileStatus::Kind::Folder ? path : QString();
+    };
+    const QString path = HangingDrives::instance()->ask(folder, resolve).value_or(QString());
+    const MountTable mounts = m_mounts(); // looking may have connected the drive
+    const Volume *volume = path.isEmpty() ? nullptr : mounts.holding(path);
+    return volume ? std::optional(std::pair(*volume, path)) : std::nullopt;
 }
 
 void CatalogCrawler::add(const QStringList &folders, bool recursive, const std::function<void()> &done)
 {
-    const auto work = [this, folders, recursive, done] {
-        QList<Target> targets;
+    const auto targets = std::make_shared<QList<Target>>();
+    const auto change = [this, folders, recursive, targets] {
         for (const QString &folder : folders) {
-            CatalogChanges changes(*m_db);
-            const auto root = addRoot(changes, folder, recursive);
-            const auto stored = changes.commit();
-            if (root && stored)
-                targets.append({*root, root->path, root->recursive});
+            const auto place = find(folder);
+            const auto root = place ? RootChanges(*m_db).add(place->first, place->second, recursive)
+                                    : Failure{QStringLiteral("it can't be read")};
+            if (root)
+                targets->append({*root, root->path, root->recursive});
             else
-                qWarning("Catalog: %s can't be added: %s", qPrintable(folder), qPrintable(stored.reason()));
+                qWarning("Catalog: %s can't be added: %s", qPrintable(folder), qPrintable(root.reason()));
         }
         m_reports.changed();
-        // Photos of a root that has gone may be here now.
-        targets += wholeRoots([this](const CatalogDatabase::RootRow &root) {
-            const auto volumes = connectedVolumes();
-            const auto volume = volumes.constFind(root.volume);
-            return volume != volumes.cend() && Files::isGone(MountTable::absolute(volume->mount, root.path));
-        });
-        scan(targets, done);
     };
-    async(work, done);
+    decide(change, [this, targets, done] {
+        if (m_db && !m_stop.stop_requested())
+            scan(*targets + goneRoots(), done); // their photos may be here now
+        else
+            done();
+    });
 }
 
-// What other roots cover stays.
-void CatalogCrawler::removeSubtree(CatalogChanges &changes, qint64 volume, const QString &path)
+QList<CatalogCrawler::Target> CatalogCrawler::goneRoots()
 {
-    const auto roots = m_db->roots();
-    const auto folders = m_db->folders({volume, path, true});
-    if (!roots || !folders)
-        return;
-    QList<qint64> gone;
-    for (const CatalogDatabase::FolderRow &folder : *folders) {
-        const bool isCovered = std::any_of(roots->begin(), roots->end(), [&](const CatalogDatabase::RootRow &root) {
-            return root.volume == volume && root.covers(folder.path);
-        });
-        if (!isCovered)
-            gone << folder.id;
-    }
-    changes.removeFolders(gone);
+    QList<Target> gone = wholeRoots();
+    gone.removeIf([volumes = m_db->connected(m_mounts())](const Target &target) {
+        const auto volume = volumes.constFind(target.root.volume);
+        if (volume == volumes.cend())
+            return true;
+        const auto isGone = [path = MountTable::absolute(volume->mount, target.path)](const auto &) {
+            return Files::isGone(path);
+        };
+        return !HangingDrives::instance()->ask(volume->mount, isGone).value_or(false);
+    });
+    return gone;
 }
 
-void CatalogCrawler::remove(qint64 id, const std::function<void()> &done)
+void CatalogCrawler::remove(qint64 root, const std::function<void()> &done)
 {
-    ++m_interruptions;
-    const auto work = [this, id, done] {
-        --m_interruptions;
-        const auto roots = m_db->roots().value_or(QList<CatalogDatabase::RootRow>());
-        for (const CatalogDatabase::RootRow &root : roots) {
-            if (root.id != id)
-                continue;
-            CatalogChanges changes(*m_db);
-            changes.removeRoot(id);
-            removeSubtree(changes, root.volume, root.path);
-            if (const auto stored = changes.commit(); !stored)
-                qWarning("Catalog: %s", qPrintable(stored.reason()));
-        }
-        m_reports.changed();
-        done();
-    };
-    async(work, done);
+    takeOut([this, root] { return RootChanges(*m_db).remove(root); }, done);
 }
 
 void CatalogCrawler::exclude(qint64 volume, const QString &path, const std::function<void()> &done)
 {
+    takeOut([this, volume, path] { return RootChanges(*m_db).exclude(volume, path); }, done);
+}
+
+void CatalogCrawler::takeOut(const std::function<Result<void>()> &change, const std::function<void()> &done)
+{
     ++m_interruptions;
-    const auto work = [this, volume, path, done] {
+    const auto work = [this, change] {
         --m_interruptions;
-        const auto roots = m_db->roots().value_or(QList<CatalogDatabase::RootRow>());
-        CatalogChanges changes(*m_db);
-        for (const CatalogDatabase::RootRow &root : roots) {
-            if (root.volume == volume && CrawlRules::isBelow(root.path, path))
-                changes.removeRoot(root.id);
-            else if (root.volume == volume && root.covers(path))
-                changes.exclude(volume, path);
-        }
-        QList<qint64> gone;
-        for (const auto &folder : m_db->folders({volume, path, true}).value_or(QList<CatalogDatabase::FolderRow>()))
-            gone << folder.id;
-        changes.removeFolders(gone);
-        changes.removeEmptyFolders();
-        if (const auto stored = changes.commit(); !stored)
-            qWarning("Catalog: %s", qPrintable(stored.reason()));
+        warn(change());
         m_reports.changed();
-        done();
     };
-    async(work, done);
+    decide(work, done);
 }
 
 void CatalogCrawler::scanAll()
 {
     async([this] {
-        m_isWatchingAll = true;
+        *m_isWatchingAll = true;
         scan(wholeRoots());
     });
 }
@@ -206,7 +169,7 @@ void CatalogCrawler::scanAll()
 void CatalogCrawler::scanUnwatched()
 {
     async([this] {
-        if (!m_isWatchingAll)
+        if (!*m_isWatchingAll)
             scan(wholeRoots());
     });
 }
@@ -215,7 +178,7 @@ void CatalogCrawler::scanUnwatched()
 void CatalogCrawler::follow(const TreeEvents::Changes &changes)
 {
     const auto roots = m_db->roots();
-    const auto volumes = connectedVolumes();
+    const auto volumes = m_db->connected(m_mounts());
     QHash<qint64, QStringList> excluded;
     for (auto volume = volumes.cbegin(); volume != volumes.cend(); ++volume)
         excluded[volume.key()] = m_db->excluded(volume.key()).value_or(QStringList());
@@ -224,26 +187,12 @@ void CatalogCrawler::follow(const TreeEvents::Changes &changes)
         scan(places);
 }
 
-QList<CatalogCrawler::Target>
-CatalogCrawler::wholeRoots(const std::function<bool(const CatalogDatabase::RootRow &)> &isWanted)
+QList<CatalogCrawler::Target> CatalogCrawler::wholeRoots()
 {
     QList<Target> targets;
-    for (const auto &root : m_db->roots().value_or(QList<CatalogDatabase::RootRow>())) {
-        if (!isWanted || isWanted(root))
-            targets.append({root, root.path, root.recursive});
-    }
+    for (const auto &root : m_db->roots().value_or(QList<CatalogDatabase::RootRow>()))
+        targets.append({root, root.path, root.recursive});
     return targets;
-}
-
-QHash<qint64, Volume> CatalogCrawler::connectedVolumes()
-{
-    QHash<qint64, Volume> volumes;
-    const MountTable mounts = m_mounts();
-    for (const auto &row : m_db->volumes().value_or(QList<CatalogDatabase::VolumeRow>())) {
-        if (const Volume *volume = mounts.withKey(row.key))
-            volumes[row.id] = *volume;
-    }
-    return volumes;
 }
 
 void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void()> &done)
@@ -251,15 +200,18 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
     QElapsedTimer timer;
     timer.start();
     QString name;
-    CatalogWalk walk(*m_db,
-                     {.isStopped = [this] { return m_isStopping || m_interruptions > 0; },
-                      .mounts = m_mounts,
-                      .listing = [this](const QStringList &folders) { m_isWatchingAll &= m_events.watch(folders); },
-                      .found =
-                          [&](int photos) {
-                              report({CatalogProgress::Indexing, name, photos, 0});
-                          }});
-    const auto volumes = connectedVolumes();
+    CatalogWalk walk(*m_db, {.isStopped = [this] { return m_stop.stop_requested() || m_interruptions > 0; },
+                             .mounts = m_mounts,
+                             .listing =
+                                 [events = m_events, isWatchingAll = m_isWatchingAll](const QStringList &folders) {
+                                     if (!events->watch(folders))
+                                         *isWatchingAll = false;
+                                 },
+                             .found =
+                                 [&](int photos) {
+                                     report({CatalogProgress::Indexing, name, photos, 0});
+                                 }});
+    const auto volumes = m_db->connected(m_mounts());
     const auto roots = m_db->roots();
     for (const Target &target : targets) {
         const auto volume = volumes.constFind(target.root.volume);
@@ -275,9 +227,9 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
     const auto counts = walk.store();
     if (!counts && m_interruptions > 0)
         return async([this, targets, done] { scan(targets, done); });
-    if (!counts && !m_isStopping) {
+    if (!counts && !m_stop.stop_requested()) {
         qWarning("Catalog: %s", qPrintable(counts.reason()));
-        m_isWatchingAll = false; // what was missed now is found when the user comes back
+        *m_isWatchingAll = false; // what was missed now is found when the user comes back
     }
     if (counts) {
         qInfo("Catalog: walked %d folder(s) in %.2f s: %d photos (%d new, %d changed, %d moved, %d gone)",
@@ -302,41 +254,45 @@ void CatalogCrawler::dropPreviews(const QHash<qint64, QList<qint64>> &photos)
 
 void CatalogCrawler::countAnalysis(const QList<Target> &targets)
 {
-    const auto volumes = connectedVolumes();
-    QList<std::pair<qint64, AnalysisCounts>> counted;
+    const auto volumes = m_db->connected(m_mounts());
+    QHash<qint64, AnalysisCounts> counted; // by folder
     for (const Target &target : targets) {
         const auto folders = m_db->folders({target.root.volume, target.path, target.recursive});
         const auto volume = volumes.constFind(target.root.volume);
         if (!folders || volume == volumes.cend())
             continue;
-        for (const CatalogDatabase::FolderRow &folder : *folders) {
-            if (folder.photos == 0 || m_isStopping)
-                continue;
-            const QString path = MountTable::absolute(volume->mount, folder.path);
-            if (const auto counts = AnalysisCounts::read(path, folder.analysisStamp))
-                counted.append({folder.id, *counts});
-        }
+        const auto read = [folders = *folders, mount = volume->mount,
+                           stop = m_stop.get_token()](const HangingDrives::SignOfLife &alive) {
+            QHash<qint64, AnalysisCounts> counted;
+            for (const CatalogDatabase::FolderRow &folder : folders) {
+                if (folder.photos == 0 || stop.stop_requested())
+                    continue;
+                const QString path = MountTable::absolute(mount, folder.path);
+                if (const auto counts = AnalysisCounts::read(path, folder.analysisStamp))
+                    counted[folder.id] = *counts;
+                alive();
+            }
+            return counted;
+        };
+        counted.insert(HangingDrives::instance()->ask(volume->mount, read).value_or(QHash<qint64, AnalysisCounts>()));
     }
     if (counted.isEmpty())
         return;
     CatalogChanges changes(*m_db);
-    for (const auto &[folder, counts] : std::as_const(counted))
-        changes.setAnalysis(folder, counts.analyzed, counts.rated, counts.stamp);
-    if (const auto stored = changes.commit(); !stored)
-        qWarning("Catalog: %s", qPrintable(stored.reason()));
+    for (auto folder = counted.cbegin(); folder != counted.cend(); ++folder)
+        changes.setAnalysis(folder.key(), folder->analyzed, folder->rated, folder->stamp);
+    warn(changes.commit());
 }
 
 void CatalogCrawler::recheck(const QString &folder)
 {
     async([this, folder] {
-        const QString path = FileNames::resolved(folder);
-        const MountTable mounts = m_mounts();
-        const Volume *volume = mounts.holding(path);
+        const auto place = find(folder);
         for (const auto &row : m_db->volumes().value_or(QList<CatalogDatabase::VolumeRow>())) {
-            if (!volume || row.key != volume->key)
+            if (!place || row.key != place->first.key)
                 continue;
-            const QString place = MountTable::relative(path, volume->mount);
-            countAnalysis({{{0, row.id, place, false}, place, false}});
+            const QString path = MountTable::relative(place->second, place->first.mount);
+            countAnalysis({{{0, row.id, path, false}, path, false}});
             m_reports.changed();
         }
     });
@@ -344,65 +300,30 @@ void CatalogCrawler::recheck(const QString &folder)
 
 void CatalogCrawler::readHeaders()
 {
-    m_hasNewHeaders = true;
-    if (std::exchange(m_isReadingHeaders, true))
+    m_hasNewHeaders = m_headers.has_value();
+    if (m_hasNewHeaders)
         return;
-    m_hasNewHeaders = false;
-    m_lastHeader = 0;
-    m_headersRead = 0;
-    m_headersToRead = m_db->countUnread(connectedVolumes().keys()).value_or(0);
+    m_headers.emplace(*m_db, m_thumbs, m_db->connected(m_mounts()));
     m_lastChange = now();
     async([this] { readSomeHeaders(); });
 }
 
-// A few at a time, so that a new folder or a removal doesn't wait for thousands of files.
 void CatalogCrawler::readSomeHeaders()
 {
-    const auto volumes = connectedVolumes();
-    const auto photos = m_db->unread(m_lastHeader, HeadersAtOnce, volumes.keys());
-    if (!photos || photos->isEmpty())
-        return finishHeaders();
-    QList<PhotoHeader> headers(photos->size());
-    Threads::parallel(int(photos->size()), HeaderReaders, [&, all = headers.data()](int i) {
-        const CatalogDatabase::Unread &photo = photos->at(i);
-        if (!m_isStopping)
-            all[i] = PhotoHeader::read(photo.id, MountTable::absolute(volumes[photo.volume].mount, photo.path));
-    });
-    QHash<QString, QList<CatalogThumbs::Item>> previews;
-    CatalogChanges changes(*m_db);
-    for (qsizetype i = 0; i < headers.size(); ++i) {
-        if (!headers[i].isOpened)
-            continue;
-        changes.setHeader(headers[i].header);
-        if (!headers[i].preview.jpeg.isEmpty())
-            previews[volumes[photos->at(i).volume].key] << headers[i].preview;
+    if (const auto progress = m_headers->readSome(m_db->connected(m_mounts()), m_stop.get_token())) {
+        report(*progress);
+        if (now() - m_lastChange > ChangePause) {
+            m_lastChange = now();
+            m_reports.changed();
+        }
+        return async([this] { readSomeHeaders(); });
     }
-    if (const auto stored = changes.commit(); !stored) {
-        qWarning("Catalog: %s", qPrintable(stored.reason()));
-        return finishHeaders();
-    }
-    for (auto volume = previews.cbegin(); volume != previews.cend(); ++volume)
-        m_thumbs.store(*volume, volume.key(), CatalogThumbs::Existing::Keep);
-    m_lastHeader = photos->last().id;
-    m_headersRead += int(photos->size());
-    const QString folder = FileNames::nameOf(FileNames::folderOf(photos->last().path));
-    report({CatalogProgress::ReadingPreviews, folder.isEmpty() ? volumes[photos->last().volume].name : folder,
-            m_headersRead, std::max(m_headersRead, m_headersToRead)});
-    if (now() - m_lastChange > ChangePause) {
-        m_lastChange = now();
-        m_reports.changed();
-    }
-    async([this] { readSomeHeaders(); });
-}
-
-void CatalogCrawler::finishHeaders()
-{
-    m_isReadingHeaders = false;
-    if (m_headersRead > 0) {
+    if (m_headers->count() > 0) {
         m_reports.progress({});
         m_reports.changed();
         m_db->settle();
     }
+    m_headers.reset();
     if (m_hasNewHeaders)
         readHeaders();
 }

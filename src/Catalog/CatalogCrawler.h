@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Catalog/CatalogProgress.h"
-#include "Catalog/CatalogThumbs.h"
+#include "Catalog/HeaderReading.h"
 #include "Catalog/SyncPlan.h"
 #include "Platform/System/Threads.h"
 
@@ -40,11 +39,14 @@ public:
 private:
     using Target = SyncPlan::Place;
 
-    void async(std::function<void()> work, std::function<void()> otherwise = {});
-    // The root that covers the folder from now on.
-    std::optional<CatalogDatabase::RootRow> addRoot(CatalogChanges &changes, const QString &folder, bool recursive);
-    void removeSubtree(CatalogChanges &changes, qint64 volume, const QString &path);
-    QList<Target> wholeRoots(const std::function<bool(const CatalogDatabase::RootRow &)> &isWanted = {});
+    // Dropped when the crawler ends.
+    void async(std::function<void()> work);
+    // For what the user decided: the change is made in any case.
+    void decide(std::function<void()> change, std::function<void()> then);
+    std::optional<std::pair<Volume, QString>> find(const QString &folder) const;
+    void takeOut(const std::function<Result<void>()> &change, const std::function<void()> &done);
+    QList<Target> wholeRoots();
+    QList<Target> goneRoots();
     // A removal that comes meanwhile goes first; then it begins anew.
     void scan(const QList<Target> &targets, const std::function<void()> &done = {});
     void follow(const TreeEvents::Changes &changes);
@@ -52,27 +54,22 @@ private:
     void countAnalysis(const QList<Target> &targets);
     void readHeaders();
     void readSomeHeaders();
-    void finishHeaders();
-    QHash<qint64, Volume> connectedVolumes();
     void report(CatalogProgress progress);
 
     const QString m_directory;
     const std::function<MountTable()> m_mounts;
     CatalogThumbs &m_thumbs;
     const Reports m_reports;
-    std::atomic<bool> m_isStopping = false;
+    std::stop_source m_stop;
     std::atomic<int> m_interruptions = 0; // somebody waits for something to go away
 
     // The queue's own.
     std::shared_ptr<CatalogDatabase> m_db;
     double m_lastReport = 0;
     double m_lastChange = 0;
-    bool m_isReadingHeaders = false;
-    bool m_hasNewHeaders = false;
-    qint64 m_lastHeader = 0;
-    int m_headersRead = 0;
-    int m_headersToRead = 0;
-    bool m_isWatchingAll = true;
+    std::optional<HeaderReading> m_headers; // while some are read
+    bool m_hasNewHeaders = false;           // for the next time
+    const std::shared_ptr<std::atomic<bool>> m_isWatchingAll = std::make_shared<std::atomic<bool>>(true);
     SerialQueue m_queue{QStringLiteral("catalog.crawl")};
-    TreeEvents m_events;
+    const std::shared_ptr<TreeEvents> m_events;
 };

@@ -5,7 +5,6 @@
 namespace
 {
 constexpr int FoldersAtHand = 500;
-constexpr double SameTime = 0.01; // some drives round their times
 } // namespace
 
 CatalogPictures::CatalogPictures(const QString &directory, std::function<MountTable()> mounts)
@@ -70,7 +69,7 @@ std::optional<CatalogRef> CatalogPictures::ref(const QString &path)
 bool CatalogPictures::isSame(const CatalogRef &ref, const QString &path)
 {
     const auto status = Files::status(path);
-    return !status || (status->size == ref.size && std::abs(status->modified - ref.mtime) < SameTime);
+    return !status || CatalogDatabase::isStill({ref.size, ref.mtime}, FileStamp::of(*status));
 }
 
 bool CatalogPictures::knows(const QString &path)

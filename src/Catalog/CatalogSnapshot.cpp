@@ -132,3 +132,79 @@ QString CatalogSnapshot::lastKnownPath(qint64 id) const
     const QString mount = volume.mount.isEmpty() ? volume.lastMount : volume.mount;
     return mount.isEmpty() ? QString() : MountTable::absolute(mount, folder.relPath);
 }
+
+std::optional<std::pair<qint64, QString>> CatalogSnapshot::locate(const QString &path) const
+{
+    const CatalogVolume *best = nullptr;
+    const auto mountOf = [](const CatalogVolume &volume) {
+        return volume.mount.isEmpty() ? volume.lastMount : volume.mount;
+    };
+    for (const CatalogVolume &volume : volumes) {
+        const QString mount = mountOf(volume);
+        const bool isHere = !mount.isEmpty() && FileNames::isInside(path, mount);
+        if (isHere &&
+            (!best || mount.size() > mountOf(*best).size() || (mount == mountOf(*best) && !volume.mount.isEmpty())))
+            best = &volume;
+    }
+    return best ? std::optional(std::pair(best->id, MountTable::relative(path, mountOf(*best)))) : std::nullopt;
+}
+
+QStringList CatalogSnapshot::photoFoldersBelow(const QString &folder) const
+{
+    QStringList paths;
+    for (const CatalogFolder &each : folders) {
+        const QString path = each.photoCount > 0 ? folderPath(each.id) : QString();
+        if (!path.isEmpty() && FileNames::isInside(path, folder))
+            paths << path;
+    }
+    paths.sort();
+    return paths;
+}
+
+std::optional<CatalogDate> CatalogSnapshot::date(const QString &id) const
+{
+    const QList<CatalogDate> *level = &dates;
+    while (level) {
+        const auto found = std::find_if(level->begin(), level->end(), [&](const CatalogDate &date) {
+            return id == date.id || id.startsWith(date.id + u'-');
+        });
+        if (found == level->end())
+            return {};
+        if (found->id == id)
+            return *found;
+        level = &found->children;
+    }
+    return {};
+}
+
+QStringList CatalogSnapshot::rootPaths() const
+{
+    QStringList paths;
+    for (const CatalogRoot &root : roots) {
+        const CatalogVolume volume = volumes.value(root.volumeID);
+        paths << MountTable::absolute(volume.mount.isEmpty() ? volume.lastMount : volume.mount, root.relPath);
+    }
+    paths.sort();
+    return paths;
+}
+
+QStringList CatalogSnapshot::analyzedFolders() const
+{
+    QStringList paths;
+    for (const CatalogFolder &folder : folders) {
+        const QString path = folder.analyzedCount > 0 ? folderPath(folder.id) : QString();
+        if (!path.isEmpty())
+            paths << path;
+    }
+    return paths;
+}
+
+QHash<QString, QString> CatalogSnapshot::mounts() const
+{
+    QHash<QString, QString> mounts;
+    for (const CatalogVolume &volume : volumes) {
+        if (!volume.mount.isEmpty())
+            mounts[volume.key] = volume.mount;
+    }
+    return mounts;
+}

@@ -60,6 +60,16 @@ struct CatalogSnapshot {
     // Where it is, or an empty text while its drive is away.
     QString folderPath(qint64 folder) const;
     QString lastKnownPath(qint64 folder) const;
+    // The volume of a path, connected or seen there last, and the way from its top.
+    std::optional<std::pair<qint64, QString>> locate(const QString &path) const;
+    // What the catalog covers, where it is or was seen last.
+    QStringList rootPaths() const;
+    QStringList photoFoldersBelow(const QString &folder) const;
+    QStringList analyzedFolders() const;
+    // Where the connected volumes begin, by their keys.
+    QHash<QString, QString> mounts() const;
+    // A year, month or day by its id.
+    std::optional<CatalogDate> date(const QString &id) const;
 
 private:
     bool loadDates(CatalogDatabase &db);

@@ -2,6 +2,7 @@
 
 #include "Catalog/CrawlRules.h"
 #include "Photos/Photo.h"
+#include "Platform/System/HangingDrives.h"
 #include "Platform/System/Threads.h"
 
 namespace
@@ -13,16 +14,24 @@ QString parentOf(const QString &path)
 {
     return path.left(std::max<qsizetype>(path.lastIndexOf(u'/'), 0));
 }
-
-QList<FolderListing> readAll(const QStringList &folders)
-{
-    QList<FolderListing> listings(folders.size());
-    Threads::parallel(int(folders.size()), Readers, [&, all = listings.data()](int i) {
-        all[i] = FolderListing::read(folders[i], Photo::isPhotoName);
-    });
-    return listings;
-}
 } // namespace
+
+std::optional<QList<FolderListing>> CatalogWalk::read(const QString &mount, const QStringList &folders) const
+{
+    const auto work = [folders, listing = m_hooks.listing](const HangingDrives::SignOfLife &alive) {
+        listing(folders);
+        QList<FolderListing> listings(folders.size());
+        Threads::parallel(int(folders.size()), Readers, [&, all = listings.data()](int i) {
+            all[i] = FolderListing::read(folders[i], [&](const QString &name) {
+                alive();
+                return Photo::isPhotoName(name);
+            });
+            alive();
+        });
+        return listings;
+    };
+    return HangingDrives::instance()->ask(mount, work);
+}
 
 void CatalogWalk::compare(const CatalogDatabase::RootRow &root, const Volume &volume, const QString &base,
                           bool recursive)
@@ -48,10 +57,11 @@ void CatalogWalk::compare(const CatalogDatabase::RootRow &root, const Volume &vo
             QStringList folders;
             for (const QString &path : paths)
                 folders << MountTable::absolute(volume.mount, path);
-            m_hooks.listing(folders);
-            const QList<FolderListing> listings = readAll(folders);
+            const auto listings = read(volume.mount, folders);
+            if (!listings)
+                return void(m_hanging << root.volume);
             for (qsizetype i = 0; i < paths.size(); ++i)
-                next << visit(place, paths[i], listings[i]);
+                next << visit(place, paths[i], listings->at(i));
             m_hooks.found(m_count);
             if ((m_isUnfinished |= m_hooks.isStopped()))
                 return;
@@ -95,9 +105,12 @@ bool CatalogWalk::enters(Place &place, const QString &path)
         protect(place, path); // what is hidden under another drive is still there
         return false;
     }
+    const auto isMarked = [mark = FileNames::join(folder, CrawlRules::CacheMark)](const auto &) {
+        return Files::exists(mark);
+    };
     return !place.excluded.contains(path) && !CrawlRules::isOffLimits(path, place.root.path, place.mount) &&
            !CrawlRules::isSkipped(name) &&
-           !(CrawlRules::mayBeCache(name) && Files::exists(FileNames::join(folder, CrawlRules::CacheMark)));
+           !(CrawlRules::mayBeCache(name) && HangingDrives::instance()->ask(place.mount, isMarked).value_or(false));
 }
 
 void CatalogWalk::compareFiles(Place &place, const QString &path, const FolderListing &listing)
@@ -159,7 +172,7 @@ void CatalogWalk::leave(const Place &place)
 void CatalogWalk::dropDisconnected()
 {
     const MountTable mounts = m_hooks.mounts();
-    QSet<qint64> lost;
+    QSet<qint64> lost = m_hanging;
     for (auto volume = m_volumes.cbegin(); volume != m_volumes.cend(); ++volume) {
         const Volume *now = mounts.withKey(volume->key);
         if (!now || now->mount != volume->mount)

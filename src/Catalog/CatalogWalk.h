@@ -13,8 +13,9 @@ public:
     struct Hooks {
         std::function<bool()> isStopped;
         std::function<MountTable()> mounts;
-        std::function<void(const QStringList &)> listing; // these folders are about to be read
-        std::function<void(int)> found;                   // so many photos by now
+        // These folders are about to be read. On any thread, and it may outlive the walk.
+        std::function<void(const QStringList &)> listing;
+        std::function<void(int)> found; // so many photos by now
     };
     struct Counts {
         int photos = 0;
@@ -22,15 +23,13 @@ public:
         int changed = 0;
         int moved = 0;
         int gone = 0;
-
-        bool isNothing() const { return added + changed + moved + gone == 0; }
     };
 
     CatalogWalk(CatalogDatabase &db, Hooks hooks) : m_db(db), m_hooks(std::move(hooks)) {}
 
     // A folder of a root, with everything below it or alone.
     void compare(const CatalogDatabase::RootRow &root, const Volume &volume, const QString &base, bool recursive);
-    // Drives that went away meanwhile keep all their rows.
+    // Drives that went away or stopped answering meanwhile keep all their rows.
     Result<Counts> store();
     // Photos whose stored previews no longer hold, by volume; known once all is stored.
     const QHash<qint64, QList<qint64>> &outdated() const { return m_outdated; }
@@ -50,6 +49,8 @@ private:
         QHash<QString, CatalogDatabase::FolderRow> known; // those that weren't seen yet
     };
 
+    // Nothing when the drive hangs.
+    std::optional<QList<FolderListing>> read(const QString &mount, const QStringList &folders) const;
     QStringList visit(Place &place, const QString &path, const FolderListing &listing);
     void compareFiles(Place &place, const QString &path, const FolderListing &listing);
     static void protect(Place &place, const QString &path);
@@ -62,6 +63,7 @@ private:
     CatalogDatabase &m_db;
     const Hooks m_hooks;
     QHash<qint64, Volume> m_volumes;
+    QSet<qint64> m_hanging;                                        // of them
     QHash<std::pair<qint64, QString>, Folder> m_folders;           // by volume and path
     QList<std::pair<qint64, qint64>> m_goneFolders;                // volume and id
     QList<std::shared_ptr<const PhotoMatching::Home>> m_misplaced; // folders that hang elsewhere in the tree

@@ -3,27 +3,11 @@
 #include "Engine/AnalysisImage.h"
 #include "Images/ImageDecoder.h"
 #include "Platform/Metadata/ExifReader.h"
-
-#include <fcntl.h>
-#include <unistd.h>
-
-namespace
-{
-bool canOpen(const QString &path)
-{
-    const int file = ::open(FileNames::toBytes(path).constData(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
-    if (file < 0)
-        return false;
-    char byte;
-    const bool isRead = ::read(file, &byte, 1) >= 0;
-    ::close(file);
-    return isRead;
-}
-} // namespace
+#include "Platform/System/Files.h"
 
 PhotoHeader PhotoHeader::read(qint64 id, const QString &path)
 {
-    PhotoHeader result{.isOpened = canOpen(path), .header = {.id = id}, .preview = {.id = id}};
+    PhotoHeader result{.isOpened = bool(Files::read(path, 1)), .header = {.id = id}, .preview = {.id = id}};
     if (!result.isOpened)
         return result;
     if (const auto exif = ExifReader::read(path)) {

@@ -1,6 +1,7 @@
 #include "RootAccess.h"
 
 #include "Platform/System/FolderListing.h"
+#include "Platform/System/HangingDrives.h"
 
 #include <QPointer>
 
@@ -15,8 +16,13 @@ void RootAccess::check(const CatalogSnapshot &catalog)
         if (path.isEmpty() || m_asked.contains(folder))
             continue;
         m_asked << folder;
-        Threads::pool(Urgency::Utility)->start([self = QPointer(this), folder, path] {
-            const auto state = FolderListing::read(path, [](const QString &) { return false; }).state;
+        const QString mount = catalog.volumes.value(catalog.folders.value(folder).volumeID).mount;
+        Threads::pool(Urgency::Utility)->start([self = QPointer(this), folder, path, mount] {
+            const auto read = [path](const auto &) {
+                return FolderListing::read(path, [](const QString &) { return false; }).state;
+            };
+            // One that hangs is shown as away: there is nothing that the user could allow.
+            const auto state = HangingDrives::instance()->ask(mount, read).value_or(FolderListing::State::Read);
             Threads::onMain([self, folder, state] {
                 if (self)
                     self->answered(folder, state == FolderListing::State::Unreadable,

@@ -3,10 +3,14 @@
 #include "Files/DatabaseRescue.h"
 #include "Files/FolderDatabase.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/MountTable.h"
+#include "Platform/System/Unsaved.h"
+
+#include <QSet>
 
 namespace
 {
-constexpr qsizetype openConnections = 12;
+constexpr qsizetype mostOpen = 12;
 constexpr int tries = 4; // each waits for the lock with this patience
 constexpr std::chrono::milliseconds patience(5000);
 constexpr std::chrono::milliseconds shortPatience(100);
@@ -25,10 +29,32 @@ DatabaseWriter::~DatabaseWriter()
     wait();
 }
 
+DatabaseWriter::Lane &DatabaseWriter::laneOf(const QString &folder)
+{
+    const QString path = FileNames::standardized(folder);
+    const QMutexLocker locker(&m_lock);
+    Lane *&lane = m_laneOf[path];
+    if (!lane) {
+        const MountTable mounts = MountTable::now();
+        const Volume *volume = mounts.holding(path);
+        lane = &m_lanes[volume ? volume->mount : QString()];
+    }
+    return *lane;
+}
+
+QList<DatabaseWriter::Lane *> DatabaseWriter::lanes() const
+{
+    const QMutexLocker locker(&m_lock);
+    const QList<Lane *> lanes = m_laneOf.values();
+    return QSet<Lane *>(lanes.begin(), lanes.end()).values();
+}
+
 void DatabaseWriter::write(const QString &folder, Work work, Answer answer)
 {
-    m_queue.async([this, folder, work = std::move(work), answer = std::move(answer)]() mutable {
-        Result<void> result = store(folder, work);
+    Lane &lane = laneOf(folder);
+    lane.queue.async([this, &lane, folder, work = std::move(work), answer = std::move(answer),
+                      unsaved = std::make_shared<const Unsaved>()]() mutable {
+        Result<void> result = store(lane, folder, work);
         if (answer)
             Threads::onMain([result = std::move(result), answer = std::move(answer)] { answer(result); });
     });
@@ -36,21 +62,34 @@ void DatabaseWriter::write(const QString &folder, Work work, Answer answer)
 
 Result<void> DatabaseWriter::writeAndWait(const QString &folder, const Work &work)
 {
+    const Unsaved unsaved;
     Result<void> result;
-    m_queue.sync([&] { result = store(folder, work); });
+    Lane &lane = laneOf(folder);
+    lane.queue.sync([&] { result = store(lane, folder, work); });
     return result;
 }
 
 void DatabaseWriter::release(const QString &folder)
 {
-    m_queue.async([this, folder] {
-        m_connections.removeIf([&](const Connection &open) { return FileNames::isInside(open.folder, folder); });
-    });
+    for (Lane *lane : lanes())
+        lane->queue.async([lane, folder] { lane->release(folder); });
+}
+
+void DatabaseWriter::Lane::release(const QString &folder)
+{
+    connections.removeIf([&](const Connection &open) { return FileNames::isInside(open.folder, folder); });
+}
+
+void DatabaseWriter::wait(const QStringList &folders)
+{
+    for (const QString &folder : folders)
+        laneOf(folder).queue.sync([] {});
 }
 
 void DatabaseWriter::wait()
 {
-    m_queue.sync([] {});
+    for (Lane *lane : lanes())
+        lane->queue.sync([] {});
 }
 
 // An open database keeps its drive from being ejected.
@@ -58,36 +97,37 @@ void DatabaseWriter::releaseSoon()
 {
     Threads::onMain([this, idle = std::weak_ptr(m_idle)] {
         if (const auto pause = idle.lock())
-            pause->after(idlePause, [this] { m_queue.async([this] { m_connections.clear(); }); });
+            pause->after(idlePause, [this] { release(QStringLiteral("/")); });
     });
 }
 
-Result<void> DatabaseWriter::store(const QString &folder, const Work &work)
+Result<void> DatabaseWriter::store(Lane &lane, const QString &folder, const Work &work)
 {
     if (m_effect == Effect::None)
         return {};
     releaseSoon();
-    const Result<void> result = attempt(folder, work);
+    const Result<void> result = lane.attempt(folder, work);
     // One that somebody else holds isn't damaged, and looking would take as long again.
-    const bool isStuck = std::any_of(m_connections.cbegin(), m_connections.cend(), [&](const Connection &open) {
+    const bool isStuck = std::any_of(lane.connections.cbegin(), lane.connections.cend(), [&](const Connection &open) {
         return open.isStuck && open.folder == FileNames::standardized(folder);
     });
-    return result || isStuck || !replaceDamaged(folder) ? result : attempt(folder, work);
+    return result || isStuck || !replaceDamaged(lane, folder) ? result : lane.attempt(folder, work);
 }
 
 bool DatabaseWriter::repair(const QString &folder)
 {
     bool repaired = false;
-    m_queue.sync([&] { repaired = replaceDamaged(folder); });
+    Lane &lane = laneOf(folder);
+    lane.queue.sync([&] { repaired = replaceDamaged(lane, folder); });
     return repaired;
 }
 
-bool DatabaseWriter::replaceDamaged(const QString &folder)
+bool DatabaseWriter::replaceDamaged(Lane &lane, const QString &folder)
 {
     const QString database = FolderDatabase::path(folder);
     if (!DatabaseRescue::isDamaged(database))
         return false;
-    m_connections.removeIf(
+    lane.connections.removeIf(
         [key = FileNames::standardized(folder)](const Connection &open) { return open.folder == key; });
     const Result<QString> kept = DatabaseRescue::rescue(database);
     if (kept)
@@ -97,7 +137,7 @@ bool DatabaseWriter::replaceDamaged(const QString &folder)
     return bool(kept);
 }
 
-Result<void> DatabaseWriter::attempt(const QString &folder, const Work &work)
+Result<void> DatabaseWriter::Lane::attempt(const QString &folder, const Work &work)
 {
     const auto found = connection(folder);
     if (!found)
@@ -117,29 +157,29 @@ Result<void> DatabaseWriter::attempt(const QString &folder, const Work &work)
     }
     // A drive may have been taken out and put back: the next write opens the database anew.
     if (!result && !open.isStuck)
-        m_connections.removeLast();
+        connections.removeLast();
     return result;
 }
 
-Result<DatabaseWriter::Connection *> DatabaseWriter::connection(const QString &folder)
+Result<DatabaseWriter::Connection *> DatabaseWriter::Lane::connection(const QString &folder)
 {
     const QString key = FileNames::standardized(folder);
-    for (qsizetype i = 0; i < m_connections.size(); ++i) {
-        if (m_connections[i].folder != key)
+    for (qsizetype i = 0; i < connections.size(); ++i) {
+        if (connections[i].folder != key)
             continue;
-        if (!isStill(m_connections[i].device, m_connections[i].inode, m_connections[i].db->path())) {
-            m_connections.removeAt(i);
+        if (!isStill(connections[i].device, connections[i].inode, connections[i].db->path())) {
+            connections.removeAt(i);
             break;
         }
-        m_connections.move(i, m_connections.size() - 1);
-        return &m_connections.last();
+        connections.move(i, connections.size() - 1);
+        return &connections.last();
     }
     const auto opened = FolderDatabase::open(key);
     if (!opened)
         return opened.failure();
-    if (m_connections.size() >= openConnections)
-        m_connections.removeFirst();
+    if (connections.size() >= mostOpen)
+        connections.removeFirst();
     const FileStatus file = Files::status((*opened)->path()).value_or(FileStatus());
-    m_connections.append({key, *opened, file.device, file.inode});
-    return &m_connections.last();
+    connections.append({key, *opened, file.device, file.inode});
+    return &connections.last();
 }

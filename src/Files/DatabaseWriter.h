@@ -3,12 +3,15 @@
 #include "Files/SQLiteDB.h"
 #include "Platform/System/Threads.h"
 
+#include <QHash>
 #include <QList>
+#include <QMutex>
 #include <QObject>
+#include <map>
 
-// Every write to a folder database goes through here: one thread, in the order of the calls, one transaction each.
-// Keep transactions to a few milliseconds, so that a decision never waits behind a long one. Safe from every thread;
-// made and destroyed on the main thread.
+// Every write to a folder database goes through here: one thread for each drive, in the order of the calls, one
+// transaction each. Keep transactions to a few milliseconds, so that a decision never waits behind a long one. Safe
+// from every thread; made and destroyed on the main thread.
 class DatabaseWriter : public QObject
 {
     Q_OBJECT
@@ -38,7 +41,8 @@ public:
 
     // Lets go of the databases in this folder and below it, so that a drive can be taken out.
     void release(const QString &folder);
-    // Until all that was asked so far is written, for quitting.
+    // Until all that was asked so far is written, for these folders or for all.
+    void wait(const QStringList &folders);
     void wait();
 
 Q_SIGNALS:
@@ -53,15 +57,24 @@ private:
         quint64 inode = 0;
         bool isStuck = false; // somebody else holds its lock, and doesn't let go
     };
-    Result<void> store(const QString &folder, const Work &work);
-    Result<void> attempt(const QString &folder, const Work &work);
-    bool replaceDamaged(const QString &folder);
-    Result<Connection *> connection(const QString &folder);
+    // What one drive gets. When it hangs, the others don't wait with it.
+    struct Lane {
+        QList<Connection> connections; // the queue's own, least recently used first
+        SerialQueue queue{QStringLiteral("databases")};
 
+        Result<Connection *> connection(const QString &folder);
+        Result<void> attempt(const QString &folder, const Work &work);
+        void release(const QString &folder);
+    };
+    Lane &laneOf(const QString &folder);
+    QList<Lane *> lanes() const;
+    Result<void> store(Lane &lane, const QString &folder, const Work &work);
+    bool replaceDamaged(Lane &lane, const QString &folder);
     void releaseSoon();
 
     const Effect m_effect;
-    QList<Connection> m_connections; // the writer thread's own, least recently used first
     const std::shared_ptr<DelayedCall> m_idle = std::make_shared<DelayedCall>();
-    SerialQueue m_queue{QStringLiteral("databases")};
+    mutable QMutex m_lock;           // for the tables below
+    std::map<QString, Lane> m_lanes; // by the folder in which their drive begins
+    QHash<QString, Lane *> m_laneOf; // by folder
 };

@@ -2,6 +2,7 @@
 
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/HangingDrives.h"
 
 QByteArray FolderAccess::bookmark(const QString &folder)
 {
@@ -11,6 +12,10 @@ QByteArray FolderAccess::bookmark(const QString &folder)
 std::optional<QString> FolderAccess::resolve(const QByteArray &bookmark)
 {
     const QString folder = FileNames::fromBytes(bookmark);
-    const auto status = folder.startsWith(u'/') ? Files::status(folder) : std::nullopt;
-    return status && status->kind == FileStatus::Kind::Folder ? std::optional(folder) : std::nullopt;
+    const auto isThere = [folder](const auto &) {
+        const auto status = Files::status(folder);
+        return status && status->kind == FileStatus::Kind::Folder;
+    };
+    const bool isFound = folder.startsWith(u'/') && HangingDrives::instance()->ask(folder, isThere).value_or(false);
+    return isFound ? std::optional(folder) : std::nullopt;
 }

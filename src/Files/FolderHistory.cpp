@@ -5,8 +5,6 @@
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
 
-#include <QPointer>
-
 namespace
 {
 constexpr qsizetype mostRecent = 10;
@@ -22,23 +20,15 @@ QStringList resolved(const QList<QByteArray> &bookmarks)
 }
 } // namespace
 
+// Away from those who wait for the last folder: others may lie on drives that take long.
 FolderHistory::FolderHistory(SettingsStore &settings, QObject *parent) : QObject(parent), m_settings(settings)
 {
-    m_persistence.async([this, self = QPointer(this)] {
-        Threads::onMain([self, loaded = loadRecents()] {
-            if (self)
-                self->merge(loaded);
-        });
-    });
-}
-
-QStringList FolderHistory::loadRecents() const
-{
-    if (const auto recent = m_settings.stored(Setting::recentFolders))
-        return resolved(*recent);
-    QStringList folders = known();
-    std::reverse(folders.begin(), folders.end());
-    return folders;
+    QList<QByteArray> known = settings.get(Setting::knownFolders);
+    std::reverse(known.begin(), known.end());
+    const auto resolve = [recent = settings.stored(Setting::recentFolders).value_or(known)](std::stop_token) {
+        return resolved(recent);
+    };
+    m_loading.start(Threads::pool(Urgency::Utility), resolve, [this](const QStringList &loaded) { merge(loaded); });
 }
 
 // A folder may have been opened before the stored list was there.

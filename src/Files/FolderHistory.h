@@ -12,11 +12,10 @@ class SettingsStore;
 class FolderHistory : public QObject
 {
     Q_OBJECT
-    // Newest first. It fills shortly after the start.
-    Q_PROPERTY(QStringList recent READ recent NOTIFY recentChanged)
 public:
     explicit FolderHistory(SettingsStore &settings, QObject *parent = nullptr);
 
+    // Newest first. It fills shortly after the start.
     QStringList recent() const { return m_recent; }
     // The user opened this folder.
     void opened(const QString &folder);
@@ -31,13 +30,13 @@ Q_SIGNALS:
     void recentChanged();
 
 private:
-    QStringList loadRecents() const;
     void merge(const QStringList &loaded);
     void setRecent(const QStringList &recent);
     void saveRecents();
 
     SettingsStore &m_settings;
     QStringList m_recent;
+    Task m_loading;
     QSet<QString> m_queuedKnown;
     SerialQueue m_persistence{QStringLiteral("folder-history")};
 };

@@ -7,6 +7,24 @@
 
 #include <QFile>
 #include <QTest>
+#include <dirent.h>
+#include <dlfcn.h>
+#include <mutex>
+
+namespace
+{
+// While a test holds the lock, whoever lists a folder below this path waits, as for a server that has gone.
+std::mutex hanging;
+QByteArray hangingPath;
+} // namespace
+
+extern "C" DIR *opendir(const char *name)
+{
+    static const auto open = reinterpret_cast<DIR *(*)(const char *)>(::dlsym(RTLD_NEXT, "opendir"));
+    if (!hangingPath.isEmpty() && QByteArray(name).startsWith(hangingPath))
+        const std::lock_guard wait(hanging);
+    return open(name);
+}
 
 namespace
 {
@@ -120,6 +138,40 @@ TEST_F(CatalogTest, PhotosOfADriveThatIsAwayAreStillSeen)
     m_catalog->refresh(CatalogNeighbour::All);
     ASSERT_TRUE(QTest::qWaitFor([&] { return !m_catalog->folderPath(folder).isEmpty(); }));
     EXPECT_EQ(listing({.folderID = folder})->entries, away->entries);
+}
+
+TEST_F(CatalogTest, ADriveThatHangsCountsAsAwayAndHoldsUpNothing)
+{
+    const QString home = m_drives.path(QStringLiteral("home"));
+    add(m_card + QStringLiteral("/Trip/a.jpg"));
+    add(home + QStringLiteral("/Party/b.jpg"));
+    add(home + QStringLiteral("/Work/c.jpg"));
+    start();
+    m_catalog->add(m_card + QStringLiteral("/Trip"), true, {});
+    m_catalog->add(home + QStringLiteral("/Party"), true, {});
+    m_catalog->add(home + QStringLiteral("/Work"), true, {});
+    expectTree(QStringLiteral("Party:1 Trip:1 Work:1"));
+    const auto folder = [&](const QString &path) {
+        const auto &folders = m_catalog->state()->folders;
+        return std::find_if(folders.begin(), folders.end(), [&](const auto &each) { return each.relPath == path; })->id;
+    };
+    const qint64 trip = folder(QStringLiteral("Trip"));
+
+    HangingDrives::instance()->setPatience(std::chrono::milliseconds(200));
+    hangingPath = m_card.toLocal8Bit();
+    std::unique_lock server(hanging);
+    m_catalog->rescan();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->folderPath(trip).isEmpty(); }, 20000));
+    HangingDrives::instance()->setPatience(std::chrono::minutes(1));
+    add(home + QStringLiteral("/Party/d.jpg"));
+    m_catalog->removeFolder(folder(QStringLiteral("Work")));
+    expectTree(QStringLiteral("Party:2 Trip:1"));
+
+    add(m_card + QStringLiteral("/Trip/e.jpg"));
+    server.unlock();
+    expectTree(QStringLiteral("Party:2 Trip:2"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !m_catalog->folderPath(trip).isEmpty(); }));
+    hangingPath.clear();
 }
 
 // With the database that the people index writes.

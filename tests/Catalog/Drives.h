@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Platform/System/FileNames.h"
+#include "Platform/System/HangingDrives.h"
 #include "Platform/System/MountTable.h"
 
 #include <QDir>
@@ -40,8 +41,10 @@ public:
     {
         const QMutexLocker locker(&m_lock);
         QList<Volume> volumes;
-        for (const QString &drive : m_connected)
-            volumes.append({QStringLiteral("key-") + drive, drive, path(drive)});
+        for (const QString &drive : m_connected) {
+            if (!HangingDrives::instance()->contains(path(drive)))
+                volumes.append({QStringLiteral("key-") + drive, drive, path(drive)});
+        }
         return MountTable(volumes);
     }
 

@@ -2,6 +2,7 @@
 
 #include "Files/FolderDatabase.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/MountTable.h"
 
 #include <QCoreApplication>
 #include <QSignalSpy>
@@ -9,6 +10,7 @@
 #include <QTest>
 #include <csignal>
 #include <gtest/gtest.h>
+#include <semaphore>
 #include <sys/mount.h>
 #include <sys/wait.h>
 #include <thread>
@@ -51,6 +53,25 @@ TEST(DatabaseWriterTest, WritesInOrderAndAnswersOnTheMainThread)
     EXPECT_EQ(ratings(folder.path()), QList<qint64>{5}) << "the writer went before it had finished";
     QCoreApplication::processEvents();
     EXPECT_EQ(answers, QList<int>({1, 2, 3, 4, 5}));
+}
+
+TEST(DatabaseWriterTest, ADriveThatHangsHoldsUpOnlyItsOwn)
+{
+    QTemporaryDir folder;
+    QTemporaryDir other(QStringLiteral("/dev/shm/quirn-XXXXXX"));
+    const MountTable mounts = MountTable::now();
+    if (!other.isValid() || mounts.holding(folder.path()) == mounts.holding(other.path()))
+        GTEST_SKIP() << "no second drive";
+    std::binary_semaphore answer(0);
+    DatabaseWriter writer;
+    writer.write(folder.path(), [&](SQLiteDB::Transaction &) { answer.acquire(); });
+    writer.write(folder.path(), rate(QStringLiteral("a"), 1));
+    EXPECT_TRUE(writer.writeAndWait(other.path(), rate(QStringLiteral("b"), 2)));
+    writer.wait({other.path()});
+    answer.release();
+    writer.wait();
+    EXPECT_EQ(ratings(folder.path()), QList<qint64>{1});
+    EXPECT_EQ(ratings(other.path()), QList<qint64>{2});
 }
 
 TEST(DatabaseWriterTest, WaitsForALockAndSaysWhatFails)

@@ -1,15 +1,5 @@
 #include "AnalyzedPhotos.h"
 
-QHash<qint64, Volume> AnalyzedPhotos::connected()
-{
-    QHash<qint64, Volume> volumes;
-    for (const auto &row : m_db.volumes().value_or(QList<CatalogDatabase::VolumeRow>())) {
-        if (const Volume *volume = m_mounts.withKey(row.key))
-            volumes[row.id] = *volume;
-    }
-    return volumes;
-}
-
 std::optional<QSet<qint64>> AnalyzedPhotos::allFiles()
 {
     QSet<qint64> files;
@@ -20,7 +10,7 @@ std::optional<QSet<qint64>> AnalyzedPhotos::allFiles()
 
 std::optional<QList<AnalyzedPhotos::Folder>> AnalyzedPhotos::folders()
 {
-    const auto volumes = connected();
+    const auto volumes = m_db.connected(m_mounts);
     QList<Folder> folders;
     qint64 current = 0;
     const bool isRead = m_db.connection().query(
@@ -68,7 +58,7 @@ QHash<QString, AnalyzedPhotos::File> AnalyzedPhotos::files(const QString &folder
 
 QHash<qint64, AnalyzedPhotos::Place> AnalyzedPhotos::places(const QSet<qint64> &files)
 {
-    const auto volumes = connected();
+    const auto volumes = m_db.connected(m_mounts);
     QHash<qint64, Place> places;
     for (const qint64 file : files) {
         (void)m_db.connection().query(

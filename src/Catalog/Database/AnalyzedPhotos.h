@@ -2,7 +2,6 @@
 
 #include "Catalog/Database/CatalogDatabase.h"
 #include "Files/FileStamp.h"
-#include "Platform/System/MountTable.h"
 
 // The catalog's photos as those who look into them need them: what has been analysed, and where it is now.
 class AnalyzedPhotos
@@ -35,8 +34,6 @@ public:
     QHash<qint64, Place> places(const QSet<qint64> &files);
 
 private:
-    QHash<qint64, Volume> connected();
-
     CatalogDatabase &m_db;
     const MountTable m_mounts;
 };

@@ -5,7 +5,6 @@
 namespace
 {
 constexpr qsizetype RowsAtOnce = 64;
-constexpr double Year = 365 * 86'400.0;
 
 double now()
 {
@@ -38,11 +37,6 @@ void CatalogChanges::addRoot(qint64 volume, const QString &path, bool recursive)
     m_transaction.exec(QStringLiteral("INSERT OR IGNORE INTO roots (volume_id, rel_path, added_at, recursive) "
                                       "VALUES (?, ?, ?, ?)"),
                        {volume, path, now(), int(recursive)});
-}
-
-void CatalogChanges::makeRecursive(qint64 root)
-{
-    m_transaction.exec(QStringLiteral("UPDATE roots SET recursive = 1 WHERE id = ?"), {root});
 }
 
 void CatalogChanges::removeRoot(qint64 root)
@@ -196,9 +190,4 @@ void CatalogChanges::setHeader(const Header &header)
     m_transaction.exec(
         QStringLiteral("UPDATE files SET captured_at = ?, width = ?, height = ?, meta_done = 1 WHERE id = ?"),
         {header.capturedAt, header.width, header.height, header.id});
-}
-
-void CatalogChanges::forgetDeparted()
-{
-    m_transaction.exec(QStringLiteral("DELETE FROM departed WHERE gone_at < ?"), {now() - Year});
 }

@@ -32,7 +32,6 @@ public:
     qint64 noteVolume(const Volume &volume);
 
     void addRoot(qint64 volume, const QString &path, bool recursive);
-    void makeRecursive(qint64 root);
     void removeRoot(qint64 root);
     void exclude(qint64 volume, const QString &path);
     void include(qint64 volume, const QString &path);
@@ -54,8 +53,6 @@ public:
     void markChanged(qint64 id, const File &file);
     void remove(const QList<qint64> &files);
     void setHeader(const Header &header);
-    // Lets go of photos that went away so long ago that nobody expects them back.
-    void forgetDeparted();
 
 private:
     qint64 nextID();

@@ -176,6 +176,16 @@ std::optional<QList<CatalogDatabase::VolumeRow>> CatalogDatabase::volumes()
     return isRead ? std::optional(rows) : std::nullopt;
 }
 
+QHash<qint64, Volume> CatalogDatabase::connected(const MountTable &mounts)
+{
+    QHash<qint64, Volume> connected;
+    for (const VolumeRow &row : volumes().value_or(QList<VolumeRow>())) {
+        if (const Volume *volume = mounts.withKey(row.key))
+            connected[row.id] = *volume;
+    }
+    return connected;
+}
+
 std::optional<QList<CatalogDatabase::RootRow>> CatalogDatabase::roots()
 {
     QList<RootRow> rows;

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Files/FileStamp.h"
 #include "Files/SQLiteDB.h"
+#include "Platform/System/MountTable.h"
 
 #include <QSet>
 
@@ -74,6 +76,8 @@ public:
 
     // Nothing when the rows can't be read: never take that for an empty catalog.
     std::optional<QList<VolumeRow>> volumes();
+    // Those that are there now, by their ids.
+    QHash<qint64, Volume> connected(const MountTable &mounts);
     std::optional<QList<RootRow>> roots();
     std::optional<QStringList> excluded(qint64 volume);
     std::optional<QList<FolderRow>> folders();
@@ -93,6 +97,11 @@ public:
     void settle();
     SQLiteDB &connection() { return *m_db; }
 
+    // Whether a file is still the one that the catalog knows. Some drives round their times.
+    static bool isStill(const FileStamp &known, const FileStamp &file)
+    {
+        return known.size == file.size && std::abs(known.mtime - file.mtime) < 0.01;
+    }
     // Photos were moved aside there: nothing lists them.
     static bool isRejected(const QString &folder);
     // The condition on the folders table, under the alias d, that selects a scope.

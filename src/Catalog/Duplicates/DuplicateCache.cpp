@@ -1,16 +1,13 @@
 #include "DuplicateCache.h"
 
+#include "Catalog/Database/CatalogDatabase.h"
 #include "Catalog/Database/RemadeDatabase.h"
-
-#include <cmath>
 
 namespace
 {
-constexpr double SameTime = 0.01; // some drives round their times
-
 bool isSame(const DuplicateFile &file, std::optional<qint64> size, std::optional<double> mtime)
 {
-    return size == file.size && mtime && std::abs(*mtime - file.mtime) < SameTime;
+    return CatalogDatabase::isStill(file.stamp(), {size.value_or(-1), mtime.value_or(-1)});
 }
 } // namespace
 

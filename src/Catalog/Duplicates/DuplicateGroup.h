@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Files/FileStamp.h"
+
 #include <QList>
 #include <QSet>
 #include <QString>
@@ -22,6 +24,7 @@ struct DuplicateFile {
     bool hasDecision = false;
     bool analyzed = false;
 
+    FileStamp stamp() const { return {size, mtime}; }
     // 0 when unknown.
     qint64 pixels() const { return width.value_or(0) * height.value_or(0); }
     bool hasSizeOf(const DuplicateFile &other) const { return width == other.width && height == other.height; }

@@ -1,7 +1,7 @@
 #include "DuplicateTrash.h"
 
+#include "Catalog/Database/CatalogDatabase.h"
 #include "Catalog/Duplicates/FileContent.h"
-#include "Files/FileStamp.h"
 
 #include <QFile>
 #include <QSet>
@@ -11,10 +11,9 @@ namespace
 // The file as it is now; nothing when it is no longer the one that was compared, or can't be reached.
 std::optional<FileStatus> statusOf(const DuplicateFile &file)
 {
-    constexpr double SameTime = 0.01; // some drives round their times
     const auto status = file.online ? Files::status(file.path) : std::nullopt;
-    const bool isSame = status && status->kind == FileStatus::Kind::File && status->size == file.size &&
-                        std::abs(status->modified - file.mtime) < SameTime;
+    const bool isSame = status && status->kind == FileStatus::Kind::File &&
+                        CatalogDatabase::isStill(file.stamp(), FileStamp::of(*status));
     return isSame ? status : std::nullopt;
 }
 

@@ -1,5 +1,7 @@
 #include "DuplicatesModel.h"
 
+#include "Platform/System/Unsaved.h"
+
 #include <QPointer>
 
 DuplicatesModel::DuplicatesModel(DuplicateFinder::Place place, DuplicateTrash trash, QObject *parent)
@@ -75,7 +77,7 @@ void DuplicatesModel::choose(const DuplicateGroup &group, qint64 file)
 
 void DuplicatesModel::trash(const DuplicateGroup &group, const QSet<qint64> &files)
 {
-    m_moving.async([self = QPointer(this), trash = m_trash, group, files] {
+    m_moving.async([self = QPointer(this), trash = m_trash, group, files, unsaved = std::make_shared<const Unsaved>()] {
         const DuplicateTrash::Outcome outcome = trash.move(group, files);
         Threads::onMain([self, outcome] {
             if (!self)

@@ -5,6 +5,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
 #include "Photos/DotProduct.h"
+#include "Platform/System/HangingDrives.h"
 
 #include <cmath>
 
@@ -152,6 +153,9 @@ std::optional<QList<FaceImport::Photo>> FaceImport::changed(SQLiteDB &db, const 
 
 Result<bool> FaceImport::readFolder(const AnalyzedPhotos::Folder &folder)
 {
+    const auto isThere = [path = folder.path](const auto &) { return Files::exists(path); };
+    if (!HangingDrives::instance()->ask(folder.path, isThere).value_or(false))
+        return false;
     const auto opened = FolderDatabase::openExisting(folder.path);
     // Whatever can't be read now is looked at again next time.
     if (!opened || !*opened || !(*opened)->tableExists(FaceTable::table().name()))

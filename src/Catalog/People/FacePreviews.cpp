@@ -2,6 +2,7 @@
 
 #include "Images/ImageDecoder.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/HangingDrives.h"
 
 #include <QElapsedTimer>
 
@@ -32,13 +33,18 @@ void FacePreviews::make(const FacePrints::Pause &pause, const std::function<void
             if (stop.stop_requested())
                 break;
             const bool isThere = m_thumbs.has(file, place->volume);
-            const QImage picture =
-                isThere ? QImage() : ImageDecoder::image(place->path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
+            const auto decode = [path = place->path](const auto &) {
+                const QImage image = ImageDecoder::image(path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
+                return std::pair(image, !image.isNull() || Files::exists(path));
+            };
+            const auto [picture, isRead] =
+                isThere ? std::pair(QImage(), true)
+                        : HangingDrives::instance()->ask(place->path, decode).value_or(std::pair(QImage(), false));
             if (!picture.isNull())
                 m_thumbs.store({CatalogThumbs::item(file, picture)}, place->volume, CatalogThumbs::Existing::Keep);
             isNew = isNew || !picture.isNull();
             // A drive that was just taken out hides photos; one that can't be read stays that way.
-            if (isThere || !picture.isNull() || Files::exists(place->path))
+            if (isRead)
                 done << file;
         }
         SQLiteDB::Transaction transaction(m_people);

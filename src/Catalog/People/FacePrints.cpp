@@ -2,6 +2,7 @@
 
 #include "Engine/AnalysisImage.h"
 #include "Engine/FaceIdentity.h"
+#include "Platform/System/HangingDrives.h"
 
 QHash<qint64, QList<FacePrints::Face>> FacePrints::pending()
 {
@@ -39,7 +40,8 @@ int FacePrints::fingerprint(const Pause &pause, const Progress &progress, const 
 
 int FacePrints::printFaces(const QString &path, const QList<Face> &faces)
 {
-    const auto photo = NativeImage::decode(path, faces.first().turns);
+    const auto decode = [path, turns = faces.first().turns](const auto &) { return NativeImage::decode(path, turns); };
+    const auto photo = HangingDrives::instance()->ask(path, decode).value_or(std::nullopt);
     if (!photo)
         return 0;
     QList<std::pair<qint64, QList<float>>> prints;

@@ -7,6 +7,7 @@
 #include "Catalog/People/PeopleChanges.h"
 #include "Catalog/People/PeopleDatabase.h"
 #include "Catalog/People/PeoplePass.h"
+#include "Platform/System/Unsaved.h"
 #include "Platform/Vision/Vision.h"
 
 #include <QElapsedTimer>
@@ -206,22 +207,23 @@ void PeopleIndex::write(std::function<Result<T>(PeopleChanges &, SQLiteDB &)> ch
                         std::function<void(const Result<T> &)> done)
 {
     m_stopPass.request_stop();
-    m_workers->queue.async([self = QPointer(this), workers = m_workers.get(), change, done] {
-        SQLiteDB *db = workers->open();
-        Result<T> result = db ? change(workers->changes, *db) : Failure{QStringLiteral("no database")};
-        const bool isMended = !result && workers->mend();
-        if (isMended && workers->open())
-            result = change(workers->changes, *workers->db);
-        if (!result)
-            qWarning("People: a correction can't be stored: %s", qPrintable(result.reason()));
-        Threads::onMain([self, done, result, isMended] {
-            if (self && isMended)
-                self->run();
-            if (self && result)
-                self->noteChanged();
-            done(result);
+    m_workers->queue.async(
+        [self = QPointer(this), workers = m_workers.get(), change, done, unsaved = std::make_shared<const Unsaved>()] {
+            SQLiteDB *db = workers->open();
+            Result<T> result = db ? change(workers->changes, *db) : Failure{QStringLiteral("no database")};
+            const bool isMended = !result && workers->mend();
+            if (isMended && workers->open())
+                result = change(workers->changes, *workers->db);
+            if (!result)
+                qWarning("People: a correction can't be stored: %s", qPrintable(result.reason()));
+            Threads::onMain([self, done, result, isMended] {
+                if (self && isMended)
+                    self->run();
+                if (self && result)
+                    self->noteChanged();
+                done(result);
+            });
         });
-    });
 }
 
 void PeopleIndex::write(std::function<Result<void>(PeopleChanges &, SQLiteDB &)> change, Stored stored)

@@ -4,6 +4,7 @@
 #include "Catalog/Topics/TopicTable.h"
 
 static const QString FileName = QStringLiteral("topics.db");
+static const QString Schema = QStringLiteral("topicsdb"); // as part of the catalog
 
 Result<std::unique_ptr<TopicDatabase>> TopicDatabase::open(const QString &directory)
 {
@@ -19,15 +20,28 @@ Result<std::unique_ptr<TopicDatabase>> TopicDatabase::open(const QString &direct
     return std::unique_ptr<TopicDatabase>(new TopicDatabase(*opened));
 }
 
-std::optional<QHash<qint64, TopicDatabase::Stamp>> TopicDatabase::tagged()
+std::optional<TopicDatabase::Difference> TopicDatabase::compare(CatalogDatabase &catalog, const QString &directory)
 {
-    QHash<qint64, Stamp> tagged;
+    Difference difference;
+    if (!catalog.attach(FileNames::join(directory, FileName), Schema))
+        return {};
     const bool isRead =
-        m_db->query(QStringLiteral("SELECT file_id, size, mtime FROM tagged WHERE version = ?"), {Version},
-                    [&](const SQLiteDB::Row &row) {
-                        tagged[row.integer(0).value_or(0)] = {row.integer(1).value_or(-1), row.number(2).value_or(-1)};
-                    });
-    return isRead ? std::optional(tagged) : std::nullopt;
+        catalog.connection().query(
+            QStringLiteral("SELECT f.id, f.folder_id, f.name, f.size, f.mtime FROM files f "
+                           "LEFT JOIN topicsdb.tagged t ON t.file_id = f.id AND t.version = ? "
+                           "WHERE t.file_id IS NULL OR t.size <> f.size OR t.mtime <> f.mtime ORDER BY f.id DESC"),
+            {Version},
+            [&](const SQLiteDB::Row &row) {
+                difference.unseen.append({.id = row.integer(0).value_or(0),
+                                          .folder = row.integer(1).value_or(0),
+                                          .name = row.string(2).value_or(QString()),
+                                          .size = row.integer(3).value_or(-1),
+                                          .mtime = row.number(4).value_or(-1)});
+            }) &&
+        catalog.connection().query(
+            QStringLiteral("SELECT file_id FROM topicsdb.tagged WHERE file_id NOT IN (SELECT id FROM files)"), {},
+            [&](const SQLiteDB::Row &row) { difference.gone << row.integer(0).value_or(0); });
+    return isRead ? std::optional(difference) : std::nullopt;
 }
 
 Result<void> TopicDatabase::store(const QList<Tagged> &photos)
@@ -60,7 +74,7 @@ std::optional<QList<CatalogTopic>> TopicDatabase::list(CatalogDatabase &catalog,
                                                        const QList<qint64> &volumes, int least)
 {
     QList<CatalogTopic> topics;
-    if (volumes.isEmpty() || !catalog.attach(FileNames::join(directory, FileName), QStringLiteral("topicsdb")))
+    if (volumes.isEmpty() || !catalog.attach(FileNames::join(directory, FileName), Schema))
         return topics;
     QStringList places;
     for (const qint64 volume : volumes)

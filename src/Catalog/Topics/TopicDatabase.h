@@ -34,8 +34,12 @@ public:
     // In the catalog's directory; made when it is missing.
     static Result<std::unique_ptr<TopicDatabase>> open(const QString &directory);
 
-    // Photos that were looked at, as they were then. Nothing when that can't be read.
-    std::optional<QHash<qint64, Stamp>> tagged();
+    // What the catalog and this database don't share. Nothing when one of them can't be read to its end.
+    struct Difference {
+        QList<CatalogDatabase::PhotoRow> unseen; // nobody has looked at them as they are now, the latest first
+        QList<qint64> gone;
+    };
+    static std::optional<Difference> compare(CatalogDatabase &catalog, const QString &directory);
     Result<void> store(const QList<Tagged> &photos);
     Result<void> remove(const QList<qint64> &photos);
 

@@ -1,6 +1,8 @@
 #include "TopicTagger.h"
 
 #include "Images/ImageDecoder.h"
+#include "Platform/System/Files.h"
+#include "Platform/System/HangingDrives.h"
 
 #include <QThread>
 
@@ -25,8 +27,11 @@ void TopicTagger::pass()
     if (!m_parts.look)
         return;
     const auto catalog = CatalogDatabase::open(m_parts.directory);
-    const auto topics = catalog ? TopicDatabase::open(m_parts.directory) : Failure();
-    const auto work = topics ? findWork(**catalog, **topics) : std::nullopt;
+    if (!catalog || !openTopics())
+        return;
+    const auto work = findWork(**catalog);
+    if (!work)
+        m_topics.reset(); // it may be damaged: opening it tells
     if (!work || work->isEmpty())
         return;
     constexpr qsizetype Together = 48;
@@ -39,7 +44,7 @@ void TopicTagger::pass()
         if (m_isStopping)
             break;
         const QList<Todo> some = work->mid(done, Together);
-        tag(**topics, some);
+        tag(some);
         done += some.size();
         m_reports.progress(int(done), int(work->size()));
         if (sinceChange.elapsed() > ChangePause) {
@@ -58,49 +63,52 @@ void TopicTagger::waitForAnalysis() const
         QThread::msleep(Pause);
 }
 
-// What the catalog knows and nobody has looked at, the latest first. Forgets what left the catalog, unless that can't
-// be read to its end.
-std::optional<QList<TopicTagger::Todo>> TopicTagger::findWork(CatalogDatabase &catalog, TopicDatabase &topics)
+// Opening it checks all of it: once is enough.
+bool TopicTagger::openTopics()
 {
-    auto tagged = topics.tagged();
+    if (!m_topics) {
+        auto opened = TopicDatabase::open(m_parts.directory);
+        m_topics = opened ? *std::move(opened) : nullptr;
+    }
+    return m_topics != nullptr;
+}
+
+// What the catalog knows and nobody has looked at, the latest first. Forgets what left the catalog.
+std::optional<QList<TopicTagger::Todo>> TopicTagger::findWork(CatalogDatabase &catalog)
+{
+    const auto difference = TopicDatabase::compare(catalog, m_parts.directory);
+    if (!difference)
+        return {};
+    if (!difference->gone.isEmpty() && m_topics->remove(difference->gone))
+        m_reports.changed();
+    QList<Todo> work;
+    if (difference->unseen.isEmpty())
+        return work;
     const auto volumes = catalog.volumes();
     const auto folders = catalog.folders();
-    if (!tagged || !volumes || !folders)
+    if (!volumes || !folders)
         return {};
-    const MountTable mounts = m_parts.mounts();
-    struct Home {
-        QString volume;
-        QString path;
-    };
-    QHash<qint64, Home> homes;
-    for (const CatalogDatabase::VolumeRow &volume : *volumes) {
-        const Volume *connected = mounts.withKey(volume.key);
-        for (const CatalogDatabase::FolderRow &folder : *folders) {
-            if (folder.volume == volume.id)
-                homes[folder.id] = {volume.key,
-                                    connected ? MountTable::absolute(connected->mount, folder.path) : QString()};
-        }
+    QHash<qint64, QString> keys;
+    for (const CatalogDatabase::VolumeRow &volume : *volumes)
+        keys[volume.id] = volume.key;
+    QHash<qint64, const CatalogDatabase::FolderRow *> homes;
+    for (const CatalogDatabase::FolderRow &folder : *folders)
+        homes[folder.id] = &folder;
+    const auto connected = catalog.connected(m_parts.mounts());
+    for (const CatalogDatabase::PhotoRow &photo : difference->unseen) {
+        const CatalogDatabase::FolderRow *home = homes.value(photo.folder);
+        if (!home)
+            continue;
+        const auto volume = connected.constFind(home->volume);
+        const QString path = volume == connected.cend()
+                                 ? QString()
+                                 : FileNames::join(MountTable::absolute(volume->mount, home->path), photo.name);
+        work.append({photo.id, {photo.size, photo.mtime}, keys.value(home->volume), path});
     }
-    QList<Todo> work;
-    const bool isRead = catalog.photos([&](const CatalogDatabase::PhotoRow &photo) {
-        const TopicDatabase::Stamp stamp{photo.size, photo.mtime};
-        const auto known = tagged->constFind(photo.id);
-        const bool isTagged = known != tagged->cend() && *known == stamp;
-        tagged->remove(photo.id);
-        const auto home = homes.constFind(photo.folder);
-        if (!isTagged && home != homes.cend())
-            work.append({photo.id, stamp, home->volume,
-                         home->path.isEmpty() ? QString() : FileNames::join(home->path, photo.name)});
-    });
-    if (!isRead)
-        return {};
-    if (!tagged->isEmpty() && topics.remove(tagged->keys()))
-        m_reports.changed();
-    std::reverse(work.begin(), work.end());
     return work;
 }
 
-void TopicTagger::tag(TopicDatabase &topics, const QList<Todo> &some)
+void TopicTagger::tag(const QList<Todo> &some)
 {
     constexpr int Workers = 2; // the user works on meanwhile
     std::vector<std::optional<QList<FoundTopic>>> found(size_t(some.size()));
@@ -113,15 +121,26 @@ void TopicTagger::tag(TopicDatabase &topics, const QList<Todo> &some)
         if (const auto &all = found[size_t(i)])
             tagged.append({some[i].id, some[i].stamp, *all});
     }
-    if (const auto stored = topics.store(tagged); !stored)
+    if (const auto stored = m_topics->store(tagged); !stored)
         qWarning("Topics: %s", qPrintable(stored.reason()));
 }
 
+// Nothing, when another time may tell more.
 std::optional<QList<FoundTopic>> TopicTagger::classify(const Todo &photo) const
 {
-    QImage image = m_parts.thumbs->load(photo.id, photo.volume);
-    if (image.isNull() && !photo.path.isEmpty())
-        image = ImageDecoder::image(photo.path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
+    const QImage known = m_parts.thumbs->load(photo.id, photo.volume);
+    if (!known.isNull() || photo.path.isEmpty())
+        return known.isNull() ? std::nullopt : m_parts.look(known);
+    const auto decode = [photo](const auto &) {
+        const QImage image = ImageDecoder::image(photo.path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
+        const auto file = image.isNull() ? Files::status(photo.path) : std::nullopt;
+        const bool isSame = file && TopicDatabase::Stamp{file->size, file->modified} == photo.stamp;
+        return std::pair(image, isSame && Files::read(photo.path, 1));
+    };
+    const auto [image, isNoPhoto] =
+        HangingDrives::instance()->ask(photo.path, decode).value_or(std::pair(QImage(), false));
+    if (isNoPhoto) // until its file changes
+        return QList<FoundTopic>();
     return image.isNull() ? std::nullopt : m_parts.look(image);
 }
 

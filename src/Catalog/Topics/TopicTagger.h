@@ -46,8 +46,9 @@ private:
         QString volume;
         QString path; // empty while its drive is away
     };
-    std::optional<QList<Todo>> findWork(CatalogDatabase &catalog, TopicDatabase &topics);
-    void tag(TopicDatabase &topics, const QList<Todo> &some);
+    bool openTopics();
+    std::optional<QList<Todo>> findWork(CatalogDatabase &catalog);
+    void tag(const QList<Todo> &some);
     std::optional<QList<FoundTopic>> classify(const Todo &photo) const;
     void waitForAnalysis() const;
 
@@ -57,5 +58,6 @@ private:
     QMutex m_lock; // for the two below
     bool m_isRunning = false;
     bool m_runsAgain = false;
+    std::unique_ptr<TopicDatabase> m_topics; // whoever makes a pass has it
     SerialQueue m_queue{QStringLiteral("catalog.topics")};
 };

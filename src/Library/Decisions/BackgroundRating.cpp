@@ -56,7 +56,7 @@ BackgroundRating::Rated BackgroundRating::rate(const ReadingJob &job, const Meta
     Rated rated;
     ReadingJob::Result read;
     lending.use([&] {
-        job.databases->wait(); // the user may have decided something there just now
+        job.databases->wait({job.sources.first().path}); // the user may have decided something there just now
         read = job.run(stop);
     });
     if (read.sources.isEmpty() || read.sources.first().isUnreadable)

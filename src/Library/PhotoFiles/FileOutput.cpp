@@ -197,11 +197,13 @@ void FileOutput::store(const QString &folder, const DatabaseWriter::Work &work, 
 void FileOutput::finish(const std::shared_ptr<Run> &run, int done)
 {
     QList<PhotoFile> written;
+    QSet<QString> folders;
     bool turned = false;
     for (size_t number = 0; number < run->outcomes.size(); ++number) {
         if (run->outcomes[number].kind != Outcome::Kind::Written)
             continue;
         const Entry entry = run->entry(int(number));
+        folders << FileNames::folderOf(entry.path);
         const Photo *photo = m_library->photos()->photo(entry.id);
         if (photo && photo->path == entry.path) // another folder may be open by now
             written.append({entry.id, entry.path, {}});
@@ -214,8 +216,8 @@ void FileOutput::finish(const std::shared_ptr<Run> &run, int done)
     // What the databases hold of the files has to be there before they are compared.
     m_afterwards.start(
         Threads::pool(Urgency::User),
-        [databases = run->databases, lending = m_library->lending()](std::stop_token) {
-            return lending->use([&] { databases->wait(); });
+        [databases = run->databases, lending = m_library->lending(), folders = folders.values()](std::stop_token) {
+            return lending->use([&] { databases->wait(folders); });
         },
         [this, turned](bool) {
             if (turned)

@@ -1,6 +1,7 @@
 #include "Library/PhotoFiles/FileWork.h"
 
 #include "Platform/System/Threads.h"
+#include "Platform/System/Unsaved.h"
 
 #include <QPointer>
 
@@ -67,6 +68,7 @@ void FileWork::work(const std::shared_ptr<Run> &run, const QList<int> &steps)
     for (const int step : steps) {
         if (run->isStopped)
             return;
+        const Unsaved unsaved;
         run->job.step(step);
         ++run->done;
     }

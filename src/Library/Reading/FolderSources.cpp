@@ -135,9 +135,10 @@ void FolderSources::written(const QString &folder, const Result<void> &result)
 
 std::function<void()> FolderSources::barrier(const QList<FolderSource> &sources) const
 {
+    QStringList folders;
     for (const FolderSource &source : sources) {
         if (m_pending.contains(source.path))
-            return [writer = m_writer] { writer->wait(); };
+            folders << source.path;
     }
-    return {};
+    return folders.isEmpty() ? std::function<void()>() : [writer = m_writer, folders] { writer->wait(folders); };
 }

@@ -1,6 +1,7 @@
 #include "MountTable.h"
 
 #include "Platform/System/FileNames.h"
+#include "Platform/System/HangingDrives.h"
 
 #include <dirent.h>
 #include <fcntl.h>
@@ -24,6 +25,13 @@ const QSet<QByteArray> withoutFiles{
     "autofs",   "binfmt_misc", "bpf",       "cgroup",     "cgroup2", "configfs", "debugfs",     "devpts",
     "devtmpfs", "efivarfs",    "fusectl",   "hugetlbfs",  "mqueue",  "nsfs",     "proc",        "pstore",
     "ramfs",    "rpc_pipefs",  "selinuxfs", "securityfs", "sysfs",   "tracefs",  "fuse.portal", "fuse.gvfsd-fuse"};
+
+// Its files come from elsewhere. The system itself gives up on disks that don't answer.
+bool mayHang(const Mount &mount)
+{
+    static const QSet<QByteArray> remote{"9p", "afs", "ceph", "cifs", "coda", "nfs", "nfs4", "smb3", "virtiofs"};
+    return remote.contains(mount.type) || (mount.type.startsWith("fuse") && mount.type != "fuseblk");
+}
 
 QByteArray readAll(const char *path)
 {
@@ -124,7 +132,7 @@ MountTable MountTable::now()
     QSet<QString> keys;
     for (const QString &point : order) {
         const Mount &mount = visible[point];
-        if (withoutFiles.contains(mount.type))
+        if (withoutFiles.contains(mount.type) || (mayHang(mount) && HangingDrives::instance()->contains(point)))
             continue;
         QString key = keyOf(mount, identifiers);
         if (keys.contains(key)) // in two places at once

@@ -1,5 +1,7 @@
 #include "MountWatcher.h"
 
+#include "Platform/System/HangingDrives.h"
+
 #include <QSocketNotifier>
 #include <fcntl.h>
 #include <unistd.h>
@@ -7,6 +9,7 @@
 MountWatcher::MountWatcher(QObject *parent)
     : QObject(parent), m_table(::open("/proc/self/mountinfo", O_RDONLY | O_CLOEXEC))
 {
+    connect(HangingDrives::instance(), &HangingDrives::changed, this, &MountWatcher::changed);
     if (m_table < 0)
         return;
     // The kernel marks the table as exceptional after each change, until somebody has asked.

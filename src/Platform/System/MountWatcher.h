@@ -4,7 +4,7 @@
 
 class QSocketNotifier;
 
-// Says when drives came or went.
+// Says when drives came or went, or stopped answering.
 class MountWatcher : public QObject
 {
     Q_OBJECT

@@ -2,6 +2,7 @@
 
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/Unsaved.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>
@@ -132,7 +133,7 @@ void SettingsStore::put(const char *name, const QJsonValue &value)
             m_values.insert(key, value);
         m_changed.insert(key);
         if (!m_file.isEmpty() && !std::exchange(m_savePending, true))
-            m_writer.async([this] { save(); });
+            m_writer.async([this, unsaved = std::make_shared<const Unsaved>()] { save(); });
     }
     if (QThread::currentThread() == thread())
         Q_EMIT changed(key);

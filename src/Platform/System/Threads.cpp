@@ -13,12 +13,41 @@ namespace
 {
 thread_local const SerialQueue *currentQueue = nullptr;
 
-struct Pool : QThreadPool {
-    Pool(const QString &name, int threads)
+// Its threads may wait for drives that never answer. While all are taken for seconds, more come for what is asked then.
+class Pool : public QThreadPool
+{
+public:
+    Pool(const QString &name, int threads) : m_threads(threads)
     {
         setObjectName(name);
         setMaxThreadCount(threads);
     }
+    void relieve()
+    {
+        if (isFull() && !m_isWatched.exchange(true))
+            Threads::onMain([this] { lookAgain(); });
+    }
+
+private:
+    static constexpr std::chrono::seconds Patience{2};
+    static constexpr int Most = 64;
+
+    bool isFull() const { return activeThreadCount() >= maxThreadCount(); }
+    void lookAgain()
+    {
+        QTimer::singleShot(Patience, QCoreApplication::instance(), [this] {
+            if (isFull())
+                setMaxThreadCount(std::min(Most, maxThreadCount() + m_threads));
+            else if (activeThreadCount() < m_threads)
+                setMaxThreadCount(m_threads);
+            m_isWatched = maxThreadCount() > m_threads;
+            if (m_isWatched)
+                lookAgain();
+        });
+    }
+
+    const int m_threads;
+    std::atomic<bool> m_isWatched = false;
 };
 } // namespace
 
@@ -35,7 +64,11 @@ QThreadPool *Threads::pool(Urgency urgency)
                 pool->waitForDone();
         });
     });
-    return urgency == Urgency::User ? &user : urgency == Urgency::Utility ? &utility : &background;
+    if (urgency == Urgency::Background)
+        return &background; // nobody waits for it
+    Pool &wanted = urgency == Urgency::User ? user : utility;
+    wanted.relieve();
+    return &wanted;
 }
 
 bool Threads::isMain()

@@ -27,13 +27,18 @@ TreeEvents::TreeEvents(std::function<bool(const QString &name)> isWanted, std::f
         m_thread = std::thread([this] { run(); });
 }
 
+void TreeEvents::stop()
+{
+    if (!m_thread.joinable())
+        return;
+    const quint64 one = 1;
+    (void)!::write(m_end, &one, sizeof one);
+    m_thread.join();
+}
+
 TreeEvents::~TreeEvents()
 {
-    if (m_thread.joinable()) {
-        const quint64 one = 1;
-        (void)!::write(m_end, &one, sizeof one);
-        m_thread.join();
-    }
+    stop();
     for (const int file : {m_events, m_end}) {
         if (file >= 0)
             ::close(file);
@@ -43,10 +48,12 @@ TreeEvents::~TreeEvents()
 bool TreeEvents::watch(const QStringList &folders)
 {
     for (const QString &folder : folders) {
-        // The lock is held meanwhile: an event must not come before its folder is known.
+        const QByteArray path = FileNames::toBytes(folder);
+        // A drive that hangs does so here, where nobody waits for the lock.
+        (void)!::access(path.constData(), R_OK);
+        // It is held meanwhile: an event must not come before its folder is known.
         const QMutexLocker locker(&m_lock);
-        const int watch =
-            m_events < 0 ? -1 : ::inotify_add_watch(m_events, FileNames::toBytes(folder).constData(), Wanted);
+        const int watch = m_events < 0 ? -1 : ::inotify_add_watch(m_events, path.constData(), Wanted);
         if (watch >= 0)
             m_folders[watch] = folder;
         else if (m_events < 0 || errno == ENOSPC || errno == ENOMEM)

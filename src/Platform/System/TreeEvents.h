@@ -27,6 +27,8 @@ public:
     // Ask for it before the folders are listed, and nothing gets lost in between. Safe from every thread; may wait for
     // a disk. False when the system watches no more folders for this user.
     bool watch(const QStringList &folders);
+    // No report comes any more, though somebody may still be watching.
+    void stop();
 
 private:
     void run();

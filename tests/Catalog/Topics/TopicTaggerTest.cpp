@@ -76,7 +76,7 @@ TEST_F(TopicTaggerTest, LooksAtEachPhotoOnceAndAgainWhenItChanged)
     EXPECT_EQ(m_changes, 2) << "for what was forgotten, and for what is new";
 }
 
-TEST_F(TopicTaggerTest, WhatCannotBeSeenIsTriedAgain)
+TEST_F(TopicTaggerTest, WhatCannotBeSeenIsTriedAgainUnlessItIsNoPhoto)
 {
     write(QStringLiteral("home/a.jpg"), 1);
     write(QStringLiteral("card/b.jpg"), 2);
@@ -89,7 +89,12 @@ TEST_F(TopicTaggerTest, WhatCannotBeSeenIsTriedAgain)
     m_copies.drives().connect(QStringLiteral("card"));
     pass();
     EXPECT_EQ(m_looked, 1);
+    EXPECT_EQ(m_progress.first(), qMakePair(0, 1)) << "nobody tries the broken one again";
     EXPECT_EQ(list({1, 2}), QStringLiteral("cat:2"));
+    write(QStringLiteral("home/broken.jpg"), 3);
+    m_copies.catalogue();
+    pass();
+    EXPECT_EQ(list({1, 2}), QStringLiteral("cat:3"));
 }
 
 // A catalog that can't be read must not look like an empty one.
