@@ -44,14 +44,17 @@ endfunction()
 #   add_module(networks USES image FILES Network LIBRARIES opencv_dnn)
 include(GNUInstallDirs)
 set(CMAKE_BUILD_RPATH ${PROJECT_BINARY_DIR}/modules)
-set(CMAKE_INSTALL_RPATH $ORIGIN/../${CMAKE_INSTALL_LIBDIR}/quirn)
+# The program has the same path in the build folder and when it is installed. One that CMake changes at the installation
+# ends in an empty entry until then, which means the current folder: it may be anybody's photos.
+set(CMAKE_INSTALL_RPATH $ORIGIN/modules $ORIGIN/../${CMAKE_INSTALL_LIBDIR}/quirn)
 add_link_options(-Wl,--disable-new-dtags) # or else the path wouldn't count for what Qt loads for us
 function(add_module target)
   cmake_parse_arguments(M "" "" "FILES;USES;LIBRARIES" ${ARGN})
   list(TRANSFORM M_FILES APPEND .cpp)
   add_library(${target} MODULE ${M_FILES})
   set_target_properties(${target} PROPERTIES
-    OUTPUT_NAME quirn-${target} LIBRARY_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/modules)
+    OUTPUT_NAME quirn-${target} LIBRARY_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/modules
+    BUILD_WITH_INSTALL_RPATH ON INSTALL_RPATH "")
   target_link_libraries(${target} PRIVATE ${M_USES} ${M_LIBRARIES})
   install(TARGETS ${target} LIBRARY DESTINATION ${CMAKE_INSTALL_LIBDIR}/quirn)
 endfunction()
