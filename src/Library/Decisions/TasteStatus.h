@@ -12,12 +12,10 @@ class Library;
 class TasteStatus : public QObject
 {
     Q_OBJECT
-    Q_PROPERTY(bool hasModel READ hasModel NOTIFY changed)
 public:
     explicit TasteStatus(Library *library);
 
     const std::optional<TasteInfo> &info() const { return m_info; }
-    bool hasModel() const { return m_info.has_value(); }
     // 0 without a model.
     double weight() const { return m_info ? m_info->weight : 0; }
 

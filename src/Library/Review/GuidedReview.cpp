@@ -68,13 +68,6 @@ bool GuidedReview::isShot(const QString &id) const
     return currentStep() && currentStep()->photoIDs.contains(id);
 }
 
-int GuidedReview::unratedForReview() const
-{
-    const PhotoList &photos = m_library->photos()->list();
-    return static_cast<int>(std::count_if(photos.begin(), photos.end(),
-                                          [](const Photo &p) { return p.analyzed && p.category && p.rating == 0; }));
-}
-
 int GuidedReview::questionsLeft() const
 {
     if (!m_paused)
@@ -107,7 +100,6 @@ void GuidedReview::count()
 {
     buildReviewSteps(m_counting, [this](const Outlook &outlook) {
         m_questionCount = static_cast<int>(outlook.steps.size());
-        m_hasRest = outlook.hasRest;
         Q_EMIT questionCountChanged();
     });
 }

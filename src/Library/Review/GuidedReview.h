@@ -16,8 +16,6 @@ class GuidedReview : public QObject
     Q_PROPERTY(bool running READ isRunning NOTIFY changed)
     Q_PROPERTY(bool paused READ isPaused NOTIFY changed)
     Q_PROPERTY(int questionsLeft READ questionsLeft NOTIFY questionCountChanged)
-    Q_PROPERTY(int questionCount READ questionCount NOTIFY questionCountChanged)
-    Q_PROPERTY(bool hasReviewRest READ hasReviewRest NOTIFY questionCountChanged)
 public:
     // What the list of confident suggestions last showed.
     struct RestMemory {
@@ -35,12 +33,8 @@ public:
     bool isPaused() const { return m_paused.has_value(); }
     // How many questions a new review would ask, and whether it would have confident suggestions to confirm. Follow the
     // decisions a moment later.
-    int questionCount() const { return m_questionCount; }
-    bool hasReviewRest() const { return m_hasRest; }
     // What is still to be asked, by the review that was left for a while or by a new one.
     int questionsLeft() const;
-    // Analysed photos without any stars.
-    int unratedForReview() const;
 
     // Goes on where the user left, or builds new questions and then starts.
     Q_INVOKABLE void startReview();
@@ -126,7 +120,6 @@ private:
     QList<ReviewSession::Answer> m_undone;   // those taken back, which may be given again
     QHash<QString, RestMemory> m_restMemory; // by folder
     int m_questionCount = 0;
-    bool m_hasRest = false;
     DelayedCall m_countSoon;
     Task m_counting;
     Task m_building;

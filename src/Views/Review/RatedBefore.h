@@ -27,7 +27,6 @@ class RatedBefore : public QAbstractListModel
     Q_PROPERTY(Photo large READ large NOTIFY largeChanged)
     Q_PROPERTY(QString largeDetail READ largeDetail NOTIFY largeChanged)
     Q_PROPERTY(bool isKept READ isKept NOTIFY largeChanged)
-    Q_PROPERTY(bool isPeek READ isPeek NOTIFY largeChanged)
 public:
     enum Role { PhotoRole = Qt::UserRole, ReasonsRole };
 
@@ -49,7 +48,6 @@ public:
 
     Photo large() const { return shown() ? shown()->photo : Photo(); }
     QString largeDetail() const;
-    bool isPeek() const { return m_peek.has_value(); }
     bool isKept() const { return m_kept && (!m_peek || *m_peek == *m_kept); }
 
     // The pointer came to a row or left it.

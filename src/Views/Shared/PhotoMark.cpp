@@ -55,11 +55,6 @@ QSGNode *PhotoMark::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
     return image;
 }
 
-QString CategoryBadge::explanation() const
-{
-    return m_photo.category && MarkPainter::isBestOfGroup(m_photo) ? tr("Best photo of its group") : QString();
-}
-
 QImage CategoryBadge::draw(MarkPainter &painter, double scale)
 {
     return painter.category(m_photo, m_showScore, m_size, scale);

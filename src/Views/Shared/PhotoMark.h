@@ -44,11 +44,8 @@ class CategoryBadge : public PhotoMark
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool showScore MEMBER m_showScore NOTIFY changed)
-    Q_PROPERTY(QString explanation READ explanation NOTIFY changed)
 public:
     using PhotoMark::PhotoMark;
-
-    QString explanation() const;
 
 protected:
     QImage draw(MarkPainter &painter, double scale) override;
