@@ -1378,6 +1378,10 @@
             <source>Folders shown in the sidebar's Library, added with Add Folder to Library… (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
             <translation>Ordner der Mediathek in der Seitenleiste, hinzugefügt mit „Ordner zur Mediathek hinzufügen …“ (Strg+O). Beim Erfassen werden nur Dateinamen, Daten und die kleinen Vorschaubilder in den Fotos gelesen; nichts wird verschoben oder geändert.</translation>
         </message>
+        <message>
+            <source>Folders shown in the sidebar's Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+            <translation>Ordner der Mediathek in der Seitenleiste, hinzugefügt mit „%1“ (Strg+O). Beim Erfassen werden nur Dateinamen, Daten und die kleinen Vorschaubilder in den Fotos gelesen; nichts wird verschoben oder geändert.</translation>
+        </message>
     </context>
     <context>
         <name>CategoryBadge</name>

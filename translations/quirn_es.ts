@@ -1378,6 +1378,10 @@
             <source>Folders shown in the sidebar's Library, added with Add Folder to Library… (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
             <translation>Carpetas de la Biblioteca de la barra lateral, añadidas con «Añadir carpeta a la Biblioteca…» (Ctrl+O). La indexación solo lee nombres de archivo, fechas y las pequeñas vistas previas de cada foto; no se mueve ni se cambia nada.</translation>
         </message>
+        <message>
+            <source>Folders shown in the sidebar's Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+            <translation>Carpetas de la Biblioteca de la barra lateral, añadidas con «%1» (Ctrl+O). La indexación solo lee nombres de archivo, fechas y las pequeñas vistas previas de cada foto; no se mueve ni se cambia nada.</translation>
+        </message>
     </context>
     <context>
         <name>CategoryBadge</name>

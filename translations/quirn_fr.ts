@@ -1378,6 +1378,10 @@
             <source>Folders shown in the sidebar's Library, added with Add Folder to Library… (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
             <translation>Dossiers de la Photothèque dans la barre latérale, ajoutés avec « Ajouter un dossier à la Photothèque… » (Ctrl+O). L’indexation ne lit que les noms de fichiers, les dates et les petits aperçus de chaque photo ; rien n’est déplacé ni modifié.</translation>
         </message>
+        <message>
+            <source>Folders shown in the sidebar's Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+            <translation>Dossiers de la Photothèque dans la barre latérale, ajoutés avec « %1 » (Ctrl+O). L’indexation ne lit que les noms de fichiers, les dates et les petits aperçus de chaque photo ; rien n’est déplacé ni modifié.</translation>
+        </message>
     </context>
     <context>
         <name>CategoryBadge</name>

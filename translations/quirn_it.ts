@@ -1378,6 +1378,10 @@
             <source>Folders shown in the sidebar's Library, added with Add Folder to Library… (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
             <translation>Cartelle della Libreria nella barra laterale, aggiunte con «Aggiungi cartella alla Libreria…» (Ctrl+O). L’indicizzazione legge solo nomi di file, date e le piccole anteprime di ogni foto; nulla viene spostato o modificato.</translation>
         </message>
+        <message>
+            <source>Folders shown in the sidebar's Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+            <translation>Cartelle della Libreria nella barra laterale, aggiunte con «%1» (Ctrl+O). L’indicizzazione legge solo nomi di file, date e le piccole anteprime di ogni foto; nulla viene spostato o modificato.</translation>
+        </message>
     </context>
     <context>
         <name>CategoryBadge</name>

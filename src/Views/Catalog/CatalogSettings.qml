@@ -2,6 +2,7 @@ import QtQuick
 import Quirn.Bridge
 import Quirn.Catalog
 import Quirn.Controls
+import Quirn.Keys
 
 /** The folders of the catalog, and how looking through them is getting on. */
 Column {
@@ -104,7 +105,7 @@ Column {
     Label {
         x: Theme.m
         width: parent.width - 2 * x
-        text: qsTr("Folders shown in the sidebar's Library, added with Add Folder to Library… (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.")
+        text: qsTr("Folders shown in the sidebar's Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.").arg(Commands.addFolder.text)
         font: Theme.caption
         color: section.tones.faint
         wrapMode: Text.Wrap

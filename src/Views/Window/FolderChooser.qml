@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Templates as T
+import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Window
 
@@ -37,6 +38,10 @@ T.Dialog {
     background: Surface { tones: chooser.tones }
     onClosed: if (Prompts.folderButton) Prompts.folderChosen("")
     onAboutToShow: {
+        if (path.text === "" && Library.loading.folder !== "") {    // folders of photos lie beside each other
+            folders.path = Library.loading.folder;
+            folders.leave();
+        }
         isForFile = Prompts.fileName !== "";
         folders.read();
     }
