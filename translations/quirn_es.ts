@@ -2517,6 +2517,10 @@
             <source>Stopped</source>
             <translation>Detenido</translation>
         </message>
+        <message>
+            <source>%1/%2 · %3 photos/s</source>
+            <translation>%1/%2 · %3 fotos/s</translation>
+        </message>
     </context>
     <context>
         <name>Explainer</name>

@@ -2517,6 +2517,10 @@
             <source>Stopped</source>
             <translation>Fermato</translation>
         </message>
+        <message>
+            <source>%1/%2 · %3 photos/s</source>
+            <translation>%1/%2 · %3 foto/s</translation>
+        </message>
     </context>
     <context>
         <name>Explainer</name>

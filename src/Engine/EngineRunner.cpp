@@ -5,6 +5,7 @@
 #include "Engine/NativeTaste.h"
 #include "Engine/PhotoMeasurer.h"
 
+#include <QLocale>
 #include <algorithm>
 
 using namespace std::chrono_literals;
@@ -212,7 +213,7 @@ void EngineRunner::apply(const NativeAnalyzer::Progress &event)
 {
     set(m_progress, double(event.done) / double(std::max<qint64>(event.todo, 1)), &EngineRunner::progressChanged);
     set(m_message,
-        QStringLiteral("%1/%2 · %3 photos/s").arg(event.done).arg(event.todo).arg(QString::number(event.rate, 'f', 1)),
+        tr("%1/%2 · %3 photos/s").arg(event.done).arg(event.todo).arg(QLocale().toString(event.rate, 'f', 1)),
         &EngineRunner::messageChanged);
     m_processingFiles.remove(event.file);
     m_pendingFiles.remove(event.file);
