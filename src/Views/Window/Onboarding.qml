@@ -74,6 +74,8 @@ FocusScope {
         }
     }
     Shortcut { sequences: ["Return", "Enter"]; autoRepeat: false; enabled: onboarding.page < 2; onActivated: onboarding.next() }
+    Shortcut { sequence: "Up"; enabled: onboarding.page === 0; onActivated: onboarding.usage = Math.max(Usage.Cull, onboarding.usage - 1) }
+    Shortcut { sequence: "Down"; enabled: onboarding.page === 0; onActivated: onboarding.usage = Math.min(Usage.Edit, onboarding.usage + 1) }
 
     Component { id: usagePage; UsagePage { usage: onboarding.usage; onChosen: usage => onboarding.usage = usage } }
     Component { id: flowPage; FlowPage { editing: onboarding.usage === Usage.Edit } }

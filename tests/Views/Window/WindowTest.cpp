@@ -11,6 +11,8 @@ TEST_F(ProgramTest, TheFirstStartLeadsToAFolderAndTheNextOneOpensItAgain)
     const QString photos = folder(QStringLiteral("holiday"), 3);
     start();
     EXPECT_TRUE(shows(QStringLiteral("Welcome to Quirn")));
+    for (const Qt::Key key : {Qt::Key_Down, Qt::Key_Down, Qt::Key_Down, Qt::Key_Up, Qt::Key_Up})
+        press(key); // to the last use and back to the first
     press(Qt::Key_Return);
     press(Qt::Key_Return);
     click(QStringLiteral("Import Folder…"));
