@@ -10,6 +10,7 @@
 
 #include <QAbstractItemModelTester>
 #include <QSignalSpy>
+#include <QTest>
 #include <gtest/gtest.h>
 
 TEST(VisibleTiles, FollowsThePhotosOnShow)
@@ -60,6 +61,27 @@ TEST(PhotoTile, SuggestionsLookUnlikeDecisions)
     EXPECT_EQ(strip(suggested, false), empty) << "the user turned them off";
     EXPECT_NE(strip(flagged, false), empty) << "the flag is the user's own";
     EXPECT_EQ(strip(decided, false), strip(decided, true));
+}
+
+TEST(PhotoTile, TheAnalysisHidesNothingOfThePhoto)
+{
+    const PhotoFolder folder(1);
+    Screen screen;
+    screen.open(folder.path());
+    auto *tile = qobject_cast<PhotoTile *>(screen.show(QStringLiteral("PhotoTileBase {}"), {173, 173}));
+    const auto middle = [&] { return screen.window()->grabWindow().copy(60, 50, 53, 43); };
+    const QImage empty = middle();
+    tile->setPhoto(screen.library()->visible()->at(0));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return middle() != empty; }));
+    screen.settle();
+    const QImage photo = middle(), plain = screen.window()->grabWindow();
+    for (const auto state :
+         {PhotoTile::Analysis::Pending, PhotoTile::Analysis::Processing, PhotoTile::Analysis::Done}) {
+        tile->setProperty("analysis", QVariant::fromValue(state));
+        screen.settle();
+        EXPECT_EQ(middle(), photo) << int(state);
+        EXPECT_NE(screen.window()->grabWindow(), plain) << int(state);
+    }
 }
 
 namespace
