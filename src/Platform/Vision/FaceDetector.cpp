@@ -51,12 +51,6 @@ double FaceCandidate::overlap(const QRectF &a, const QRectF &b)
     return both.width() * both.height() / std::min(a.width() * a.height(), b.width() * b.height());
 }
 
-void FaceDetector::release()
-{
-    m_network.release();
-    m_largeNetwork.release();
-}
-
 QList<FaceCandidate> FaceDetector::look(const PicturePyramid &picture, const QTransform &toView,
                                         const QTransform &toWindow, const QSize &window, float least)
 {

@@ -23,7 +23,7 @@ public:
     bool isReady() { return m_network.isReady(); }
     // The surest first. A tilted face may be there once for each turn in which it was seen.
     QList<FaceCandidate> find(const PicturePyramid &picture);
-    void release();
+    std::vector<Network *> networks() { return {&m_network, &m_largeNetwork}; }
 
 private:
     QList<FaceCandidate> look(const PicturePyramid &picture, const QTransform &toView, const QTransform &toWindow,

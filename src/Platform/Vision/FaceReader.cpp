@@ -91,13 +91,6 @@ FaceReader::FaceReader(const std::function<QString(const char *)> &file)
 {
 }
 
-void FaceReader::release()
-{
-    m_points.release();
-    m_mesh.release();
-    m_eyes.release();
-}
-
 FaceReader::Points FaceReader::points(const PicturePyramid &picture, const FaceCandidate &candidate)
 {
     constexpr int Side = 64;

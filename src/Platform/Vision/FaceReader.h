@@ -18,7 +18,7 @@ public:
     std::optional<Reading> read(const PicturePyramid &picture, const FaceCandidate &candidate);
     // The same face with finer outlines: knowing where they lie, the network gets the view that it likes best.
     FoundFace refined(const PicturePyramid &picture, const FoundFace &face);
-    void release();
+    std::vector<Network *> networks() { return {&m_points, &m_mesh, &m_eyes}; }
 
 private:
     using Points = std::vector<QPointF>; // in pixels of the picture

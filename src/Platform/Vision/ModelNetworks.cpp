@@ -2,12 +2,14 @@
 
 #include "Platform/Image/Raster.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/System/Threads.h"
 #include "Platform/Vision/AreaFinder.h"
 #include "Platform/Vision/Calibration.h"
 #include "Platform/Vision/FaceReader.h"
 #include "Platform/Vision/PersonMask.h"
 
 #include <algorithm>
+#include <future>
 #include <opencv2/core.hpp>
 
 static const QString PhotoModel = QStringLiteral("photo_embedding");
@@ -50,6 +52,7 @@ public:
 
 private:
     QString file(const char *name) const { return ModelFiles::find(QLatin1String(name), m_folders); }
+    std::vector<Network *> forFaces();
 
     const QStringList m_folders;
     FaceDetector m_detector;
@@ -60,6 +63,14 @@ private:
     Network m_things;
     Network m_photo;
 };
+
+std::vector<Network *> ModelNetworks::forFaces()
+{
+    std::vector<Network *> networks = m_detector.networks();
+    std::ranges::copy(m_reader.networks(), std::back_inserter(networks));
+    networks.push_back(&m_identity);
+    return networks;
+}
 
 QList<FoundFace> ModelNetworks::faces(const QImage &image, int turns)
 {
@@ -122,6 +133,14 @@ Result<void> ModelNetworks::preparePhotoModel()
         return Failure{
             QStringLiteral("%1.onnx isn't in %2").arg(PhotoModel, m_folders.join(QStringLiteral(", nor in ")))};
     }
+    // The analysis needs those for faces with its first photo: side by side, all take no longer than the largest.
+    std::vector<std::future<void>> others; // their end is waited for
+    for (Network *network : forFaces()) {
+        others.push_back(std::async(std::launch::async, [network] {
+            Threads::stepBack(Urgency::Background);
+            static_cast<void>(network->prepare()); // whoever runs it hears of a failure
+        }));
+    }
     return m_photo.prepare();
 }
 
@@ -142,9 +161,8 @@ Result<PhotoPrint> ModelNetworks::describe(const QList<float> &planes)
 
 void ModelNetworks::release()
 {
-    m_detector.release();
-    m_reader.release();
-    m_identity.release();
+    for (Network *network : forFaces())
+        network->release();
     m_mask.release();
     m_areas.release();
     m_things.release();
