@@ -4,10 +4,11 @@
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
+#include "Files/UnreadablePhotos.h"
 #include "Images/ImageDecoder.h"
 #include "Photos/Category.h"
 #include "Photos/DotProduct.h"
-#include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
 
 namespace
 {
@@ -26,6 +27,7 @@ struct Analysis {
 struct Tables {
     QHash<QString, Analysis> analyses;
     QHash<QString, DecisionTable::Row> decisions;
+    QHash<QString, FileStamp> unreadable; // as the analysis found
 };
 
 bool readAnalyses(SQLiteDB &db, QHash<QString, Analysis> &analyses)
@@ -62,7 +64,17 @@ std::optional<Tables> read(const QString &folder)
         !*db || (readAnalyses(**db, tables.analyses) &&
                  DecisionTable::table().read(**db, {&Row::filename, &Row::flag, &Row::rating, &Row::rotation}, {}, {},
                                              [&](const Row &row) { tables.decisions[row.filename] = row; }));
+    if (*db)
+        tables.unreadable = UnreadablePhotos::read(**db);
     return isRead ? std::optional(tables) : std::nullopt;
+}
+
+// A file that was cut off still tells its size.
+bool isDamaged(const Tables &tables, const PhotoLookup::Photo &photo, const QString &path)
+{
+    const auto noted = tables.unreadable.constFind(photo.name);
+    const auto file = noted == tables.unreadable.cend() ? std::nullopt : Files::status(path);
+    return file && FileStamp::of(*file).isSame(*noted);
 }
 
 QSizeF sizeOf(const PhotoLookup::Photo &photo, const QString &path)
@@ -136,7 +148,7 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
                                  .rating = decision.stars(),
                                  .picked = flag == Flag::Pick,
                                  .rejected = flag == Flag::Reject,
-                                 .damaged = size.isEmpty()};
+                                 .damaged = size.isEmpty() || isDamaged(*tables, photo, path)};
         if (const auto analysis = tables->analyses.constFind(photo.name); analysis != tables->analyses.cend()) {
             const PhotoTable::Row &row = analysis->row;
             const auto category = categoryFrom(row.category.value_or(QString()));

@@ -4,6 +4,7 @@
 #include "Files/DecisionTable.h"
 #include "Files/FaceTable.h"
 #include "Files/PhotoTable.h"
+#include "Files/UnreadablePhotos.h"
 #include "PhotoCatalog.h"
 
 #include <QTimeZone>
@@ -135,7 +136,11 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
     add({.id = 1, .captured = 100});
     add({.id = 2, .width = {}, .height = {}});
     add({.id = 3});
-    analyze([](SQLiteDB::Transaction &transaction) {
+    add({.id = 4});
+    const QString cutOff = folder() + QStringLiteral("/4");
+    ASSERT_TRUE(Files::writeAtomically(cutOff, "the first bytes of a photo"));
+    analyze([&](SQLiteDB::Transaction &transaction) {
+        UnreadablePhotos::note(transaction, QStringLiteral("4"), FileStamp::of(*Files::status(cutOff)));
         using Photo = PhotoTable::Row;
         const auto photo =
             PhotoTable::table().insert({&Photo::id, &Photo::filename, &Photo::analyzed, &Photo::scoreOverall,
@@ -201,7 +206,7 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
     const AlbumCandidate unread = described(2);
     EXPECT_TRUE(unread.rejected);
     EXPECT_NEAR(unread.photo.aspect, 1 / 1.5, 1e-9);
-    EXPECT_THAT(found({}, QList<qint64>{1, 2, 3}), UnorderedElementsAre(1, 3)) << "nobody chooses a damaged file";
+    EXPECT_THAT(found({}, QList<qint64>{1, 2, 3, 4}), UnorderedElementsAre(1, 3)) << "nobody chooses a damaged file";
     const AlbumCandidate plain = described(3);
     EXPECT_EQ(plain.photo.focus, QPointF(0.5, 0.42));
     EXPECT_EQ(plain.photo.aspect, 1.5);
