@@ -35,12 +35,18 @@ PopMenu {
         lines.currentIndex = -1;
         lines.positionViewAtBeginning();
     }
-    onOpened: lines.forceActiveFocus()
+    onOpened: {
+        lines.forceActiveFocus();
+        lines.isNew = true;
+        if (!(parent as T.AbstractButton)?.hovered)    // opened with the keyboard: Return takes the first
+            lines.step(1);
+    }
 
     contentItem: ListView {
         id: lines
 
         readonly property Tones tones: menu.tones
+        property bool isNew: true                    // no key was pressed: the first letter looks at the first line too
 
         function step(by: int) {
             for (let i = 0; i < count; ++i) {
@@ -62,12 +68,13 @@ PopMenu {
             onHoveredChanged: if (hovered) ListView.view.currentIndex = index
             onClicked: menu.take(kind, person, name)
         }
-        Keys.onUpPressed: step(-1)
-        Keys.onDownPressed: step(1)
+        Keys.onUpPressed: { isNew = false; step(-1) }
+        Keys.onDownPressed: { isNew = false; step(1) }
         Keys.onReturnPressed: (currentItem as PersonLine)?.clicked()
         Keys.onEnterPressed: (currentItem as PersonLine)?.clicked()
         Keys.onPressed: event => {
-            const found = event.text.trim() ? choices.find(event.text, currentIndex) : -1;
+            const found = event.text.trim() ? choices.find(event.text, isNew ? -1 : currentIndex) : -1;
+            isNew = false;
             if (found >= 0)
                 currentIndex = found;
             event.accepted = found >= 0;

@@ -38,4 +38,11 @@ TEST(ThisIsMenu, IsAnsweredWithKeysAlone)
     QTest::keyClick(screen.window(), Qt::Key_Up); // from the top to the last line: Unknown
     press("\n");
     EXPECT_EQ(said(), QStringLiteral("nobody"));
+
+    QMetaObject::invokeMethod(page, "ask");
+    screen.settle();
+    press("\n"); // the first line: Someone New…
+    QTest::keyClick(screen.window(), 'A');
+    press("\n");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return said().toLower() == QStringLiteral("a"); })) << said().toStdString();
 }
