@@ -61,8 +61,10 @@ static std::optional<NativeFace> measured(const QImage &image, const FoundFace &
     result.area = double(head.width()) * head.height() / (width * height);
     result.eyeRatio = face.eyesOpen;
     result.mouthRatio = face.smile;
-    if (face.box.height() >= Calibration::smallestEyes && !face.eyesHidden)
+    if (face.box.height() >= Calibration::smallestEyes && !face.eyesHidden) {
         result.eyesOpen = face.eyesOpen;
+        result.eyeOpening = face.eyeOpening;
+    }
     result.smile = share(face.smile, Calibration::noSmile, Calibration::fullSmile);
     result.sharpness = NativeQuality::faceSharpness(image, head);
     result.brightness = brightness(image, head);

@@ -10,6 +10,7 @@ struct NativeFace {
     double detScore = 0;
     double area = 0;                                  // share of the picture
     std::optional<double> eyesOpen, smile, sharpness; // 0 to 1
+    std::optional<double> eyeOpening;                 // see FoundFace
     double brightness = 0;
     QList<float> embedding; // who it is, of unit length; empty when the face is too small
     // What eyesOpen and smile were made from, for the face log.

@@ -96,21 +96,31 @@ bool readFaces(SQLiteDB &db, FolderMeasures &measures)
     QHash<qint64, FolderMeasures::Row *> photos;
     for (FolderMeasures::Row &photo : measures.rows)
         photos.insert(photo.id, &photo);
-    const FaceTable::Members members{&FaceRow::id,       &FaceRow::photoId,    &FaceRow::area,
-                                     &FaceRow::eyesOpen, &FaceRow::smile,      &FaceRow::sharpness,
-                                     &FaceRow::x,        &FaceRow::y,          &FaceRow::w,
-                                     &FaceRow::h,        &FaceRow::brightness, &FaceRow::selectionPerson};
+    const FaceTable::Members members{&FaceRow::id,
+                                     &FaceRow::photoId,
+                                     &FaceRow::area,
+                                     &FaceRow::eyesOpen,
+                                     &FaceRow::eyeOpening,
+                                     &FaceRow::smile,
+                                     &FaceRow::sharpness,
+                                     &FaceRow::x,
+                                     &FaceRow::y,
+                                     &FaceRow::w,
+                                     &FaceRow::h,
+                                     &FaceRow::brightness,
+                                     &FaceRow::selectionPerson};
     return FaceTable::table().read(db, members, QStringLiteral("ORDER BY area DESC, id"), {}, [&](const FaceRow &row) {
         FolderMeasures::Row *photo = photos.value(row.photoId);
         if (!photo)
             return;
         photo->faceIds.append(row.id);
+        photo->faces.append(row.face());
         photo->faceRows.append({.area = row.area.value_or(0),
-                                .eyesOpen = row.eyesOpen,
+                                .eyesOpen = photo->faces.last().eyesOpen,
+                                .eyeOpening = row.eyeOpening,
                                 .smile = row.smile,
                                 .sharpness = row.sharpness,
                                 .brightness = row.brightness});
-        photo->faces.append(row.face());
     });
 }
 

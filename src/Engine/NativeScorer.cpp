@@ -1,5 +1,6 @@
 #include "Engine/NativeScorer.h"
 
+#include "Engine/BurstEyes.h"
 #include "Engine/ExactNumber.h"
 #include "Engine/FolderMeasures.h"
 #include "Engine/NativeStore.h"
@@ -20,7 +21,7 @@ using Row = FolderMeasures::Row;
 using Verdict = FolderMeasures::Verdict;
 
 // Another one whenever the rules of scoring or grouping change, so that every folder is scored again.
-const QString Rules = QStringLiteral("burst-diversity-6");
+const QString Rules = QStringLiteral("burst-diversity-7");
 const QString ScoredWith = QStringLiteral("scored_with");
 
 QString json(const QStringList &texts)
@@ -191,9 +192,11 @@ Result<NativeScorer::Summary> NativeScorer::scoreFolder(NativeStore &store, cons
     static QMutex oneAtATime;
     const QMutexLocker locker(&oneAtATime);
     const QString scoredWith = inputs(params);
-    const auto measures = FolderMeasures::read(store, TasteModel::load(m_tasteFolder));
+    auto measures = FolderMeasures::read(store, TasteModel::load(m_tasteFolder));
     if (!measures)
         return measures.failure();
+
+    BurstEyes::compare(measures->rows, StoredVectors(store.db()), params.maxGap);
 
     const QList<Row> &rows = measures->rows;
     QList<PhotoScores::Base> bases;

@@ -33,9 +33,9 @@ std::optional<double> firstSharpness(const QList<NativeFace> &faces)
 void saveFaces(SQLiteDB::Transaction &transaction, qint64 photo, const QList<NativeFace> &faces)
 {
     using Row = FaceTable::Row;
-    static const auto save =
-        FaceTable::table().insert({&Row::photoId, &Row::x, &Row::y, &Row::w, &Row::h, &Row::detScore, &Row::area,
-                                   &Row::eyesOpen, &Row::smile, &Row::sharpness, &Row::brightness, &Row::embedding});
+    static const auto save = FaceTable::table().insert(
+        {&Row::photoId, &Row::x, &Row::y, &Row::w, &Row::h, &Row::detScore, &Row::area, &Row::eyesOpen,
+         &Row::eyeOpening, &Row::smile, &Row::sharpness, &Row::brightness, &Row::embedding});
     transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id = ?"), {photo});
     for (const NativeFace &face : faces)
         save(transaction, {.photoId = photo,
@@ -46,6 +46,7 @@ void saveFaces(SQLiteDB::Transaction &transaction, qint64 photo, const QList<Nat
                            .detScore = face.detScore,
                            .area = face.area,
                            .eyesOpen = face.eyesOpen,
+                           .eyeOpening = face.eyeOpening,
                            .smile = face.smile,
                            .sharpness = face.sharpness,
                            .brightness = face.brightness,

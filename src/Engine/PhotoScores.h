@@ -12,6 +12,7 @@ namespace PhotoScores
 struct FaceRow {
     double area = 0; // share of the photo
     std::optional<double> eyesOpen;
+    std::optional<double> eyeOpening; // see Eyes
     std::optional<double> smile;
     std::optional<double> sharpness;
     std::optional<double> brightness;

@@ -1,5 +1,7 @@
 #include "Files/FaceTable.h"
 
+#include "Photos/Eyes.h"
+
 const Table<FaceTable::Row> &FaceTable::table()
 {
     static const Table<Row> table(
@@ -12,6 +14,7 @@ const Table<FaceTable::Row> &FaceTable::table()
                   {"det_score", "REAL", &Row::detScore},
                   {"area", "REAL", &Row::area},
                   {"eyes_open", "REAL", &Row::eyesOpen},
+                  {"eye_opening", "REAL", &Row::eyeOpening},
                   {"smile", "REAL", &Row::smile},
                   {"sharpness", "REAL", &Row::sharpness},
                   {"brightness", "REAL", &Row::brightness},
@@ -23,7 +26,7 @@ const Table<FaceTable::Row> &FaceTable::table()
 Face FaceTable::Row::face() const
 {
     return {.rect = QRectF(x.value_or(0), y.value_or(0), w.value_or(0), h.value_or(0)),
-            .eyesOpen = eyesOpen,
+            .eyesOpen = Eyes::open(eyesOpen, eyeOpening),
             .smile = smile,
             .sharpness = sharpness,
             .selectionPerson = selectionPerson ? std::optional(int(*selectionPerson)) : std::nullopt};

@@ -11,7 +11,9 @@ struct Row {
     qint64 photoId = 0;
     std::optional<double> x, y, w, h; // shares of the photo's width and height, as it was turned when it was measured
     std::optional<double> detScore, area;
-    std::optional<double> eyesOpen, smile, sharpness, brightness;
+    std::optional<double> eyesOpen;
+    std::optional<double> eyeOpening; // mends eyesOpen; photos that an older version measured have none
+    std::optional<double> smile, sharpness, brightness;
     std::optional<QList<float>> embedding;
     std::optional<qint64> selectionPerson; // the burst person that scoring saw in it
 

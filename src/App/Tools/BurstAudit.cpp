@@ -102,9 +102,9 @@ bool readPhotos(SQLiteDB &db, const QString &folder, Stored &stored)
 
 bool readFaces(SQLiteDB &db, Stored &stored)
 {
-    const FaceTable::Members members{&FaceRow::photoId, &FaceRow::x,         &FaceRow::y,
-                                     &FaceRow::w,       &FaceRow::h,         &FaceRow::eyesOpen,
-                                     &FaceRow::smile,   &FaceRow::sharpness, &FaceRow::embedding};
+    const FaceTable::Members members{&FaceRow::photoId,   &FaceRow::x,        &FaceRow::y,          &FaceRow::w,
+                                     &FaceRow::h,         &FaceRow::eyesOpen, &FaceRow::eyeOpening, &FaceRow::smile,
+                                     &FaceRow::sharpness, &FaceRow::embedding};
     const QString largestFirst = QStringLiteral("ORDER BY photo_id, area DESC, id");
     return FaceTable::table().read(db, members, largestFirst, {}, [&](const FaceRow &row) {
         const auto place = stored.places.constFind(row.photoId);

@@ -245,10 +245,10 @@ void FolderRows::readFaces(SQLiteDB &db, const QString &condition, const SQLiteD
 {
     if (positions.isEmpty())
         return;
-    const FaceTable::Members members{&FaceRow::photoId,   &FaceRow::x,     &FaceRow::y,
-                                     &FaceRow::w,         &FaceRow::h,     &FaceRow::eyesOpen,
-                                     &FaceRow::sharpness, &FaceRow::smile, &FaceRow::selectionPerson,
-                                     &FaceRow::embedding};
+    const FaceTable::Members members{
+        &FaceRow::photoId,  &FaceRow::x,          &FaceRow::y,         &FaceRow::w,     &FaceRow::h,
+        &FaceRow::eyesOpen, &FaceRow::eyeOpening, &FaceRow::sharpness, &FaceRow::smile, &FaceRow::selectionPerson,
+        &FaceRow::embedding};
     const QString rest = QStringLiteral("WHERE %1 ORDER BY photo_id, area DESC").arg(condition);
     note(FaceTable::table().read(db, members, rest, values, [&](const FaceRow &row) {
         const int at = positions.value(row.photoId, -1);

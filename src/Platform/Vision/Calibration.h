@@ -40,6 +40,13 @@ constexpr double eyeWindows[] = {1.2, 1.3, 1.4};
 // Lower faces (pixels) say too little about the eyes: of 26 in group photos 4 were called closed by mistake.
 constexpr double smallestEyes = 60;
 
+// How far eyes are open, as the other eye network says. Of 17 real faces that were called closed, 6 really closed or
+// lowered pairs stay below 0.47 and 7 open ones reach 0.63.
+constexpr double plainlyOpen = 0.6;
+// 44 bursts of five frames each: with the lids half down in one of them, 34 fall behind the others by more than this,
+// but 3 of 178 frames with open eyes.
+constexpr double sameOpening = 0.25;
+
 // How bright the eyes with all around them are against the cheeks. 125 faces: none below 0.58; 54 portraits with dark
 // glasses painted on: none above 0.38.
 constexpr double darkGlasses = 0.48;

@@ -87,7 +87,7 @@ double disagreement(const FoundFace &face, const std::vector<QPointF> &mesh)
 } // namespace
 
 FaceReader::FaceReader(const std::function<QString(const char *)> &file)
-    : m_points(file("face_points")), m_mesh(file("face_mesh")), m_eyes(file("eyes"))
+    : m_points(file("face_points")), m_mesh(file("face_mesh")), m_eyes(file("eyes")), m_opening(file("eye_opening"))
 {
 }
 
@@ -121,25 +121,31 @@ std::pair<FaceReader::Points, double> FaceReader::mesh(const PicturePyramid &pic
     return {found, (*result)[1].front()};
 }
 
-double FaceReader::eyesOpen(const PicturePyramid &picture, const Points &mesh)
+void FaceReader::readEyes(const PicturePyramid &picture, const Points &mesh, FoundFace &face)
 {
     constexpr int Side = 24;
     const QPointF across = mesh[OuterCorners[1]] - mesh[OuterCorners[0]];
-    double sum = 0;
+    double open = 0, opening = 0;
     int count = 0;
+    face.eyesOpen = 0.5;
     for (const auto &[centre, width] : {std::pair(middle(mesh, {160, 158, 153, 144}), length(mesh[133] - mesh[33])),
                                         std::pair(middle(mesh, {385, 387, 373, 380}), length(mesh[263] - mesh[362]))}) {
         for (const double margin : Calibration::eyeWindows) {
             const QTransform toWindow = level(centre, across, margin * width, Side);
             const QImage window = picture.window(toWindow, {Side, Side}, PicturePyramid::Outside::Repeat);
-            const auto result = m_eyes.run(Planes::grey(window, 1 / 255.f), {QStringLiteral("output")});
+            const NetworkInput input = Planes::grey(window, 1 / 255.f);
+            const auto result = m_eyes.run(input, {QStringLiteral("output")});
             if (!result || result->front().size() != 2)
-                return 0.5;
-            sum += 1 / (1 + std::exp(result->front()[0] - result->front()[1]));
+                return;
+            open += 1 / (1 + std::exp(result->front()[0] - result->front()[1]));
+            const auto further = m_opening.run(input, {QStringLiteral("opening")});
+            opening += further && further->front().size() == 1 ? double(further->front()[0]) : std::nan("");
             ++count;
         }
     }
-    return sum / count;
+    face.eyesOpen = open / count;
+    if (std::isfinite(opening))
+        face.eyeOpening = opening / count;
 }
 
 double FaceReader::eyesAgainstCheeks(const PicturePyramid &picture, const Points &mesh)
@@ -188,7 +194,7 @@ std::optional<FaceReader::Reading> FaceReader::read(const PicturePyramid &pictur
     const double doubt = disagreement(face, fine) / certainty;
     if (!(doubt <= Calibration::mostDoubt))
         return {};
-    face.eyesOpen = eyesOpen(picture, fine);
+    readEyes(picture, fine, face);
     face.eyesHidden = eyesAgainstCheeks(picture, fine) < Calibration::darkGlasses;
 
     const QPointF upwards = (fine[Forehead] - fine[Chin]) / std::max(length(fine[Forehead] - fine[Chin]), 1e-6);

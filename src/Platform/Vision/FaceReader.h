@@ -18,16 +18,16 @@ public:
     std::optional<Reading> read(const PicturePyramid &picture, const FaceCandidate &candidate);
     // The same face with finer outlines: knowing where they lie, the network gets the view that it likes best.
     FoundFace refined(const PicturePyramid &picture, const FoundFace &face);
-    std::vector<Network *> networks() { return {&m_points, &m_mesh, &m_eyes}; }
+    std::vector<Network *> networks() { return {&m_points, &m_mesh, &m_eyes, &m_opening}; }
 
 private:
     using Points = std::vector<QPointF>; // in pixels of the picture
     Points points(const PicturePyramid &picture, const FaceCandidate &candidate);
     // With how sure the network is that it sees a face, 0 to 1.
     std::pair<Points, double> mesh(const PicturePyramid &picture, const QTransform &toWindow);
-    double eyesOpen(const PicturePyramid &picture, const Points &mesh);
+    void readEyes(const PicturePyramid &picture, const Points &mesh, FoundFace &face);
     // How dark the eyes with all around them are against the cheeks: dark glasses look like closed eyes.
     static double eyesAgainstCheeks(const PicturePyramid &picture, const Points &mesh);
 
-    Network m_points, m_mesh, m_eyes;
+    Network m_points, m_mesh, m_eyes, m_opening;
 };

@@ -2,6 +2,7 @@
 
 #include <QPolygonF>
 #include <QRectF>
+#include <optional>
 
 // One face, its points in pixels of the picture as it was looked at, from the top left corner, at any tilt of the head.
 // Left and right are the person's own.
@@ -11,7 +12,8 @@ struct FoundFace {
     QPolygonF outline;     // closed, all around the face
     QPolygonF leftEye, rightEye, leftBrow, rightBrow, outerLips, innerLips;
     QPointF leftPupil, rightPupil, noseTip, leftMouthCorner, rightMouthCorner;
-    double eyesOpen = 0;     // 0 to 1, as the network says
-    bool eyesHidden = false; // behind dark glasses: eyesOpen means nothing
-    double smile = 0;        // how wide and raised the mouth is against the distance of the eyes
+    double eyesOpen = 0;              // 0 to 1, as the network says
+    std::optional<double> eyeOpening; // about 0 when closed, 1 when wide open; finer than eyesOpen
+    bool eyesHidden = false;          // behind dark glasses: eyesOpen means nothing
+    double smile = 0;                 // how wide and raised the mouth is against the distance of the eyes
 };

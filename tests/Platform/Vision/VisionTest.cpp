@@ -4,6 +4,7 @@
 #include "Platform/System/Threads.h"
 #include "Support/FacePhotos.h"
 
+#include <QPainter>
 #include <QTemporaryDir>
 #include <cmath>
 #include <gmock/gmock.h>
@@ -126,6 +127,31 @@ TEST_F(VisionWithFaces, ReadsFacesAtAnyTilt)
             });
             EXPECT_NE(hit, faces.end()) << angle << " degrees, " << nose.x();
         }
+    }
+}
+
+TEST_F(VisionWithFaces, SeesHowFarEyesAreOpen)
+{
+    if (ModelFiles::find(QStringLiteral("eye_opening"), ModelFiles::folders()).isEmpty())
+        GTEST_SKIP() << "the models are older than the program: tools/models/build makes them";
+    for (int person = 0; person < 5; ++person) {
+        QImage portrait = FacePhotos::portraits(person).first().convertToFormat(QImage::Format_RGB32);
+        const auto opening = [&] { return vision.faces(portrait).value(0).eyeOpening.value_or(-1); };
+        const FoundFace face = vision.faces(portrait).value(0);
+        EXPECT_GT(opening(), 0.6) << person;
+        QPainter painter(&portrait);
+        for (const QPolygonF &eye : {face.leftEye, face.rightEye}) {
+            const QPointF middle = eye.boundingRect().center();
+            const double width = eye.boundingRect().width();
+            const QColor skin = portrait.pixelColor((middle + QPointF(0, 0.42 * width)).toPoint());
+            painter.setPen(Qt::NoPen);
+            painter.setBrush(skin);
+            painter.drawEllipse(middle - QPointF(0, 0.02 * width), 0.52 * width, 0.3 * width);
+            painter.setPen(QPen(skin.darker(300), 0.06 * width));
+            painter.drawLine(middle + QPointF(-0.42, 0.1) * width, middle + QPointF(0.42, 0.1) * width);
+        }
+        painter.end();
+        EXPECT_LT(opening(), 0.45) << person;
     }
 }
 

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <QList>
+#include <optional>
+
+// Two networks look at eyes. One says whether they are open, 0 to 1; it is sure of too much. The other says how far,
+// about 0 when closed and 1 when wide open, and mends what the first one has plainly wrong.
+namespace Eyes
+{
+// Open eyes that the first network takes for closed ones count as unsure.
+std::optional<double> open(std::optional<double> said, std::optional<double> opening);
+// Half-closed eyes pass for open ones, until others of the same person are there to compare with. `others` says how far
+// those are open. It never ends below what counts as closed, unless they were.
+double openBeside(double open, double opening, QList<double> others);
+} // namespace Eyes
