@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 
 constexpr static int Side = 224;
 
@@ -24,40 +23,6 @@ QImage NativeCLIP::small(const QImage &image)
         scaler.add(isInside ? line.constBits() : border.constBits());
     }
     return scaler.takeImage();
-}
-
-QImage NativeCLIP::evenlyLit(QImage small, const QSize &photo)
-{
-    constexpr double Gamma = 2.2, Grey = 0.18;
-    static const std::array<float, 256> linear = [] {
-        std::array<float, 256> values;
-        for (size_t i = 0; i < 256; ++i)
-            values[i] = float(std::pow(double(i) / 255, Gamma));
-        return values;
-    }();
-    QRect inside(QPoint(), photo.scaled(small.size(), Qt::KeepAspectRatio).expandedTo({1, 1}));
-    inside.moveCenter(small.rect().center());
-    inside &= small.rect();
-    std::vector<float> light;
-    for (int y = inside.top(); y <= inside.bottom(); ++y) {
-        const uchar *pixel = small.constScanLine(y) + qsizetype(inside.left()) * 4;
-        for (int x = 0; x < inside.width(); ++x, pixel += 4)
-            light.push_back((linear[pixel[0]] + linear[pixel[1]] + linear[pixel[2]]) / 3);
-    }
-    if (light.empty())
-        return small;
-    const auto middle = light.begin() + std::ptrdiff_t(light.size() / 2);
-    std::ranges::nth_element(light, middle);
-    const double gain = Grey / std::max(double(*middle), 1e-3);
-    std::array<uchar, 256> shown;
-    for (size_t i = 0; i < 256; ++i)
-        shown[i] = uchar(std::pow(std::min(1., linear[i] * gain), 1 / Gamma) * 255);
-    for (int y = inside.top(); y <= inside.bottom(); ++y) {
-        uchar *pixel = small.scanLine(y) + qsizetype(inside.left()) * 4;
-        for (int x = 0; x < inside.width(); ++x, pixel += 4)
-            std::transform(pixel, pixel + 3, pixel, [&](uchar value) { return shown[value]; });
-    }
-    return small;
 }
 
 QList<float> NativeCLIP::input(const QImage &small)

@@ -7,9 +7,6 @@ namespace NativeCLIP
 {
 // The whole photo centred on a square of the mean colour, 224 pixels wide.
 QImage small(const QImage &image);
-// That as if all photos were exposed alike: a gain in linear light brings the median brightness of the photo itself to
-// one grey. An exposure series stays together then; strangers are told apart as well as before.
-QImage evenlyLit(QImage small, const QSize &photo);
 // As normalised planes of 224 x 224 values.
 QList<float> input(const QImage &small);
 // The embedding has unit length.

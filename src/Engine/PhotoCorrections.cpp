@@ -4,14 +4,13 @@
 #include "Engine/ImageModel.h"
 #include "Platform/Image/Raster.h"
 
-PhotoCorrections PhotoCorrections::measure(const Vision &vision, const QImage &image,
-                                           const NativeQuality::Plane &detail, const QImage &small, int turns)
+PhotoCorrections PhotoCorrections::measure(const QImage &image, const NativeQuality::Plane &detail)
 {
-    PhotoCorrections result{.focus = NativeQuality::focus(detail), .lights = NativeQuality::lights(image)};
-    if (small.isNull())
-        return result;
-    const QSize size = turns & 1 ? image.size().transposed() : image.size();
-    if (const auto even = NativeCLIP::score(vision, NativeCLIP::evenlyLit(Raster::turned(small, turns), size)))
-        result.evenEmbedding = even->embedding;
-    return result;
+    return {.focus = NativeQuality::focus(detail), .lights = NativeQuality::lights(image)};
+}
+
+QList<float> PhotoCorrections::upright(const Vision &vision, const QImage &small, int turns)
+{
+    const auto print = NativeCLIP::score(vision, Raster::turned(small, turns));
+    return print ? print->embedding : QList<float>();
 }

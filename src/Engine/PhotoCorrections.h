@@ -11,10 +11,12 @@
 struct PhotoCorrections {
     std::optional<double> focus;
     NativeQuality::Lights lights;
-    QList<float> evenEmbedding; // as if all photos were exposed alike and stood upright; empty without the photo model
+    // As if all photos stood upright; frames of a burst that are exposed otherwise get that of their neighbours later
+    // on. Empty without the photo model.
+    QList<float> evenEmbedding;
 
-    // Of a decoded photo. `detail` is its grey in the size for focus(), `small` its picture for the photo model, null
-    // to do without; `turns` make it upright.
-    static PhotoCorrections measure(const Vision &vision, const QImage &image, const NativeQuality::Plane &detail,
-                                    const QImage &small, int turns);
+    // All but the embedding. `detail` is the photo's grey in the size for focus().
+    static PhotoCorrections measure(const QImage &image, const NativeQuality::Plane &detail);
+    // Of the photo's picture for the photo model; the turns make it upright.
+    static QList<float> upright(const Vision &vision, const QImage &small, int turns);
 };

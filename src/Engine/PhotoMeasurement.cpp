@@ -30,7 +30,11 @@ Result<NativeMeasurement> NativeMeasurement::measure(const Vision &vision, const
     const NativeQuality::Plane detail = NativeQuality::fitted(grey, NativeQuality::focusSide);
     result.sharpGlobal = NativeQuality::globalSharpness(detail); // which would fit it into the same size
     result.exposure = NativeQuality::exposure(grey);
-    result.corrections = PhotoCorrections::measure(vision, photo->image, detail, small, faces.facesTurns);
+    result.corrections = PhotoCorrections::measure(photo->image, detail);
+    if (withPhotoModel) {
+        result.corrections.evenEmbedding =
+            faces.facesTurns == 0 ? result.embedding : PhotoCorrections::upright(vision, small, faces.facesTurns);
+    }
     result.faces = std::move(faces.faces);
     result.rotation = rotation;
     result.rotationHint = faces.rotationHint;

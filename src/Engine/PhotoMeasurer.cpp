@@ -31,8 +31,12 @@ std::optional<PhotoCorrections> VisionMeasurer::corrections(const QString &path,
         return {};
     const QImage &image = photo->image;
     const auto detail = NativeQuality::fitted(NativeQuality::grey(image, image.rect()), NativeQuality::focusSide);
-    return PhotoCorrections::measure(m_vision, image, detail, m_ready ? NativeCLIP::small(image) : QImage(),
-                                     m_ready ? NativeFaces::turnsOf(m_vision.faces(image), image.size()) : 0);
+    PhotoCorrections result = PhotoCorrections::measure(image, detail);
+    if (m_ready) {
+        const int turns = NativeFaces::turnsOf(m_vision.faces(image), image.size());
+        result.evenEmbedding = PhotoCorrections::upright(m_vision, NativeCLIP::small(image), turns);
+    }
+    return result;
 }
 
 QImage VisionMeasurer::thumbnail(const QString &path, int rotation)
