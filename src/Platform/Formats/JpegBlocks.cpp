@@ -161,8 +161,8 @@ FOR_EACH_PROCESSOR bool JpegBlocks::readDetails(BitReader &reader, const Table &
     const auto takePair = [&] {
         const Pair pair = table.lookTwice(bits);
         const int first = next + pair.first, second = first + pair.second;
-        // The second one may belong to the next block.
-        if (pair.length == 0 || (first == Size && pair.second > 0))
+        // Behind the last value, the second one belongs to the next block.
+        if (pair.length == 0 || (first >= Size && pair.second > 0))
             return false;
         bits.skip(pair.length);
         block[Order[size_t(second - 1)]] = pair.values[1];

@@ -92,6 +92,13 @@ QImage decodedByLibrary(const QByteArray &file)
     return image;
 }
 
+bool isAsTheLibraryHasIt(const QByteArray &file)
+{
+    QImage seen = JpegDecoder::decode(ByteSource(file), 1000).convertToFormat(QImage::Format_RGB32);
+    seen.setColorSpace({});
+    return seen == decodedByLibrary(file).convertToFormat(QImage::Format_RGB32);
+}
+
 // The mean of each whole block of the fully decoded picture, against the small one.
 double meanDifference(const QImage &whole, const QImage &small)
 {
@@ -135,13 +142,27 @@ TEST(JpegDecoder, GivesTheSamePixelsAsTheLibrary)
             QByteArray damaged = whole;
             std::fill_n(damaged.end() - damaged.size() / 4, 40, '\x5A');
             for (const QByteArray &file : {whole, damaged}) {
-                QImage seen = JpegDecoder::decode(ByteSource(file), 1000).convertToFormat(QImage::Format_RGB32);
-                seen.setColorSpace({});
-                EXPECT_TRUE(seen == decodedByLibrary(file).convertToFormat(QImage::Format_RGB32))
-                    << (file == whole ? "whole" : "damaged");
+                EXPECT_TRUE(isAsTheLibraryHasIt(file)) << (file == whole ? "whole" : "damaged");
             }
         }
     }
+}
+
+TEST(JpegDecoder, BearsABlockWithTooManyValues)
+{
+    const QByteArray whole = encoded(grainy({8, 8}), {"grey", 1, 1, 0, false, true});
+    // Up to the last value but two, then one that lies four places further, and the end of the block.
+    QByteArray bits = "00";
+    for (int i = 0; i < 60; ++i)
+        bits += "001";
+    bits += "1110101"
+            "1010";
+    QByteArray data;
+    for (qsizetype i = 0; i < bits.size(); i += 8)
+        data += char(bits.mid(i, 8).leftJustified(8, '1').toInt(nullptr, 2));
+    const qsizetype scan = whole.indexOf("\xFF\xDA") + 10; // behind the marker and the header of one colour
+    const QByteArray file = whole.first(scan) + data + "\xFF\xD9";
+    EXPECT_TRUE(isAsTheLibraryHasIt(file));
 }
 
 TEST(JpegEighth, EqualsTheMeansOfTheWholePicture)
