@@ -6,8 +6,6 @@
 #include "Files/PhotoTable.h"
 #include "Photos/DotProduct.h"
 
-#include <QSet>
-
 namespace
 {
 constexpr double LongestPause = 5;  // seconds between two frames of a series

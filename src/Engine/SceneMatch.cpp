@@ -115,8 +115,9 @@ bool SceneMatch::isSame(const QImage &a, const QImage &b)
     if (a.isNull() || b.isNull())
         return false;
     const auto isUpright = [](const QImage &image) { return image.height() > image.width(); };
+    const Picture picture = pictureOf(a);
     if (isUpright(a) == isUpright(b))
-        return areAlike(pictureOf(a), pictureOf(b), LeastGain);
-    return std::ranges::any_of(
-        std::array{1, 3}, [&](int turns) { return areAlike(pictureOf(a), pictureOf(Raster::turned(b, turns)), 1); });
+        return areAlike(picture, pictureOf(b), LeastGain);
+    return std::ranges::any_of(std::array{1, 3},
+                               [&](int turns) { return areAlike(picture, pictureOf(Raster::turned(b, turns)), 1); });
 }
