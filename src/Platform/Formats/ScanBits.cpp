@@ -1,16 +1,19 @@
 #include "ScanBits.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr qint64 ChunkSize = 256 * 1024;
 constexpr uchar FirstRestart = 0xD0;
-constexpr uchar LastRestart = 0xD7;
+constexpr int RestartMarks = 8; // they take turns: one that is missing shows
 } // namespace
 
 bool ScanBits::startStretch()
 {
-    if (m_marker < FirstRestart || m_marker > LastRestart)
+    if (m_marker != FirstRestart + std::max(0, m_stretches - 1) % RestartMarks)
         return false;
+    ++m_stretches;
     m_marker = 0;
     m_filled = 0;
     m_bits.start(m_buffer.constData());

@@ -49,7 +49,7 @@ public:
 
     ScanBits(const ByteSource &file, qint64 at) : m_file(file), m_at(at), m_buffer(Size + Margin, Qt::Uninitialized) {}
 
-    // Begins behind the marker that ended the stretch before; false when that was no restart mark.
+    // Begins behind the marker that ended the stretch before; false when that wasn't the next restart mark.
     bool startStretch();
     // At least Margin bytes are there afterwards, unless the stretch ends before. False when it has been read past its
     // end, or the file is cut off.
@@ -69,6 +69,7 @@ private:
     QByteArray m_chunk; // as it stands in the file
     qsizetype m_chunkAt = 0;
     uchar m_marker = 0xD0; // that ended the stretch, 0 while it goes on
+    int m_stretches = 0;   // begun so far
     bool m_afterOnes = false;
     QByteArray m_buffer;
     qsizetype m_filled = 0;

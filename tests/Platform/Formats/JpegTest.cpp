@@ -141,7 +141,9 @@ TEST(JpegDecoder, GivesTheSamePixelsAsTheLibrary)
             const QByteArray whole = encoded(grainy({197, 133}, grain), coding);
             QByteArray damaged = whole;
             std::fill_n(damaged.end() - damaged.size() / 4, 40, '\x5A');
-            for (const QByteArray &file : {whole, damaged}) {
+            QByteArray unordered = whole;
+            unordered.replace("\xFF\xD3", "\xFF\xD5"); // restart marks
+            for (const QByteArray &file : {whole, damaged, unordered}) {
                 EXPECT_TRUE(isAsTheLibraryHasIt(file)) << (file == whole ? "whole" : "damaged");
             }
         }
