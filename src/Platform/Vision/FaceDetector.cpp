@@ -51,15 +51,15 @@ double FaceCandidate::overlap(const QRectF &a, const QRectF &b)
     return both.width() * both.height() / std::min(a.width() * a.height(), b.width() * b.height());
 }
 
-QList<FaceCandidate> FaceDetector::look(const PicturePyramid &picture, const QTransform &toView,
-                                        const QTransform &toWindow, const QSize &window, float least)
+Result<QList<FaceCandidate>> FaceDetector::look(const PicturePyramid &picture, const QTransform &toView,
+                                                const QTransform &toWindow, const QSize &window, float least)
 {
     const QImage shown = picture.window(toView * toWindow, window, PicturePyramid::Outside::Grey);
     Network &network = window.width() * window.height() < 512 * 512 ? m_network : m_largeNetwork;
     const auto results = network.run(Planes::colours(shown, -127, 1 / 128.f), outputNames());
-    QList<FaceCandidate> found;
     if (!results)
-        return found;
+        return results.failure();
+    QList<FaceCandidate> found;
     const QTransform back = toWindow.inverted();
     const float certain = std::log(least / (1 - least));
     for (size_t level = 0; level < std::size(Levels); ++level) {
@@ -69,7 +69,7 @@ QList<FaceCandidate> FaceDetector::look(const PicturePyramid &picture, const QTr
         const std::vector<float> &faces = (*results)[2 * level];
         const std::vector<float> &places = (*results)[2 * level + 1];
         if (faces.size() != sizes.size() * 2 * size_t(cells) || places.size() != sizes.size() * 4 * size_t(cells))
-            return {};
+            return Failure{QStringLiteral("unexpected model outputs")};
         for (size_t kind = 0; kind < sizes.size(); ++kind) {
             for (int cell = 0; cell < cells; ++cell) {
                 const float score = faces[(2 * kind + 1) * cells + cell] - faces[2 * kind * cells + cell];
@@ -88,7 +88,8 @@ QList<FaceCandidate> FaceDetector::look(const PicturePyramid &picture, const QTr
     return found;
 }
 
-std::optional<FaceCandidate> FaceDetector::lookAgain(const PicturePyramid &picture, const FaceCandidate &candidate)
+Result<std::optional<FaceCandidate>> FaceDetector::lookAgain(const PicturePyramid &picture,
+                                                             const FaceCandidate &candidate)
 {
     const QSize window(Calibration::closeWindow, Calibration::closeWindow);
     const QPointF middle = candidate.box.center();
@@ -96,8 +97,11 @@ std::optional<FaceCandidate> FaceDetector::lookAgain(const PicturePyramid &pictu
     const QTransform toWindow = QTransform::fromTranslate(-middle.x(), -middle.y()) *
                                 QTransform::fromScale(scale, scale) *
                                 QTransform::fromTranslate(window.width() / 2., window.height() / 2.);
+    const auto all = look(picture, candidate.toView, toWindow, window, Calibration::sureFace);
+    if (!all)
+        return all.failure();
     std::optional<FaceCandidate> best;
-    for (const FaceCandidate &seen : look(picture, candidate.toView, toWindow, window, Calibration::sureFace)) {
+    for (const FaceCandidate &seen : *all) {
         const double growth = seen.box.height() / candidate.box.height();
         if (seen.box.contains(middle) && growth > 0.6 && growth < 1.7 && (!best || seen.score > best->score))
             best = seen;
@@ -105,14 +109,20 @@ std::optional<FaceCandidate> FaceDetector::lookAgain(const PicturePyramid &pictu
     return best;
 }
 
-QList<FaceCandidate> FaceDetector::find(const PicturePyramid &picture)
+Result<QList<FaceCandidate>> FaceDetector::find(const PicturePyramid &picture)
 {
     QList<FaceCandidate> candidates;
+    Result<void> outcome;
     const auto add = [&](int turns, int longest, double lowest, double highest) {
         const QTransform view = turnedView(picture.size(), turns);
         const Overview all = overview(view.mapRect(QRectF(QPointF(), picture.size())).size(), longest);
         const double scale = all.toWindow.m11();
-        for (const FaceCandidate &seen : look(picture, view, all.toWindow, all.window, Calibration::possibleFace)) {
+        const auto found = look(picture, view, all.toWindow, all.window, Calibration::possibleFace);
+        if (!found) {
+            outcome = found.failure();
+            return;
+        }
+        for (const FaceCandidate &seen : *found) {
             if (const double height = seen.box.height() * scale; height >= lowest && height <= highest)
                 candidates.append(seen);
         }
@@ -122,6 +132,8 @@ QList<FaceCandidate> FaceDetector::find(const PicturePyramid &picture)
         add(turns, Calibration::quickLook, Calibration::smallestQuickFace, 1e9);
     }
     add(0, Calibration::closeLook, Calibration::smallestFace, Calibration::largestSmallFace);
+    if (!outcome)
+        return outcome.failure();
 
     // Once for each face and turn: a tilted head is seen in two, and only reading the face tells which is right.
     const auto isKnown = [](const QList<FaceCandidate> &known, const FaceCandidate &candidate) {
@@ -135,8 +147,10 @@ QList<FaceCandidate> FaceDetector::find(const PicturePyramid &picture)
         if (isKnown(tried, candidate))
             continue;
         tried.append(candidate);
-        const auto sure = lookAgain(picture, candidate);
-        if (sure && !isKnown(faces, *sure))
+        const auto closer = lookAgain(picture, candidate);
+        if (!closer)
+            return closer.failure();
+        if (const auto &sure = *closer; sure && !isKnown(faces, *sure))
             faces.append(*sure);
     }
     std::ranges::stable_sort(faces, std::greater(), &FaceCandidate::score);

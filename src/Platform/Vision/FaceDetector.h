@@ -20,15 +20,16 @@ class FaceDetector
 public:
     explicit FaceDetector(const QString &file) : m_network(file), m_largeNetwork(file) {}
 
+    bool isInstalled() const { return m_network.isInstalled(); }
     bool isReady() { return m_network.isReady(); }
     // The surest first. A tilted face may be there once for each turn in which it was seen.
-    QList<FaceCandidate> find(const PicturePyramid &picture);
+    Result<QList<FaceCandidate>> find(const PicturePyramid &picture);
     std::vector<Network *> networks() { return {&m_network, &m_largeNetwork}; }
 
 private:
-    QList<FaceCandidate> look(const PicturePyramid &picture, const QTransform &toView, const QTransform &toWindow,
-                              const QSize &window, float least);
-    std::optional<FaceCandidate> lookAgain(const PicturePyramid &picture, const FaceCandidate &candidate);
+    Result<QList<FaceCandidate>> look(const PicturePyramid &picture, const QTransform &toView,
+                                      const QTransform &toWindow, const QSize &window, float least);
+    Result<std::optional<FaceCandidate>> lookAgain(const PicturePyramid &picture, const FaceCandidate &candidate);
 
     Network m_network;
     Network m_largeNetwork; // the same for large views: their memory isn't laid out anew for each photo

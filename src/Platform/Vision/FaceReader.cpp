@@ -91,6 +91,15 @@ FaceReader::FaceReader(const std::function<QString(const char *)> &file)
 {
 }
 
+Result<void> FaceReader::prepare()
+{
+    for (Network *network : {&m_points, &m_mesh, &m_eyes}) {
+        if (const auto ready = network->prepare(); !ready)
+            return ready;
+    }
+    return {};
+}
+
 FaceReader::Points FaceReader::points(const PicturePyramid &picture, const FaceCandidate &candidate)
 {
     constexpr int Side = 64;

@@ -9,7 +9,9 @@ class FaceReader
 public:
     explicit FaceReader(const std::function<QString(const char *)> &file);
 
-    bool isReady() { return m_points.isReady() && m_mesh.isReady() && m_eyes.isReady(); }
+    bool isInstalled() const { return m_points.isInstalled() && m_mesh.isInstalled() && m_eyes.isInstalled(); }
+    Result<void> prepare();
+    bool isReady() { return bool(prepare()); }
     struct Reading {
         FoundFace face;
         double doubt = 0; // large when the networks disagree: no face, or one in another turn

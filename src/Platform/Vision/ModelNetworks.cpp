@@ -28,7 +28,7 @@ public:
 
     bool canFindFaces() override { return m_detector.isReady() && m_reader.isReady(); }
     bool canIdentify() override { return m_identity.isReady(); }
-    QList<FoundFace> faces(const QImage &image, int turns) override;
+    Result<QList<FoundFace>> findFaces(const QImage &image, int turns) override;
     FoundFace refined(const QImage &image, const FoundFace &face) override
     {
         return m_reader.refined(PicturePyramid(image), face);
@@ -72,13 +72,18 @@ std::vector<Network *> ModelNetworks::forFaces()
     return networks;
 }
 
-QList<FoundFace> ModelNetworks::faces(const QImage &image, int turns)
+Result<QList<FoundFace>> ModelNetworks::findFaces(const QImage &image, int turns)
 {
-    if (image.isNull() || !canFindFaces())
-        return {};
+    if (image.isNull() || !m_detector.isInstalled() || !m_reader.isInstalled())
+        return QList<FoundFace>();
+    if (const auto ready = m_reader.prepare(); !ready)
+        return ready.failure();
     const PicturePyramid picture(Raster::turned(image, turns));
+    const auto candidates = m_detector.find(picture);
+    if (!candidates)
+        return candidates.failure();
     std::vector<FaceReader::Reading> readings;
-    for (const FaceCandidate &candidate : m_detector.find(picture)) {
+    for (const FaceCandidate &candidate : *candidates) {
         // Most faces are seen in two or three turns; once one reads well, the others can't do better.
         const bool isRead = std::ranges::any_of(readings, [&](const FaceReader::Reading &known) {
             return known.doubt < Calibration::littleDoubt &&

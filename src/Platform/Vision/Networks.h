@@ -2,7 +2,8 @@
 
 #include "Platform/Vision/Vision.h"
 
-// What Vision has from the module of the networks. Without that module this is all there is, and it finds nothing.
+// What Vision has from the module of the networks. Without that module this is all there is: it fails, as the next
+// start may have the module.
 class Networks
 {
 public:
@@ -10,14 +11,14 @@ public:
 
     virtual bool canFindFaces() { return false; }
     virtual bool canIdentify() { return false; }
-    virtual QList<FoundFace> faces(const QImage &, int) { return {}; }
+    virtual Result<QList<FoundFace>> findFaces(const QImage &, int) { return missing(); }
     virtual FoundFace refined(const QImage &, const FoundFace &face) { return face; }
     virtual QList<float> identity(const QImage &) { return {}; }
-    virtual Result<SoftMap> people(const QImage &, const QList<FoundFace> &) { return SoftMap(); }
-    virtual Result<SoftMap> subject(const QImage &) { return SoftMap(); }
-    virtual Result<Scenery> scenery(const QImage &) { return Scenery(); }
-    virtual Result<SoftMap> faceSkin(const QImage &, const QRectF &) { return SoftMap(); }
-    virtual Result<SeenThings> things(const QImage &) { return SeenThings(); }
+    virtual Result<SoftMap> people(const QImage &, const QList<FoundFace> &) { return missing(); }
+    virtual Result<SoftMap> subject(const QImage &) { return missing(); }
+    virtual Result<Scenery> scenery(const QImage &) { return missing(); }
+    virtual Result<SoftMap> faceSkin(const QImage &, const QRectF &) { return missing(); }
+    virtual Result<SeenThings> things(const QImage &) { return missing(); }
     virtual Result<void> preparePhotoModel() { return missing(); }
     virtual Result<PhotoPrint> describe(const QList<float> &) { return missing(); }
     virtual Result<void> tryModel(const QString &) { return missing(); }

@@ -31,9 +31,15 @@ bool Vision::canIdentify() const
     return m_networks.get()->canIdentify();
 }
 
+Result<QList<FoundFace>> Vision::findFaces(const QImage &image, int turns) const
+{
+    return m_networks.get()->findFaces(image, turns);
+}
+
 QList<FoundFace> Vision::faces(const QImage &image, int turns) const
 {
-    return m_networks.get()->faces(image, turns);
+    const auto found = findFaces(image, turns);
+    return found ? *found : QList<FoundFace>();
 }
 
 FoundFace Vision::refined(const QImage &image, const FoundFace &face) const

@@ -38,7 +38,10 @@ public:
 
     bool canFindFaces() const;
     bool canIdentify() const;
-    // The picture is first turned clockwise by quarter turns. The surest faces come first.
+    // The picture is first turned clockwise by quarter turns. The surest faces come first. A failure may pass; without
+    // the models there are no faces.
+    Result<QList<FoundFace>> findFaces(const QImage &image, int turns = 0) const;
+    // For those who can do without them when looking fails.
     QList<FoundFace> faces(const QImage &image, int turns = 0) const;
     // A face of this picture with finer outlines, for masks.
     FoundFace refined(const QImage &image, const FoundFace &face) const;
