@@ -1,5 +1,6 @@
 #include "ImageDiskCache.h"
 
+#include "Images/AreasVersion.h"
 #include "Platform/Formats/ImageFile.h"
 #include "Platform/Formats/JpegWriter.h"
 #include "Platform/Metadata/ExifReader.h"
@@ -54,7 +55,6 @@ QString ImageDiskCache::fingerprint(const QByteArray &editJson, bool needsMasks)
 {
     if (editJson.isEmpty())
         return QStringLiteral("none");
-    // Raised when masks are made in another way, so that pictures made with the old ones are made again.
-    const QByteArray text = needsMasks ? editJson + "|masks-v3" : editJson;
+    const QByteArray text = needsMasks ? editJson + "|masks-" + AreasVersion.toUtf8() : editJson;
     return QString::fromLatin1(QCryptographicHash::hash(text, QCryptographicHash::Sha256).first(12).toHex());
 }

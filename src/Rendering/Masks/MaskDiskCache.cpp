@@ -1,5 +1,6 @@
 #include "Rendering/Masks/MaskDiskCache.h"
 
+#include "Images/AreasVersion.h"
 #include "Platform/System/Files.h"
 #include "Rendering/Masks/MaskFile.h"
 
@@ -7,8 +8,6 @@
 
 namespace
 {
-// Raised when masks are found in another way.
-const QString Method = QStringLiteral("v4");
 constexpr qint64 MostBytes = 500'000'000;
 
 QString nameOf(const QString &slot)
@@ -24,7 +23,7 @@ MaskDiskCache::MaskDiskCache(const QString &cacheFolder, const QString &networks
 
 QString MaskDiskCache::slot(const QString &photo, int turns) const
 {
-    return CacheFolder::slot(photo, QStringLiteral("%1|%2|%3").arg(turns & 3).arg(Method, m_networks));
+    return CacheFolder::slot(photo, QStringLiteral("%1|%2|%3").arg(turns & 3).arg(AreasVersion, m_networks));
 }
 
 std::optional<PhotoMasks> MaskDiskCache::readSlot(const QString &slot) const

@@ -2,6 +2,7 @@
 
 #include "Platform/System/Threads.h"
 #include "Platform/Vision/Vision.h"
+#include "Rendering/Masks/AreaSpread.h"
 #include "Rendering/Masks/FaceSegmentation.h"
 #include "Rendering/Masks/FacialSkin.h"
 #include "Rendering/Masks/MaskEdges.h"
@@ -17,8 +18,6 @@ namespace
 // 55 portraits the least likely one has 0.31; monkeys and dogs with a face stay below 0.27, drums reach 0.70.
 constexpr double PeopleWithFaces = 0.28, PeopleWithoutFaces = 0.75;
 constexpr double LeastPeople = 0.01, LeastSubject = 0.02, MostSubject = 0.95, LeastSky = 0.01, LeastVegetation = 0.01;
-constexpr MaskEdges::Rules SkyEdges{1 / 32.f, 1.5f, 6, 3};
-constexpr MaskEdges::Rules GreenEdges{1 / 32.f, 1.5f, 6, 1};
 constexpr MaskEdges::Rules BodyEdges{1 / 40.f, 1.5f, 6, 1};
 
 // How much of what may belong to an area surely does. Where the area isn't there, the networks guess: over 260 photos
@@ -32,6 +31,7 @@ double sureness(const SoftMap &map, float likely)
 }
 constexpr double SureSubject = 0.55, SureSky = 0.3, SureVegetation = 0.19, SureLittleVegetation = 0.5;
 constexpr double LittleVegetation = 0.03;
+constexpr double MostUnclear = 0.3; // white walls and blurred backgrounds that the network half takes for sky have more
 
 // The sky comes in at the top; what lies within the photo only is a window or a blur.
 bool touchesTop(const SoftMap &map)
@@ -48,8 +48,8 @@ struct Area {
 
 struct Seen {
     QList<FoundFace> faces;
-    Area people, subject, vegetation, sky;
-    MaskMap roughSky;        // as the network sees it
+    Area people, subject;
+    MaskMap sky, vegetation;
     double likelyPeople = 1; // unless a network says otherwise
     std::atomic<bool> failed = false;
 };
@@ -125,7 +125,7 @@ void Look::findSubject()
 
 void Look::findPeople(const MaskMaker::Cancelled &cancelled)
 {
-    seen.faces = m_vision.faces(m_photo);
+    seen.faces = taken(m_vision.findFaces(m_photo));
     if (cancelled())
         return;
     const auto faces = scaled(seen.faces, m_photo.size(), m_raster.size());
@@ -133,20 +133,46 @@ void Look::findPeople(const MaskMaker::Cancelled &cancelled)
     closely.look(seen.faces, cancelled);
 }
 
+// Plants are neither blue nor of a bright grey; sky between leaves, the sea and rocks are.
+void leaveOutOtherColours(const MaskRaster &photo, MaskMap &plants)
+{
+    const auto above = [](float value, float from, float to) {
+        return std::clamp((value - from) / (to - from), 0.f, 1.f);
+    };
+    for (size_t i = 0; i < plants.size(); ++i) {
+        const float red = photo.red()[i], green = photo.green()[i], blue = photo.blue()[i];
+        const float most = std::max({red, green, blue}), least = std::min({red, green, blue});
+        const float strength = std::max(most, 0.1f);
+        const float isBlue = above((blue - green) / strength, 0, 0.12f);
+        const float isGrey = (1 - above((most - least) / strength, 0.08f, 0.2f)) * above(most, 0.25f, 0.5f);
+        plants[i] *= 1 - std::max(isBlue, isGrey);
+    }
+}
+
 void Look::findScenery()
 {
-    Scenery scenery = taken(m_vision.scenery(m_raster.image()));
+    const Scenery scenery = taken(m_vision.scenery(m_raster.image()));
     if (scenery.sky.isNull())
         return;
     seen.likelyPeople = scenery.people;
     const double sure = sureness(scenery.vegetation, 0.5f);
-    if (sure >= SureVegetation)
-        seen.vegetation = outlined(scenery.vegetation,
-                                   sure >= SureLittleVegetation ? LeastVegetation : LittleVegetation, 2, GreenEdges);
-    if (sureness(scenery.sky, 0.5f) >= SureSky && touchesTop(scenery.sky)) {
-        seen.sky = outlined(scenery.sky, LeastSky, 2, SkyEdges);
-        seen.roughSky = m_raster.enlarged(scenery.sky);
-    }
+    const bool isSky = sureness(scenery.sky, 0.5f) >= SureSky && touchesTop(scenery.sky);
+    if (!isSky && sure < SureVegetation)
+        return;
+    const AreaSpread areas(m_raster);
+    const auto whole = [&](const MaskMap &rough, double least) {
+        MaskMap map = MaskMaps::mean(rough) > least ? areas.spread(rough) : MaskMap();
+        return areas.unclear(map) < MostUnclear ? map : MaskMap();
+    };
+    Threads::parallel(2, 2, [&](int part) {
+        if (part == 0 && isSky) {
+            seen.sky = whole(m_raster.enlarged(scenery.sky), LeastSky);
+        } else if (part == 1 && sure >= SureVegetation) {
+            MaskMap plants = m_raster.enlarged(scenery.vegetation);
+            leaveOutOtherColours(m_raster, plants);
+            seen.vegetation = whole(plants, sure >= SureLittleVegetation ? LeastVegetation : LittleVegetation);
+        }
+    });
 }
 
 // Either may be empty.
@@ -202,16 +228,12 @@ PhotoMasks MaskMaker::compute(const QImage &photo, const Cancelled &cancelled) c
     masks.people = mask(raster, people, seen.people.coverage);
     masks.subject = mask(raster, seen.subject.map, seen.subject.coverage);
     masks.subjectIsPeople = masks.subject && masks.people && PhotoMasks::sameArea(*masks.subject, *masks.people);
-    // What is surely sky stays, whatever else stands out there.
-    MaskMap &sky = seen.sky.map;
-    for (size_t i = 0; i < std::min(sky.size(), seen.subject.map.size()); ++i)
-        sky[i] *= 1 - seen.subject.map[i] * (1 - seen.roughSky[i]);
-    leaveOut(sky, people);
-    masks.sky = skyMask(raster, sky);
-    leaveOut(seen.vegetation.map, people);
-    leaveOut(seen.vegetation.map, people);
-    if (const double coverage = MaskMaps::mean(seen.vegetation.map); coverage >= LeastVegetation)
-        masks.vegetation = mask(raster, seen.vegetation.map, coverage);
+    leaveOut(seen.sky, people);
+    leaveOut(seen.vegetation, people);
+    leaveOut(seen.vegetation, seen.sky);
+    masks.sky = skyMask(raster, seen.sky);
+    if (const double coverage = MaskMaps::mean(seen.vegetation); coverage >= LeastVegetation)
+        masks.vegetation = mask(raster, seen.vegetation, coverage);
     if (arePeople && !seen.faces.isEmpty()) {
         const auto faces = scaled(seen.faces, photo.size(), raster.size());
         const MaskMap plain = look.closely.foundAll() ? MaskMap() : FacialSkin::find(raster, faces, people);

@@ -1,5 +1,6 @@
 #include "Rendering/Masks/MaskMaker.h"
 
+#include "Platform/System/Files.h"
 #include "Platform/Vision/Vision.h"
 #include "Support/FacePhotos.h"
 
@@ -38,6 +39,23 @@ TEST(MaskMaker, FindsNothingWithoutNetworks)
     EXPECT_TRUE(masks.complete);
     for (const LocalArea area : {LocalArea::Subject, LocalArea::Sky, LocalArea::People, LocalArea::Faces})
         EXPECT_FALSE(masks.offers(area));
+}
+
+TEST(MaskMaker, AFailureIsNoPhotoWithoutAreas)
+{
+    QImage plain(300, 200, QImage::Format_RGB32);
+    plain.fill(Qt::darkGray);
+    for (const char *damaged : {"areas", "subject", "person_mask", "faces"}) {
+        const QTemporaryDir folder;
+        const auto file = [&](const char *name) {
+            return folder.filePath(QLatin1String(name) + QStringLiteral(".onnx"));
+        };
+        ASSERT_TRUE(Files::writeAtomically(file(damaged), "damaged"));
+        for (const char *whole : {"face_points", "face_mesh", "eyes"})
+            ASSERT_TRUE(QFile::link(ModelFiles::find(QLatin1String(whole), ModelFiles::folders()), file(whole)));
+        const Vision vision({folder.path()});
+        EXPECT_FALSE(MaskMaker(vision).compute(plain).complete) << damaged;
+    }
 }
 
 TEST(MaskMaker, FindsPeopleAndThePartsOfTheirFaces)
