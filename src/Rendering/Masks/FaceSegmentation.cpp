@@ -12,9 +12,9 @@ namespace
 {
 constexpr int Workers = 4;
 constexpr QSize Square(FaceFeatures::Side, FaceFeatures::Side);
-// Nobody edits the brows of one in a crowd; a face that covers less of the photo isn't offered alone.
-constexpr double SmallestShare = 0.0015;
-constexpr qsizetype MostFaces = 24;
+// In smaller faces the network sees nothing but a blur; the crowd in a stadium would take minutes.
+constexpr double SmallestFace = 28; // pixels across
+constexpr qsizetype MostFaces = 64;
 
 struct Crop {
     QRectF square; // around the face, also beyond the photo's edge
@@ -93,13 +93,13 @@ void keepFallback(const QRectF &box, const QSize &photo, const MaskMap &fallback
 void FaceSegmentation::look(const QList<FoundFace> &faces, const std::function<bool()> &cancelled)
 {
     QList<int> order;
-    const auto area = [&](int i) { return faces[i].box.width() * faces[i].box.height(); };
+    const auto size = [&](int i) { return std::max(faces[i].box.width(), faces[i].box.height()); };
     for (int i = 0; i < faces.size(); ++i) {
         m_faces.push_back({.box = faces[i].box});
-        if (area(i) >= SmallestShare * m_photo.width() * m_photo.height())
+        if (size(i) >= SmallestFace)
             order.append(i);
     }
-    std::ranges::stable_sort(order, std::greater(), area);
+    std::ranges::stable_sort(order, std::greater(), size);
     order.resize(std::min(order.size(), MostFaces));
     Threads::parallel(int(order.size()), Workers, [&](int n) { look(faces, order[n], cancelled); });
 }
@@ -123,6 +123,8 @@ void FaceSegmentation::look(const QList<FoundFace> &faces, int index, const std:
     const QImage picture = Raster::scaled(m_photo.copy(crop.pixels), Square).convertToFormat(QImage::Format_RGBX8888);
     const FoundFace points = Polygons::moved(m_vision.refined(m_photo, faces[index]), toSquare);
     face.maps = FaceFeatures::find(picture, cut(*skin, crop), points, others);
+    // A small face has no more to show than twice its pixels, and there may be many.
+    face.detail = Square.boundedTo(QSize(128, 128).expandedTo(2 * crop.pixels.size()));
     face.rect = QTransform::fromScale(1. / m_photo.width(), 1. / m_photo.height()).mapRect(QRectF(crop.pixels));
 }
 
@@ -142,8 +144,10 @@ FaceSegmentation::Refined FaceSegmentation::refine(const MaskMap &fallback, cons
         }
         const FaceFeatures::Maps &maps = *face.maps;
         compose(maps.skin, face.rect, refined.skin, size);
-        refined.regions.append({face.rect, MaskMaps::grey(maps.skin, Square), MaskMaps::grey(maps.eyes, Square),
-                                MaskMaps::grey(maps.eyebrows, Square), MaskMaps::grey(maps.lips, Square)});
+        const auto grey = [&](const MaskMap &map) {
+            return MaskMaps::grey(MaskMaps::resized(map, Square, face.detail), face.detail);
+        };
+        refined.regions.append({face.rect, grey(maps.skin), grey(maps.eyes), grey(maps.eyebrows), grey(maps.lips)});
     }
     return refined;
 }

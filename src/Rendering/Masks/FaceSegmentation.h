@@ -32,7 +32,8 @@ private:
     struct Face {
         QRectF box;
         std::optional<FaceFeatures::Maps> maps;
-        QRectF rect; // what the maps cover, as shares of the photo
+        QRectF rect;  // what the maps cover, as shares of the photo
+        QSize detail; // in which they are kept
         bool failed = false;
     };
     void look(const QList<FoundFace> &faces, int index, const std::function<bool()> &cancelled);
