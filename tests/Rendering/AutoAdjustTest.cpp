@@ -79,3 +79,25 @@ TEST(AutoAdjust, FacesLimitTheLight)
     EXPECT_TRUE(with->intents.contains(LocalArea::Faces));
     EXPECT_FALSE(AutoAdjust::analyze({}, {}, nullptr, 1));
 }
+
+TEST(AutoAdjust, NothingBurnsForTheSakeOfAFace)
+{
+    // A dark face before a bright sky: the person gets the light, not the sky.
+    const QList<QRectF> face{{0.05, 0.2, 0.2, 0.4}};
+    const QRgb skin = qRgb(80, 55, 45);
+    PhotoMasks masks{.people = left(60)};
+    const auto dark = AutoAdjust::analyze(columns({{60, skin}, {140, qRgb(242, 245, 247)}}), face, &masks, 1);
+    ASSERT_TRUE(dark && dark->usedFaces);
+    EXPECT_LE(dark->tone.exposure, 0.1);
+    EXPECT_GT(dark->intents[LocalArea::People].pick, 0.6);
+    EXPECT_GT(dark->areas[LocalArea::People].exposure, 0.4);
+
+    // A white shirt takes no more light than keeps its folds.
+    const auto withShirt = [&](QRgb shirt) {
+        const QImage photo = columns({{50, skin}, {40, shirt}, {110, qRgb(200, 200, 205)}});
+        masks.people = left(90);
+        return AutoAdjust::analyze(photo, face, &masks, 1)->areas[LocalArea::People].exposure;
+    };
+    EXPECT_GT(withShirt(qRgb(60, 60, 90)), 0.3);
+    EXPECT_LT(withShirt(qRgb(238, 238, 238)), 0.15);
+}

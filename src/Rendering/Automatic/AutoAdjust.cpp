@@ -18,7 +18,8 @@ double fading(double light, double start, double end)
 class Areas
 {
 public:
-    Areas(const PictureMeasures &photo, double ev, AutoAdjustment &result) : m_photo(photo), m_ev(ev), m_result(result)
+    Areas(const PictureMeasures &photo, double ev, double heldBack, AutoAdjustment &result)
+        : m_photo(photo), m_ev(ev), m_heldBack(heldBack), m_result(result)
     {
         if (photo.usesFaces())
             m_faceRoom = std::max(0., stops(0.85, seen(photo.face(0.9))));
@@ -33,6 +34,11 @@ public:
 private:
     // As it looks once the whole photo has its exposure.
     double seen(double light) const { return shifted(light, m_ev); }
+    // As much light as the area can take at that level: white clothes keep their folds.
+    double taken(const PictureMeasures::Area &area, double ev, double level) const
+    {
+        return area.light.unburnt(ev * level, m_ev) / level;
+    }
 
     void add(LocalArea area, const Tone &left, const Tone &right, double pick)
     {
@@ -46,6 +52,7 @@ private:
 
     const PictureMeasures &m_photo;
     const double m_ev;
+    const double m_heldBack;
     AutoAdjustment &m_result;
     double m_faceRoom = 1; // stops until faces are too bright
 };
@@ -59,7 +66,7 @@ void Areas::judgeSky(const SkyMask &sky)
     const bool isBlue = !isWarm && blue > red + 0.04;
     // Only a blue sky without sun and white clouds gets darker: they would turn grey.
     const auto area = m_photo.area(sky.image);
-    const bool isDarkened = light > 0.55 && blue > red + 0.04 && area && area->white < 0.01;
+    const bool isDarkened = light > 0.55 && blue > red + 0.04 && area && area->light.brighter(Light::White, 0) < 0.01;
     const Tone left{
         .exposure = 0.15, .contrast = -15, .highlights = 15, .saturation = -20, .clarity = -20, .dehaze = -20};
     const Tone right{.exposure = isDarkened ? std::max(-0.4, stops(0.55, light)) : 0,
@@ -139,9 +146,11 @@ void Areas::judgePeople(const AreaMask &people)
     if (!area)
         return;
     const double lift = stops(seen(area->outside), seen(area->inside));
+    const double level = lift > 0.25 ? 0.5 + 0.5 * std::min(1., m_heldBack) : 0.2;
+    const double ev = taken(*area, std::min(std::clamp(lift, 0.25, 1.), m_faceRoom), level);
+    const bool hasWhite = area->light.brighter(0.9, m_ev + ev * level) > 0.02;
     add(LocalArea::People, {.contrast = -10, .saturation = -8, .texture = -10, .clarity = -15},
-        {.exposure = std::min(std::clamp(lift, 0.25, 1.), m_faceRoom), .shadows = 30, .whites = 10, .clarity = 10},
-        lift > 0.25 ? 0.5 : 0.2);
+        {.exposure = ev, .shadows = 30, .whites = hasWhite ? 0. : 10., .clarity = 10}, level);
 }
 } // namespace
 
@@ -153,7 +162,7 @@ std::optional<AutoAdjustment> AutoAdjust::analyze(const QImage &photo, const QLi
         return {};
     const GlobalTone global = GlobalTone::of(measures);
     AutoAdjustment result{.tone = global.tone, .usedFaces = measures.usesFaces()};
-    Areas areas(measures, globalAmount * global.exposure, result);
+    Areas areas(measures, globalAmount * global.exposure, globalAmount * global.heldBack, result);
     areas.judgeFaces();
     if (!masks)
         return result;

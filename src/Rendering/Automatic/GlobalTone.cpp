@@ -3,18 +3,20 @@
 #include "Rendering/Looks/ToneCube.h"
 
 #include <cmath>
+#include <utility>
 
 using Light::shifted;
 using Light::stops;
+using Light::White;
 
 namespace
 {
 constexpr double MiddleGrey = 0.44; // where the median of a well exposed photo lies
-constexpr double White = 0.97;
 
 struct Exposure {
     double ev = 0;
     double lift = 0; // how far faces want their shadows lifted
+    double heldBack = 0;
 };
 
 // Never lowered: white skies, paper and lamps would turn grey.
@@ -34,6 +36,9 @@ Exposure exposureOf(const PictureMeasures &photo)
         }
         const double room = stops(0.85, photo.face(0.9));
         result.ev = room > 0 ? std::min(room, result.ev) : 0;
+        // What is bright behind a dark face keeps its clouds: people and faces have their own light.
+        const double wanted = std::exchange(result.ev, photo.light().unburnt(result.ev, 0));
+        result.heldBack = wanted - result.ev;
     }
     if (std::abs(result.ev) < 0.08)
         result.ev = 0;
@@ -80,11 +85,11 @@ void balanceWhite(const PictureMeasures &photo, Tone &tone)
 // Highlights, shadows and both ends of the scale, as the photo looks after its exposure.
 void setRange(const PictureMeasures &photo, const Exposure &exposure, bool isBright, Tone &tone)
 {
-    if (const double clipped = photo.brighter(White, exposure.ev); clipped > 0.005) {
+    if (const double clipped = photo.light().brighter(White, exposure.ev); clipped > 0.005) {
         tone.highlights = -(isBright ? 0.5 : 1) * std::min(40., 300 * clipped + 8);
         tone.whites = std::min(25., -0.5 * tone.highlights);
     }
-    const double dark = photo.darker(0.12, exposure.ev);
+    const double dark = photo.light().darker(0.12, exposure.ev);
     tone.shadows = std::min(50., exposure.lift + (dark > 0.08 ? std::min(45., 140 * (dark - 0.08) + 8) : 0));
     const double top = shifted(photo.percentile(0.995), exposure.ev);
     const double floor = shifted(photo.percentile(0.005), exposure.ev);
@@ -111,5 +116,5 @@ GlobalTone GlobalTone::of(const PictureMeasures &photo)
     balanceWhite(photo, tone);
     if (photo.chroma() < 0.16)
         tone.vibrance = (isBright ? 0.5 : 1) * std::min(25., 160 * (0.2 - photo.chroma()));
-    return {tone.quantized(), exposure.ev};
+    return {tone.quantized(), exposure.ev, exposure.heldBack};
 }

@@ -7,6 +7,7 @@
 struct GlobalTone {
     Tone tone;
     double exposure = 0; // before it is rounded
+    double heldBack = 0; // stops that faces lack for the sake of what is bright behind them
 
     static GlobalTone of(const PictureMeasures &measures);
 };

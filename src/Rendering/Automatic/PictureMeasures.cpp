@@ -12,14 +12,11 @@ namespace
 constexpr int LongestSide = 256;
 constexpr double SmallestFace = 0.002; // of the photo
 
-double centre(int bin)
-{
-    return (bin + 0.5) / 255;
-}
+constexpr double MostBurnt = 0.01; // share of the pixels that may turn white for the sake of the others
 
-int binOf(double value)
+double centre(size_t bin)
 {
-    return std::min(255, int(255 * value));
+    return (double(bin) + 0.5) / 255;
 }
 
 ColorTriple colorOf(QRgb pixel)
@@ -49,6 +46,48 @@ bool contains(const QRectF &rect, const QPointF &at, double across = 0, double d
            at.y() < rect.bottom() + dy;
 }
 } // namespace
+
+void Brightness::add(double light)
+{
+    ++m_bins[size_t(std::clamp(int(255 * light), 0, 255))];
+    ++m_count;
+}
+
+double Brightness::percentile(double share) const
+{
+    const int target = int(share * m_count);
+    int sum = 0;
+    for (size_t bin = 0; bin < m_bins.size(); ++bin) {
+        sum += m_bins[bin];
+        if (sum > target)
+            return centre(bin);
+    }
+    return 1;
+}
+
+double Brightness::brighter(double limit, double ev) const
+{
+    int sum = 0;
+    for (size_t bin = 0; bin < m_bins.size(); ++bin)
+        sum += Light::shifted(centre(bin), ev) > limit ? m_bins[bin] : 0;
+    return double(sum) / std::max(1, m_count);
+}
+
+double Brightness::darker(double limit, double ev) const
+{
+    int sum = 0;
+    for (size_t bin = 0; bin < m_bins.size(); ++bin)
+        sum += Light::shifted(centre(bin), ev) < limit ? m_bins[bin] : 0;
+    return double(sum) / std::max(1, m_count);
+}
+
+double Brightness::unburnt(double wanted, double before) const
+{
+    const double most = brighter(Light::White, before) + MostBurnt;
+    while (wanted > 0 && brighter(Light::White, before + wanted) > most)
+        wanted = std::max(0., wanted - 0.05);
+    return wanted;
+}
 
 // Where a pixel lies.
 struct PictureMeasures::Zone {
@@ -106,8 +145,8 @@ void PictureMeasures::add(QRgb pixel, const Zone &zone)
     const double luma = Light::luma(color);
     const double most = std::max({color.x, color.y, color.z});
     const double chroma = most - std::min({color.x, color.y, color.z});
-    ++m_luma[size_t(binOf(luma))];
-    ++m_peaks[size_t(binOf(most))];
+    m_luma.add(luma);
+    m_peaks.add(most);
     m_chroma += chroma;
     if (zone.isAround && !zone.isFace) {
         m_surroundSum += luma;
@@ -128,34 +167,6 @@ void PictureMeasures::add(QRgb pixel, const Zone &zone)
     }
 }
 
-double PictureMeasures::percentile(const Histogram &histogram, double share) const
-{
-    const int target = int(share * m_count);
-    int sum = 0;
-    for (int bin = 0; bin < 256; ++bin) {
-        sum += histogram[size_t(bin)];
-        if (sum > target)
-            return centre(bin);
-    }
-    return 1;
-}
-
-double PictureMeasures::brighter(double limit, double ev) const
-{
-    int sum = 0;
-    for (int bin = 0; bin < 256; ++bin)
-        sum += Light::shifted(centre(bin), ev) > limit ? m_luma[size_t(bin)] : 0;
-    return double(sum) / m_count;
-}
-
-double PictureMeasures::darker(double limit, double ev) const
-{
-    int sum = 0;
-    for (int bin = 0; bin < 256; ++bin)
-        sum += Light::shifted(centre(bin), ev) < limit ? m_luma[size_t(bin)] : 0;
-    return double(sum) / m_count;
-}
-
 double PictureMeasures::face(double share) const
 {
     return m_faceLuma[std::min(m_faceLuma.size() - 1, qsizetype(double(m_faceLuma.size()) * share))];
@@ -168,7 +179,6 @@ std::optional<PictureMeasures::Area> PictureMeasures::area(const QImage &mask) c
     const QImage weights = Raster::scaled(mask, m_small.size()).convertToFormat(QImage::Format_Grayscale8);
     Area area;
     double inside = 0;
-    double covered = 0; // clearly, not just at its edge
     for (int y = 0; y < m_small.height(); ++y) {
         const auto *const row = reinterpret_cast<const QRgb *>(m_small.constScanLine(y));
         for (int x = 0; x < m_small.width(); ++x) {
@@ -181,14 +191,16 @@ std::optional<PictureMeasures::Area> PictureMeasures::area(const QImage &mask) c
             area.inside += luma * weight;
             area.outside += luma * (1 - weight);
             area.saturation += chroma / std::max(most, 0.001) * weight;
-            covered += weight > 0.5;
-            area.white += weight > 0.5 && luma > 0.97;
+            if (weight > 0.5)
+                area.light.add(luma);
         }
     }
     if (inside <= 1 || m_count - inside <= 1)
         return {};
-    return Area{area.inside / inside, area.outside / (m_count - inside), area.saturation / inside,
-                area.white / std::max(1., covered)};
+    area.inside /= inside;
+    area.outside /= m_count - inside;
+    area.saturation /= inside;
+    return area;
 }
 
 double Light::luma(const ColorTriple &pixel)

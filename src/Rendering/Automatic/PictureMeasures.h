@@ -8,6 +8,24 @@
 #include <array>
 #include <optional>
 
+// How bright some pixels are, 0 to 1 as pixels have it.
+class Brightness
+{
+public:
+    void add(double light);
+    // Below which that share of the pixels lies.
+    double percentile(double share) const;
+    // The share of the pixels that are brighter or darker than a limit after a change of exposure.
+    double brighter(double limit, double ev) const;
+    double darker(double limit, double ev) const;
+    // As much of a wanted exposure, on top of another one, as turns hardly more of the pixels white.
+    double unburnt(double wanted, double before) const;
+
+private:
+    std::array<int, 256> m_bins{};
+    int m_count = 0;
+};
+
 // What one look at a small copy of a photo tells about its light. Brightness and colours are 0 to 1, as pixels have
 // them.
 class PictureMeasures
@@ -18,13 +36,10 @@ public:
 
     bool isEmpty() const { return m_count == 0; }
 
-    // The brightness below which that share of the pixels lies.
-    double percentile(double share) const { return percentile(m_luma, share); }
+    const Brightness &light() const { return m_luma; }
+    double percentile(double share) const { return m_luma.percentile(share); }
     // The same for the brightest channel of each pixel: lamps at night and red petals are bright too.
-    double peak(double share) const { return percentile(m_peaks, share); }
-    // The share of the pixels that are brighter or darker than a limit after a change of exposure.
-    double brighter(double limit, double ev) const;
-    double darker(double limit, double ev) const;
+    double peak(double share) const { return m_peaks.percentile(share); }
     double chroma() const { return m_chroma; }
 
     // Whether there is enough skin to go by, and what it is like.
@@ -45,20 +60,18 @@ public:
         double inside = 0;  // brightness
         double outside = 0; // the same elsewhere
         double saturation = 0;
-        double white = 0; // share of its pixels that are white
+        Brightness light; // of what clearly belongs to it
     };
     // Nothing when the area or the rest of the photo is too small to say.
     std::optional<Area> area(const QImage &mask) const;
 
 private:
-    using Histogram = std::array<int, 256>;
     struct Zone;
-    double percentile(const Histogram &histogram, double share) const;
     void add(QRgb pixel, const Zone &zone);
 
     QImage m_small;
     int m_count = 0;
-    Histogram m_luma{}, m_peaks{};
+    Brightness m_luma, m_peaks;
     double m_chroma = 0;
     QList<double> m_faceLuma;
     bool m_usesFaces = false;
@@ -74,6 +87,7 @@ private:
 
 namespace Light
 {
+constexpr double White = 0.97; // from here on nothing is left to see
 double luma(const ColorTriple &pixel);
 // A brightness as it is after a change of exposure.
 double shifted(double value, double ev);
