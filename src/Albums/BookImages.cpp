@@ -62,10 +62,12 @@ QImage BookImages::make(const AlbumPhoto &photo)
     const QImage image = ImageDecoder::rotated(ImageDecoder::image(photo.path, Page), photo.rotation);
     if (image.isNull())
         return {};
-    const QImage drawn = m_renderer.renderNow({.image = image, .edit = *edit, .masks = m_edits.masks(photo, *edit)});
+    const EditMasks masks = m_edits.masks(photo, *edit);
+    const QImage drawn = m_renderer.renderNow({.image = image, .edit = *edit, .masks = masks});
     if (drawn.isNull())
         return {};
-    m_disk.write(drawn, slot, fingerprint);
+    if (masks.complete)
+        m_disk.write(drawn, slot, fingerprint);
     return Raster::inSrgb(drawn);
 }
 

@@ -95,7 +95,7 @@ std::optional<PhotoMasks> FolderInfo::areas(const AlbumPhoto &photo, const std::
     auto found = m_work.read ? m_work.read(photo.path, turns) : std::nullopt;
     if (!found && m_work.compute)
         found = m_work.compute(photo.path, turns, cancelled);
-    if (found)
+    if (found && found->complete)
         m_masks.insert(key, *found, costOf(*found));
     return found;
 }
@@ -105,7 +105,7 @@ EditMasks FolderInfo::masks(const AlbumPhoto &photo, const PhotoEdit &edit)
     const QList<LocalArea> wanted = edit.maskedAreas();
     if (wanted.isEmpty())
         return {};
-    const PhotoMasks found = areas(photo).value_or(PhotoMasks());
+    const PhotoMasks found = areas(photo).value_or(PhotoMasks{.complete = false});
     EditMasks masks = EditMasks::of(found, wanted.contains(LocalArea::Faces) ? faces(photo) : QList<QRectF>());
     masks.areas.removeIf([&](auto area) { return !wanted.contains(area.key()); });
     return masks;

@@ -12,6 +12,7 @@ struct EditMasks {
     QList<QRectF> faceRects; // shares of the photo
     QList<FaceRegionMasks> faceRegions;
     std::optional<FaceTarget> faceOverlay; // what is highlighted when the highlighted area is the faces
+    bool complete = true;                  // otherwise areas have yet to be found: what is drawn isn't worth keeping
 
     bool operator==(const EditMasks &) const = default;
 
