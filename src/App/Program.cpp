@@ -147,6 +147,10 @@ Program::Program(const QStringList &arguments)
     QObject::connect(m_settings.get(), &Settings::changed, m_library.get(), followSetting);
     QObject::connect(m_library->view(), &ViewState::bookAlbumChanged, m_library.get(), followSetting);
     followSetting();
+    QObject::connect(m_library->edits(), &PhotoEdits::enabledChanged, m_library.get(), [this] {
+        if (!m_library->edits()->isEnabled())
+            m_masks->cancelAll();
+    });
     QObject::connect(m_library->fileTransfers(), &FileTransfers::copied, m_desktop.get(), &Desktop::showInFileManager);
     QObject::connect(m_bookPrinting.get(), &BookPrinting::written, m_desktop.get(), &Desktop::showInFileManager);
     // Network drives don't tell of what other computers do.

@@ -4,6 +4,7 @@
 #include "Photos/Photo.h"
 
 #include <QObject>
+#include <chrono>
 #include <functional>
 
 class Library;
@@ -20,6 +21,9 @@ class CurrentEdit : public QObject
     Q_PROPERTY(bool isAdjusting READ isAdjusting NOTIFY adjustingChanged)
 public:
     explicit CurrentEdit(Library *library, QObject *parent = nullptr);
+
+    // A photo that is selected for less time is only passed by: looking at it closely would be in vain.
+    static constexpr std::chrono::milliseconds Glance{600};
 
     // Null when no photo is selected or editing is off; valid until the photos change.
     const Photo *photo() const;

@@ -25,27 +25,45 @@ void EditSuggestions::setActive(bool active)
     look();
 }
 
+void EditSuggestions::clear()
+{
+    m_colours.clear();
+    m_geometry.clear();
+    look();
+}
+
 void EditSuggestions::look()
 {
+    m_looking.cancel();
     m_screenImage.cancel();
     m_lines.cancel();
     Q_EMIT changed();
-    const Photo *photo = m_current->photo();
-    if (!photo || !m_isActive || m_found.contains(m_current->key()))
+    if (!m_isActive || !m_current->photo() || m_geometry.contains(m_current->key()))
         return;
+    m_looking.after(CurrentEdit::Glance, [this] {
+        const Photo *photo = m_current->photo();
+        if (photo && m_colours.contains(m_current->key()))
+            lookAtLines(*photo);
+        else if (photo)
+            lookAtColours(*photo);
+    });
+}
+
+void EditSuggestions::lookAtColours(const Photo &photo)
+{
     m_probe->measure(
-        *photo, PhotoProbe::Needs::Thumbnail,
+        photo, PhotoProbe::Needs::Thumbnail,
         [](const PhotoProbe::Material &material) {
             return material.thumbnail.isNull()
-                       ? Found()
-                       : Found{{},
-                               PhotoLooks::suggestsBlackWhite(material.thumbnail, material.faces),
-                               PhotoLooks::palette(material.thumbnail, material.faces)};
+                       ? std::nullopt
+                       : std::optional(Colours{PhotoLooks::suggestsBlackWhite(material.thumbnail, material.faces),
+                                               PhotoLooks::palette(material.thumbnail, material.faces)});
         },
-        [this, photo = *photo](const Found &found) {
-            if (!m_current->find(photo) || m_current->key() != CurrentEdit::keyOf(photo))
+        [this, photo](const std::optional<Colours> &found) {
+            if (found)
+                m_colours.insert(CurrentEdit::keyOf(photo), *found);
+            if (!m_isActive || m_current->key() != CurrentEdit::keyOf(photo))
                 return;
-            m_found.insert(m_current->key(), found);
             Q_EMIT changed();
             lookAtLines(photo);
         });
@@ -57,7 +75,7 @@ void EditSuggestions::lookAtLines(const Photo &photo)
     for (const Face &face : photo.faces)
         faces << face.rect;
     const auto measured = [this, key = CurrentEdit::keyOf(photo)](const GeometrySuggestions &geometry) {
-        m_found[key].geometry = geometry;
+        m_geometry.insert(key, geometry);
         Q_EMIT changed();
     };
     // The loupe shows the same picture, so it is mostly there.
@@ -80,13 +98,13 @@ void EditSuggestions::lookAtLines(const Photo &photo)
 
 QString EditSuggestions::blackWhiteHelp() const
 {
-    const auto reason = found().monochrome;
+    const auto reason = colours().monochrome;
     return reason ? PhotoLooks::helpOf(*reason) : QString();
 }
 
 QStringList EditSuggestions::grades() const
 {
-    return ColorGrade::suggestions(found().palette, m_looks->isBlackWhite());
+    return ColorGrade::suggestions(colours().palette, m_looks->isBlackWhite());
 }
 
 void EditSuggestions::applyHorizon()
@@ -103,8 +121,8 @@ void EditSuggestions::applyCrop()
 
 void EditSuggestions::applyUpright()
 {
-    if (const auto upright = found().geometry.upright)
-        m_crop->applyUpright(*upright, found().geometry.horizon);
+    if (const auto upright = geometry().upright)
+        m_crop->applyUpright(*upright, geometry().horizon);
 }
 
 void EditSuggestions::setBlackWhite(bool on)

@@ -28,15 +28,17 @@ public:
 
     bool isActive() const { return m_isActive; }
     void setActive(bool active);
+    // Forgets all photos.
+    void clear();
 
-    bool hasHorizon() const { return found().geometry.horizon.has_value(); }
-    double horizon() const { return found().geometry.horizon.value_or(0); }
-    bool hasCrop() const { return found().geometry.crop.has_value(); }
-    QRectF crop() const { return found().geometry.crop.value_or(QRectF()); }
+    bool hasHorizon() const { return geometry().horizon.has_value(); }
+    double horizon() const { return geometry().horizon.value_or(0); }
+    bool hasCrop() const { return geometry().crop.has_value(); }
+    QRectF crop() const { return geometry().crop.value_or(QRectF()); }
     // There is a correction, and whether it is worth offering by itself.
-    bool hasUpright() const { return found().geometry.upright.has_value(); }
-    bool suggestsUpright() const { return found().geometry.suggestUpright; }
-    bool suggestsBlackWhite() const { return found().monochrome.has_value(); }
+    bool hasUpright() const { return geometry().upright.has_value(); }
+    bool suggestsUpright() const { return geometry().suggestUpright; }
+    bool suggestsBlackWhite() const { return colours().monochrome.has_value(); }
     QString blackWhiteHelp() const;
     // Ids of the colour grades that suit the photo, the best first.
     QStringList grades() const;
@@ -52,13 +54,14 @@ Q_SIGNALS:
     void changed();
 
 private:
-    struct Found {
-        GeometrySuggestions geometry;
+    struct Colours {
         std::optional<PhotoLooks::MonochromeReason> monochrome;
         ColorGrade::Palette palette;
     };
-    Found found() const { return m_found.value(m_current->key()); }
+    Colours colours() const { return m_colours.value(m_current->key()); }
+    GeometrySuggestions geometry() const { return m_geometry.value(m_current->key()); }
     void look();
+    void lookAtColours(const Photo &photo);
     void lookAtLines(const Photo &photo);
 
     CurrentEdit *m_current;
@@ -67,7 +70,10 @@ private:
     CropEditing *m_crop;
     LookEditing *m_looks;
     bool m_isActive = false;
-    QHash<QString, Found> m_found; // by photo key
+    // By photo key, once a photo was looked at to the end.
+    QHash<QString, Colours> m_colours;
+    QHash<QString, GeometrySuggestions> m_geometry;
+    DelayedCall m_looking;
     Request m_screenImage;
     Task m_lines;
 };

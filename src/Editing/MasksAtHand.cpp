@@ -65,7 +65,7 @@ Request MasksAtHand::masksNow(const Photo &photo, Effort effort, Answer answer)
 {
     using Ready = RequestScheduler<std::optional<PhotoMasks>>;
     const QString key = CurrentEdit::keyOf(photo);
-    const auto known = m_masks.value(key);
+    const auto known = kept(key);
     const auto since = m_incompleteSince.constFind(key);
     const bool isDue = since != m_incompleteSince.cend() && Clock::now() - *since > Patience;
     if (!m_load || (known && (known->complete || !isDue || effort == Effort::LookUp)))
@@ -91,12 +91,29 @@ void MasksAtHand::receive(const PhotoMasks &masks, const Photo &photo)
     else
         m_incompleteSince.insert(key, Clock::now());
     m_masks.insert(key, masks, costOf(masks));
+    if (key == m_currentKey)
+        m_current = masks;
     Q_EMIT changed(photo.id);
+}
+
+std::optional<PhotoMasks> MasksAtHand::kept(const QString &key) const
+{
+    return m_current && key == m_currentKey ? m_current : m_masks.value(key);
+}
+
+void MasksAtHand::setCurrent(const QString &key)
+{
+    if (key == m_currentKey)
+        return;
+    if (m_current)
+        m_masks.insert(m_currentKey, *m_current, costOf(*m_current));
+    m_currentKey = key;
+    m_current = m_masks.value(key);
 }
 
 bool MasksAtHand::allMasksFound(const QString &key) const
 {
-    const auto masks = m_masks.value(key);
+    const auto masks = kept(key);
     return masks && masks->complete;
 }
 
@@ -115,7 +132,8 @@ EditMasks MasksAtHand::availableMasks(const Photo &photo, const PhotoEdit &edit,
                 masks.faceRects << face.rect;
         }
     }
-    const auto known = m_masks.value(CurrentEdit::keyOf(photo));
+    const auto known = kept(CurrentEdit::keyOf(photo));
+    masks.complete = known && known->complete;
     if (!known)
         return masks;
     for (const LocalArea area : areas) {
@@ -130,7 +148,7 @@ EditMasks MasksAtHand::availableMasks(const Photo &photo, const PhotoEdit &edit,
 
 std::optional<LocalArea> MasksAtHand::areaAt(const Photo &photo, const QPointF &point) const
 {
-    const auto known = m_masks.value(CurrentEdit::keyOf(photo));
+    const auto known = kept(CurrentEdit::keyOf(photo));
     if (!known || !QRectF(0, 0, 1, 1).contains(point))
         return {};
     for (const LocalArea area :
@@ -144,5 +162,6 @@ std::optional<LocalArea> MasksAtHand::areaAt(const Photo &photo, const QPointF &
 void MasksAtHand::clear()
 {
     m_masks.clear();
+    m_current.reset();
     m_incompleteSince.clear();
 }

@@ -25,11 +25,13 @@ public:
 
     // The answer is nothing when the photo can't be read. Keys are those of CurrentEdit.
     [[nodiscard]] Request masksNow(const Photo &photo, Effort effort, Answer answer);
-    std::optional<PhotoMasks> kept(const QString &key) const { return m_masks.value(key); }
+    std::optional<PhotoMasks> kept(const QString &key) const;
+    // The photo that is being edited: its masks stay, however many others are shown meanwhile.
+    void setCurrent(const QString &key);
     // Everything that can be found was found.
     bool allMasksFound(const QString &key) const;
     // Somebody waits for them, and there is nothing yet.
-    bool isFinding(const QString &key) const { return m_waiting.contains(key) && !m_masks.contains(key); }
+    bool isFinding(const QString &key) const { return m_waiting.contains(key) && !kept(key); }
 
     // What it takes to draw the edit, as far as it is at hand.
     EditMasks availableMasks(const Photo &photo, const PhotoEdit &edit, std::optional<LocalArea> overlay,
@@ -50,6 +52,8 @@ private:
 
     const Load m_load;
     mutable MemoryCache<PhotoMasks> m_masks;
+    QString m_currentKey;
+    std::optional<PhotoMasks> m_current;
     QHash<QString, Clock::time_point> m_incompleteSince;
     QHash<QString, int> m_waiting; // urgent questions, by key
 };

@@ -62,6 +62,7 @@ void PhotoEditor::close()
     setShowOriginal(false);
     setOriginalHeld(false);
     m_masks->clear();
+    m_suggestions->clear();
     findAreas();
     Q_EMIT enabledChanged();
 }
@@ -114,13 +115,21 @@ bool PhotoEditor::stepOut()
     return true;
 }
 
-// The panel offers the areas that are there, so they are looked for as soon as it shows a photo.
+// The panel offers the areas that are there. What is known of them shows at once; the photo is searched for the rest
+// when somebody stays with it.
 void PhotoEditor::findAreas()
 {
     m_areaRequest.cancel();
+    m_areaSearch.cancel();
+    m_masks->setCurrent(m_edit->key());
     const Photo *photo = m_edit->photo();
-    if (photo && m_panelShown)
-        m_areaRequest = m_masks->masksNow(*photo, MasksAtHand::Effort::Urgent, [](const auto &) {});
+    if (photo && m_panelShown) {
+        using Effort = MasksAtHand::Effort;
+        m_areaRequest = m_masks->masksNow(*photo, Effort::LookUp, [](const auto &) {});
+        m_areaSearch.after(CurrentEdit::Glance, [this, photo = *photo] {
+            m_areaRequest = m_masks->masksNow(photo, Effort::Urgent, [](const auto &) {});
+        });
+    }
     ++m_areaRevision;
     Q_EMIT areasChanged();
 }

@@ -113,6 +113,7 @@ private:
     EditSuggestions *m_suggestions;
     EditClipboard *m_clipboard;
     Request m_areaRequest;
+    DelayedCall m_areaSearch;
     bool m_showOriginal = false;
     bool m_originalHeld = false;
     bool m_panelShown = false;

@@ -6,6 +6,7 @@
 #include "Library/UndoHistory.h"
 #include "Support/PhotoFiles.h"
 
+#include <QFileInfo>
 #include <QSignalSpy>
 
 namespace
@@ -38,10 +39,13 @@ protected:
         m_library->edits()->setEnabled(true);
         EXPECT_TRUE(QTest::qWaitFor([this] { return !m_library->edits()->isLoading(); }));
         m_library->selection()->setSelectedID(a);
-        m_editor = std::make_unique<PhotoEditor>(m_library.get(), [this](const auto &, int, auto, const auto &answer) {
-            m_asked << answer;
-            return Request();
-        });
+        m_editor = std::make_unique<PhotoEditor>(
+            m_library.get(), [this](const QString &path, int, MasksAtHand::Effort effort, const auto &answer) {
+                m_asked << answer;
+                if (effort == MasksAtHand::Effort::Urgent)
+                    m_searched << QFileInfo(path).fileName();
+                return Request();
+            });
         EXPECT_TRUE(QTest::qWaitFor([this] { return !m_editor->crop()->photoSize().isEmpty(); }));
     }
     ~PhotoEditorTest() override
@@ -62,6 +66,7 @@ protected:
 
     ImagePipeline m_pipeline{m_home.filePath(QStringLiteral("cache"))};
     QList<MasksAtHand::Answer> m_asked;
+    QStringList m_searched; // photos, for their areas
     std::unique_ptr<PhotoEditor> m_editor;
 };
 } // namespace
@@ -215,6 +220,16 @@ TEST_F(PhotoEditorTest, AutoEditIsOneStep)
     history()->undo();
     EXPECT_FALSE(m_library->edits()->stored(a));
     EXPECT_FALSE(history()->canUndo());
+}
+
+TEST_F(PhotoEditorTest, PhotosPassedByAreNotLookedAt)
+{
+    m_editor->setPanelShown(true);
+    for (const QString &photo : {b, a, b})
+        m_library->selection()->setSelectedID(photo);
+    EXPECT_FALSE(m_asked.isEmpty()) << "what is known is asked for at once";
+    EXPECT_TRUE(QTest::qWaitFor([this] { return !m_searched.isEmpty(); }));
+    EXPECT_EQ(m_searched, QStringList{b});
 }
 
 TEST_F(PhotoEditorTest, AutoEditTakesBackNothingAndReturnsFromNowhere)
