@@ -100,11 +100,7 @@ EditDrawing::Drawer EditedPictures::drawer(const QString &path, int turns, const
     // What may be looked at next leaves the processors to the photo that somebody is working on.
     const bool isAside = isThumbnail || !photo || photo->id != m_editor->edit()->photoID();
     const EditMasks masks = photo ? m_editor->availableMasks(*photo, edit) : EditMasks();
-    const bool isComplete =
-        edit.maskedAreas().isEmpty() ||
-        (photo && photo->rotation == turns && m_editor->masks()->allMasksFound(CurrentEdit::keyOf(*photo)));
-    if (photo && !isComplete)
-        findAreas(*photo);
+    const bool isComplete = edit.maskedAreas().isEmpty() || (photo && photo->rotation == turns && masks.complete);
     const auto draw = [=, renderer = m_renderer](const QImage &image) {
         const EditJob job{.image = image, .edit = edit, .masks = masks};
         if (!isAside)
@@ -115,20 +111,16 @@ EditDrawing::Drawer EditedPictures::drawer(const QString &path, int turns, const
     return {draw, isComplete};
 }
 
-void EditedPictures::findAreas(const Photo &photo)
+Request EditedPictures::findAreas(const QString &path, Haste haste, std::function<void(bool)> answer)
 {
-    if (m_searches.contains(photo.path))
-        return;
-    const auto again = [this, path = photo.path](const std::optional<PhotoMasks> &masks) {
-        // The request can't end its own life here.
-        Threads::onMain([self = QPointer(this), path, isFound = masks && masks->complete] {
-            if (!self)
-                return;
-            self->m_searches.erase(path);
-            if (isFound)
-                self->m_pipeline->drawAgain(path);
-        });
-    };
-    m_searches[photo.path] = {}; // the answer may come at once
-    m_searches[photo.path] = m_editor->masks()->masksNow(photo, MasksAtHand::Effort::Ahead, again);
+    const Photo *photo = photoAt(path);
+    if (!photo)
+        return RequestScheduler<bool>::ready(false, std::move(answer));
+    using Effort = MasksAtHand::Effort;
+    const auto before = m_editor->masks()->kept(CurrentEdit::keyOf(*photo));
+    return m_editor->masks()->masksNow(*photo, haste == Haste::OnShow ? Effort::Urgent : Effort::Ahead,
+                                       [before, answer = std::move(answer)](const std::optional<PhotoMasks> &masks) {
+                                           // When another search fails too, drawing again would never end.
+                                           answer(masks && (!before || (masks->complete && !before->complete)));
+                                       });
 }

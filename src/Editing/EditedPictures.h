@@ -1,11 +1,9 @@
 #pragma once
 
 #include "Images/EditDrawing.h"
-#include "Images/RequestScheduler.h"
 #include "Rendering/ShownEdits.h"
 
 #include <QHash>
-#include <map>
 
 class ImagePipeline;
 class Library;
@@ -23,6 +21,7 @@ public:
     ShownEdit shown(const Photo &photo) const override;
     EditRenderer *renderer() override { return m_renderer.get(); }
     Drawer drawer(const QString &path, int turns, const PhotoEdit &edit, bool isThumbnail) override;
+    Request findAreas(const QString &path, Haste haste, std::function<void(bool)> answer) override;
 
 private:
     const Photo *photoAt(const QString &path) const;
@@ -30,13 +29,11 @@ private:
     void takeAll();
     void takeFrom(int position);
     void follow(const QString &photoID);
-    void findAreas(const Photo &photo);
 
     Library *m_library;
     PhotoEditor *m_editor;
     ImagePipeline *m_pipeline;
     const std::shared_ptr<EditRenderer> m_renderer; // shared with pictures that are being drawn
     QHash<QString, QString> m_edited;               // photo ids by path
-    std::map<QString, Request> m_searches;          // for areas, by path
     int m_pass = 0;
 };

@@ -34,23 +34,33 @@ EditedImages::Known EditedImages::edit(const QString &path) const
     return m_drawing ? m_edits.value(path) : Known();
 }
 
-EditedImages::Plan EditedImages::plan(const QString &path, int turns, const Known &edit, Kind kind) const
+// Empty for a picture that isn't stored.
+QString EditedImages::slot(const Picture &picture)
 {
-    const EditDrawing::Drawer drawer = m_drawing->drawer(path, turns, edit->values, kind == Kind::Thumbnail);
-    const ImageDiskCache &disk = kind == Kind::Thumbnail ? m_thumbnails : m_photos;
-    const QString variant =
-        (kind == Kind::Thumbnail ? QStringLiteral("%1|thumb") : QStringLiteral("%1|2560")).arg(turns);
-    const bool isStored = kind != Kind::Large;
-    const auto make = [=](const std::function<QImage()> &original) {
-        // Named before the photo is read: if it changes meanwhile, the picture belongs to the old file.
-        const QString slot = isStored ? ImageDiskCache::slot(path, variant) : QString();
-        if (const QImage stored = disk.read(slot, edit->fingerprint); !stored.isNull())
-            return stored;
-        const QImage photo = original();
-        const QImage image = photo.isNull() ? QImage() : drawer.draw(photo);
-        if (!image.isNull() && isStored && drawer.isComplete)
-            Threads::pool(Urgency::Background)->start([=] { disk.write(image, slot, edit->fingerprint); });
-        return image;
-    };
-    return {make, drawer.isComplete};
+    if (picture.kind == Kind::Large)
+        return {};
+    const bool isThumbnail = picture.kind == Kind::Thumbnail;
+    return ImageDiskCache::slot(
+        picture.path, (isThumbnail ? QStringLiteral("%1|thumb") : QStringLiteral("%1|2560")).arg(picture.turns));
+}
+
+QImage EditedImages::stored(const Picture &picture) const
+{
+    return disk(picture.kind).read(slot(picture), picture.edit->fingerprint);
+}
+
+QImage EditedImages::drawn(const Picture &picture, const EditDrawing::Drawer &drawer,
+                           const std::function<QImage()> &original) const
+{
+    // Named before the photo is read: if it changes meanwhile, the picture belongs to the old file.
+    const QString slot = drawer.isComplete ? EditedImages::slot(picture) : QString();
+    const QImage photo = original();
+    const QImage image = photo.isNull() ? QImage() : drawer.draw(photo);
+    if (!image.isNull() && !slot.isEmpty()) {
+        Threads::pool(Urgency::Background)
+            ->start([=, disk = disk(picture.kind), fingerprint = picture.edit->fingerprint] {
+                disk.write(image, slot, fingerprint);
+            });
+    }
+    return image;
 }

@@ -7,7 +7,7 @@
 #include <QMutex>
 #include <memory>
 
-// What the image pipeline knows of the photos' edits: which photo has which, and what was drawn before.
+// What the image pipeline knows of the photos' edits: which photo has which, who draws them, and what was drawn before.
 class EditedImages
 {
 public:
@@ -27,21 +27,29 @@ public:
 
     // Who draws; until somebody does, all photos are shown as they were taken.
     void setDrawing(EditDrawing *drawing) { m_drawing = drawing; }
+    EditDrawing *drawing() const { return m_drawing; }
 
     // Whether that changes anything. An edit that does nothing counts as none.
     bool set(const QString &path, const std::optional<PhotoEdit> &edit);
     // Null without one. Safe from every thread.
     Known edit(const QString &path) const;
 
-    // How to make a picture of an edited photo, on a worker thread: from disk, or from the photo as it was taken, which
-    // is asked for only when it is needed.
-    struct Plan {
-        std::function<QImage(const std::function<QImage()> &original)> make;
-        bool isKept = true;
+    struct Picture {
+        QString path;
+        int turns = 0;
+        Known edit;
+        Kind kind = Kind::Thumbnail;
     };
-    Plan plan(const QString &path, int turns, const Known &edit, Kind kind) const;
+    // What was drawn before, with every area; null when there is none. On a worker, as it waits for the disk.
+    QImage stored(const Picture &picture) const;
+    // Draws the photo as it was taken, and stores what is complete. On a worker.
+    QImage drawn(const Picture &picture, const EditDrawing::Drawer &drawer,
+                 const std::function<QImage()> &original) const;
 
 private:
+    const ImageDiskCache &disk(Kind kind) const { return kind == Kind::Thumbnail ? m_thumbnails : m_photos; }
+    static QString slot(const Picture &picture);
+
     EditDrawing *m_drawing = nullptr;
     const ImageDiskCache m_thumbnails, m_photos;
     mutable QMutex m_lock;

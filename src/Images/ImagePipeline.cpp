@@ -33,11 +33,12 @@ struct Store {
 } // namespace
 
 struct ImagePipeline::Data {
-    Data(const QString &cacheFolder, std::shared_ptr<StoredThumbnails> catalogued)
-        : edits(cacheFolder), maker(cacheFolder, std::move(catalogued), thumbnailMemory / 4)
+    Data(ImagePipeline *pipeline, const QString &cacheFolder, std::shared_ptr<StoredThumbnails> catalogued)
+        : pipeline(pipeline), edits(cacheFolder), maker(cacheFolder, std::move(catalogued), thumbnailMemory / 4)
     {
     }
 
+    ImagePipeline *const pipeline;
     const qint64 memory = DecodeBudget::physicalMemory();
     const qint64 thumbnailMemory = std::min<qint64>(memory / 32, 256'000'000);
     EditedImages edits;
@@ -59,6 +60,7 @@ struct ImagePipeline::Data {
                  Answer answer);
     Request loadEdited(Store &store, char tag, const PhotoView &view, int priority, std::function<QImage()> produce,
                        Answer answer);
+    struct EditedCaller;
     QImage fullSize(const PhotoView &view, const QImage &preview) const;
 };
 
@@ -89,19 +91,99 @@ Request ImagePipeline::Data::load(Store &store, char tag, const PhotoView &view,
     return store.requests.value(view.jobKey(tag), priority, job, std::move(answer));
 }
 
+// Somebody who waits for a picture of an edited photo: the stored one, or else one that is drawn. Areas that it lacks
+// are looked for as long as he holds his request, and no longer.
+struct ImagePipeline::Data::EditedCaller : Request::Caller, std::enable_shared_from_this<EditedCaller> {
+    void lookUp();
+    void draw();
+    void findAreas(EditDrawing &drawing);
+    void finish(const QImage &image);
+
+    QPointer<ImagePipeline> pipeline;
+    Data *data = nullptr; // of the pipeline
+    Store *store = nullptr;
+    PhotoView view;
+    QString jobKey;
+    int priority = Wanted;
+    std::function<QImage()> produce; // makes the photo as it was taken
+    EditedImages::Picture picture;
+    bool hasLooked = false; // for areas
+    Request step, areas;
+};
+
+void ImagePipeline::Data::EditedCaller::lookUp()
+{
+    const auto read = [data = data, store = store, view = view, picture = picture] {
+        return data->held(*store, view, [&] { return data->edits.stored(picture); });
+    };
+    step = store->requests.value(jobKey + u'=', priority, read,
+                                 [this](const QImage &image) { image.isNull() ? draw() : finish(image); });
+}
+
+void ImagePipeline::Data::EditedCaller::draw()
+{
+    EditDrawing *const drawing = pipeline ? data->edits.drawing() : nullptr;
+    if (!drawing)
+        return finish({});
+    const auto drawer =
+        drawing->drawer(view.path, view.turns, view.edit->values, picture.kind == EditedImages::Kind::Thumbnail);
+    const bool hadLooked = hasLooked;
+    if (!drawer.isComplete && !hadLooked)
+        findAreas(*drawing);
+    // Nobody sees it yet: it can wait until it is right.
+    if (!drawer.isComplete && priority == Speculative)
+        return hadLooked ? finish({}) : void();
+    const auto make = [data = data, store = store, view = view, picture = picture, produce = produce, drawer] {
+        const auto original = [&] { return data->held(*store, view.original(), produce); };
+        const auto draw = [&] { return data->edits.drawn(picture, drawer, original); };
+        return drawer.isComplete ? data->held(*store, view, draw) : draw();
+    };
+    // Somebody who asks again when it can be finished must not be given this one.
+    const QString key = drawer.isComplete ? jobKey : jobKey + u'?';
+    step = store->requests.value(key, priority, make, [this](const QImage &image) { finish(image); });
+}
+
+void ImagePipeline::Data::EditedCaller::findAreas(EditDrawing &drawing)
+{
+    using Haste = EditDrawing::Haste;
+    hasLooked = true;
+    const bool isAhead = picture.kind == EditedImages::Kind::Thumbnail || priority == Speculative;
+    areas = drawing.findAreas(view.path, isAhead ? Haste::Ahead : Haste::OnShow, [this](bool knowsMore) {
+        if (knowsMore && !gone)
+            draw();
+        else if (knowsMore && pipeline)
+            pipeline->drawAgain(view.path); // whoever shows it asks anew
+        else if (priority == Speculative)
+            finish({});
+    });
+}
+
+void ImagePipeline::Data::EditedCaller::finish(const QImage &image)
+{
+    const auto self = shared_from_this(); // the answer may end it
+    if (!gone.exchange(true))
+        std::exchange(answer, nullptr)(image);
+}
+
 Request ImagePipeline::Data::loadEdited(Store &store, char tag, const PhotoView &view, int priority,
                                         std::function<QImage()> produce, Answer answer)
 {
     using Kind = EditedImages::Kind;
     const Kind kind = &store == &thumbs ? Kind::Thumbnail : &store == &screens ? Kind::Screen : Kind::Large;
-    const EditedImages::Plan plan = edits.plan(view.path, view.turns, view.edit, kind);
-    const auto draw = [this, &store, plan, original = view.original(), produce = std::move(produce)] {
-        return plan.make([&] { return held(store, original, produce); });
+    const auto caller = std::make_shared<EditedCaller>();
+    caller->pipeline = pipeline;
+    caller->data = this;
+    caller->store = &store;
+    caller->view = view;
+    caller->jobKey = view.jobKey(tag);
+    caller->priority = priority;
+    caller->produce = std::move(produce);
+    caller->picture = {view.path, view.turns, view.edit, kind};
+    caller->answer = [answer = std::move(answer)](const std::any &image) {
+        answer(std::any_cast<const QImage &>(image));
     };
-    if (!plan.isKept) // somebody who asks again when it can be finished must not be given this one
-        return store.requests.value(view.jobKey(tag) + u'?', priority, draw, std::move(answer));
-    const auto job = [this, &store, view, draw] { return held(store, view, draw); };
-    return store.requests.value(view.jobKey(tag), priority, job, std::move(answer));
+    kind == Kind::Large ? caller->draw() : caller->lookUp(); // large ones aren't stored
+    return Request(caller);
 }
 
 QImage ImagePipeline::Data::fullSize(const PhotoView &view, const QImage &preview) const
@@ -110,7 +192,7 @@ QImage ImagePipeline::Data::fullSize(const PhotoView &view, const QImage &previe
 }
 
 ImagePipeline::ImagePipeline(const QString &cacheFolder, std::shared_ptr<StoredThumbnails> stored, QObject *parent)
-    : QObject(parent), d(std::make_unique<Data>(cacheFolder, std::move(stored)))
+    : QObject(parent), d(std::make_unique<Data>(this, cacheFolder, std::move(stored)))
 {
     Threads::pool(Urgency::Background)->start([cacheFolder] {
         ThumbnailDiskCache(cacheFolder).prune();

@@ -33,10 +33,13 @@ protected:
         m_library->edits()->setEnabled(true);
         EXPECT_TRUE(QTest::qWaitFor([this] { return !m_library->edits()->isLoading(); }));
         m_library->selection()->setSelectedID(name);
-        m_editor = std::make_unique<PhotoEditor>(m_library.get(), [this](const auto &, int, auto, const auto &answer) {
-            m_asked << answer;
-            return Request();
-        });
+        m_editor = std::make_unique<PhotoEditor>(
+            m_library.get(), [this](const auto &, int, auto, const MasksAtHand::Answer &answer) {
+                auto caller = std::make_shared<Request::Caller>();
+                caller->answer = [answer](const std::any &masks) { answer(std::any_cast<PhotoMasks>(masks)); };
+                m_asked.push_back(caller);
+                return Request(std::move(caller));
+            });
         m_pictures = std::make_unique<EditedPictures>(m_library.get(), m_editor.get(), &m_pipeline);
     }
     ~EditedPicturesTest() override
@@ -57,7 +60,7 @@ protected:
 
     QString m_path;
     ImagePipeline m_pipeline{m_home.filePath(QStringLiteral("cache"))};
-    QList<MasksAtHand::Answer> m_asked;
+    std::vector<std::weak_ptr<Request::Caller>> m_asked;
     std::unique_ptr<PhotoEditor> m_editor;
     std::unique_ptr<EditedPictures> m_pictures;
 };
@@ -108,14 +111,45 @@ TEST_F(EditedPicturesTest, AreDrawnAgainWhenTheirAreasAreFound)
     PhotoEdit edit;
     edit.areas[LocalArea::Sky].manual.exposure = 1;
     set(edit);
-    EXPECT_EQ(thumbnail(), 128);
-    ASSERT_FALSE(m_asked.isEmpty());
+    std::optional<int> shown;
+    const Request tile =
+        m_pipeline.thumbnail(m_path, [&](const QImage &image) { shown = qGreen(image.pixel(20, 20)); });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return shown.has_value(); }));
+    EXPECT_EQ(shown, 128);
     QImage all(30, 20, QImage::Format_Grayscale8);
     all.fill(255);
     QStringList again;
     QObject::connect(&m_pipeline, &ImagePipeline::edited, [&](const QString &path) { again += path; });
-    for (const auto &answer : std::exchange(m_asked, {}))
-        answer(PhotoMasks{.sky = SkyMask{all, 1, {0.5, 0.5, 0.5}, 0.5}});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return again.contains(m_path); }));
+    const auto answer = [&](const PhotoMasks &masks) {
+        for (const auto &asked : std::exchange(m_asked, {})) {
+            if (const auto caller = asked.lock())
+                std::exchange(caller->answer, nullptr)(masks);
+        }
+    };
+    answer({.sky = SkyMask{all, 1, {0.5, 0.5, 0.5}, 0.5}});
+    EXPECT_EQ(again, QStringList{m_path});
     EXPECT_NEAR(thumbnail(), 176, 2);
+}
+
+TEST_F(EditedPicturesTest, AreasThatCantBeFoundEndTheSearch)
+{
+    PhotoEdit edit;
+    edit.areas[LocalArea::Sky].manual.exposure = 1;
+    set(edit);
+    int drawn = 0, rounds = 0;
+    Request tile;
+    const auto ask = [&] { tile = m_pipeline.thumbnail(m_path, [&](const QImage &) { ++drawn; }); };
+    QObject::connect(&m_pipeline, &ImagePipeline::edited, &m_pipeline, [&] {
+        ++rounds;
+        ask();
+    });
+    ask();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return drawn == 1 && !m_asked.empty(); }));
+    const auto caller = m_asked.back().lock();
+    ASSERT_TRUE(caller);
+    m_asked.clear();
+    std::exchange(caller->answer, nullptr)(PhotoMasks{.complete = false});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return drawn == 2; }));
+    EXPECT_EQ(rounds, 1);
+    EXPECT_TRUE(m_asked.empty());
 }

@@ -1,6 +1,7 @@
 #include "Images/EditDrawing.h"
 #include "Images/ImagePipeline.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/Threads.h"
 #include "Support/PhotoFiles.h"
 
 #include <QDirIterator>
@@ -10,10 +11,30 @@
 
 namespace
 {
-// Turns every edit into a picture of one colour, in the size that the frame leaves.
+// Turns every edit into a picture of one colour, in the size that the frame leaves. Areas are found when the test says.
 struct Painter : EditDrawing {
     bool isComplete = true;
     std::atomic<int> drawn = 0;
+    struct Search {
+        Haste haste;
+        std::weak_ptr<Request::Caller> caller;
+    };
+    std::vector<Search> searches;
+
+    Request findAreas(const QString &, Haste haste, std::function<void(bool)> answer) override
+    {
+        auto caller = std::make_shared<Request::Caller>();
+        caller->answer = [answer](const std::any &) { answer(true); };
+        searches.push_back({haste, caller});
+        return Request(std::move(caller));
+    }
+    void finishLastSearch()
+    {
+        isComplete = true;
+        const auto caller = searches.back().caller.lock();
+        ASSERT_TRUE(caller) << "was given up";
+        std::exchange(caller->answer, nullptr)({});
+    }
 
     Drawer drawer(const QString &, int, const PhotoEdit &edit, bool) override
     {
@@ -125,6 +146,58 @@ TEST_F(EditedImages, AreMadeAgainWhileAnAreaIsLookedFor)
     EXPECT_EQ(thumbnail(), 40);
     EXPECT_EQ(thumbnail(), 40);
     EXPECT_EQ(painter.drawn, 3);
+}
+
+TEST_F(EditedImages, ComeFromTheDiskBeforeAnybodyLooksForAreas)
+{
+    pipeline->setEdit(red(40), path);
+    ASSERT_EQ(qRed(screenImage().pixel(5, 5)), 40);
+    Threads::pool(Urgency::Background)->waitForDone();
+    restart();
+    painter.isComplete = false;
+    pipeline->setEdit(red(40), path);
+    EXPECT_NEAR(qRed(screenImage().pixel(5, 5)), 40, 2);
+    EXPECT_FALSE(pipeline->cachedScreenImage(path).isNull()) << "what was stored is complete";
+    EXPECT_TRUE(painter.searches.empty());
+    EXPECT_EQ(painter.drawn, 1);
+}
+
+TEST_F(EditedImages, LookForAreasAsLongAsSomebodyHoldsThePicture)
+{
+    painter.isComplete = false;
+    pipeline->setEdit(red(40), path);
+    int answers = 0;
+    const auto count = [&](const QImage &) { ++answers; };
+    Request tile = pipeline->thumbnail(path, count);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return answers == 1; }));
+    ASSERT_EQ(painter.searches.size(), 1);
+    EXPECT_EQ(painter.searches[0].haste, EditDrawing::Haste::Ahead);
+    EXPECT_FALSE(painter.searches[0].caller.expired());
+    tile.cancel();
+    EXPECT_TRUE(painter.searches[0].caller.expired());
+
+    const Request shown = pipeline->screenImage(path, ImagePipeline::Wanted, count);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return answers == 2; }));
+    ASSERT_EQ(painter.searches.size(), 2);
+    EXPECT_EQ(painter.searches[1].haste, EditDrawing::Haste::OnShow);
+    QStringList again;
+    QObject::connect(pipeline.get(), &ImagePipeline::edited, [&](const QString &photo) { again += photo; });
+    painter.finishLastSearch();
+    EXPECT_EQ(again, QStringList{path});
+    EXPECT_EQ(answers, 2);
+}
+
+TEST_F(EditedImages, AreDrawnAheadOnlyWhenTheyCanBeFinished)
+{
+    painter.isComplete = false;
+    pipeline->setEdit(red(40), path);
+    pipeline->prefetchScreenImages({path});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !painter.searches.empty(); }));
+    EXPECT_EQ(painter.searches[0].haste, EditDrawing::Haste::Ahead);
+    EXPECT_EQ(painter.drawn, 0);
+    painter.finishLastSearch();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !pipeline->cachedScreenImage(path).isNull(); }));
+    EXPECT_EQ(painter.drawn, 1);
 }
 
 TEST_F(EditedImages, HaveTheSizeThatTheirFrameLeaves)
