@@ -32,13 +32,20 @@ std::optional<Record> recordIn(const XmpTree &tree)
     return edit && orientation >= 1 && orientation <= 8 ? std::optional<Record>({*edit, orientation}) : std::nullopt;
 }
 
+// Ours is relative to how the photo was shot. An edit without one leaves what another program set.
+bool isOthersBalance(const DevelopSettings::Value &own, const XmpTree &tree)
+{
+    const XmpName balance{Xmp::CameraRaw, "WhiteBalance"};
+    return own.first == balance.name && own.second == QLatin1String("As Shot") && tree.text(balance);
+}
+
 // Whether the settings are those that were written with the record.
 bool isCurrent(const Record &record, const XmpTree &tree)
 {
     const auto values = DevelopSettings::xmpValues(record.edit, record.orientation);
     return LocalXMP::tonesIn(tree) == LocalXMP::tonesOf(record.edit) &&
            std::all_of(values.begin(), values.end(), [&](const DevelopSettings::Value &one) {
-               return tree.text({Xmp::CameraRaw, one.first}) == one.second;
+               return tree.text({Xmp::CameraRaw, one.first}) == one.second || isOthersBalance(one, tree);
            });
 }
 
@@ -77,13 +84,17 @@ void EditXmp::write(const PhotoEdit &wanted, int orientation, XmpTree &tree)
         // These settings tell how the pixels came about. Beside ours, other programs would apply them once more.
         tree.removeAll(Xmp::CameraRaw);
     } else if (const auto before = recordIn(tree)) {
+        // A balance in degrees was there before ours and holds without it.
+        const bool hasDegrees = bool(tree.text({Xmp::CameraRaw, "Temperature"}));
         for (const auto &[name, value] : DevelopSettings::xmpValues(before->edit, before->orientation)) {
-            if (tree.text({Xmp::CameraRaw, name}) == value)
+            if (tree.text({Xmp::CameraRaw, name}) == value && !(hasDegrees && name == "WhiteBalance"))
                 tree.remove({Xmp::CameraRaw, name});
         }
     }
-    for (const auto &[name, value] : values)
-        tree.set({Xmp::CameraRaw, name}, value);
+    for (const auto &one : values) {
+        if (!isOthersBalance(one, tree))
+            tree.set({Xmp::CameraRaw, one.first}, one.second);
+    }
     LocalXMP::write(edit, tree);
     if (const auto text = EditJson::json(edit)) {
         tree.set(editName, *text);

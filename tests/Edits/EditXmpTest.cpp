@@ -119,6 +119,26 @@ TEST(EditXmp, WhatOthersWroteStaysAndLooksGo)
     EXPECT_EQ(left[1].fieldText("CorrectionName"), QStringLiteral("pickframe sky"));
 }
 
+TEST(EditXmp, TheWhiteBalanceOfAnotherProgramOutlivesOurs)
+{
+    XmpTree tree;
+    tree.set(raw("WhiteBalance"), QStringLiteral("Custom"));
+    tree.set(raw("Temperature"), QStringLiteral("5400"));
+    PhotoEdit brighter, warmer;
+    brighter.manual.exposure = 1;
+    warmer.manual.temperature = 10;
+    for (const PhotoEdit &edit : {brighter, warmer, PhotoEdit(), brighter}) {
+        EditXmp::write(edit, 1, tree);
+        EXPECT_EQ(tree.text(raw("WhiteBalance")), QStringLiteral("Custom"));
+        EXPECT_EQ(tree.text(raw("Temperature")), QStringLiteral("5400"));
+        EXPECT_EQ(EditXmp::read(tree, 1), edit);
+    }
+    XmpTree ours;
+    EditXmp::write(warmer, 1, ours);
+    EditXmp::write(brighter, 1, ours);
+    EXPECT_EQ(ours.text(raw("WhiteBalance")), QStringLiteral("As Shot"));
+}
+
 TEST(EditXmp, SettingsInThePixelsAreNotAppliedAgain)
 {
     XmpTree tree;
