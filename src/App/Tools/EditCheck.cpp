@@ -59,7 +59,8 @@ QList<QRectF> facesIn(const QString &text)
 QImage scaled(const QImage &image, int side)
 {
     const double factor = double(side) / std::max(image.width(), image.height());
-    return factor >= 1 ? image : Raster::scaled(image, (QSizeF(image.size()) * factor).toSize().expandedTo({1, 1}));
+    const QSize size(int(image.width() * factor), int(image.height() * factor));
+    return factor >= 1 ? image : Raster::scaled(image, size.expandedTo({1, 1}));
 }
 
 PhotoEdit toneEdit(const Tone &tone)
@@ -279,6 +280,8 @@ void EditCheck::measureSpeed() const
 {
     const QImage proxy = scaled(m_full, EditRenderer::ProxySide);
     PhotoEdit edit = everySlider();
+    // The renderer needs the same one, and it is kept.
+    const double cube = milliseconds([&] { (void)ToneCube::data(edit.manual); });
     const auto times = [&](const QImage &image) {
         std::vector<double> result;
         for (int i = 0; i < 6; ++i) {
@@ -299,8 +302,7 @@ void EditCheck::measureSpeed() const
     say(QStringLiteral("render grid thumbnail %1px: median %2 ms")
             .arg(std::max(m_small.width(), m_small.height()))
             .arg(number(times(m_small)[3], 1)));
-    edit.manual.exposure = 0.65;
-    say(QStringLiteral("tone cube: %1 ms").arg(number(milliseconds([&] { (void)ToneCube::data(edit.manual); }), 1)));
+    say(QStringLiteral("tone cube: %1 ms").arg(number(cube, 1)));
 }
 
 int EditCheck::writeAndReadBack() const
