@@ -2252,6 +2252,14 @@
         <source>Retouched or cropped versions</source>
         <translation>Retuschierte oder beschnittene Fassungen</translation>
     </message>
+    <message>
+        <source>This is the camera&apos;s own file: the others were made from it.</source>
+        <translation>Das ist die Originaldatei der Kamera: Die anderen wurden daraus gemacht.</translation>
+    </message>
+    <message>
+        <source>No other copy has all of your work on this photo: stars, flags, edits, albums.</source>
+        <translation>Keine andere Kopie hat alles, was du an diesem Foto gemacht hast: Sterne, Markierungen, Bearbeitungen, Alben.</translation>
+    </message>
 </context>
 <context>
     <name>DuplicatesHeader</name>
@@ -3814,8 +3822,8 @@
         <translation>%1 andere in den Papierkorb</translation>
     </message>
     <message>
-        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger</source>
-        <translation>Behält das mit „Behalten“ markierte (klick auf ein anderes, um stattdessen das zu behalten) und alle größeren</translation>
+        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger, comes straight from the camera, or has work of yours that it lacks</source>
+        <translation>Behält das mit „Behalten“ markierte (klick auf ein anderes, um stattdessen das zu behalten) und alle, die größer sind, direkt aus der Kamera kommen oder Arbeit von dir enthalten, die ihm fehlt</translation>
     </message>
 </context>
 <context>
@@ -6799,6 +6807,10 @@
     <message>
         <source>You can put it back from the Trash.</source>
         <translation>Du kannst sie aus dem Papierkorb zurückholen.</translation>
+    </message>
+    <message>
+        <source>Copies with work of yours that the kept one lacks stay too.</source>
+        <translation>Auch Kopien mit Arbeit von dir, die der behaltenen fehlt, bleiben.</translation>
     </message>
 </context>
 <context>

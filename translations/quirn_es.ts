@@ -2252,6 +2252,14 @@
         <source>Retouched or cropped versions</source>
         <translation>Versiones retocadas o recortadas</translation>
     </message>
+    <message>
+        <source>This is the camera&apos;s own file: the others were made from it.</source>
+        <translation>Este es el archivo original de la cámara: los demás se hicieron a partir de él.</translation>
+    </message>
+    <message>
+        <source>No other copy has all of your work on this photo: stars, flags, edits, albums.</source>
+        <translation>Ninguna otra copia tiene todo su trabajo en esta foto: estrellas, marcas, ediciones, álbumes.</translation>
+    </message>
 </context>
 <context>
     <name>DuplicatesHeader</name>
@@ -3814,8 +3822,8 @@
         <translation>Mover las otras %1 a la papelera</translation>
     </message>
     <message>
-        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger</source>
-        <translation>Conserva la marcada con «Conservar» (haga clic en otra para conservarla en su lugar) y las que sean mayores</translation>
+        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger, comes straight from the camera, or has work of yours that it lacks</source>
+        <translation>Conserva la marcada con «Conservar» (haga clic en otra para conservarla en su lugar) y las que sean mayores, vengan directamente de la cámara o tengan trabajo suyo que a ella le falta</translation>
     </message>
 </context>
 <context>
@@ -6799,6 +6807,10 @@
     <message>
         <source>You can put it back from the Trash.</source>
         <translation>Puede recuperarlo de la papelera.</translation>
+    </message>
+    <message>
+        <source>Copies with work of yours that the kept one lacks stay too.</source>
+        <translation>También se quedan las copias con trabajo suyo que le falta a la conservada.</translation>
     </message>
 </context>
 <context>

@@ -2252,6 +2252,14 @@
         <source>Retouched or cropped versions</source>
         <translation>Versions retouchées ou recadrées</translation>
     </message>
+    <message>
+        <source>This is the camera&apos;s own file: the others were made from it.</source>
+        <translation>C&apos;est le fichier original de l&apos;appareil : les autres en sont tirés.</translation>
+    </message>
+    <message>
+        <source>No other copy has all of your work on this photo: stars, flags, edits, albums.</source>
+        <translation>Aucune autre copie ne porte tout votre travail sur cette photo : étoiles, drapeaux, retouches, albums.</translation>
+    </message>
 </context>
 <context>
     <name>DuplicatesHeader</name>
@@ -3814,8 +3822,8 @@
         <translation>Mettre les %1 autres à la corbeille</translation>
     </message>
     <message>
-        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger</source>
-        <translation>Garde celle marquée « Garder » (cliquez sur une autre pour la garder à la place) et toutes celles qui sont plus grandes</translation>
+        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger, comes straight from the camera, or has work of yours that it lacks</source>
+        <translation>Garde celle marquée « Garder » (cliquez sur une autre pour la garder à la place) et toutes celles qui sont plus grandes, qui sortent directement de l&apos;appareil ou qui portent un travail de votre part qu&apos;elle n&apos;a pas</translation>
     </message>
 </context>
 <context>
@@ -6799,6 +6807,10 @@
     <message>
         <source>You can put it back from the Trash.</source>
         <translation>Vous pourrez le récupérer dans la corbeille.</translation>
+    </message>
+    <message>
+        <source>Copies with work of yours that the kept one lacks stay too.</source>
+        <translation>Les copies qui portent un travail de votre part absent de celle gardée restent aussi.</translation>
     </message>
 </context>
 <context>

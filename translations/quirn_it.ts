@@ -2252,6 +2252,14 @@
         <source>Retouched or cropped versions</source>
         <translation>Versioni ritoccate o ritagliate</translation>
     </message>
+    <message>
+        <source>This is the camera&apos;s own file: the others were made from it.</source>
+        <translation>Questo è il file originale della fotocamera: gli altri ne sono stati ricavati.</translation>
+    </message>
+    <message>
+        <source>No other copy has all of your work on this photo: stars, flags, edits, albums.</source>
+        <translation>Nessun&apos;altra copia ha tutto il tuo lavoro su questa foto: stelle, contrassegni, modifiche, album.</translation>
+    </message>
 </context>
 <context>
     <name>DuplicatesHeader</name>
@@ -3814,8 +3822,8 @@
         <translation>Sposta le altre %1 nel cestino</translation>
     </message>
     <message>
-        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger</source>
-        <translation>Tiene quella contrassegnata con «Tieni» (fai clic su un&apos;altra per tenere quella) e tutte quelle più grandi</translation>
+        <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger, comes straight from the camera, or has work of yours that it lacks</source>
+        <translation>Tiene quella contrassegnata con «Tieni» (fai clic su un&apos;altra per tenere quella) e tutte quelle più grandi, uscite direttamente dalla fotocamera o con un tuo lavoro che a essa manca</translation>
     </message>
 </context>
 <context>
@@ -6799,6 +6807,10 @@
     <message>
         <source>You can put it back from the Trash.</source>
         <translation>Puoi recuperarlo dal cestino.</translation>
+    </message>
+    <message>
+        <source>Copies with work of yours that the kept one lacks stay too.</source>
+        <translation>Restano anche le copie con un tuo lavoro che manca a quella tenuta.</translation>
     </message>
 </context>
 <context>

@@ -4,6 +4,9 @@
 #include "Catalog/Drives.h"
 #include "Catalog/Duplicates/DuplicateFinder.h"
 #include "Catalog/PhotoHeader.h"
+#include "Files/DecisionTable.h"
+#include "Files/EditTable.h"
+#include "Files/FolderDatabase.h"
 #include "Platform/System/Files.h"
 #include "Support/PhotoFiles.h"
 
@@ -47,6 +50,29 @@ public:
         QDir().mkpath(FileNames::folderOf(path(name)));
         QFile file(path(name));
         ASSERT_TRUE(file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size());
+    }
+
+    // What the user does with a photo, as the program stores it. The path is a whole one.
+    static void decide(const QString &path, const StoredDecision &decision)
+    {
+        change(path, [&](SQLiteDB::Transaction &transaction) {
+            DecisionTable::put(transaction, DecisionTable::Row::of(FileNames::nameOf(path), decision));
+        });
+    }
+    static void edit(const QString &path, const QString &settings)
+    {
+        change(path, [&](SQLiteDB::Transaction &transaction) {
+            EditTable::put(transaction, {FileNames::nameOf(path), settings});
+        });
+    }
+    void addToAlbum(const QString &path, qint64 album) const
+    {
+        const auto db = SQLiteDB::open(directory() + QStringLiteral("/albums.db"), SQLiteDB::Access::Create);
+        ASSERT_TRUE(db);
+        ASSERT_TRUE((*db)->exec(QStringLiteral("CREATE TABLE IF NOT EXISTS album_photos (album_id INTEGER NOT NULL, "
+                                               "file_id INTEGER NOT NULL, PRIMARY KEY (album_id, file_id))")));
+        ASSERT_TRUE((*db)->exec(QStringLiteral("INSERT OR IGNORE INTO album_photos VALUES (?, ?)"),
+                                {album, m_ids.value(path)}));
     }
 
     // As the crawler writes it, for all that lies on connected drives.
@@ -96,6 +122,14 @@ public:
 
 private:
     QString directory() const { return m_drives.home() + QStringLiteral("/catalog"); }
+    static void change(const QString &path, const std::function<void(SQLiteDB::Transaction &)> &what)
+    {
+        const auto db = FolderDatabase::open(FileNames::folderOf(path));
+        ASSERT_TRUE(db);
+        SQLiteDB::Transaction transaction(**db);
+        what(transaction);
+        ASSERT_TRUE(transaction.commit());
+    }
     void exec(const QString &sql, const SQLiteDB::Values &values)
     {
         ASSERT_TRUE(m_db->connection().exec(sql, values)) << m_db->connection().lastError().toStdString();

@@ -81,6 +81,17 @@ QByteArray exifBlock(const PhotoFiles::Exif &exif)
 {
     Directory first{{0x0112, shorts({exif.orientation})}, {0x8769, word(0)}};
     Directory capture{{0xA005, word(0)}};
+    if (!exif.taken.isEmpty()) {
+        first[0x010F] = text("Maker");
+        first[0x0132] = text(exif.changed.isEmpty() ? exif.taken : exif.changed);
+        capture[0x9003] = text(exif.taken);
+        if (!exif.part.isEmpty())
+            capture[0x9291] = text(exif.part);
+    }
+    if (!exif.noted.isEmpty()) {
+        capture[0xA002] = word(exif.noted.width());
+        capture[0xA003] = word(exif.noted.height());
+    }
     const Directory names{{0x0001, text(exif.adobeRgb ? "R03" : "R98")}};
     const quint32 captureAt = 8 + written(first, 8).size();
     const quint32 namesAt = captureAt + written(capture, captureAt).size();

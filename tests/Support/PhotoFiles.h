@@ -15,6 +15,10 @@ struct Exif {
     int orientation = 1;
     QByteArray thumbnail;
     bool adobeRgb = false;
+    QByteArray taken = {}; // by a camera: "2024:05:31 18:20:05", with "250" when it tells parts of a second
+    QByteArray part = {};
+    QByteArray changed = {}; // else the same
+    QSize noted = {};
 };
 QByteArray jpeg(const QImage &image, const Exif &exif = {}, int quality = 95);
 // The container carries the turn that `orientation` (1 to 8) asks for, and the part of the picture to show.

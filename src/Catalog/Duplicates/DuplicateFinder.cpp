@@ -2,6 +2,7 @@
 
 #include "Catalog/CatalogThumbs.h"
 #include "Catalog/Duplicates/CopyRules.h"
+#include "Catalog/Duplicates/DuplicateMerits.h"
 #include "Catalog/Duplicates/FileContent.h"
 #include "Catalog/Duplicates/PhotoFingerprint.h"
 #include "Catalog/Duplicates/VersionFinder.h"
@@ -66,6 +67,7 @@ DuplicateReport DuplicateFinder::find(const Place &place, const Progress &progre
         return {};
     report.duplicates = finder.copies();
     report.edited = finder.versions();
+    DuplicateMerits::read(place.directory, {&report.duplicates, &report.edited});
     report.seconds = double(timer.nsecsElapsed()) / 1e9;
     return report;
 }
@@ -294,20 +296,16 @@ SecondLook::Verdict DuplicateFinder::look(int a, int b) const
                                ImageDecoder::image(second.path, SecondLook::Side));
 }
 
-// The catalog hears a moment late of what went away.
 DuplicateGroup DuplicateFinder::group(DuplicateGroup::Kind kind, const QList<int> &members) const
 {
     QList<DuplicateFile> files;
-    for (const int i : members) {
-        if (!m_files[i].online || !Files::isGone(m_files[i].path))
-            files << m_files[i];
-    }
+    for (const int i : members)
+        files << m_files[i];
     return {kind, files};
 }
 
 static QList<DuplicateGroup> inOrder(QList<DuplicateGroup> groups)
 {
-    groups.removeIf([](const DuplicateGroup &group) { return group.files.size() < 2; });
     const auto begin = [](const DuplicateGroup &group) {
         double first = std::numeric_limits<double>::infinity();
         for (const DuplicateFile &file : group.files)

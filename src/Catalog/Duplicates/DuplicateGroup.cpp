@@ -5,23 +5,35 @@
 
 namespace
 {
-// What somebody decided on counts more than any size. On a tie the shorter name is the original's: others have "copy"
-// or a number in it. Stars that are only suggested say nothing about files that are the same.
-bool isBetter(const DuplicateFile &a, const DuplicateFile &b, DuplicateGroup::Kind kind)
+// What somebody decided on counts more than any size, and what the camera made more than an enlargement. On a tie the
+// shorter name is the original's: others have "copy" or a number in it.
+bool isBetter(const DuplicateFile &a, const DuplicateFile &b)
 {
-    const auto worth = [kind](const DuplicateFile &file) {
-        const bool isRated = file.hasDecision && !(kind == DuplicateGroup::Kind::Identical && file.isSuggested);
-        return std::tuple(isRated, isRated ? file.rating : 0, file.pixels(), file.size, file.online, -file.name.size());
+    const auto worth = [](const DuplicateFile &file) {
+        const bool isFromCamera = file.origin != DuplicateFile::Unknown;
+        return std::tuple(file.hasDecision(), file.work.stars, isFromCamera, file.pixels(), file.origin, file.size,
+                          !file.work.isRejected, file.online, -file.name.size());
     };
     return worth(a) > worth(b);
 }
 } // namespace
 
+void DuplicateFile::setDecision(const StoredDecision &stored)
+{
+    const DecisionSnapshot &decision = stored.decision;
+    rating = decision.rating;
+    isSuggested = decision.ratingAuto;
+    work.stars = isSuggested ? 0 : rating;
+    work.isPicked = !decision.flagFollowsStars && decision.flag == Flag::Pick;
+    work.isRejected = !decision.flagFollowsStars && decision.flag == Flag::Reject;
+    work.turns = stored.rotation;
+}
+
 DuplicateGroup::DuplicateGroup(Kind kind, const QList<DuplicateFile> &files) : kind(kind), files(files)
 {
     const DuplicateFile *best = nullptr;
     for (const DuplicateFile &file : this->files) {
-        if (!best || isBetter(file, *best, kind))
+        if (!best || isBetter(file, *best))
             best = &file;
     }
     if (!best)
@@ -45,7 +57,7 @@ QList<DuplicateFile> DuplicateGroup::others(qint64 kept) const
     for (const DuplicateFile &file : files) {
         // A file of unknown size may be the large original.
         const bool isSmaller = kind == Kind::Identical || (file.pixels() > 0 && file.pixels() <= stays->pixels());
-        if (file.id != kept && file.online && isSmaller)
+        if (file.id != kept && file.online && isSmaller && file.origin <= stays->origin && file.work.isIn(stays->work))
             others << file;
     }
     return others;

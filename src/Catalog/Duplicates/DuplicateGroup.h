@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Catalog/Duplicates/UserWork.h"
 #include "Files/FileStamp.h"
+#include "Photos/DecisionSnapshot.h"
 
 #include <QList>
 #include <QSet>
@@ -21,10 +23,15 @@ struct DuplicateFile {
     std::optional<qint64> width, height;
     int rating = 0;
     bool isSuggested = false; // the program's own stars, which nobody confirmed
-    bool hasDecision = false;
+    UserWork work;
+    // Whether it is as the camera made it, as far as the file tells. Later ones are worth more.
+    enum Origin { Unknown, Camera, CameraHeic } origin = Unknown;
     bool analyzed = false;
 
     FileStamp stamp() const { return {size, mtime}; }
+    void setDecision(const StoredDecision &stored);
+    // The user's own: what the program suggests is none.
+    bool hasDecision() const { return work.isThere(); }
     // 0 when unknown.
     qint64 pixels() const { return width.value_or(0) * height.value_or(0); }
     bool hasSizeOf(const DuplicateFile &other) const { return width == other.width && height == other.height; }
@@ -50,8 +57,9 @@ struct DuplicateGroup {
 
     // Null when it isn't one of these.
     const DuplicateFile *file(qint64 wanted) const;
-    // What may go when this one is kept: reachable copies without more pixels than it has. None when the kept one can't
-    // be reached itself.
+    // What may go when this one is kept: reachable copies that have nothing more than it, neither pixels nor anything
+    // that the user did, nor are they what the camera made when it isn't. None when the kept one can't be reached
+    // itself.
     QList<DuplicateFile> others(qint64 kept) const;
     // The group without these files, its id unchanged; nothing when fewer than two are left.
     std::optional<DuplicateGroup> without(const QSet<qint64> &gone) const;

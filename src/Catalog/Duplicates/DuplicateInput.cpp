@@ -1,6 +1,5 @@
 #include "DuplicateInput.h"
 
-#include "Files/DecisionTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
 #include "Photos/DotProduct.h"
@@ -89,14 +88,4 @@ void DuplicateInput::readAnalysis(const QString &folder, const QHash<QString, in
                                        embeddings[place] = normalized(*row.embedding);
                                        ++analyzed;
                                    });
-    using Decision = DecisionTable::Row;
-    (void)DecisionTable::table().read(**db, {&Decision::filename, &Decision::rating, &Decision::ratingSource},
-                                      QStringLiteral("WHERE rating IS NOT NULL"), {}, [&](const Decision &row) {
-                                          const int place = photos.value(row.filename, -1);
-                                          if (place < 0)
-                                              return;
-                                          files[place].rating = row.stars();
-                                          files[place].isSuggested = row.areSuggestedStars();
-                                          files[place].hasDecision = true;
-                                      });
 }

@@ -15,6 +15,7 @@ public:
         QList<qint64> moved;
         int failed = 0;   // the drive may be read-only or away
         int withheld = 0; // no other copy was found in its place, or the file isn't what was compared
+        int needed = 0;   // by now it has something that the kept one lacks
     };
 
     explicit DuplicateTrash(Move move = &toDesktop) : m_move(std::move(move)) {}

@@ -1,5 +1,6 @@
 #include "DuplicatesModel.h"
 
+#include "Catalog/Duplicates/DuplicateMerits.h"
 #include "Platform/System/Unsaved.h"
 
 #include <QPointer>
@@ -24,11 +25,26 @@ void DuplicatesModel::run()
         Threads::pool(Urgency::Utility),
         [place = m_place, tell](std::stop_token stop) { return DuplicateFinder::find(place, tell, stop); },
         [this](const DuplicateReport &report) {
+            m_refresh.cancel();
             m_report = report;
             m_trashed.clear();
             m_hasSearched = true;
             update();
             setStatus(false, {});
+        });
+}
+
+void DuplicatesModel::refresh()
+{
+    m_refresh.start(
+        Threads::pool(Urgency::Utility),
+        [directory = m_place.directory, report = m_report](const std::stop_token &) mutable {
+            DuplicateMerits::read(directory, {&report.duplicates, &report.edited});
+            return report;
+        },
+        [this](const DuplicateReport &report) {
+            m_report = report;
+            update();
         });
 }
 
@@ -77,15 +93,39 @@ void DuplicatesModel::choose(const DuplicateGroup &group, qint64 file)
 
 void DuplicatesModel::trash(const DuplicateGroup &group, const QSet<qint64> &files)
 {
-    m_moving.async([self = QPointer(this), trash = m_trash, group, files, unsaved = std::make_shared<const Unsaved>()] {
-        const DuplicateTrash::Outcome outcome = trash.move(group, files);
+    move([trash = m_trash, group, files] { return trash.move(group, files); });
+}
+
+void DuplicatesModel::trashOthers(const DuplicateGroup &group, const QSet<qint64> &files)
+{
+    move([trash = m_trash, directory = m_place.directory, group, files, kept = keepOf(group)] {
+        QList<DuplicateGroup> now{group};
+        DuplicateMerits::read(directory, {&now});
+        const DuplicateGroup fresh = now.value(0);
+        QSet<qint64> others;
+        for (const DuplicateFile &file : fresh.others(kept))
+            others << file.id;
+        others.intersect(files);
+        DuplicateTrash::Outcome outcome = trash.move(group, others);
+        for (const qint64 file : files - others)
+            ++(fresh.file(kept) && fresh.file(file) ? outcome.needed : outcome.withheld);
+        return outcome;
+    });
+}
+
+void DuplicatesModel::move(const std::function<DuplicateTrash::Outcome()> &order)
+{
+    m_moving.async([self = QPointer(this), order, unsaved = std::make_shared<const Unsaved>()] {
+        const DuplicateTrash::Outcome outcome = order();
         Threads::onMain([self, outcome] {
             if (!self)
                 return;
             self->m_trashed.unite(QSet<qint64>(outcome.moved.begin(), outcome.moved.end()));
             self->update();
-            if (outcome.failed + outcome.withheld > 0)
-                Q_EMIT self->trashFailed(outcome.failed, outcome.withheld);
+            if (outcome.failed + outcome.withheld + outcome.needed > 0)
+                Q_EMIT self->trashFailed(outcome.failed, outcome.withheld, outcome.needed);
+            if (outcome.needed > 0)
+                self->refresh();
         });
     });
 }

@@ -27,6 +27,8 @@ public:
 
     // Looks through the whole catalog, unless it does already.
     Q_INVOKABLE void run();
+    // Takes in what the user did with the found photos since.
+    Q_INVOKABLE void refresh();
 
     // Retouched versions, or else copies: without what went to the Trash since.
     const QList<DuplicateGroup> &groups(bool edited) const { return edited ? m_versions : m_copies; }
@@ -35,6 +37,8 @@ public:
     bool isChosen(const DuplicateGroup &group) const;
     void choose(const DuplicateGroup &group, qint64 file);
     void trash(const DuplicateGroup &group, const QSet<qint64> &files);
+    // Of the copies that may go beside the kept one. What the user did with them a moment ago counts.
+    void trashOthers(const DuplicateGroup &group, const QSet<qint64> &files);
 
     bool isRunning() const { return m_isRunning; }
     QString status() const { return m_status; }
@@ -48,12 +52,14 @@ public:
 Q_SIGNALS:
     void statusChanged();
     void changed();
-    // Some files are still where they were. Withheld: nothing else would be left of their photos.
-    void trashFailed(int failed, int withheld);
+    // Some files are still where they were. Withheld: nothing else would be left of their photos. Needed: nor of what
+    // the user did with them.
+    void trashFailed(int failed, int withheld, int needed);
 
 private:
     void setStatus(bool isRunning, const QString &status);
     void update();
+    void move(const std::function<DuplicateTrash::Outcome()> &order);
 
     const DuplicateFinder::Place m_place;
     const DuplicateTrash m_trash;
@@ -65,5 +71,6 @@ private:
     bool m_isRunning = false;
     QString m_status;
     Task m_search;
+    Task m_refresh;
     SerialQueue m_moving{QStringLiteral("duplicates.trash")};
 };

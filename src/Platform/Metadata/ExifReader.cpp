@@ -28,6 +28,8 @@ enum Tag : quint16 {
     Flash = 0x9209,
     FocalLength = 0x920A,
     SubSecTimeOriginal = 0x9291,
+    NotedWidth = 0xA002,
+    NotedHeight = 0xA003,
     FocalLength35 = 0xA405,
     LensModel = 0xA434,
     DefaultCropSize = 0xC620,
@@ -68,6 +70,8 @@ void readCapture(ExifData &data, const TiffReader &tiff, const Directory &exif)
 {
     data.dateTimeOriginal = tiff.text(exif.find(DateTimeOriginal));
     data.subSecTimeOriginal = tiff.text(exif.find(SubSecTimeOriginal));
+    data.notedSize = {whole(tiff.integer(exif.find(NotedWidth))).value_or(0),
+                      whole(tiff.integer(exif.find(NotedHeight))).value_or(0)};
     data.lens = tiff.text(exif.find(LensModel)).value_or(QString());
     data.focalLength = tiff.number(exif.find(FocalLength));
     data.focalLength35 = whole(tiff.integer(exif.find(FocalLength35)));

@@ -12,6 +12,7 @@ struct DuplicateTile {
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString path MEMBER path)
     Q_PROPERTY(QString folder MEMBER folder)
+    Q_PROPERTY(QString place MEMBER place)
     Q_PROPERTY(QString pixels MEMBER pixels)
     Q_PROPERTY(QString weight MEMBER weight)
     Q_PROPERTY(bool largest MEMBER largest)
@@ -21,11 +22,13 @@ struct DuplicateTile {
     Q_PROPERTY(bool kept MEMBER kept)
     Q_PROPERTY(bool goes MEMBER goes)
     Q_PROPERTY(bool away MEMBER away)
+    Q_PROPERTY(QString loss MEMBER loss)
 public:
     qint64 id = 0;
     QString name;
     QString path;
     QString folder;
+    QString place;  // the folder in short, as no other file of the group has it
     QString pixels; // empty when unknown
     QString weight;
     bool largest = false; // no other file has more pixels, or more bytes
@@ -35,6 +38,7 @@ public:
     bool kept = false;
     bool goes = false; // with the button for all others
     bool away = false; // its drive isn't connected
+    QString loss;      // what no other copy has
 };
 
 // A group of files that show the same photo.

@@ -137,6 +137,7 @@ DuplicateCard DuplicateRows::card(int row, int place) const
                           .name = file.name,
                           .path = file.path,
                           .folder = file.folder,
+                          .place = placeOf(file, group),
                           .pixels = pixelsOf(file),
                           .weight = interfaceLocale().formattedDataSize(file.size, 1, QLocale::DataSizeSIFormat),
                           .largest = file.pixels() == largest,
@@ -145,9 +146,38 @@ DuplicateCard DuplicateRows::card(int row, int place) const
                           .suggested = file.isSuggested,
                           .kept = file.id == kept && !card.versions,
                           .goes = others.contains(file),
-                          .away = !file.online});
+                          .away = !file.online,
+                          .loss = lossOf(file, group)});
     }
     return card;
+}
+
+// The folder's name, and where another one has the same, the path from where they part.
+QString DuplicateRows::placeOf(const DuplicateFile &file, const DuplicateGroup &group)
+{
+    const QStringList own = file.folder.split(u'/', Qt::SkipEmptyParts);
+    qsizetype shown = 1;
+    for (const DuplicateFile &other : group.files) {
+        const QStringList parts = other.folder.split(u'/', Qt::SkipEmptyParts);
+        const auto [a, b] = std::mismatch(own.rbegin(), own.rend(), parts.rbegin(), parts.rend());
+        if (other.folder != file.folder)
+            shown = std::max(shown, a - own.rbegin() + 1);
+    }
+    return own.isEmpty() ? file.folder : own.mid(std::max<qsizetype>(0, own.size() - shown)).join(u'/');
+}
+
+// What goes with a file that the user throws away by itself.
+QString DuplicateRows::lossOf(const DuplicateFile &file, const DuplicateGroup &group)
+{
+    const auto isMadeUpFor = [&](const auto &by) {
+        return std::any_of(group.files.begin(), group.files.end(),
+                           [&](const DuplicateFile &other) { return other.id != file.id && by(other); });
+    };
+    if (file.hasDecision() && !isMadeUpFor([&](const DuplicateFile &other) { return file.work.isIn(other.work); }))
+        return tr("No other copy has all of your work on this photo: stars, flags, edits, albums.");
+    if (!isMadeUpFor([&](const DuplicateFile &other) { return file.origin <= other.origin; }))
+        return tr("This is the camera's own file: the others were made from it.");
+    return {};
 }
 
 void DuplicateRows::keep(qint64 id, qint64 file)
@@ -161,4 +191,10 @@ void DuplicateRows::trash(qint64 id, const QList<qint64> &files)
 {
     if (const DuplicateGroup *group = this->group(id))
         m_source->trash(*group, QSet<qint64>(files.begin(), files.end()));
+}
+
+void DuplicateRows::trashOthers(qint64 id, const QList<qint64> &files)
+{
+    if (const DuplicateGroup *group = this->group(id))
+        m_source->trashOthers(*group, QSet<qint64>(files.begin(), files.end()));
 }

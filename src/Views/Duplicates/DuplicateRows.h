@@ -37,8 +37,9 @@ public:
 
     Q_INVOKABLE DuplicateCard card(int row, int place) const;
     Q_INVOKABLE void keep(qint64 group, qint64 file);
-    // These files of the group, once the user has agreed.
+    // These files of the group, once the user has agreed; or those of them that the kept one makes up for.
     Q_INVOKABLE void trash(qint64 group, const QList<qint64> &files);
+    Q_INVOKABLE void trashOthers(qint64 group, const QList<qint64> &files);
 
 Q_SIGNALS:
     void changed();
@@ -53,6 +54,8 @@ private:
     const DuplicateGroup *group(qint64 id) const;
     // How large the tiles of some groups come out side by side.
     int fit(int groups, int files) const;
+    static QString placeOf(const DuplicateFile &file, const DuplicateGroup &group);
+    static QString lossOf(const DuplicateFile &file, const DuplicateGroup &group);
     QList<Row> layOut() const;
     void update();
 

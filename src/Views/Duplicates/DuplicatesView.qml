@@ -14,7 +14,7 @@ FocusScope {
 
     Accessible.role: Accessible.Pane
     Accessible.name: qsTr("Duplicates")
-    Component.onCompleted: if (!Duplicates.searched) Duplicates.run()
+    Component.onCompleted: Duplicates.searched ? Duplicates.refresh() : Duplicates.run()
 
     DuplicatesHeader { id: header; width: parent.width }
     DuplicateRows {
@@ -26,7 +26,7 @@ FocusScope {
         least: Theme.copyLeast
         most: Theme.copyMost
     }
-    TrashQuestions { id: questions; onAgreed: (group, files) => rows.trash(group, files) }
+    TrashQuestions { id: questions; onAgreed: (group, files) => questions.others ? rows.trashOthers(group, files) : rows.trash(group, files) }
     Rectangle {
         readonly property Tones tones: Theme.night
         anchors { left: parent.left; right: parent.right; top: header.bottom; bottom: parent.bottom }
@@ -87,7 +87,8 @@ FocusScope {
                         tile: row.tile
                         group: (rows.version, rows.card(row.index, index))
                         onKept: file => rows.keep(group.id, file)
-                        onTrashed: files => questions.ask(group.id, files)
+                        onTrashed: files => questions.ask(group.id, files, false)
+                        onOthersTrashed: files => questions.ask(group.id, files, true)
                     }
                 }
             }

@@ -116,7 +116,7 @@ Item {
         Label {
             id: folder
             width: parent.width
-            text: Format.folder(tile.file.folder)
+            text: tile.file.place
             font: Theme.caption
             color: tile.tones.soft
             elide: Text.ElideMiddle

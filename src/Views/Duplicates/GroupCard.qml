@@ -14,6 +14,7 @@ Rectangle {
     readonly property Tones tones: Theme.night
     signal kept(var file)
     signal trashed(var files)                        // wants these to go
+    signal othersTrashed(var files)                  // and these, as far as the kept one makes up for them
 
     width: Math.min(most, group.tiles.length * (tile + Theme.m) + Theme.m)
     height: Theme.copyHead + photo + Theme.copyFacts + (group.versions ? 0 : Theme.control + Theme.m) + Theme.m
@@ -61,7 +62,7 @@ Rectangle {
         enabled: card.group.others > 0
         symbol: "delete"
         text: card.group.others === 1 || card.group.tiles.length === 2 ? qsTr("Move the Other to Trash") : qsTr("Move %1 Others to Trash").arg(card.group.others)
-        tip: qsTr("Keeps the one marked Keep (click another to keep it instead), and any that is larger")
-        onClicked: card.trashed(card.group.tiles.filter(file => file.goes))
+        tip: qsTr("Keeps the one marked Keep (click another to keep it instead), and any that is larger, comes straight from the camera, or has work of yours that it lacks")
+        onClicked: card.othersTrashed(card.group.tiles.filter(file => file.goes))
     }
 }

@@ -51,6 +51,53 @@ TEST(DuplicateFinderTest, FindsCopiesAndVersionsAndNothingElse)
     EXPECT_EQ(Copies::texts(report.edited), QStringList{QStringLiteral("edited: IMG_0003.jpg* evening.jpg")});
 }
 
+// Their folders were never analysed.
+TEST(DuplicateFinderTest, DecisionsCountWhereverTheyWereMade)
+{
+    Copies copies({QStringLiteral("home")});
+    const QStringList names{QStringLiteral("1"), QStringLiteral("2"), QStringLiteral("3"), QStringLiteral("4")};
+    for (const QString &name : names) {
+        const QByteArray photo = jpeg(Copies::photo(name.toInt()));
+        copies.write(QStringLiteral("home/a/%1.jpg").arg(name), photo);
+        copies.write(QStringLiteral("home/b/%1 worked.jpg").arg(name), photo);
+    }
+    copies.catalogue();
+    const auto worked = [&](int i) { return copies.path(QStringLiteral("home/b/%1 worked.jpg").arg(names[i])); };
+    Copies::decide(worked(0), {.decision = {.rating = 5}});
+    Copies::decide(worked(1), {.decision = {.flag = Flag::Pick, .flagFollowsStars = false}});
+    Copies::edit(worked(2), QStringLiteral("{}"));
+    copies.addToAlbum(worked(3), 7);
+    Copies::decide(copies.path(QStringLiteral("home/a/1.jpg")), {.decision = {.rating = 5, .ratingAuto = true}});
+    const DuplicateReport report = copies.find();
+    ASSERT_EQ(report.duplicates.size(), 4);
+    for (const DuplicateGroup &group : report.duplicates)
+        EXPECT_TRUE(group.file(group.keep)->name.endsWith(QStringLiteral("worked.jpg")));
+}
+
+TEST(DuplicateFinderTest, WhatTheCameraMadeIsKept)
+{
+    Copies copies({QStringLiteral("home")});
+    const QByteArray taken = "2024:05:31 18:20:05";
+    const QSize size(320, 240), large(640, 480);
+    const auto write = [&](const char *name, int photo, const QSize &pixels, const PhotoFiles::Exif &exif,
+                           int quality) {
+        copies.write(QStringLiteral("home/") + QLatin1String(name),
+                     PhotoFiles::jpeg(Copies::photo(photo, pixels), exif, quality));
+    };
+    // Enlarged with everything that the file said, saved again by a program that writes when, and nothing left of it.
+    write("camera1.jpg", 1, size, {.taken = taken, .noted = size}, 90);
+    write("1.jpg", 1, large, {.taken = taken, .noted = size}, 99);
+    write("camera2.jpg", 2, size, {.taken = taken}, 90);
+    write("2.jpg", 2, size, {.taken = taken, .changed = "2024:06:30 10:00:00"}, 99);
+    write("camera3.jpg", 3, size, {.taken = taken}, 90);
+    write("3.jpg", 3, large, {}, 99);
+    copies.catalogue();
+    const DuplicateReport report = copies.find();
+    ASSERT_EQ(report.duplicates.size(), 3);
+    for (const DuplicateGroup &group : report.duplicates)
+        EXPECT_TRUE(group.file(group.keep)->name.startsWith(QStringLiteral("camera")));
+}
+
 TEST(DuplicateFinderTest, ReadsNoFileTwice)
 {
     Copies copies({QStringLiteral("home")});

@@ -15,13 +15,13 @@ DuplicateFile file(qint64 id, qint64 side, int rating = 0, bool online = true)
             .width = side,
             .height = side,
             .rating = rating,
-            .hasDecision = rating > 0};
+            .work = {.stars = rating}};
 }
 
 TEST(DuplicateGroupTest, KeepsWhatSomebodyDecidedOnThenWhatIsLarger)
 {
     DuplicateFile unrated = file(3, 100);
-    unrated.hasDecision = true;
+    unrated.work.isPicked = true;
     DuplicateFile heavier = file(4, 100);
     heavier.size += 1;
     DuplicateFile copy = file(5, 100);
@@ -38,15 +38,44 @@ TEST(DuplicateGroupTest, KeepsWhatSomebodyDecidedOnThenWhatIsLarger)
         EXPECT_EQ(DuplicateGroup(Kind::Resized, files).keep, keep) << files[1].name.toStdString();
 }
 
-TEST(DuplicateGroupTest, SuggestedStarsDoNotTellIdenticalFilesApart)
+TEST(DuplicateGroupTest, SuggestedStarsTellNoFilesApart)
 {
-    DuplicateFile copy = file(5, 100, 4);
-    copy.name = QStringLiteral("1 copy.jpg");
-    copy.isSuggested = true;
-    EXPECT_EQ(DuplicateGroup(Kind::Identical, {file(1, 100), copy}).keep, 1);
+    DuplicateFile copy = file(5, 90);
+    copy.setDecision({.decision = {.rating = 4, .ratingAuto = true}});
+    EXPECT_EQ(DuplicateGroup(Kind::Resized, {file(1, 100), copy}).keep, 1);
+    copy.setDecision({.decision = {.rating = 4}});
     EXPECT_EQ(DuplicateGroup(Kind::Resized, {file(1, 100), copy}).keep, 5);
-    copy.isSuggested = false;
-    EXPECT_EQ(DuplicateGroup(Kind::Identical, {file(1, 100), copy}).keep, 5);
+}
+
+TEST(DuplicateGroupTest, AnEnlargementDoesNotOustWhatTheCameraMade)
+{
+    DuplicateFile camera = file(1, 100), phone = file(2, 100), converted = file(3, 100);
+    camera.origin = converted.origin = DuplicateFile::Camera;
+    phone.origin = DuplicateFile::CameraHeic;
+    converted.size *= 3;
+    EXPECT_EQ(DuplicateGroup(Kind::Resized, {file(4, 200), camera}).keep, 1);
+    EXPECT_EQ(DuplicateGroup(Kind::Resized, {converted, phone}).keep, 2);
+    EXPECT_TRUE(DuplicateGroup(Kind::Resized, {file(4, 200), camera}).others(4).isEmpty());
+}
+
+TEST(DuplicateGroupTest, WhatTheUserDidIsNotLostWithTheOthers)
+{
+    const UserWork works[] = {{.stars = 3},       {.isPicked = true}, {.turns = 1},
+                              {.edit = u"{}"_qs}, {.albums = {1, 2}}, {.isKnown = false}};
+    for (const UserWork &work : works) {
+        DuplicateFile worked = file(2, 100), same = file(3, 100);
+        worked.work = work;
+        EXPECT_TRUE(DuplicateGroup(Kind::Identical, {file(1, 100), worked}).others(1).isEmpty());
+        same.work = work;
+        same.work.isKnown = true;
+        EXPECT_EQ(DuplicateGroup(Kind::Identical, {worked, same}).others(3).size(), work.isKnown);
+    }
+    DuplicateFile rejected = file(2, 100);
+    rejected.work.isRejected = true;
+    const DuplicateGroup group(Kind::Identical, {rejected, file(1, 100)});
+    EXPECT_EQ(group.keep, 1);
+    EXPECT_EQ(group.others(1).size(), 1);
+    EXPECT_TRUE(group.others(2).isEmpty());
 }
 
 TEST(DuplicateGroupTest, TheButtonForAllSparesWhatIsLargerOrAway)
@@ -54,7 +83,7 @@ TEST(DuplicateGroupTest, TheButtonForAllSparesWhatIsLargerOrAway)
     const DuplicateGroup group(Kind::Resized, {file(1, 100, 5), file(2, 200), file(3, 100), file(4, 50, 0, false)});
     ASSERT_EQ(group.keep, 1);
     EXPECT_EQ(group.others(1), QList<DuplicateFile>{file(3, 100)});
-    EXPECT_EQ(group.others(2).size(), 2);
+    EXPECT_EQ(group.others(2), QList<DuplicateFile>{file(3, 100)}) << "the kept one lacks the stars";
     EXPECT_TRUE(group.others(4).isEmpty()) << "the kept one can't be reached";
     EXPECT_TRUE(group.others(7).isEmpty());
     EXPECT_TRUE(DuplicateGroup(Kind::Edited, group.files).others(2).isEmpty());

@@ -1,6 +1,7 @@
 #include "Catalog/Duplicates/DuplicatesModel.h"
 
 #include "Catalog/Copies.h"
+#include "Platform/System/Unsaved.h"
 
 #include <QSignalSpy>
 #include <QTest>
@@ -21,26 +22,74 @@ protected:
         ++m_moves;
         return !m_isReadOnly && QFile::rename(path, m_trash.filePath(QString::number(m_moves)));
     }
-    void order(const DuplicateGroup &group, const QSet<qint64> &files)
-    {
-        ++m_orders;
-        m_model.trash(group, files);
-    }
-    // Each order is answered with one change.
+    // Orders are carried out and answered.
     void finish()
     {
-        ASSERT_TRUE(QTest::qWaitFor([this] { return m_answers.size() >= m_orders + m_others; }, 20000));
+        bool isAnswered = false;
+        ASSERT_TRUE(QTest::qWaitFor([] { return Unsaved::count() == 0; }, 20000));
+        Threads::onMain([&] { isAnswered = true; });
+        ASSERT_TRUE(QTest::qWaitFor([&] { return isAnswered; }, 20000));
     }
-    // How many files of each photo there are, connected or not.
+    // The user does something with a photo that can be reached.
+    void work(QRandomGenerator &random)
+    {
+        QStringList files = photos();
+        files.removeIf([](const QString &path) { return path.contains(QStringLiteral("/.")); });
+        const QString path = files.value(random.bounded(std::max<qsizetype>(1, files.size())));
+        const int what = path.isEmpty() ? -1 : random.bounded(4), value = 1 + random.bounded(3);
+        UserWork &work = m_works[path];
+        if (what == 0) {
+            m_copies.addToAlbum(path, value);
+            work.albums << value;
+        } else if (what == 1) {
+            work.edit = QString::number(value);
+            Copies::edit(path, work.edit);
+        } else if (what > 1) {
+            work.stars = value;
+            work.isPicked = what == 2;
+            Copies::decide(path, {.decision = {.rating = value,
+                                               .flag = work.isPicked ? std::optional(Flag::Pick) : std::nullopt,
+                                               .flagFollowsStars = !work.isPicked}});
+        }
+    }
+    // Every file that there is, connected or not.
+    QStringList photos() const
+    {
+        QStringList photos;
+        QDirIterator all(m_copies.path({}), QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
+        while (all.hasNext()) {
+            if (const QString path = all.next(); FileNames::nameOf(path).startsWith(u'p'))
+                photos << path;
+        }
+        return photos;
+    }
+    // For each that went, one of the same photo is as large, and has what the user did with it.
+    void expectNothingLost(const QHash<QString, qint64> &before) const
+    {
+        const QStringList left = photos();
+        const auto workOf = [&](QString path) {
+            return m_works.value(path.replace(QStringLiteral("/."), QStringLiteral("/")));
+        };
+        for (auto gone = before.cbegin(); gone != before.cend(); ++gone) {
+            const auto makesUp = [&](const QString &path) {
+                return FileNames::nameOf(path) == FileNames::nameOf(gone.key()) && before[path] >= *gone &&
+                       workOf(gone.key()).isIn(workOf(path));
+            };
+            EXPECT_TRUE(std::any_of(left.begin(), left.end(), makesUp)) << gone.key().toStdString();
+        }
+    }
+    QHash<QString, qint64> sizes() const
+    {
+        QHash<QString, qint64> sizes;
+        for (const QString &path : photos())
+            sizes[path] = QFileInfo(path).size();
+        return sizes;
+    }
     QHash<int, int> counts() const
     {
         QHash<int, int> counts;
-        QDirIterator all(m_copies.path({}), QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
-        while (all.hasNext()) {
-            const QString name = FileNames::nameOf(all.next());
-            if (name.startsWith(u'p'))
-                ++counts[name.mid(1, 1).toInt()];
-        }
+        for (const QString &path : photos())
+            ++counts[FileNames::nameOf(path).mid(1, 1).toInt()];
         return counts;
     }
 
@@ -49,9 +98,7 @@ protected:
     std::atomic<int> m_moves = 0;
     std::atomic<bool> m_isReadOnly = false;
     DuplicatesModel m_model{m_copies.place(), DuplicateTrash([this](const QString &path) { return toTrash(path); })};
-    QSignalSpy m_answers{&m_model, &DuplicatesModel::changed};
-    int m_orders = 0;
-    int m_others = 0; // changes that weren't orders
+    QHash<QString, UserWork> m_works; // by path
 };
 
 TEST_F(DuplicatesModelTest, WhatGoesToTheTrashLeavesItsGroup)
@@ -61,14 +108,12 @@ TEST_F(DuplicatesModelTest, WhatGoesToTheTrashLeavesItsGroup)
         m_copies.write(QString::fromLatin1(name), photo);
     m_copies.catalogue();
     search();
-    m_others = 1;
     ASSERT_EQ(m_model.copyCount(), 1);
     const DuplicateGroup group = m_model.groups(false).first();
     m_model.choose(group, group.files[2].id);
-    ++m_others;
     EXPECT_EQ(m_model.keepOf(group), group.files[2].id);
 
-    order(group, {group.files[2].id}); // the one that was to stay
+    m_model.trash(group, {group.files[2].id}); // the one that was to stay
     finish();
     ASSERT_EQ(m_model.copyCount(), 1);
     EXPECT_EQ(m_model.groups(false).first().files.size(), 2);
@@ -76,20 +121,21 @@ TEST_F(DuplicatesModelTest, WhatGoesToTheTrashLeavesItsGroup)
 
     QSignalSpy failed(&m_model, &DuplicatesModel::trashFailed);
     m_isReadOnly = true;
-    order(m_model.groups(false).first(), {group.files[0].id});
+    m_model.trash(m_model.groups(false).first(), {group.files[0].id});
     finish();
     ASSERT_EQ(failed.size(), 1);
-    EXPECT_EQ(failed.takeFirst(), (QVariantList{1, 0}));
+    EXPECT_EQ(failed.takeFirst(), (QVariantList{1, 0, 0}));
     m_isReadOnly = false;
-    order(group, {group.files[0].id, group.files[1].id});
+    m_model.trash(group, {group.files[0].id, group.files[1].id});
     finish();
     ASSERT_EQ(failed.size(), 1);
-    EXPECT_EQ(failed.first(), (QVariantList{0, 2})) << "nothing would be left";
+    EXPECT_EQ(failed.first(), (QVariantList{0, 2, 0})) << "nothing would be left";
     EXPECT_TRUE(QFile::exists(group.files[0].path));
 }
 
-// Whatever is clicked, whichever drive is away, each photo stays somewhere.
-TEST_F(DuplicatesModelTest, NoSequenceOfClicksTakesTheLastCopy)
+// Whatever is clicked, whichever drive is away, each photo stays somewhere; and the button for all others leaves the
+// best file and everything that the user did, also since the search.
+TEST_F(DuplicatesModelTest, NoSequenceOfClicksLosesAnything)
 {
     constexpr int Photos = 5;
     const QStringList drives = m_copies.drives().names();
@@ -102,12 +148,11 @@ TEST_F(DuplicatesModelTest, NoSequenceOfClicksTakesTheLastCopy)
     }
     m_copies.catalogue();
     search();
-    m_others = 1;
     QRandomGenerator random(42);
     int removed = 0;
     for (int step = 0; step < 250; ++step) {
         const QString drive = drives[random.bounded(3)];
-        const int what = random.bounded(10);
+        const int what = random.bounded(12);
         const QList<DuplicateGroup> &groups = m_model.groups(false);
         const DuplicateGroup group = groups.isEmpty() ? DuplicateGroup() : groups[random.bounded(groups.size())];
         if (what == 0) {
@@ -119,17 +164,24 @@ TEST_F(DuplicatesModelTest, NoSequenceOfClicksTakesTheLastCopy)
             if (random.bounded(2))
                 m_copies.catalogue(); // else it hasn't heard yet of what went
             search();
-            ++m_others;
+        } else if (what < 4) {
+            finish();
+            work(random);
         } else if (!group.files.isEmpty()) {
             const qint64 file = group.files[random.bounded(group.files.size())].id;
-            QSet<qint64> others;
-            for (const DuplicateFile &other : group.others(m_model.keepOf(group)))
-                others << other.id;
-            if (what < 4) {
+            if (what < 6) {
                 m_model.choose(group, file);
-                ++m_others;
+            } else if (what < 8) {
+                m_model.trash(group, {file});
             } else {
-                order(group, what < 6 ? others : QSet<qint64>{file});
+                QSet<qint64> others;
+                for (const DuplicateFile &other : group.others(m_model.keepOf(group)))
+                    others << other.id;
+                finish();
+                const auto before = sizes();
+                m_model.trashOthers(group, others);
+                finish();
+                expectNothingLost(before);
             }
         }
         if (random.bounded(3) == 0)

@@ -1,0 +1,135 @@
+#include "DuplicateMerits.h"
+
+#include "Files/DecisionTable.h"
+#include "Files/EditTable.h"
+#include "Files/FolderDatabase.h"
+#include "Platform/Metadata/ExifReader.h"
+#include "Platform/System/Files.h"
+#include "Platform/System/Threads.h"
+
+#include <QThread>
+
+namespace
+{
+// Every file once, whatever groups it is in.
+struct Listed {
+    QList<DuplicateFile> files;
+    QHash<qint64, int> places;
+    QHash<QString, QHash<QString, int>> folders; // the places by the names of files whose drives are connected
+    QSet<int> saved;                             // and of those that were saved anew, or from which others were
+
+    explicit Listed(const QList<QList<DuplicateGroup> *> &lists)
+    {
+        for (const QList<DuplicateGroup> *groups : lists) {
+            for (const DuplicateGroup &group : *groups) {
+                for (const DuplicateFile &file : group.files) {
+                    const int place = places.value(file.id, int(files.size()));
+                    if (place == files.size())
+                        add(file);
+                    if (file.online && group.kind == DuplicateGroup::Kind::Resized)
+                        saved << place;
+                }
+            }
+        }
+    }
+    void add(const DuplicateFile &file)
+    {
+        places[file.id] = int(files.size());
+        if (file.online)
+            folders[file.folder][file.name] = int(files.size());
+        files << file;
+    }
+};
+
+void readDecisions(const QString &folder, const QHash<QString, int> &places, DuplicateFile *files)
+{
+    for (const int place : places)
+        files[place].setDecision({});
+    const auto read = [&](SQLiteDB &db) {
+        using Decision = DecisionTable::Row;
+        using Edit = EditTable::Row;
+        const DecisionTable::Members all{&Decision::filename, &Decision::flag,         &Decision::rating,
+                                         &Decision::source,   &Decision::ratingSource, &Decision::rotation};
+        const auto decide = [&](const Decision &row) {
+            if (const int place = places.value(row.filename, -1); place >= 0)
+                files[place].setDecision(row.decision());
+        };
+        const auto edit = [&](const Edit &row) {
+            if (const int place = places.value(row.filename, -1); place >= 0)
+                files[place].work.edit = row.settings;
+        };
+        return DecisionTable::table().read(db, all, {}, {}, decide) &&
+               EditTable::table().read(db, {&Edit::filename, &Edit::settings}, {}, {}, edit);
+    };
+    const auto db = FolderDatabase::openExisting(folder);
+    const bool isKnown = db && (!*db || read(**db));
+    for (const int place : places)
+        files[place].work.isKnown = isKnown;
+}
+
+// The albums of each photo; nothing when they can't be read now.
+std::optional<QHash<qint64, QList<qint64>>> readAlbums(const QString &directory)
+{
+    QHash<qint64, QList<qint64>> albums;
+    const QString path = FileNames::join(directory, QStringLiteral("albums.db"));
+    if (Files::isGone(path))
+        return albums;
+    const auto db = SQLiteDB::open(path);
+    const auto found = [&](const SQLiteDB::Row &row) {
+        albums[row.integer(0).value_or(0)] << row.integer(1).value_or(0);
+    };
+    const bool isRead = db && (*db)->query(QStringLiteral("SELECT file_id, album_id FROM album_photos"), {}, found);
+    return isRead ? std::optional(albums) : std::nullopt;
+}
+
+// Programs that save a photo write when, or keep the size that the camera noted. Phones take HEIC: a JPEG beside it was
+// made from it.
+DuplicateFile::Origin originOf(const DuplicateFile &file)
+{
+    const auto exif = ExifReader::read(file.path);
+    if (!exif || exif->make.isEmpty() || !exif->dateTimeOriginal ||
+        exif->dateTime.value_or(*exif->dateTimeOriginal) != *exif->dateTimeOriginal)
+        return DuplicateFile::Unknown;
+    const QSize noted = exif->notedSize, size = exif->pixelSize;
+    if (!noted.isEmpty() && noted != size && noted != size.transposed())
+        return DuplicateFile::Unknown;
+    const QString extension = FileNames::extensionOf(file.name);
+    return extension == u"heic" || extension == u"heif" ? DuplicateFile::CameraHeic : DuplicateFile::Camera;
+}
+
+// The same group as it is now.
+DuplicateGroup renewed(const DuplicateGroup &group, const Listed &all)
+{
+    QList<DuplicateFile> files;
+    for (const DuplicateFile &file : group.files) {
+        const DuplicateFile &now = all.files[all.places[file.id]];
+        if (!now.online || !Files::isGone(now.path))
+            files << now;
+    }
+    DuplicateGroup result(group.kind, files);
+    result.id = group.id;
+    return result;
+}
+} // namespace
+
+void DuplicateMerits::read(const QString &directory, const QList<QList<DuplicateGroup> *> &lists)
+{
+    Listed all(lists);
+    DuplicateFile *files = all.files.data();
+    const auto inParallel = [](const auto &some, const auto &work) {
+        Threads::parallel(int(some.size()), QThread::idealThreadCount(), [&](int i) { work(some[i]); });
+    };
+    inParallel(all.folders.keys(),
+               [&](const QString &folder) { readDecisions(folder, *all.folders.constFind(folder), files); });
+    inParallel(all.saved.values(), [&](int place) { files[place].origin = originOf(files[place]); });
+    const auto albums = readAlbums(directory);
+    for (DuplicateFile &file : all.files) {
+        file.work.albums = albums ? albums->value(file.id) : QList<qint64>();
+        file.work.isKnown &= albums.has_value();
+    }
+    for (QList<DuplicateGroup> *groups : lists) {
+        for (DuplicateGroup &group : *groups)
+            group = renewed(group, all);
+        groups->removeIf([](const DuplicateGroup &group) { return group.files.size() < 2; });
+    }
+}
