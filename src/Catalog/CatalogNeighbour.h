@@ -30,6 +30,8 @@ public:
     struct PersonFace {
         qint64 face = 0;
         double confidence = 0;
+
+        bool operator==(const PersonFace &) const = default;
     };
 
     // A face that the people index found in a photo.

@@ -56,6 +56,25 @@ void PeopleCorrections::setFaces(const QHash<QString, CatalogNeighbour::PersonFa
     Q_EMIT facesChanged();
 }
 
+void PeopleCorrections::updateFaces(QHash<QString, CatalogNeighbour::PersonFace> faces)
+{
+    QStringList back;
+    for (auto moved = m_movedOut.cbegin(); moved != m_movedOut.cend(); ++moved) {
+        const Photo *photo = m_library->photos()->photo(moved.key());
+        const auto before = photo ? m_faces.constFind(photo->path) : m_faces.cend();
+        if (before == m_faces.cend())
+            continue;
+        if (const auto now = faces.constFind(photo->path); now == faces.cend() || now->face != before->face)
+            faces[photo->path] = *before; // undo asks for it
+        else if (m_working == 0)
+            back << moved.key();
+    }
+    if (!back.isEmpty())
+        keep(back);
+    if (faces != m_faces)
+        setFaces(faces);
+}
+
 void PeopleCorrections::updateOrder()
 {
     const auto &collection = m_library->loading()->collection();

@@ -68,6 +68,8 @@ public:
 
     // In a person's photos, by photo path.
     void setFaces(const QHash<QString, CatalogNeighbour::PersonFace> &faces);
+    // As the people index has them now: photos may have come to this person, or come back.
+    void updateFaces(QHash<QString, CatalogNeighbour::PersonFace> faces);
     bool hasFaces() const { return !m_faces.isEmpty(); }
     std::optional<qint64> faceOf(const QString &path) const;
     // To whom the photo went, empty when it is still this person's.

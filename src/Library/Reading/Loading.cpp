@@ -320,7 +320,7 @@ void Loading::fetchListing()
                                   });
 }
 
-void Loading::listingArrived(const std::optional<CatalogListing> &listing)
+void Loading::listingArrived(std::optional<CatalogListing> listing)
 {
     if (m_offline && listing && listing->online)
         return open(listing->path);
@@ -329,9 +329,13 @@ void Loading::listingArrived(const std::optional<CatalogListing> &listing)
 
     StepTimer::done(QStringLiteral("catalog listing: %1 photos").arg(listing ? listing->entries.size() : 0));
     if (!m_isWaitingForListing) {
+        if (!listing && isPerson())
+            return; // can't be read now
+        if (listing)
+            addMovedOut(*listing);
         const bool isSame = listing && m_listing ? listing->sameFiles(*m_listing) : !listing && !m_listing;
-        if (isSame || (m_collection && m_collection->kind == LibraryCollection::Person))
-            return;
+        if (isSame)
+            return readFacesOfPerson();
     }
     m_isWaitingForListing = false;
     m_listing = listing;
@@ -345,14 +349,33 @@ void Loading::listingArrived(const std::optional<CatalogListing> &listing)
     Q_EMIT isLoadingListingChanged();
 }
 
+bool Loading::isPerson() const
+{
+    return m_collection && m_collection->kind == LibraryCollection::Person;
+}
+
+// What the user has just moved to somebody else stays on the page, with a mark that says so.
+void Loading::addMovedOut(CatalogListing &listing) const
+{
+    if (!isPerson() || !m_listing)
+        return;
+    QSet<QString> listed;
+    for (const CatalogListing::Entry &entry : std::as_const(listing.entries))
+        listed << entry.photoID();
+    for (const CatalogListing::Entry &entry : m_listing->entries) {
+        if (const QString id = entry.photoID(); !listed.contains(id) && !m_library->people()->movedTo(id).isEmpty())
+            listing.entries << entry;
+    }
+    std::ranges::sort(listing.entries, {}, [](const auto &entry) { return std::tie(entry.dir, entry.name); });
+}
+
 void Loading::readFacesOfPerson()
 {
-    m_library->people()->setFaces({});
-    if (!m_collection || m_collection->kind != LibraryCollection::Person)
+    if (!isPerson())
         return;
     const auto answer = [self = QPointer<Loading>(this), id = m_collection->id()](const auto &faces) {
         if (self && self->collectionID() == id)
-            self->m_library->people()->setFaces(faces);
+            self->m_library->people()->updateFaces(faces);
     };
     m_library->catalog()->facesOfPerson(m_collection->number(), answer);
 }
@@ -380,6 +403,7 @@ void Loading::catalogChanged(CatalogNeighbour::Parts parts)
 {
     CatalogNeighbour::Parts shown = CatalogNeighbour::Tree;
     shown.setFlag(CatalogNeighbour::Topics, m_collection && m_collection->kind == LibraryCollection::Topic);
+    shown.setFlag(CatalogNeighbour::People, isPerson());
     if (isOpen() && !isPlainFolder() && !m_isWaitingForListing && (parts & shown))
         fetchListing();
     if (!m_folder.isEmpty() && isPlainFolder() && (parts & CatalogNeighbour::Tree))

@@ -89,7 +89,9 @@ private:
     void watch();
     void fetchListing();
     void lookForDrive();
-    void listingArrived(const std::optional<CatalogListing> &listing);
+    void listingArrived(std::optional<CatalogListing> listing);
+    bool isPerson() const;
+    void addMovedOut(CatalogListing &listing) const;
     void readFacesOfPerson();
     void afterFirstRead();
 

@@ -5,6 +5,7 @@
 #include "Library/People/PeopleCorrections.h"
 #include "Library/Reading/Loading.h"
 #include "Library/UndoHistory.h"
+#include "Views/People/PersonChoices.h"
 
 void PersonEdits::make(const QString &label, const QString &note, Work work, Work back, std::function<void()> then)
 {
@@ -20,13 +21,18 @@ void PersonEdits::make(const QString &label, const QString &note, Work work, Wor
                 done(stored);
         });
     };
-    const quint64 step = m_library->undoHistory()->registerUndo(
-        label, [=] { run(back); }, [=] { run(work); });
+    const auto record = [=, library = m_library] {
+        return library->undoHistory()->registerUndo(
+            label, [=] { run(back); }, [=] { run(work); });
+    };
+    // Where other photos may be on show after it, the history begins anew with those.
+    const quint64 first = then ? 0 : record();
     run(work, [=, library = m_library](bool stored) {
         if (!stored)
-            return library->undoHistory()->forget(step);
+            return library->undoHistory()->forget(first);
         if (then)
             then();
+        const quint64 step = then ? record() : first;
         if (note.isEmpty())
             return;
         library->people()->notePersonChanged(note, [=] {
@@ -45,6 +51,11 @@ void PersonEdits::rename(double person, const QString &name)
         tr("Rename Person"), {},
         [=](PeopleIndex *people, Stored stored) { people->rename(qint64(person), name, stored); },
         [=, old = before->name](PeopleIndex *people, Stored stored) { people->rename(qint64(person), old, stored); });
+}
+
+bool PersonEdits::canMerge(double person) const
+{
+    return m_people && !PersonChoices::forMerging(m_people->people(), qint64(person)).isEmpty();
 }
 
 void PersonEdits::merge(double person, double into)

@@ -22,6 +22,8 @@ public:
     using QObject::QObject;
 
     Q_INVOKABLE void rename(double person, const QString &name);
+    // There is somebody else to merge this person with.
+    Q_INVOKABLE bool canMerge(double person) const;
     // The photos of the other one are on show then, when those of the first were.
     Q_INVOKABLE void merge(double person, double into);
     Q_INVOKABLE void markUnknown(double person);

@@ -69,9 +69,17 @@ TEST_F(PeopleOnScreen, EveryEditOfAPersonComesBack)
     expectCount(m_anna, 13);
     EXPECT_TRUE(QTest::qWaitFor([&] { return visible->count() == 13; })) << "all photos of both";
     EXPECT_TRUE(QTest::qWaitFor([&] { return people->canUndoNote(); }));
+    EXPECT_TRUE(history->canUndo()) << "also after the other one was opened";
     m_screen.library()->people()->undoNote();
     expectCount(m_ben, 5);
     EXPECT_FALSE(history->canUndo()) << "once is enough";
+    EXPECT_TRUE(QTest::qWaitFor([&] { return visible->count() == 8; })) << "Anna's own";
+
+    // What comes to the person on show comes to the page.
+    m_index.merge(m_ben, m_anna);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return visible->count() == 13; }));
+    m_index.bringBack(m_ben);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return visible->count() == 8; }));
 
     m_edits.hide(double(m_ben));
     EXPECT_TRUE(QTest::qWaitFor([&] { return m_index.hiddenPeople().size() == 1; }));
