@@ -236,6 +236,7 @@ void Program::connectCatalog()
         }
         m_catalogFaces->prefetch(covers);
     });
+    QObject::connect(m_people.get(), &PeopleIndex::facesChanged, m_catalogFaces.get(), &CatalogFaces::renew);
     QObject::connect(loading, &Loading::openChanged, m_catalog.get(),
                      [this, loading] { m_catalog->show(loading->folder()); });
     // The disks are compared once the window is there and its first photos are on show. Folders from before there was a

@@ -1,5 +1,6 @@
 #include "CatalogFaces.h"
 
+#include "Catalog/People/FacePreviews.h"
 #include "Images/FaceCropper.h"
 #include "Images/ImageDecoder.h"
 
@@ -41,9 +42,17 @@ Request CatalogFaces::sharpImage(qint64 face, int side, std::function<void(const
 
 void CatalogFaces::prefetch(const QList<qint64> &faces)
 {
-    m_ahead = faces;
+    m_wanted = m_ahead = faces;
     if (!m_prefetching.isWaiting())
         prefetchNext();
+}
+
+void CatalogFaces::renew()
+{
+    m_images.clear();
+    m_sharp.clear();
+    Q_EMIT renewed();
+    prefetch(m_wanted);
 }
 
 void CatalogFaces::prefetchNext()
@@ -73,16 +82,25 @@ QImage CatalogFaces::makeSharp(qint64 face, int side)
     const auto place = this->place(face);
     if (!place || place->path.isEmpty())
         return {};
-    return FaceCropper::make(place->path, {place->rect}, place->turns, side).value(0);
+    return ImageDecoder::rotated(FaceCropper::make(place->path, {place->rect}, place->turns, side).value(0),
+                                 place->upright);
 }
 
 QImage CatalogFaces::make(qint64 face)
 {
     const auto place = this->place(face);
-    const QImage picture = place ? m_pictures->thumbs().load(place->photo, place->volume) : QImage();
+    if (!place)
+        return {};
+    QImage picture = m_pictures->thumbs().load(place->photo, place->volume);
+    if (picture.isNull() && !place->path.isEmpty()) {
+        picture = FacePreviews::read(place->path).value_or(QImage());
+        if (!picture.isNull())
+            m_pictures->thumbs().keep(picture, place->photo, place->volume);
+    }
     if (picture.isNull())
         return {};
-    const QImage image = cut(ImageDecoder::rotated(picture, place->turns), place->rect);
+    const QImage image =
+        ImageDecoder::rotated(cut(ImageDecoder::rotated(picture, place->turns), place->rect), place->upright);
     m_images.insert(QString::number(face), image, costOf(image));
     return image;
 }

@@ -17,6 +17,8 @@ public:
     [[nodiscard]] Request sharpImage(qint64 face, int side, std::function<void(const QImage &)> answer) override;
     // Has them at hand for menus and lists, one after the other.
     void prefetch(const QList<qint64> &faces);
+    // Photos were turned or changed, or have a small picture by now.
+    void renew();
 
     // A square around the face, inside the picture.
     static QImage cut(const QImage &picture, const QRectF &face);
@@ -32,7 +34,8 @@ private:
     MemoryCache<QImage> m_sharp{100'000'000, 400};
     QMutex m_lock; // for the reader
     SubjectReader m_reader;
-    QList<qint64> m_ahead;
+    QList<qint64> m_wanted;
+    QList<qint64> m_ahead; // of those, still to come
     RequestScheduler<QImage> m_requests{QStringLiteral("catalog.faces"), 2};
     RequestScheduler<QImage> m_sharpRequests{QStringLiteral("catalog.faces.sharp"), 3};
     Request m_prefetching;

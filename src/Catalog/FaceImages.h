@@ -23,4 +23,6 @@ public:
 Q_SIGNALS:
     // There is a picture now, maybe of a face that had none before.
     void came(qint64 face);
+    // All of them may look different now.
+    void renewed();
 };

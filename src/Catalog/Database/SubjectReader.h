@@ -16,7 +16,8 @@ public:
         QString volume;
         QRectF rect; // as a share of the picture, turned
         int turns = 0;
-        QString path; // of the photo, empty while its drive is away
+        int upright = 0; // further turns of what was cut out
+        QString path;    // of the photo, empty while its drive is away
     };
 
     SubjectReader(const QString &directory, std::function<MountTable()> mounts)

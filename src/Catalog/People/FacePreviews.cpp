@@ -12,12 +12,39 @@ constexpr int PhotosAtOnce = 64;
 constexpr int SeenAfter = 5000; // milliseconds
 } // namespace
 
+std::optional<QImage> FacePreviews::read(const QString &path)
+{
+    const auto decode = [path](const auto &) {
+        const QImage image = ImageDecoder::image(path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
+        return image.isNull() && !Files::exists(path) ? std::nullopt : std::optional(image);
+    };
+    return HangingDrives::instance()->ask(path, decode).value_or(std::nullopt);
+}
+
+// Whoever writes into a photo takes the picture away that it had.
+QList<qint64> FacePreviews::waiting()
+{
+    QHash<qint64, FileStamp> now;
+    const auto folders = m_photos.folders();
+    for (const AnalyzedPhotos::Folder &folder : folders.value_or(QList<AnalyzedPhotos::Folder>())) {
+        for (const AnalyzedPhotos::File &file : folder.files)
+            now[file.id] = file.stamp;
+    }
+    QList<qint64> waiting;
+    (void)m_people.query(
+        QStringLiteral("SELECT s.file_id, s.previewed, s.size, s.mtime FROM scanned s "
+                       "JOIN faces f ON f.file_id = s.file_id GROUP BY s.file_id ORDER BY MAX(f.area) DESC"),
+        {}, [&](const SQLiteDB::Row &row) {
+            const FileStamp then{row.integer(2).value_or(-1), row.number(3).value_or(-1)};
+            if (row.integer(1) == 0 || !now.value(*row.integer(0), then).isSame(then))
+                waiting << *row.integer(0);
+        });
+    return waiting;
+}
+
 void FacePreviews::make(const FacePrints::Pause &pause, const std::function<void()> &seen, const std::stop_token &stop)
 {
-    QList<qint64> waiting;
-    (void)m_people.query(QStringLiteral("SELECT s.file_id FROM scanned s JOIN faces f ON f.file_id = s.file_id "
-                                        "WHERE s.previewed = 0 GROUP BY s.file_id ORDER BY MAX(f.area) DESC"),
-                         {}, [&](const SQLiteDB::Row &row) { waiting << *row.integer(0); });
+    const QList<qint64> waiting = this->waiting();
     QElapsedTimer unseen;
     unseen.start();
     bool isNew = false;
@@ -33,18 +60,13 @@ void FacePreviews::make(const FacePrints::Pause &pause, const std::function<void
             if (stop.stop_requested())
                 break;
             const bool isThere = m_thumbs.has(file, place->volume);
-            const auto decode = [path = place->path](const auto &) {
-                const QImage image = ImageDecoder::image(path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
-                return std::pair(image, !image.isNull() || Files::exists(path));
-            };
-            const auto [picture, isRead] =
-                isThere ? std::pair(QImage(), true)
-                        : HangingDrives::instance()->ask(place->path, decode).value_or(std::pair(QImage(), false));
-            if (!picture.isNull())
-                m_thumbs.store({CatalogThumbs::item(file, picture)}, place->volume, CatalogThumbs::Existing::Keep);
-            isNew = isNew || !picture.isNull();
+            const auto picture = isThere ? std::optional(QImage()) : read(place->path);
+            if (picture && !picture->isNull()) {
+                m_thumbs.store({CatalogThumbs::item(file, *picture)}, place->volume, CatalogThumbs::Existing::Keep);
+                isNew = true;
+            }
             // A drive that was just taken out hides photos; one that can't be read stays that way.
-            if (isRead)
+            if (picture)
                 done << file;
         }
         SQLiteDB::Transaction transaction(m_people);

@@ -14,10 +14,14 @@ public:
     {
     }
 
+    // The small picture of one photo. Null when it can't be read, nothing while its drive doesn't answer.
+    static std::optional<QImage> read(const QString &path);
     // Photos with the largest faces first. From time to time there is something new to see.
     void make(const FacePrints::Pause &pause, const std::function<void()> &seen, const std::stop_token &stop);
 
 private:
+    QList<qint64> waiting();
+
     SQLiteDB &m_people;
     AnalyzedPhotos &m_photos;
     CatalogThumbs &m_thumbs;

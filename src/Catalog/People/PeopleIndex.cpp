@@ -128,8 +128,10 @@ void PeopleIndex::startPass()
         around.thumbs = &workers->pictures->thumbs();
         around.changed = [&] {
             Threads::onMain([self] {
-                if (self)
-                    self->noteChanged();
+                if (!self)
+                    return;
+                self->noteChanged();
+                Q_EMIT self->facesChanged();
             });
         };
         SQLiteDB *db = stop.stop_requested() ? nullptr : workers->open();

@@ -75,6 +75,8 @@ public:
 
 Q_SIGNALS:
     void peopleChanged();
+    // Faces of photos were looked for anew: they may be elsewhere, or have a picture by now.
+    void facesChanged();
     void progressChanged();
 
 private:

@@ -47,10 +47,25 @@ void PersonFace::load()
     if (!faces || m_face == 0)
         return;
     connect(faces, &FaceImages::came, this, &PersonFace::lookAgain, Qt::UniqueConnection);
+    connect(faces, &FaceImages::renewed, this, &PersonFace::renew, Qt::UniqueConnection);
     show(faces->cached(m_face));
     if (!m_image.isNull())
         return sharpen();
     m_request = faces->image(m_face, [this](const QImage &image) {
+        show(image);
+        sharpen();
+    });
+}
+
+// The old picture stays until there is a new one.
+void PersonFace::renew()
+{
+    if (m_face == 0)
+        return;
+    m_sharper.cancel();
+    m_request = Bridge::find<FaceImages>(qmlEngine(this))->image(m_face, [this](const QImage &image) {
+        if (image.isNull())
+            return;
         show(image);
         sharpen();
     });

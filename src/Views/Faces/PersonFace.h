@@ -37,6 +37,7 @@ protected:
 private:
     void load();
     void lookAgain(qint64 face);
+    void renew();
     void sharpen();
     void show(const QImage &image);
     QSGNode *roundNode(QSGNode *node);
