@@ -44,7 +44,7 @@ Column {
         tip: qsTr("Gathering the faces of the analyzed photos")
     }
     Item {
-        visible: Settings.peopleEnabled && persons.isLong
+        visible: Settings.peopleEnabled && (persons.isLong || search.text !== "")
         width: parent.width
         height: search.height + Theme.s
         SearchField {

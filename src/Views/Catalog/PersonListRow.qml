@@ -15,6 +15,7 @@ T.ItemDelegate {
     readonly property var entry: (rows.version, rows.row(index))
     readonly property var person: (rows.version, rows.person(index))
     readonly property bool isHidden: entry.away
+    readonly property bool current: entry.current && !Library.view.duplicatesOpen
     property Tones tones: Theme.around(row)
 
     property Popover popover: null                   // asks for the name
@@ -61,20 +62,20 @@ T.ItemDelegate {
             id: title
             anchors { left: face.right; leftMargin: Theme.s + 2; right: count.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
             text: row.text
-            font: row.entry.current ? Theme.heading : Theme.body
-            color: row.entry.current ? row.tones.accent : row.person.name !== "" ? row.tones.text : row.tones.faint
+            font: row.current ? Theme.heading : Theme.body
+            color: row.current ? row.tones.accent : row.person.name !== "" ? row.tones.text : row.tones.faint
         }
         Label {
             id: count
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             text: row.entry.count
             font: Theme.caption
-            color: row.entry.current ? row.tones.soft : row.tones.faint
+            color: row.current ? row.tones.soft : row.tones.faint
         }
     }
     background: Rectangle {
         radius: Theme.corner
-        color: row.entry.current ? row.tones.accentSoft : row.hovered || row.asked ? row.tones.fill : "transparent"
+        color: row.current ? row.tones.accentSoft : row.hovered || row.asked ? row.tones.fill : "transparent"
         FocusRing { control: row; anchors.margins: 0; radius: Theme.corner }
     }
     Tip { control: row; text: row.asked ? "" : row.entry.tip; beside: true }
@@ -103,6 +104,7 @@ T.ItemDelegate {
                 symbol: "people"
                 title: qsTr("Merge Into")
                 merges: true
+                enabled: row.edits.canMerge(offer.person.id)
                 current: offer.person.id
                 onPicked: person => row.edits.merge(offer.person.id, person)
             }

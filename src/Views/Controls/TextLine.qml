@@ -5,6 +5,7 @@ import QtQuick.Templates as T
 T.TextField {
     id: field
 
+    property string hint                             // what belongs there, while it is empty
     property Tones tones: Theme.around(field)
 
     implicitWidth: 200
@@ -18,9 +19,18 @@ T.TextField {
     selectedTextColor: tones.onAccent
     selectByMouse: true
     hoverEnabled: true
+    Accessible.name: hint
     background: Rectangle {
         radius: Theme.corner
         color: field.hovered && !field.activeFocus ? field.tones.fillHover : field.tones.fill
         border { width: field.activeFocus ? 2 : 0; color: field.tones.accent }
+        Label {
+            x: field.leftPadding
+            width: parent.width - x - Theme.s
+            anchors.verticalCenter: parent.verticalCenter
+            visible: field.text === "" && field.preeditText === ""
+            text: field.hint
+            color: field.tones.soft
+        }
     }
 }

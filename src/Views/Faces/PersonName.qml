@@ -73,7 +73,7 @@ T.AbstractButton {
                 onObjectAdded: (index, object) => choices.insertItem(index, object as Item)
                 onObjectRemoved: (index, object) => choices.removeItem(object as Item)
             }
-            MenuDivider { visible: name.burst.merged; height: visible ? implicitHeight : 0 }
+            MenuDivider { visible: name.burst.merged && name.burst.names.length > 1; height: visible ? implicitHeight : 0 }
             MenuLine {
                 visible: name.burst.merged
                 height: visible ? implicitHeight : 0
@@ -81,7 +81,7 @@ T.AbstractButton {
                 text: qsTr("Undo Merges in This Burst")
                 onTriggered: name.burst.undoMerges()
             }
-            MenuDivider { visible: name.known; height: visible ? implicitHeight : 0 }
+            MenuDivider { visible: name.known && (name.burst.merged || name.burst.names.length > 1); height: visible ? implicitHeight : 0 }
             MenuLine {
                 visible: name.known
                 height: visible ? implicitHeight : 0

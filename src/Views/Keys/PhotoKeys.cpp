@@ -57,6 +57,12 @@ bool PhotoKeys::isOnControl() const
     return focus && focus->property("visualFocus").toBool() && !WindowKeys::isInPopup(focus);
 }
 
+// The focus is on a control of the screen itself, and would come back there.
+bool PhotoKeys::hasOwnFocus() const
+{
+    return m_photos->isFocusScope() && m_photos->isAncestorOf(m_window->activeFocusItem());
+}
+
 // X11 reports a held key as released and pressed again in the same moment. Qt only recognises that when it reads both
 // at once, and a busy program would reject photo after photo.
 bool PhotoKeys::isRepeated(const QKeyEvent &press) const
@@ -87,7 +93,7 @@ bool PhotoKeys::eventFilter(QObject *, QEvent *event)
         return true;
     }
     const bool wasOnControl = isOnControl();
-    const bool leaves = wasOnControl && key.key() == Qt::Key_Escape;
+    const bool leaves = wasOnControl && key.key() == Qt::Key_Escape && !hasOwnFocus();
     const bool taken = leaves || m_commands->press(m_screen, KeyNames::namesOf(key), isRepeated(key)) || press(key);
     if (taken && wasOnControl)
         m_photos->forceActiveFocus();

@@ -37,6 +37,7 @@ private:
     bool belongsToPhotos(const QKeyEvent &press) const;
     // The keyboard went to one, and its ring says so.
     bool isOnControl() const;
+    bool hasOwnFocus() const;
     bool isRepeated(const QKeyEvent &press) const;
     // Gives a key that no command has to what the keys are for.
     bool press(const QKeyEvent &press);

@@ -66,7 +66,7 @@ Sheet {
                 height: grid.cellHeight - Theme.s
                 current: GridView.isCurrentItem && grid.activeFocus
                 showFrom: faces.mixed
-                onClicked: { grid.currentIndex = index; faces.toggle(index) }
+                onClicked: { grid.currentIndex = index; grid.forceActiveFocus(); faces.toggle(index) }
                 Keys.onReturnPressed: review.save()             // else it would be a click
                 Keys.onEnterPressed: review.save()
             }
@@ -99,7 +99,7 @@ Sheet {
                 readonly property bool all: faces.chosen === faces.count
                 kind: ActionButton.Quiet
                 text: all ? qsTr("Choose None") : qsTr("Choose All")
-                onClicked: faces.chooseAll(!all)
+                onClicked: { faces.chooseAll(!all); grid.forceActiveFocus() }    // Return means the answer again
             }
         },
         Row {

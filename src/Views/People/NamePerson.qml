@@ -45,7 +45,7 @@ Popover {
             text: popover.person.name
             focus: true
             onAccepted: popover.save()
-            Accessible.name: qsTr("Name")
+            hint: qsTr("Name")
         }
         Row {
             anchors.right: parent.right

@@ -66,7 +66,7 @@ T.Dialog {
             id: field
             width: parent.width
             focus: true
-            Accessible.name: qsTr("Name")
+            hint: qsTr("Name")
             onAccepted: dialog.create()
         }
         Row {
