@@ -27,11 +27,13 @@ std::optional<TopicDatabase::Difference> TopicDatabase::compare(CatalogDatabase 
         return {};
     const bool isRead =
         catalog.connection().query(
-            QStringLiteral("SELECT f.id, f.folder_id, f.name, f.size, f.mtime FROM files f "
-                           "LEFT JOIN topicsdb.tagged t ON t.file_id = f.id AND t.version = ? "
-                           "WHERE t.file_id IS NULL OR t.size <> f.size OR t.mtime <> f.mtime ORDER BY f.id DESC"),
+            QStringLiteral("SELECT f.id, f.folder_id, f.name, f.size, f.mtime, t.version FROM files f "
+                           "LEFT JOIN topicsdb.tagged t ON t.file_id = f.id AND t.size = f.size AND t.mtime = f.mtime "
+                           "WHERE t.file_id IS NULL OR t.version <> ? ORDER BY f.id DESC"),
             {Version},
             [&](const SQLiteDB::Row &row) {
+                if (row.integer(5) == Version - 1)
+                    difference.before << row.integer(0).value_or(0);
                 difference.unseen.append({.id = row.integer(0).value_or(0),
                                           .folder = row.integer(1).value_or(0),
                                           .name = row.string(2).value_or(QString()),
@@ -57,6 +59,14 @@ Result<void> TopicDatabase::store(const QList<Tagged> &photos)
             QStringLiteral("INSERT OR REPLACE INTO tagged (file_id, size, mtime, version) VALUES (?, ?, ?, ?)"),
             {photo.photo, photo.stamp.size, photo.stamp.mtime, Version});
     }
+    return transaction.commit();
+}
+
+Result<void> TopicDatabase::confirm(const QList<qint64> &photos)
+{
+    SQLiteDB::Transaction transaction(*m_db);
+    for (const qint64 photo : photos)
+        transaction.exec(QStringLiteral("UPDATE tagged SET version = ? WHERE file_id = ?"), {Version, photo});
     return transaction.commit();
 }
 

@@ -18,7 +18,7 @@ class TopicDatabase
 {
 public:
     // Raised when photos have to be looked at anew.
-    static constexpr int Version = 1;
+    static constexpr int Version = 2;
     struct Stamp {
         qint64 size = -1;
         double mtime = -1;
@@ -37,10 +37,13 @@ public:
     // What the catalog and this database don't share. Nothing when one of them can't be read to its end.
     struct Difference {
         QList<CatalogDatabase::PhotoRow> unseen; // nobody has looked at them as they are now, the latest first
+        QSet<qint64> before;                     // of those, the ones that the version before this has looked at
         QList<qint64> gone;
     };
     static std::optional<Difference> compare(CatalogDatabase &catalog, const QString &directory);
     Result<void> store(const QList<Tagged> &photos);
+    // What the version before this found in them still holds.
+    Result<void> confirm(const QList<qint64> &photos);
     Result<void> remove(const QList<qint64> &photos);
 
     // The topics of photos on these volumes, the most frequent first; rarer ones than `least` are left out. Nothing

@@ -15,6 +15,8 @@ constexpr double LeastOfAnyAnimal = 0.68;
 constexpr double LeastBuilding = 0.45, LeastPeople = 0.5, LeastWater = 0.6, LeastUnderwater = 0.6, LeastFlower = 0.65;
 constexpr double LeastSky = 0.08, LeastVegetation = 0.25; // shares of the photo
 constexpr double Evening = 0.6;                           // how sure a colour can be
+// A starry sky isn't found as one. Landscapes are wide, and look a little like water to the network.
+constexpr double DarkAsNight = 40, DimAsNight = 55, LeastWide = 0.4;
 
 class Topics
 {
@@ -89,7 +91,38 @@ void addTimeOfDay(const SoftMap &sky, const QImage &image, Topics &topics)
     else if (luma < Dark)
         topics.add(QStringLiteral("night"), Evening, 0);
 }
+
+// Of the whole picture or of its upper third, whichever is brighter.
+double brightnessOf(const QImage &image)
+{
+    const QImage thirds = Raster::scaled(Raster::inSrgb(image), {1, 3});
+    const auto luma = [&](int y) {
+        const QRgb pixel = thirds.pixel(0, y);
+        return 0.2126 * qRed(pixel) + 0.7152 * qGreen(pixel) + 0.0722 * qBlue(pixel);
+    };
+    return std::max(luma(0), (luma(0) + luma(1) + luma(2)) / 3);
+}
+
+// Landscapes are as dark as this at night alone, and at their top too.
+bool isNight(const SeenThings &things, const QImage &image)
+{
+    if (things.isNull())
+        return false;
+    // Mountains, cliffs, geysers, lakes, valleys and volcanoes.
+    constexpr int Landscapes[] = {970, 972, 974, 975, 979, 980};
+    double landscape = 0;
+    for (const int number : Landscapes)
+        landscape += double(things.classes[number]);
+    const double brightness = brightnessOf(image);
+    return (brightness < DarkAsNight && double(things.water) >= LeastWide) ||
+           (brightness < DimAsNight && landscape >= LeastWide);
+}
 } // namespace
+
+bool TopicRules::mayBeNight(const QImage &image)
+{
+    return brightnessOf(image) < DimAsNight;
+}
 
 QList<FoundTopic> TopicRules::topics(const SeenThings &things, const Scenery &scenery, const QImage &image)
 {
@@ -99,11 +132,14 @@ QList<FoundTopic> TopicRules::topics(const SeenThings &things, const Scenery &sc
     topics.add(QStringLiteral("building"), double(things.building), LeastBuilding);
     topics.add(QStringLiteral("people"), double(things.people), LeastPeople);
     topics.add(QStringLiteral("water"), double(things.water), LeastWater);
-    topics.add(QStringLiteral("underwater"), double(things.underwater), LeastUnderwater);
     topics.add(QStringLiteral("flower"), double(things.flower), LeastFlower);
+    const double sky = share(scenery.sky), vegetation = share(scenery.vegetation);
+    if (sky < LeastSky && isNight(things, image))
+        topics.add(QStringLiteral("night"), Evening, 0);
+    else
+        topics.add(QStringLiteral("underwater"), double(things.underwater), LeastUnderwater);
     // What lies around comes after what the photo is of.
     const auto surroundings = [](double share) { return 0.4 + 0.4 * share; };
-    const double sky = share(scenery.sky), vegetation = share(scenery.vegetation);
     if (sky >= LeastSky) {
         topics.add(QStringLiteral("sky"), surroundings(sky), 0);
         addTimeOfDay(scenery.sky, image, topics);

@@ -103,7 +103,11 @@ std::optional<QList<TopicTagger::Todo>> TopicTagger::findWork(CatalogDatabase &c
         const QString path = volume == connected.cend()
                                  ? QString()
                                  : FileNames::join(MountTable::absolute(volume->mount, home->path), photo.name);
-        work.append({photo.id, {photo.size, photo.mtime}, keys.value(home->volume), path});
+        work.append({photo.id,
+                     {photo.size, photo.mtime},
+                     keys.value(home->volume),
+                     path,
+                     difference->before.contains(photo.id)});
     }
     return work;
 }
@@ -111,37 +115,46 @@ std::optional<QList<TopicTagger::Todo>> TopicTagger::findWork(CatalogDatabase &c
 void TopicTagger::tag(const QList<Todo> &some)
 {
     constexpr int Workers = 2; // the user works on meanwhile
-    std::vector<std::optional<QList<FoundTopic>>> found(size_t(some.size()));
+    std::vector<Found> found(size_t(some.size()));
     Threads::parallel(int(some.size()), Workers, [&](int i) {
         if (!m_isStopping)
             found[size_t(i)] = classify(some[i]);
     });
     QList<TopicDatabase::Tagged> tagged;
+    QList<qint64> same;
     for (int i = 0; i < some.size(); ++i) {
-        if (const auto &all = found[size_t(i)])
+        if (found[size_t(i)].isAsBefore)
+            same << some[i].id;
+        else if (const auto &all = found[size_t(i)].topics)
             tagged.append({some[i].id, some[i].stamp, *all});
     }
-    if (const auto stored = m_topics->store(tagged); !stored)
+    const auto confirmed = m_topics->confirm(same);
+    if (const auto stored = confirmed ? m_topics->store(tagged) : confirmed; !stored)
         qWarning("Topics: %s", qPrintable(stored.reason()));
 }
 
-// Nothing, when another time may tell more.
-std::optional<QList<FoundTopic>> TopicTagger::classify(const Todo &photo) const
+TopicTagger::Found TopicTagger::classify(const Todo &photo) const
 {
-    const QImage known = m_parts.thumbs->load(photo.id, photo.volume);
-    if (!known.isNull() || photo.path.isEmpty())
-        return known.isNull() ? std::nullopt : m_parts.look(known);
-    const auto decode = [photo](const auto &) {
-        const QImage image = ImageDecoder::image(photo.path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
-        const auto file = image.isNull() ? Files::status(photo.path) : std::nullopt;
-        const bool isSame = file && TopicDatabase::Stamp{file->size, file->modified} == photo.stamp;
-        return std::pair(image, isSame && Files::read(photo.path, 1));
-    };
-    const auto [image, isNoPhoto] =
-        HangingDrives::instance()->ask(photo.path, decode).value_or(std::pair(QImage(), false));
-    if (isNoPhoto) // until its file changes
-        return QList<FoundTopic>();
-    return image.isNull() ? std::nullopt : m_parts.look(image);
+    QImage image = m_parts.thumbs->load(photo.id, photo.volume);
+    if (image.isNull() && !photo.path.isEmpty()) {
+        const auto decode = [photo](const auto &) {
+            const QImage image = ImageDecoder::image(photo.path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
+            const auto file = image.isNull() ? Files::status(photo.path) : std::nullopt;
+            const bool isSame = file && TopicDatabase::Stamp{file->size, file->modified} == photo.stamp;
+            return std::pair(image, isSame && Files::read(photo.path, 1));
+        };
+        const auto [decoded, isNoPhoto] =
+            HangingDrives::instance()->ask(photo.path, decode).value_or(std::pair(QImage(), false));
+        if (isNoPhoto) // until its file changes
+            return {QList<FoundTopic>()};
+        image = decoded;
+    }
+    if (image.isNull())
+        return {};
+    // This version finds the night where the one before found none. Nothing else is new.
+    if (photo.wasSeen && !TopicRules::mayBeNight(image))
+        return {.isAsBefore = true};
+    return {m_parts.look(image)};
 }
 
 std::optional<QList<FoundTopic>> TopicTagger::labels(const Vision &vision, const QImage &image)

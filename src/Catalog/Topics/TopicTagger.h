@@ -44,12 +44,17 @@ private:
         qint64 id = 0;
         TopicDatabase::Stamp stamp;
         QString volume;
-        QString path; // empty while its drive is away
+        QString path;         // empty while its drive is away
+        bool wasSeen = false; // by the version before this
+    };
+    struct Found {
+        std::optional<QList<FoundTopic>> topics; // nothing, when another time may tell more
+        bool isAsBefore = false;
     };
     bool openTopics();
     std::optional<QList<Todo>> findWork(CatalogDatabase &catalog);
     void tag(const QList<Todo> &some);
-    std::optional<QList<FoundTopic>> classify(const Todo &photo) const;
+    Found classify(const Todo &photo) const;
     void waitForAnalysis() const;
 
     const Parts m_parts;

@@ -70,6 +70,14 @@ TEST(TopicRulesTest, TheSkyTellsTheTimeOfDay)
     EXPECT_EQ(text(TopicRules::topics({}, {upper(0), upper(0.5f), 0}, plain(Qt::green))), QStringLiteral("vegetation"));
 }
 
+TEST(TopicRulesTest, ADarkLandscapeIsOneOfTheNight)
+{
+    SeenThings stars = things({{974, 0.3f}, {980, 0.2f}});
+    stars.underwater = 0.7f;
+    EXPECT_EQ(text(TopicRules::topics(stars, {}, plain(QColor(10, 12, 25)))), QStringLiteral("night"));
+    EXPECT_EQ(text(TopicRules::topics(stars, {}, plain(QColor(30, 90, 120)))), QStringLiteral("underwater"));
+}
+
 TEST(TopicTableTest, EveryTopicIsThereOnceWithClassesThatExist)
 {
     QSet<QString> seen;

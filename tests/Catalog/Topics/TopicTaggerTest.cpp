@@ -97,6 +97,26 @@ TEST_F(TopicTaggerTest, WhatCannotBeSeenIsTriedAgainUnlessItIsNoPhoto)
     EXPECT_EQ(list({1, 2}), QStringLiteral("cat:3"));
 }
 
+TEST_F(TopicTaggerTest, WhatAnEarlierVersionFoundIsLookedAtAgainInTheDark)
+{
+    const std::pair<const char *, QColor> photos[] = {{"home/day.jpg", Qt::white}, {"home/night.jpg", Qt::black}};
+    for (const auto &[name, color] : photos) {
+        QImage image(64, 48, QImage::Format_RGB32);
+        image.fill(color);
+        m_copies.write(QString::fromLatin1(name), PhotoFiles::jpeg(image));
+    }
+    m_copies.catalogue();
+    pass();
+    const auto db = SQLiteDB::open(m_copies.place().directory + QStringLiteral("/topics.db"));
+    ASSERT_TRUE((*db)->exec(QStringLiteral("UPDATE tagged SET version = version - 1")));
+    m_topic = QStringLiteral("night");
+    pass();
+    EXPECT_EQ(m_looked, 1);
+    EXPECT_EQ(list({1}), QStringLiteral("cat:1 night:1"));
+    pass();
+    EXPECT_TRUE(m_progress.isEmpty());
+}
+
 // A catalog that can't be read must not look like an empty one.
 TEST_F(TopicTaggerTest, ADamagedCatalogForgetsNothing)
 {
