@@ -2,6 +2,7 @@
 
 #include <QList>
 #include <QObject>
+#include <cmath>
 #include <optional>
 
 // A year, month or day of the catalog's photos, with the shorter periods in it.
@@ -31,6 +32,14 @@ public:
 
     // For a photo that carries no capture date: its name tells, or the time of its file.
     static std::optional<double> guess(const QString &filename, double mtime);
+
+    // Whether times so many seconds apart may be those of one photo. Cameras tell no time zone: for a computer that has
+    // travelled it was taken some hours earlier or later.
+    static bool isOneMoment(double apart)
+    {
+        constexpr double ZoneStep = 900, MostHours = 26;
+        return std::abs(std::remainder(apart, ZoneStep)) < 0.01 && std::abs(apart) <= MostHours * 3600;
+    }
 
     friend bool operator==(const CatalogDate &a, const CatalogDate &b);
 };

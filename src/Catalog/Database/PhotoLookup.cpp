@@ -21,12 +21,9 @@ std::optional<double> dateOf(const SQLiteDB::Row &row, int captured, const QStri
     return date && std::abs(*date) < LatestDate ? date : std::nullopt;
 }
 
-// Cameras tell no time zone: the same photo is some hours earlier or later for a computer that has travelled.
 bool isSameMoment(std::optional<double> one, std::optional<double> other)
 {
-    constexpr double zoneStep = 900;
-    return one && other && std::abs(std::remainder(*one - *other, zoneStep)) < 0.01 &&
-           std::abs(*one - *other) <= 26 * 3600;
+    return one && other && CatalogDate::isOneMoment(*one - *other);
 }
 } // namespace
 

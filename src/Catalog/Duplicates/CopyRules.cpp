@@ -1,5 +1,6 @@
 #include "CopyRules.h"
 
+#include "Catalog/CatalogDate.h"
 #include "Photos/Photo.h"
 #include "Platform/System/FileNames.h"
 
@@ -33,7 +34,18 @@ bool CopyRules::areApart(const Name &a, const Name &b)
 
 bool CopyRules::isSameTime(const DuplicateFile &a, const DuplicateFile &b)
 {
-    return !a.capturedAt || !b.capturedAt || std::abs(*a.capturedAt - *b.capturedAt) < 0.5;
+    if (!a.capturedAt || !b.capturedAt)
+        return true;
+    // Many programs leave the fraction of a second out of what they write. Where both have one, it tells frames apart.
+    const double first = std::floor(*a.capturedAt), second = std::floor(*b.capturedAt);
+    const bool isRough = first == *a.capturedAt || second == *b.capturedAt;
+    return CatalogDate::isOneMoment(isRough ? first - second : *a.capturedAt - *b.capturedAt);
+}
+
+qint64 CopyRules::momentOf(const DuplicateFile &file)
+{
+    constexpr qint64 Step = 900'000;
+    return file.capturedAt ? (qRound64(*file.capturedAt * 1000) % Step + Step) % Step : -1;
 }
 
 bool CopyRules::isSameFraming(const DuplicateFile &a, const DuplicateFile &b)

@@ -19,6 +19,9 @@ Result<std::unique_ptr<DuplicateCache>> DuplicateCache::open(const QString &dire
                         "phash INTEGER, sha TEXT)"),
          QStringLiteral("CREATE TABLE IF NOT EXISTS looks (file_id INTEGER, other_id INTEGER, size INTEGER, "
                         "mtime REAL, other_size INTEGER, other_mtime REAL, verdict INTEGER NOT NULL, "
+                        "PRIMARY KEY (file_id, other_id)) WITHOUT ROWID"),
+         QStringLiteral("CREATE TABLE IF NOT EXISTS shots (file_id INTEGER, other_id INTEGER, size INTEGER, "
+                        "mtime REAL, other_size INTEGER, other_mtime REAL, verdict REAL NOT NULL, "
                         "PRIMARY KEY (file_id, other_id)) WITHOUT ROWID")});
     if (!opened)
         return opened.failure();
@@ -69,34 +72,63 @@ void DuplicateCache::storeHashes(const QList<DuplicateFile> &files, const QList<
 
 QHash<std::pair<int, int>, SecondLook::Verdict> DuplicateCache::looks(const QList<DuplicateFile> &files)
 {
-    QHash<qint64, int> places;
-    for (int i = 0; i < files.size(); ++i)
-        places[files[i].id] = i;
     QHash<std::pair<int, int>, SecondLook::Verdict> looks;
-    const QString sql =
-        QStringLiteral("SELECT file_id, other_id, size, mtime, other_size, other_mtime, verdict FROM looks");
-    (void)m_db->query(sql, {}, [&](const SQLiteDB::Row &row) {
-        const int a = places.value(row.integer(0).value_or(0), -1), b = places.value(row.integer(1).value_or(0), -1);
-        const qint64 verdict = row.integer(6).value_or(-1);
-        if (a >= 0 && b >= 0 && verdict >= 0 && verdict <= qint64(SecondLook::Verdict::Retouched) &&
-            isSame(files[a], row.integer(2), row.number(3)) && isSame(files[b], row.integer(4), row.number(5)))
-            looks[std::minmax(a, b)] = SecondLook::Verdict(verdict);
-    });
+    const auto known = pairs(QStringLiteral("looks"), files);
+    for (auto look = known.cbegin(); look != known.cend(); ++look) {
+        if (*look >= 0 && *look <= double(SecondLook::Verdict::Retouched))
+            looks[look.key()] = SecondLook::Verdict(int(*look));
+    }
     return looks;
 }
 
 void DuplicateCache::storeLooks(const QList<DuplicateFile> &files, const QList<Look> &looks)
 {
-    if (looks.isEmpty())
+    QList<Shot> pairs;
+    for (const Look &look : looks)
+        pairs.append({look.a, look.b, double(look.verdict)});
+    storePairs(QStringLiteral("looks"), files, pairs);
+}
+
+QHash<std::pair<int, int>, double> DuplicateCache::shots(const QList<DuplicateFile> &files)
+{
+    return pairs(QStringLiteral("shots"), files);
+}
+
+void DuplicateCache::storeShots(const QList<DuplicateFile> &files, const QList<Shot> &shots)
+{
+    storePairs(QStringLiteral("shots"), files, shots);
+}
+
+QHash<std::pair<int, int>, double> DuplicateCache::pairs(const QString &table, const QList<DuplicateFile> &files)
+{
+    QHash<qint64, int> places;
+    for (int i = 0; i < files.size(); ++i)
+        places[files[i].id] = i;
+    QHash<std::pair<int, int>, double> pairs;
+    const QString sql =
+        QStringLiteral("SELECT file_id, other_id, size, mtime, other_size, other_mtime, verdict FROM ") + table;
+    (void)m_db->query(sql, {}, [&](const SQLiteDB::Row &row) {
+        const int a = places.value(row.integer(0).value_or(0), -1), b = places.value(row.integer(1).value_or(0), -1);
+        if (a >= 0 && b >= 0 && isSame(files[a], row.integer(2), row.number(3)) &&
+            isSame(files[b], row.integer(4), row.number(5)))
+            pairs[std::minmax(a, b)] = row.number(6).value_or(-1);
+    });
+    return pairs;
+}
+
+void DuplicateCache::storePairs(const QString &table, const QList<DuplicateFile> &files, const QList<Shot> &pairs)
+{
+    if (pairs.isEmpty())
         return;
     SQLiteDB::Transaction transaction(*m_db);
-    for (const Look &look : looks) {
+    const QString sql = QStringLiteral("INSERT OR REPLACE INTO %1 (file_id, other_id, size, mtime, other_size, "
+                                       "other_mtime, verdict) VALUES (?, ?, ?, ?, ?, ?, ?)")
+                            .arg(table);
+    for (const Shot &pair : pairs) {
         // The same two always share a row.
         const auto &[a, b] =
-            std::minmax(files[look.a], files[look.b], [](const auto &x, const auto &y) { return x.id < y.id; });
-        transaction.exec(QStringLiteral("INSERT OR REPLACE INTO looks (file_id, other_id, size, mtime, other_size, "
-                                        "other_mtime, verdict) VALUES (?, ?, ?, ?, ?, ?, ?)"),
-                         {a.id, b.id, a.size, a.mtime, b.size, b.mtime, int(look.verdict)});
+            std::minmax(files[pair.a], files[pair.b], [](const auto &x, const auto &y) { return x.id < y.id; });
+        transaction.exec(sql, {a.id, b.id, a.size, a.mtime, b.size, b.mtime, pair.likeness});
     }
     (void)transaction.commit();
 }

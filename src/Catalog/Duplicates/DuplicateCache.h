@@ -19,6 +19,12 @@ public:
         SecondLook::Verdict verdict = SecondLook::Verdict::Different;
     };
 
+    struct Shot {
+        int a = 0;
+        int b = 0;
+        double likeness = 0; // as SameShot says it
+    };
+
     // In the catalog's directory; made when it is missing.
     static Result<std::unique_ptr<DuplicateCache>> open(const QString &directory);
 
@@ -30,8 +36,14 @@ public:
     // By the positions of the two files, the smaller one first.
     QHash<std::pair<int, int>, SecondLook::Verdict> looks(const QList<DuplicateFile> &files);
     void storeLooks(const QList<DuplicateFile> &files, const QList<Look> &looks);
+    QHash<std::pair<int, int>, double> shots(const QList<DuplicateFile> &files);
+    void storeShots(const QList<DuplicateFile> &files, const QList<Shot> &shots);
 
 private:
+    // What a table says of pairs of files.
+    QHash<std::pair<int, int>, double> pairs(const QString &table, const QList<DuplicateFile> &files);
+    void storePairs(const QString &table, const QList<DuplicateFile> &files, const QList<Shot> &pairs);
+
     explicit DuplicateCache(std::shared_ptr<SQLiteDB> db) : m_db(std::move(db)) {}
 
     const std::shared_ptr<SQLiteDB> m_db;

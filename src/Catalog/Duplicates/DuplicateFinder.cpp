@@ -5,7 +5,7 @@
 #include "Catalog/Duplicates/DuplicateMerits.h"
 #include "Catalog/Duplicates/FileContent.h"
 #include "Catalog/Duplicates/PhotoFingerprint.h"
-#include "Catalog/Duplicates/VersionFinder.h"
+#include "Catalog/Duplicates/SameShot.h"
 #include "Images/ImageDecoder.h"
 #include "Photos/InterfaceLocale.h"
 #include "Platform/Metadata/ExifReader.h"
@@ -13,6 +13,8 @@
 
 #include <QElapsedTimer>
 #include <QThread>
+#include <bit>
+#include <cmath>
 
 namespace
 {
@@ -31,6 +33,12 @@ bool fits(const QImage &small, const DuplicateFile &file)
     shape.width = small.width();
     shape.height = small.height();
     return CopyRules::isSameFraming(shape, file);
+}
+
+QImage quickly(const DuplicateFile &file, int side)
+{
+    const QImage image = ImageDecoder::image(file.path, side, DecodeMode::PreferEmbedded);
+    return fits(image, file) ? image : ImageDecoder::image(file.path, side);
 }
 } // namespace
 
@@ -61,7 +69,7 @@ DuplicateReport DuplicateFinder::find(const Place &place, const Progress &progre
     finder.findResized(progress);
     if (report.analyzed > 1) {
         progress(tr("Looking for retouched versions…"));
-        VersionFinder(finder.m_input, finder.m_copies, finder.m_versions).find(stop);
+        finder.findVersions(progress);
     }
     if (stop.stop_requested())
         return {};
@@ -121,32 +129,42 @@ void DuplicateFinder::printSome(const QList<int> &some, const QString &thumbnail
         QImage image = stored && fits(QImage(stored->pixelSize(), QImage::Format_Mono), file)
                            ? ImageDecoder::image(*stored, Enough)
                            : QImage();
-        if (image.isNull() && file.online) {
-            image = ImageDecoder::image(file.path, Enough, DecodeMode::PreferEmbedded);
-            if (!fits(image, file))
-                image = ImageDecoder::image(file.path, Enough);
-        }
+        if (image.isNull() && file.online)
+            image = quickly(file, Enough);
         prints[i] = PhotoFingerprint::of(image);
     });
 }
 
-// Files of one size, unless what the catalog knows of them already tells them apart.
+// Files of one size that were taken in one moment: a camera's raw files may all be as large, and reading them takes
+// long. Where the catalog hasn't read the header yet, the prints tell.
 QList<int> DuplicateFinder::perhapsIdentical() const
 {
-    QHash<QString, QList<int>> alike;
+    QHash<qint64, QList<int>> sizes;
     for (int i = 0; i < m_files.size(); ++i) {
-        const DuplicateFile &file = m_files[i];
-        if (file.size > 0)
-            alike[QStringLiteral("%1 %2 %3").arg(file.size).arg(file.pixels()).arg(file.capturedAt.value_or(0), 0, 'f')]
-                << i;
+        if (m_files[i].size > 0)
+            sizes[m_files[i].size] << i;
     }
-    QList<int> candidates;
-    for (const QList<int> &files : std::as_const(alike)) {
-        if (files.size() > 1)
-            candidates << files;
+    QSet<int> candidates;
+    const auto add = [&](int a, int b) { candidates << a << b; };
+    for (const QList<int> &files : std::as_const(sizes)) {
+        QHash<qint64, int> moments;
+        for (const int i : files) {
+            const DuplicateFile &file = m_files[i];
+            const qint64 moment = CopyRules::momentOf(file);
+            if (const auto first = moments.constFind(moment); first != moments.cend())
+                add(*first, i);
+            else
+                moments[moment] = i;
+            for (const int other : !file.capturedAt && file.pixels() == 0 ? files : QList<int>()) {
+                if (other != i && m_prints[i] && m_prints[other] &&
+                    std::popcount(*m_prints[i] ^ *m_prints[other]) <= PhotoFingerprint::MostBits)
+                    add(i, other);
+            }
+        }
     }
-    std::sort(candidates.begin(), candidates.end());
-    return candidates;
+    QList<int> sorted = candidates.values();
+    std::sort(sorted.begin(), sorted.end());
+    return sorted;
 }
 
 void DuplicateFinder::findIdentical()
@@ -266,10 +284,6 @@ void DuplicateFinder::look(QList<DuplicateCache::Look> &looks, const QList<int> 
     inParallel(which, m_stop, [&](int i) { results[i].verdict = look(results[i].a, results[i].b); });
     if (m_stop.stop_requested())
         return;
-    // A drive that went away meanwhile says nothing of its photos.
-    const auto isHere = [this](int file) {
-        return m_files[file].online && FileContent::isReadable(m_files[file].path);
-    };
     QList<DuplicateCache::Look> seen;
     for (const int i : which) {
         if (isHere(looks[i].a) && isHere(looks[i].b))
@@ -294,6 +308,60 @@ SecondLook::Verdict DuplicateFinder::look(int a, int b) const
     // The files themselves: what is stored in them for previews may show what was there before.
     return SecondLook::compare(ImageDecoder::image(first.path, SecondLook::Side),
                                ImageDecoder::image(second.path, SecondLook::Side));
+}
+
+// A drive that went away meanwhile says nothing of its photos.
+bool DuplicateFinder::isHere(int file) const
+{
+    return m_files[file].online && FileContent::isReadable(m_files[file].path);
+}
+
+void DuplicateFinder::findVersions(const Progress &progress)
+{
+    const auto look = [&](const QList<VersionFinder::Pair> &pairs) {
+        const auto known = m_cache.shots(m_files);
+        QList<double> all(pairs.size());
+        double *results = all.data();
+        QList<int> fresh;
+        for (int i = 0; i < pairs.size(); ++i) {
+            all[i] = known.value({pairs[i].a, pairs[i].b}, -1);
+            if (all[i] < 0)
+                fresh << i;
+        }
+        // In parts: a search that is broken off goes on from here.
+        constexpr qsizetype Part = 500;
+        for (qsizetype begin = 0; begin < fresh.size() && !m_stop.stop_requested(); begin += Part) {
+            if (fresh.size() > Part)
+                progress(
+                    tr("Looking closer at %1 possible copies…").arg(interfaceLocale().toString(fresh.size() - begin)));
+            const QList<int> some = fresh.mid(begin, Part);
+            inParallel(some, m_stop, [&](int i) { results[i] = likeness(pairs[i]); });
+            QList<DuplicateCache::Shot> seen;
+            for (const int i : some) {
+                if (!m_stop.stop_requested() && isHere(pairs[i].a) && isHere(pairs[i].b))
+                    seen.append({pairs[i].a, pairs[i].b, results[i]});
+            }
+            m_cache.storeShots(m_files, seen);
+        }
+        return all;
+    };
+    VersionFinder(m_input, m_copies, m_versions).find(look, m_stop);
+}
+
+double DuplicateFinder::likeness(const VersionFinder::Pair &pair) const
+{
+    const DuplicateFile &a = m_files[pair.a], &b = m_files[pair.b];
+    if (!a.online || !b.online ||
+        !SameShot::isPossible(quickly(a, SameShot::SmallSide), quickly(b, SameShot::SmallSide)))
+        return 0;
+    // No other shot was taken in the same hundredth of a second, and the frames of a series have one size.
+    constexpr float AlmostSame = 0.97f;
+    const auto isExact = [](double time) { return time != std::floor(time); };
+    const bool mayHideParts = a.capturedAt && b.capturedAt
+                                  ? !a.hasSizeOf(b) || (isExact(*a.capturedAt) && isExact(*b.capturedAt))
+                                  : !a.hasSizeOf(b) && pair.likeness >= AlmostSame;
+    return SameShot::likeness(ImageDecoder::image(a.path, SameShot::Side), ImageDecoder::image(b.path, SameShot::Side),
+                              mayHideParts);
 }
 
 DuplicateGroup DuplicateFinder::group(DuplicateGroup::Kind kind, const QList<int> &members) const

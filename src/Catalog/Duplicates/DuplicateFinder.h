@@ -3,6 +3,7 @@
 #include "Catalog/Duplicates/DuplicateCache.h"
 #include "Catalog/Duplicates/DuplicateInput.h"
 #include "Catalog/Duplicates/FileSets.h"
+#include "Catalog/Duplicates/VersionFinder.h"
 
 #include <QCoreApplication>
 #include <functional>
@@ -36,6 +37,9 @@ private:
     QList<DuplicateCache::Look> takeLooks(QList<std::pair<int, int>> &pairs, const QHash<int, int> &failures) const;
     void look(QList<DuplicateCache::Look> &looks, const QList<int> &which);
     SecondLook::Verdict look(int a, int b) const;
+    bool isHere(int file) const;
+    void findVersions(const Progress &progress);
+    double likeness(const VersionFinder::Pair &pair) const;
     DuplicateGroup group(DuplicateGroup::Kind kind, const QList<int> &members) const;
     QList<DuplicateGroup> copies() const;
     QList<DuplicateGroup> versions() const;

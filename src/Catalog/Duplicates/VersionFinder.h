@@ -4,25 +4,36 @@
 #include "Catalog/Duplicates/DuplicateInput.h"
 #include "Catalog/Duplicates/FileSets.h"
 
+#include <functional>
 #include <stop_token>
 
-// Finds retouched and cropped versions of a photo by what the analysis knows of it. The frames of a burst are as much
-// alike, so a version goes to the frame that it is most like, and never to two.
+// Finds retouched and cropped versions of a photo: what the analysis knows of it names the likeliest, and the pictures
+// decide. A version goes to the frame of a burst that it is most like, and never to two.
 class VersionFinder
 {
 public:
+    struct Pair {
+        int a = 0; // the smaller position
+        int b = 0;
+        float likeness = 0; // of what they show
+
+        bool operator==(const Pair &) const = default;
+    };
+    // How exactly each of these pairs shows one shot; 0 for others.
+    using Look = std::function<QList<double>(const QList<Pair> &)>;
+
     // Copies and the versions that are known already; more of those are joined.
     VersionFinder(const DuplicateInput &input, const FileSets &copies, FileSets &versions);
 
-    void find(const std::stop_token &stop);
+    void find(const Look &look, const std::stop_token &stop);
 
 private:
-    struct Pair {
-        float likeness = 0;
-        int a = 0;
-        int b = 0;
-    };
     QList<Pair> pairs(const std::stop_token &stop) const;
+    // These fill in the candidates of each photo, the most alike first.
+    void findInTime(const QList<int> &dated, std::vector<QList<Pair>> &best) const;
+    void findAnywhere(const QList<int> &undated, const QList<int> &all, std::vector<QList<Pair>> &best,
+                      const std::stop_token &stop) const;
+    void consider(int a, int b, float least, QList<Pair> &known) const;
     bool areApart(const QList<int> &some, const QList<int> &others) const;
 
     const DuplicateInput &m_input;

@@ -98,6 +98,34 @@ TEST(DuplicateFinderTest, WhatTheCameraMadeIsKept)
         EXPECT_TRUE(group.file(group.keep)->name.startsWith(QStringLiteral("camera")));
 }
 
+// A copy says the time without its fraction, or was catalogued at home while the original was on a journey.
+TEST(DuplicateFinderTest, CopiesOfOneMomentAreFoundHoweverItIsWritten)
+{
+    Copies copies({QStringLiteral("home"), QStringLiteral("card")});
+    const QByteArray taken = "2024:05:31 18:20:05";
+    const auto photo = [&](int number, const QSize &size, const QByteArray &part) {
+        return PhotoFiles::jpeg(Copies::photo(number, size), {.taken = taken, .part = part});
+    };
+    copies.write(QStringLiteral("home/1.jpg"), photo(1, {320, 240}, "700"));
+    copies.write(QStringLiteral("home/1 small.jpg"), photo(1, {160, 120}, {}));
+    copies.write(QStringLiteral("home/2.jpg"), photo(2, {320, 240}, "700"));
+    copies.write(QStringLiteral("card/2.jpg"), photo(2, {320, 240}, "700"));
+    copies.write(QStringLiteral("home/3.jpg"), photo(3, {320, 240}, "700"));
+    copies.write(QStringLiteral("card/3 small.jpg"), photo(3, {160, 120}, {}));
+    const QByteArray zone = qgetenv("TZ");
+    const auto catalogueIn = [&](const QByteArray &where) {
+        where.isEmpty() ? qunsetenv("TZ") : qputenv("TZ", where);
+        ::tzset();
+        copies.catalogue();
+    };
+    catalogueIn("Asia/Kathmandu");
+    copies.drives().disconnect(QStringLiteral("home"));
+    catalogueIn("Europe/Berlin");
+    copies.drives().connect(QStringLiteral("home"));
+    EXPECT_EQ(Copies::texts(copies.find().duplicates).size(), 3);
+    catalogueIn(zone);
+}
+
 TEST(DuplicateFinderTest, ReadsNoFileTwice)
 {
     Copies copies({QStringLiteral("home")});

@@ -119,8 +119,13 @@ TEST(CopyRulesTest, TimesAndProportions)
     DuplicateFile a = file(1, 3000), b = file(2, 2000);
     a.capturedAt = 100;
     EXPECT_TRUE(CopyRules::isSameTime(a, b));
-    b.capturedAt = 100.5;
+    b.capturedAt = 100.7;
+    EXPECT_TRUE(CopyRules::isSameTime(a, b)) << "written without the fraction";
+    a.capturedAt = 100.2;
     EXPECT_FALSE(CopyRules::isSameTime(a, b));
+    b.capturedAt = 100.2 - 5.5 * 3600;
+    EXPECT_TRUE(CopyRules::isSameTime(a, b)) << "catalogued elsewhere";
+    EXPECT_EQ(CopyRules::momentOf(a), CopyRules::momentOf(b));
     EXPECT_TRUE(CopyRules::isSameFraming(a, b));
     b.width = 2050;
     EXPECT_FALSE(CopyRules::isSameFraming(a, b));

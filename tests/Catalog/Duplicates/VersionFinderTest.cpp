@@ -22,7 +22,13 @@ protected:
         FileSets same(m_input.files.size()), versions(m_input.files.size());
         for (const auto &[a, b] : copies)
             same.join(a, b);
-        VersionFinder(m_input, same, versions).find({});
+        const auto look = [](const QList<VersionFinder::Pair> &pairs) {
+            QList<double> looks;
+            for (const VersionFinder::Pair &pair : pairs)
+                looks << (pair.likeness > 0.97f ? double(pair.likeness) : 0);
+            return looks;
+        };
+        VersionFinder(m_input, same, versions).find(look, {});
         return versions.sets();
     }
     using Sets = QList<QList<int>>;
@@ -37,6 +43,14 @@ TEST_F(VersionFinderTest, AVersionGoesToTheFrameThatItIsMostLike)
     add(QStringLiteral("IMG_0021.jpg"), 3000, 0.10, 10.2);
     const int crop = add(QStringLiteral("portrait.jpg"), 2000, 0.06, 10.1);
     EXPECT_EQ(find(), (Sets{{second, crop}}));
+}
+
+TEST_F(VersionFinderTest, PhotosWithoutATimeAreComparedWithAll)
+{
+    for (int i = 0; i < 300; ++i)
+        add(QStringLiteral("%1.jpg").arg(i, 3, 10, QChar(u'a')), 3000, 0.02 * i, i);
+    const int undated = add(QStringLiteral("poster.jpg"), 2000, 0.02 * 123 + 0.001);
+    EXPECT_EQ(find(), (Sets{{123, undated}}));
 }
 
 TEST_F(VersionFinderTest, ACopyOfOneFrameIsNoVersionOfTheNext)
