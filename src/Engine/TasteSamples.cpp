@@ -4,6 +4,7 @@
 #include "Files/DecisionTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
+#include "Platform/System/HangingDrives.h"
 
 #include <algorithm>
 #include <cmath>
@@ -62,7 +63,8 @@ TasteSamples TasteSamples::collect(const QStringList &folders)
 {
     TasteSamples result;
     for (int i = 0; i < folders.size(); ++i) {
-        const auto db = FolderDatabase::openExisting(folders[i]);
+        const bool isHanging = HangingDrives::instance()->contains(folders[i]);
+        const auto db = isHanging ? std::shared_ptr<SQLiteDB>() : FolderDatabase::openExisting(folders[i]);
         if (!db || !*db || !readDecisions(**db, i, result.samples))
             ++result.unreadable;
     }

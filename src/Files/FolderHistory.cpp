@@ -9,11 +9,12 @@ namespace
 {
 constexpr qsizetype mostRecent = 10;
 
-QStringList resolved(const QList<QByteArray> &bookmarks)
+QStringList resolved(const QList<QByteArray> &bookmarks,
+                     std::optional<QString> (*resolve)(const QByteArray &) = FolderAccess::resolve)
 {
     QStringList folders;
     for (const QByteArray &bookmark : bookmarks) {
-        if (const auto folder = FolderAccess::resolve(bookmark))
+        if (const auto folder = resolve(bookmark))
             folders.append(*folder);
     }
     return folders;
@@ -112,4 +113,9 @@ void FolderHistory::lastFolder(std::function<void(const QString &)> answer)
 QStringList FolderHistory::known() const
 {
     return resolved(m_settings.get(Setting::knownFolders));
+}
+
+QStringList FolderHistory::knownAnywhere() const
+{
+    return resolved(m_settings.get(Setting::knownFolders), FolderAccess::resolveAnywhere);
 }

@@ -25,6 +25,8 @@ public:
     void lastFolder(std::function<void(const QString &)> answer);
     // All remembered folders that are there now, oldest first. For workers: it may wait for disks.
     QStringList known() const;
+    // With those on drives that are away.
+    QStringList knownAnywhere() const;
 
 Q_SIGNALS:
     void recentChanged();

@@ -88,6 +88,21 @@ TEST_F(FolderHistoryTest, AFolderOnADriveThatWasAwayComesBack)
     EXPECT_EQ(recentAtStart(), QStringList({folder(2), drive}));
 }
 
+TEST_F(FolderHistoryTest, TellsAFolderThatIsAwayFromADeletedOne)
+{
+    const QString drive = folder(1), onDrive = drive + QStringLiteral("/shoot"), deleted = folder(2), kept = folder(3);
+    ASSERT_TRUE(Files::makeFolder(onDrive));
+    {
+        FolderHistory history(settings);
+        for (const QString &path : {onDrive, deleted, kept})
+            history.remember(path);
+    }
+    ASSERT_EQ(::rmdir(deleted.toUtf8().constData()), 0);
+    ASSERT_EQ(::rmdir(onDrive.toUtf8().constData()), 0); // what is left is like a mount point
+    EXPECT_EQ(FolderHistory(settings).known(), QStringList{kept});
+    EXPECT_EQ(FolderHistory(settings).knownAnywhere(), QStringList({onDrive, kept}));
+}
+
 TEST_F(FolderHistoryTest, ForgetsALastFolderThatIsGoneAndStartsFromKnownOnes)
 {
     {

@@ -89,7 +89,7 @@ bool score(const QString &folder, const GroupingParams &grouping, JsonLines &out
 QStringList foldersWithDecisions(const Command &command)
 {
     SettingsStore settings(Directories::settingsFile());
-    return command.files.isEmpty() ? FolderHistory(settings).known() : command.files;
+    return command.files.isEmpty() ? FolderHistory(settings).knownAnywhere() : command.files;
 }
 } // namespace
 

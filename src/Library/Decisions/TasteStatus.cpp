@@ -9,6 +9,7 @@
 #include "Library/Reading/Reloading.h"
 #include "Library/Shown/Grouping.h"
 #include "Photos/Setting.h"
+#include "Platform/System/StepTimer.h"
 
 #include <QPointer>
 #include <algorithm>
@@ -55,10 +56,10 @@ void TasteStatus::retrainTasteIfDue()
     if (!engine || !history || engine->running() || engine->trainingTaste() || m_folders.isRunning() ||
         ((m_info || m_reading.isRunning()) && count < enoughDecisions && !m_retrainRequested))
         return;
-    // Some of the folders may lie on a sleeping drive.
+    // Some of the folders may lie on a sleeping drive. Those that are away tell the training that it can't know all.
     const auto find = [history, lending = m_library->lending()](std::stop_token) {
         QStringList folders;
-        lending->use([&] { folders = history->known(); });
+        lending->use([&] { folders = history->knownAnywhere(); });
         return folders;
     };
     m_folders.start(Threads::pool(Urgency::Utility), find, [this](const QStringList &folders) { train(folders); });
@@ -84,6 +85,7 @@ void TasteStatus::trained(double covered)
     SettingsStore *settings = m_library->services().settings;
     settings->set(Setting::tasteNewDecisions, std::max(0.0, settings->get(Setting::tasteNewDecisions) - covered));
     readInfo();
+    StepTimer::done(QStringLiteral("taste model retrained"));
     m_library->reloading()->reload();
     if (m_retrainRequested)
         retrainTasteIfDue();
