@@ -349,8 +349,10 @@ TEST_F(DecisionsTest, AllSelectedPhotosAreDecidedInOneStep)
     decisions().setRating(4, true);
     EXPECT_EQ(shownDecision("a.jpg") + shownDecision("b.jpg") + shownDecision("c.jpg"), text("4pick4pick0"));
     EXPECT_EQ(selection->count(), 2) << "the next key is for the same photos";
+    const double counted = m_settings.get(Setting::tasteNewDecisions);
     decisions().toggleFlag(text("a.jpg"), FlagMark::Reject);
     EXPECT_EQ(shownDecision("b.jpg"), text("4reject"));
+    EXPECT_EQ(m_settings.get(Setting::tasteNewDecisions), counted) << "only keys count";
     EXPECT_EQ(decisions().targets(text("c.jpg")), QStringList{text("c.jpg")}) << "the menu of a photo beside them";
     undo().undo();
     undo().undo();

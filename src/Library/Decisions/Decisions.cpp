@@ -135,10 +135,9 @@ void Decisions::toggleFlag(const QString &photoID, FlagMark::Mark flag)
         return;
     const bool isSuggested = photo->isOnlySuggested();
     const FlagMark::Mark wanted = photo->flagMark() == flag && !isSuggested ? FlagMark::None : flag;
-    if (targets().contains(photoID))
-        setFlag(wanted, false); // a decision like that of a key: the taste learns from it
-    else
-        setFlagOf(photoID, wanted);
+    const QStringList selected = targets();
+    if (isKnown(flag))
+        undoable(flagLabel(wanted), selected.contains(photoID) ? selected : QStringList{photoID}, flagChange(wanted));
 }
 
 void Decisions::clearFlags()
