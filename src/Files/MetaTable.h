@@ -12,6 +12,9 @@ struct Row {
 using Members = Table<Row>::Members;
 const Table<Row> &table();
 
+// By which version's rules the folder's photos were measured.
+inline const QString AnalysisVersion = QStringLiteral("analysis_version");
+
 std::optional<QString> value(SQLiteDB &db, const QString &key);
 // Without a value the key goes.
 void set(SQLiteDB::Transaction &transaction, const QString &key, const std::optional<QString> &value);

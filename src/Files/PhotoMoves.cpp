@@ -5,6 +5,7 @@
 #include "Files/EditTable.h"
 #include "Files/FileStamp.h"
 #include "Files/FolderDatabase.h"
+#include "Files/MetaTable.h"
 #include "Files/PhotoTable.h"
 
 #include <QDateTime>
@@ -115,6 +116,7 @@ public:
                 found.append(*belongings);
         }
         const auto put = [&](SQLiteDB::Transaction &transaction) {
+            takeVersion(transaction);
             for (Belongings &belongings : found)
                 insert(belongings, transaction);
         };
@@ -177,6 +179,14 @@ private:
         if (const auto file = Files::status(FileNames::join(m_to, name)))
             all.stamp = FileStamp::of(*file);
         return all;
+    }
+
+    // Without it, the next analysis would measure the photos anew.
+    void takeVersion(SQLiteDB::Transaction &transaction)
+    {
+        if (!PhotoTable::hasAnalyzed(transaction.database()))
+            MetaTable::set(transaction, MetaTable::AnalysisVersion,
+                           MetaTable::value(m_source, MetaTable::AnalysisVersion));
     }
 
     static void forget(const QString &photos, const QString &faces, const QString &name,
