@@ -82,15 +82,15 @@ void BurstEyes::compare(QList<Row> &rows, const PhotoVectors &vectors, double lo
                 return other.eyeOpening.value_or(0) > *measured.eyeOpening + Calibration::sameOpening;
             };
             const auto hasWider = [&](const Row &row) { return std::ranges::any_of(row.faceRows, isWider); };
-            if (std::none_of(rows.cbegin() + first, rows.cbegin() + end, hasWider))
-                continue;
             QList<double> others;
-            const Face person = prints.of(i).value(face);
-            for (qsizetype other = first; other < end; ++other) {
-                const auto opening =
-                    other == i ? std::nullopt : openingOf(person, prints.of(other), rows[other].faceRows);
-                if (opening)
-                    others.append(*opening);
+            if (std::any_of(rows.cbegin() + first, rows.cbegin() + end, hasWider)) {
+                const Face person = prints.of(i).value(face);
+                for (qsizetype other = first; other < end; ++other) {
+                    const auto opening =
+                        other == i ? std::nullopt : openingOf(person, prints.of(other), rows[other].faceRows);
+                    if (opening)
+                        others.append(*opening);
+                }
             }
             const double open = Eyes::openBeside(*measured.eyesOpen, *measured.eyeOpening, others);
             rows[i].faceRows[face].eyesOpen = rows[i].faces[face].eyesOpen = open;

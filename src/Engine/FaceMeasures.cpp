@@ -1,6 +1,7 @@
 #include "Engine/FaceMeasures.h"
 
 #include "Engine/FaceIdentity.h"
+#include "Engine/Focus.h"
 #include "Engine/Sharpness.h"
 #include "Photos/DotProduct.h"
 #include "Platform/Vision/Calibration.h"
@@ -19,6 +20,25 @@ static QPointF middle(const QPolygonF &points)
 static double share(double value, double none, double all)
 {
     return std::clamp((value - none) / (all - none), 0., 1.);
+}
+
+// The measure of contrast takes smooth skin for a blurred one.
+static std::optional<double> sharpness(const QImage &image, const QRect &head)
+{
+    constexpr double Unsure = 0.35;
+    const auto byContrast = NativeQuality::faceSharpness(image, head);
+    const bool isDoubtful = byContrast && *byContrast < Unsure;
+    if (isDoubtful && NativeQuality::faceFocus(NativeQuality::grey(image, head)) >= NativeQuality::blurredFocus)
+        return Unsure;
+    return byContrast;
+}
+
+std::optional<double> NativeFaces::sharpness(const QImage &image, const QRectF &head)
+{
+    const QRectF box(head.x() * image.width(), head.y() * image.height(), head.width() * image.width(),
+                     head.height() * image.height());
+    const QRect pixels = QRect(box.topLeft().toPoint(), box.size().toSize()) & image.rect();
+    return pixels.isEmpty() ? std::nullopt : ::sharpness(image, pixels);
 }
 
 static double brightness(const QImage &image, const QRect &box)
@@ -66,7 +86,7 @@ static std::optional<NativeFace> measured(const QImage &image, const FoundFace &
         result.eyeOpening = face.eyeOpening;
     }
     result.smile = share(face.smile, Calibration::noSmile, Calibration::fullSmile);
-    result.sharpness = NativeQuality::faceSharpness(image, head);
+    result.sharpness = sharpness(image, head);
     result.brightness = brightness(image, head);
     result.embedding = print;
     return result;

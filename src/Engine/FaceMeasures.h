@@ -25,6 +25,8 @@ struct Analysis {
     int facesTurns = 0; // see turnsOf()
 };
 
+// 0 to 1, for the box of a head as shares of the picture; nothing when it is too small.
+std::optional<double> sharpness(const QImage &image, const QRectF &head);
 Analysis analyzeWithHint(const Vision &vision, const QImage &image);
 // Clockwise quarter turns that make the photo upright; 0 without clear evidence. The faces are those of the picture
 // as it is.

@@ -93,17 +93,34 @@ double noise(Values values)
     const auto below = size_t(place);
     return std::lerp(values[below], values[below + 1], place - double(below));
 }
-} // namespace
 
-double NativeQuality::focus(const Plane &grey)
+// Blinds, masts, a horizon: nothing says how sharp the picture is along them.
+bool runsOneWay(const std::array<Field, Fields * Fields> &fields)
 {
-    if (std::min(grey.width, grey.height) < 2 * Fields)
-        return 0;
-    const auto fields = measure(gaussian(grey, 0.6));
+    Values along, across;
+    for (size_t i = 0; i < fields.size(); ++i) {
+        const Field &field = fields[i];
+        const double middle = (field.xx + field.yy) / 2, away = std::hypot((field.xx - field.yy) / 2, field.xy);
+        along[i] = (middle - away) / field.count;
+        across[i] = (middle + away) / field.count;
+    }
+    const double none = std::min(noise(along), MostNoise);
+    int detailed = 0, oneWay = 0;
+    for (size_t i = 0; i < fields.size(); ++i) {
+        const bool hasDetail = across[i] > std::max(2 * none, LeastDetail);
+        detailed += hasDetail;
+        oneWay += hasDetail && along[i] - none < 0.02 * (across[i] - none);
+    }
+    return oneWay > 0.9 * detailed;
+}
+
+// In the direction that has least; only the fields within reach of the middle count.
+double weakest(const std::array<Field, Fields * Fields> &fields, double reach)
+{
     double least = 1;
     for (int direction = 0; direction < Directions; ++direction) {
         const double angle = std::numbers::pi * direction / Directions;
-        Values slopes, bends, ratios;
+        Values slopes, bends, ratios = {};
         std::ranges::transform(fields, slopes.begin(),
                                [&](auto &f) { return f.slope(std::cos(angle), std::sin(angle)); });
         std::ranges::transform(fields, bends.begin(),
@@ -112,11 +129,29 @@ double NativeQuality::focus(const Plane &grey)
         const double smoothest = noise(slopes), noiseSlope = std::min(smoothest, MostNoise);
         const double noiseBend = smoothest > 0 ? noise(bends) * noiseSlope / smoothest : 0;
         for (size_t i = 0; i < ratios.size(); ++i) {
-            const bool hasDetail = slopes[i] > std::max(2 * noiseSlope, LeastDetail);
-            ratios[i] = hasDetail ? std::max(0., bends[i] - noiseBend) / std::max(slopes[i] - noiseSlope, 1e-6) : 0;
+            constexpr double Middle = (Fields - 1) / 2.;
+            const bool isNear = std::hypot(double(i % Fields) - Middle, double(i / Fields) - Middle) < reach;
+            if (isNear && slopes[i] > std::max(3 * noiseSlope, LeastDetail)) // less may be noise that has luck
+                ratios[i] = std::max(0., bends[i] - 1.25 * noiseBend) / (slopes[i] - noiseSlope);
         }
         std::ranges::sort(ratios);
         least = std::min(least, std::accumulate(ratios.end() - Counted, ratios.end(), 0.) / Counted);
     }
     return least;
+}
+} // namespace
+
+double NativeQuality::focus(const Plane &grey)
+{
+    if (std::min(grey.width, grey.height) < 2 * Fields)
+        return 0;
+    const auto fields = measure(gaussian(grey, 0.6));
+    const double least = weakest(fields, Fields);
+    return runsOneWay(fields) ? std::max(least, blurredFocus) : least;
+}
+
+double NativeQuality::faceFocus(const Plane &face)
+{
+    const Plane small = fitted(face, 256);
+    return std::min(small.width, small.height) < 2 * Fields ? 0 : weakest(measure(gaussian(small, 0.6)), Fields / 4.);
 }

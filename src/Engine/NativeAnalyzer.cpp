@@ -4,22 +4,25 @@
 #include "Engine/MeasuringStep.h"
 #include "Engine/OddFrames.h"
 #include "Engine/PhotoMeasurer.h"
+#include "Files/FaceTable.h"
 #include "Files/PendingTurns.h"
 #include "Files/PhotoTable.h"
 #include "Photos/InterfaceLocale.h"
 
 #include <QElapsedTimer>
+#include <algorithm>
 
 namespace
 {
 using PhotoRow = PhotoTable::Row;
+using FaceRow = FaceTable::Row;
 
 Result<QHash<QString, PhotoRow>> knownPhotos(SQLiteDB &db)
 {
     QHash<QString, PhotoRow> photos;
-    const PhotoTable::Members members{&PhotoRow::filename, &PhotoRow::fileSize, &PhotoRow::mtime,
-                                      &PhotoRow::analyzed, &PhotoRow::rotation, &PhotoRow::rotationHint,
-                                      &PhotoRow::focus};
+    const PhotoTable::Members members{&PhotoRow::id,           &PhotoRow::filename,   &PhotoRow::fileSize,
+                                      &PhotoRow::mtime,        &PhotoRow::analyzed,   &PhotoRow::rotation,
+                                      &PhotoRow::rotationHint, &PhotoRow::fineVersion};
     const bool read =
         PhotoTable::table().read(db, members, {}, {}, [&](const PhotoRow &row) { photos.insert(row.filename, row); });
     return read ? Result(photos) : Failure{db.lastError()};
@@ -30,54 +33,88 @@ bool isUnchanged(const PhotoRow &known, const FileStatus &file, int rotation)
     return known.analyzed == 1 && known.stamp().isSame(FileStamp::of(file)) && known.rotation.value_or(0) == rotation;
 }
 
-// Measures what an older version didn't, and stores it row by row. Answers whether all photos had their turn.
-template <typename Measure>
-Result<bool> complete(const QList<PhotoTask> &photos, NativeStore &store, const std::stop_token &stop,
-                      const Measure &measure, const PhotoTable::Members &members)
+// Measures what an older version didn't: measure(i) on all processors, then write(transaction, i, result) in order.
+// Answers whether all photos had their turn.
+template <typename Measure, typename Write>
+Result<bool> complete(qsizetype count, NativeStore &store, const std::stop_token &stop, const Measure &measure,
+                      const Write &write)
 {
-    const auto save = PhotoTable::table().update(&PhotoRow::filename, members);
-    InOrder<std::optional<PhotoRow>> work(
-        photos.size(),
-        [&](qsizetype i) { return measure(FileNames::join(store.folder(), photos[i].name), photos[i].rotation); },
-        stop);
+    InOrder<decltype(measure(0))> work(count, measure, stop);
     qsizetype done = 0;
-    for (auto rows = work.take(photos.size()); !rows.isEmpty(); rows = work.take(photos.size())) {
-        const auto write = [&](SQLiteDB::Transaction &transaction, qsizetype i) {
-            if (rows[i]) {
-                rows[i]->filename = photos[done + i].name;
-                save(transaction, *rows[i]);
-            }
+    for (auto results = work.take(count); !results.isEmpty(); results = work.take(count)) {
+        const auto writeOne = [&](SQLiteDB::Transaction &transaction, qsizetype i) {
+            write(transaction, done + i, results[i]);
         };
-        if (const Result<void> written = store.writeEach(rows.size(), write); !written)
+        if (const Result<void> written = store.writeEach(results.size(), writeOne); !written)
             return written.failure();
-        done += rows.size();
+        done += results.size();
     }
-    return done == photos.size();
+    return done == count;
 }
 
 Result<bool> addTurns(const QList<PhotoTask> &photos, NativeStore &store, PhotoMeasurer &measurer,
                       const std::stop_token &stop)
 {
-    const auto measure = [&](const QString &path, int rotation) {
-        return std::optional(PhotoRow{.rotationHint = measurer.orientationHint(path, rotation)});
+    static const auto save = PhotoTable::table().update(&PhotoRow::filename, {&PhotoRow::rotationHint});
+    const auto measure = [&](qsizetype i) {
+        return measurer.orientationHint(FileNames::join(store.folder(), photos[i].name), photos[i].rotation);
     };
-    return complete(photos, store, stop, measure, {&PhotoRow::rotationHint});
+    const auto write = [&](SQLiteDB::Transaction &transaction, qsizetype i, int hint) {
+        save(transaction, {.filename = photos[i].name, .rotationHint = hint});
+    };
+    return complete(photos.size(), store, stop, measure, write);
 }
 
-Result<bool> addCorrections(const QList<PhotoTask> &photos, NativeStore &store, PhotoMeasurer &measurer,
-                            const std::stop_token &stop)
+// By the photos' rows.
+Result<QHash<qint64, QList<FaceRow>>> knownFaces(SQLiteDB &db)
 {
-    const auto measure = [&](const QString &path, int rotation) -> std::optional<PhotoRow> {
-        const auto found = measurer.corrections(path, rotation);
-        if (!found)
-            return {};
-        PhotoRow row{.focus = found->focus, .expTop = found->lights.top, .expBlown = found->lights.blown};
-        if (!found->evenEmbedding.isEmpty())
-            row.evenEmbedding = found->evenEmbedding;
-        return row;
+    QHash<qint64, QList<FaceRow>> faces;
+    const bool read = FaceTable::table().read(
+        db, {&FaceRow::id, &FaceRow::photoId, &FaceRow::x, &FaceRow::y, &FaceRow::w, &FaceRow::h}, {}, {},
+        [&](const FaceRow &row) { faces[row.photoId].append(row); });
+    return read ? Result(faces) : Failure{db.lastError()};
+}
+
+void save(SQLiteDB::Transaction &transaction, qint64 photo, const PhotoCorrections &found, const QList<FaceRow> &faces)
+{
+    static const auto saveEmbedding = PhotoTable::table().update(&PhotoRow::id, {&PhotoRow::evenEmbedding});
+    static const auto saveFace = FaceTable::table().update(&FaceRow::id, {&FaceRow::sharpness});
+    static const auto savePhoto = PhotoTable::table().update(
+        &PhotoRow::id, {&PhotoRow::focus, &PhotoRow::expTop, &PhotoRow::expBlown, &PhotoRow::fineVersion});
+    if (!found.evenEmbedding.isEmpty())
+        saveEmbedding(transaction, {.id = photo, .evenEmbedding = found.evenEmbedding});
+    for (qsizetype i = 0; i < found.faceSharpness.size(); ++i)
+        saveFace(transaction, {.id = faces[i].id, .sharpness = found.faceSharpness[i]});
+    savePhoto(transaction, {.id = photo,
+                            .focus = found.focus,
+                            .expTop = found.lights.top,
+                            .expBlown = found.lights.blown,
+                            .fineVersion = PhotoCorrections::version});
+}
+
+Result<bool> addCorrections(const QList<PhotoRow> &photos, const QSet<qint64> &withoutEmbedding, NativeStore &store,
+                            PhotoMeasurer &measurer, const std::stop_token &stop)
+{
+    const auto faces = knownFaces(store.db());
+    if (!faces)
+        return faces.failure();
+    const auto measure = [&](qsizetype i) {
+        QList<QRectF> heads;
+        for (const FaceRow &face : faces->value(photos[i].id))
+            heads.append(face.face().rect);
+        return measurer.corrections(FileNames::join(store.folder(), photos[i].filename),
+                                    int(photos[i].rotation.value_or(0)), heads,
+                                    withoutEmbedding.contains(photos[i].id));
     };
-    return complete(photos, store, stop, measure,
-                    {&PhotoRow::focus, &PhotoRow::expTop, &PhotoRow::expBlown, &PhotoRow::evenEmbedding});
+    const auto write = [&](SQLiteDB::Transaction &transaction, qsizetype i, const auto &found) {
+        // One that can't be read here keeps what it has, and isn't tried at each opening.
+        static const auto pass = PhotoTable::table().update(&PhotoRow::id, {&PhotoRow::fineVersion});
+        if (found)
+            save(transaction, photos[i].id, *found, faces->value(photos[i].id));
+        else
+            pass(transaction, {.id = photos[i].id, .fineVersion = PhotoCorrections::version});
+    };
+    return complete(photos.size(), store, stop, measure, write);
 }
 } // namespace
 
@@ -87,7 +124,8 @@ struct NativeAnalyzer::Pass {
     bool upgrade = false;
     QList<PhotoTask> todo;
     QList<PhotoTask> withoutHint;
-    QList<PhotoTask> withoutCorrections;
+    QList<PhotoTable::Row> outdated; // corrections are missing, or of older rules
+    QSet<qint64> withoutEmbedding;   // rows of photos
 };
 
 void NativeAnalyzer::analyze(const QString &folder, const Options &options, const std::stop_token &stop,
@@ -109,8 +147,8 @@ void NativeAnalyzer::analyze(const QString &folder, const Options &options, cons
     for (const PhotoTask &photo : std::as_const(pass->todo))
         names.append(photo.name);
     emit(Start{pass->total, names, pass->upgrade});
-    if (pass->todo.isEmpty() && pass->withoutHint.isEmpty() && pass->withoutCorrections.isEmpty() &&
-        pass->pruned == 0 && !pass->upgrade) {
+    if (pass->todo.isEmpty() && pass->withoutHint.isEmpty() && pass->outdated.isEmpty() && pass->pruned == 0 &&
+        !pass->upgrade) {
         if (const auto summary = m_scorer.storedSummary(**store, options.grouping))
             return emit(Done{*summary, false});
     }
@@ -141,10 +179,14 @@ Result<NativeAnalyzer::Pass> NativeAnalyzer::look(NativeStore &store, const QLis
         }
         if (!before.rotationHint)
             pass.withoutHint.append(task);
-        if (!before.focus)
-            pass.withoutCorrections.append(task);
+        if (before.fineVersion.value_or(0) != PhotoCorrections::version)
+            pass.outdated.append(before);
     }
-    return pass;
+    const auto note = [&](const PhotoRow &row) { pass.withoutEmbedding.insert(row.id); };
+    const bool read =
+        pass.outdated.isEmpty() ||
+        PhotoTable::table().read(store.db(), {&PhotoRow::id}, QStringLiteral("WHERE embedding_even IS NULL"), {}, note);
+    return read ? Result(pass) : Failure{store.db().lastError()};
 }
 
 Result<NativeAnalyzer::Event> NativeAnalyzer::work(NativeStore &store, const Pass &pass, const Options &options,
@@ -183,11 +225,14 @@ Result<NativeAnalyzer::Event> NativeAnalyzer::work(NativeStore &store, const Pas
         }
         failed = step.failed();
     }
-    if (!pass.withoutCorrections.isEmpty()) {
-        if (const Result<void> ready = options.aesthetic ? prepareModels(emit) : Result<void>(); !ready)
+    if (!pass.outdated.isEmpty()) {
+        const auto isWithout = [&](const PhotoRow &photo) { return pass.withoutEmbedding.contains(photo.id); };
+        const bool needsModels = options.aesthetic && std::ranges::any_of(pass.outdated, isWithout);
+        if (const Result<void> ready = needsModels ? prepareModels(emit) : Result<void>(); !ready)
             return Event(Error{ready.reason()});
         emit(Status{tr("Improving earlier results")});
-        const Result<bool> complete = addCorrections(pass.withoutCorrections, store, m_parts.measurer, stop);
+        const Result<bool> complete =
+            addCorrections(pass.outdated, pass.withoutEmbedding, store, m_parts.measurer, stop);
         if (!complete)
             return complete.failure();
         if (!*complete)

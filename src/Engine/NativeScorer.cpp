@@ -13,6 +13,7 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QMutex>
+#include <algorithm>
 #include <map>
 
 namespace
@@ -21,7 +22,7 @@ using Row = FolderMeasures::Row;
 using Verdict = FolderMeasures::Verdict;
 
 // Another one whenever the rules of scoring or grouping change, so that every folder is scored again.
-const QString Rules = QStringLiteral("burst-diversity-7");
+const QString Rules = QStringLiteral("burst-diversity-8");
 const QString ScoredWith = QStringLiteral("scored_with");
 
 QString json(const QStringList &texts)
@@ -97,6 +98,27 @@ void writeVerdict(SQLiteDB::Transaction &transaction, const Row &row, const Verd
                        .groupRank = verdict.rank,
                        .category = verdict.category.isEmpty() ? std::nullopt : std::optional(verdict.category),
                        .reasons = verdict.reasons});
+}
+
+// What there is to see hardly changes within a burst: a frame that is much lighter than most of them is blown out,
+// though by itself it might pass. Says whether there is one.
+bool markTooLight(QList<Row> &rows, const PhotoList &photos)
+{
+    constexpr double MuchLighter = 1.41; // a bit more than one stop
+    QHash<qint64, QList<double>> bursts;
+    for (qsizetype i = 0; i < rows.size(); ++i)
+        bursts[photos[i].groupID.value_or(0)].append(rows[i].measures.expMean);
+    for (QList<double> &burst : bursts)
+        std::ranges::nth_element(burst, burst.begin() + burst.size() / 2);
+    bool found = false;
+    for (qsizetype i = 0; i < rows.size(); ++i) {
+        const QList<double> burst = bursts.value(photos[i].groupID.value_or(0));
+        if (burst.size() > 2 && rows[i].measures.expMean > MuchLighter * burst[burst.size() / 2]) {
+            rows[i].measures.expBlown = 1;
+            found = true;
+        }
+    }
+    return found;
 }
 
 struct Group {
@@ -201,12 +223,19 @@ Result<NativeScorer::Summary> NativeScorer::scoreFolder(NativeStore &store, cons
     const QList<Row> &rows = measures->rows;
     QList<PhotoScores::Base> bases;
     PhotoList photos;
-    for (const Row &row : rows) {
-        bases.append(PhotoScores::base(row.measures, row.faceRows, measures->folder));
-        photos.append(photoOf(row, store.folder(), bases.last()));
-    }
-    m_persons.fill(photos);
-    Grouper::apply(photos, StoredVectors(store.db()), params, true);
+    const auto judge = [&] {
+        bases.clear();
+        photos = {};
+        for (const Row &row : rows) {
+            bases.append(PhotoScores::base(row.measures, row.faceRows, measures->folder));
+            photos.append(photoOf(row, store.folder(), bases.last()));
+        }
+        m_persons.fill(photos);
+        Grouper::apply(photos, StoredVectors(store.db()), params, true);
+    };
+    judge();
+    if (markTooLight(measures->rows, photos))
+        judge();
 
     // Verdicts that are old in part must not pass for those of the last scoring.
     if (const Result<void> forgotten = final ? forgetSummary(store) : Result<void>(); !forgotten)

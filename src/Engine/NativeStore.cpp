@@ -16,7 +16,7 @@
 namespace
 {
 constexpr qint64 LongestWrite = 3'000'000; // nanoseconds
-const QString VersionKey = QStringLiteral("analysis_version");
+const QString &VersionKey = MetaTable::AnalysisVersion;
 const QString Version = QStringLiteral("native-1");
 
 std::optional<QList<float>> floats(const QList<float> &values)
@@ -57,10 +57,11 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
 {
     using Row = PhotoTable::Row;
     static const auto save = PhotoTable::table().upsert(
-        &Row::filename, {&Row::fileSize,   &Row::mtime,         &Row::width,     &Row::height,   &Row::capturedAt,
-                         &Row::analyzed,   &Row::sharpGlobal,   &Row::sharpFace, &Row::expMean,  &Row::expClipHigh,
-                         &Row::expClipLow, &Row::focus,         &Row::expTop,    &Row::expBlown, &Row::aestheticRaw,
-                         &Row::embedding,  &Row::evenEmbedding, &Row::faceCount, &Row::rotation, &Row::rotationHint});
+        &Row::filename, {&Row::fileSize,     &Row::mtime,       &Row::width,         &Row::height,    &Row::capturedAt,
+                         &Row::analyzed,     &Row::sharpGlobal, &Row::sharpFace,     &Row::expMean,   &Row::expClipHigh,
+                         &Row::expClipLow,   &Row::focus,       &Row::expTop,        &Row::expBlown,  &Row::fineVersion,
+                         &Row::aestheticRaw, &Row::embedding,   &Row::evenEmbedding, &Row::faceCount, &Row::rotation,
+                         &Row::rotationHint});
     const NativeMeasurement &photo = measured.photo;
     const QString name = FileNames::nameOf(photo.path);
     save(transaction, {.filename = name,
@@ -78,6 +79,7 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
                        .focus = photo.corrections.focus,
                        .expTop = photo.corrections.lights.top,
                        .expBlown = photo.corrections.lights.blown,
+                       .fineVersion = PhotoCorrections::version,
                        .aestheticRaw = photo.aesthetic,
                        .embedding = floats(photo.embedding),
                        .evenEmbedding = floats(photo.corrections.evenEmbedding),

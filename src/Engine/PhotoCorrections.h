@@ -9,11 +9,15 @@
 // What tells when a verdict of the other measures is plainly wrong. Photos that an older version measured have none,
 // and are judged without.
 struct PhotoCorrections {
+    // Another one whenever their rules change: the next analysis then renews them.
+    static constexpr int version = 2;
+
     std::optional<double> focus;
     NativeQuality::Lights lights;
     // As if all photos stood upright; frames of a burst that are exposed otherwise get that of their neighbours later
     // on. Empty without the photo model.
     QList<float> evenEmbedding;
+    QList<std::optional<double>> faceSharpness; // when faces are known from before: of these
 
     // All but the embedding. `detail` is the photo's grey in the size for focus().
     static PhotoCorrections measure(const QImage &image, const NativeQuality::Plane &detail);

@@ -24,7 +24,8 @@ int VisionMeasurer::orientationHint(const QString &path, int rotation)
     return photo ? NativeFaces::orientationHint(m_vision, photo->image, m_vision.faces(photo->image)) : 0;
 }
 
-std::optional<PhotoCorrections> VisionMeasurer::corrections(const QString &path, int rotation)
+std::optional<PhotoCorrections> VisionMeasurer::corrections(const QString &path, int rotation,
+                                                            const QList<QRectF> &heads, bool withEmbedding)
 {
     const auto photo = NativeImage::decode(path, rotation);
     if (!photo)
@@ -32,7 +33,9 @@ std::optional<PhotoCorrections> VisionMeasurer::corrections(const QString &path,
     const QImage &image = photo->image;
     const auto detail = NativeQuality::fitted(NativeQuality::grey(image, image.rect()), NativeQuality::focusSide);
     PhotoCorrections result = PhotoCorrections::measure(image, detail);
-    if (m_ready) {
+    for (const QRectF &head : heads)
+        result.faceSharpness.append(NativeFaces::sharpness(image, head));
+    if (withEmbedding && m_ready) {
         const int turns = NativeFaces::turnsOf(m_vision.faces(image), image.size());
         result.evenEmbedding = PhotoCorrections::upright(m_vision, NativeCLIP::small(image), turns);
     }

@@ -19,8 +19,10 @@ public:
     // Clockwise quarter turns that would make the photo upright, turned as the user wants it; 0 when there is no
     // telling.
     virtual int orientationHint(const QString &path, int rotation) = 0;
-    // For a photo whose other measurements are there already; nothing when it can't be read.
-    virtual std::optional<PhotoCorrections> corrections(const QString &path, int rotation) = 0;
+    // For a photo whose other measurements are there already; nothing when it can't be read. `heads` are its faces'
+    // boxes, as shares of the picture.
+    virtual std::optional<PhotoCorrections> corrections(const QString &path, int rotation, const QList<QRectF> &heads,
+                                                        bool withEmbedding) = 0;
     // About a hundred pixels wide; null when it can't be read.
     virtual QImage thumbnail(const QString &path, int rotation) = 0;
     // Gives back the memory that the models take.
@@ -38,7 +40,8 @@ public:
     bool hasFaceModels() const override { return m_vision.canFindFaces() && m_vision.canIdentify(); }
     Result<NativeMeasurement> measure(const QString &path, int rotation, bool withPhotoModel) override;
     int orientationHint(const QString &path, int rotation) override;
-    std::optional<PhotoCorrections> corrections(const QString &path, int rotation) override;
+    std::optional<PhotoCorrections> corrections(const QString &path, int rotation, const QList<QRectF> &heads,
+                                                bool withEmbedding) override;
     QImage thumbnail(const QString &path, int rotation) override;
     void release() override;
 

@@ -61,8 +61,7 @@ std::optional<double> mean(const QList<Subject> &subjects, std::optional<double>
 // The measure of contrast takes smooth things for blurred ones, and the edges along a movement for sharp ones.
 double corrected(double score, double focus)
 {
-    constexpr double FullOfEdges = 80; // fine patterns all over look like noise to the measure of focus
-    if (focus < NativeQuality::blurredFocus && score < FullOfEdges)
+    if (focus < NativeQuality::blurredFocus)
         return std::min(score, 0.99 * Blurred * focus / NativeQuality::blurredFocus);
     if (focus >= NativeQuality::sharpFocus)
         return std::max(score, Blurred + 100 * (focus - NativeQuality::sharpFocus));
@@ -156,12 +155,12 @@ void penalize(Base &base, bool isBright)
         lower(0.8, isBright ? Reason::overexposed : Reason::underexposed);
 }
 // Nobody throws away a photo that nothing is wrong with: a kite in a wide sky has little detail and wins no prize for
-// its light, but is sharp. Faces have measures that say more. Among themselves such photos keep their order.
+// its light, but is sharp. Among themselves such photos keep their order.
 void spareFaultless(Base &base, const Measures &photo)
 {
     constexpr double LeastFaultless = 36, Squeezed = 0.1; // just above what is suggested for rejection
     const bool isDisliked = base.scores.taste.value_or(100) < 30;
-    if (photo.focus && base.reasons.isEmpty() && base.subject < 0.5 && !isDisliked)
+    if (photo.focus && base.reasons.isEmpty() && !isDisliked)
         base.scores.overall = std::max(*base.scores.overall, LeastFaultless + Squeezed * *base.scores.overall);
 }
 } // namespace
@@ -174,7 +173,7 @@ Base PhotoScores::base(const Measures &photo, const QList<FaceRow> &faces, const
         base.subject = std::max(base.subject, subject.weight);
     base.subjectSharp = mean(shown, &FaceRow::sharpness, 100);
     // Where nothing in the photo is sharp, no face is: edges along a movement pass for sharp ones there, too.
-    if (base.subjectSharp && photo.focus && *photo.focus < NativeQuality::hopelessFocus)
+    if (base.subjectSharp && photo.focus && *photo.focus < NativeQuality::blurredFocus)
         base.subjectSharp = std::min(*base.subjectSharp, 0.8 * Blurred);
     const auto faceBrightness = base.subject >= 0.5 ? shown.first().face.brightness : std::nullopt;
 

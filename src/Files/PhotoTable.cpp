@@ -18,6 +18,7 @@ const Table<PhotoTable::Row> &PhotoTable::table()
                                              {"fine_focus", "REAL", &Row::focus},
                                              {"exp_top", "REAL", &Row::expTop},
                                              {"exp_blown", "REAL", &Row::expBlown},
+                                             {"fine_version", "INTEGER", &Row::fineVersion},
                                              {"aesthetic_raw", "REAL", &Row::aestheticRaw},
                                              {"embedding", "BLOB", &Row::embedding},
                                              {"embedding_even", "BLOB", &Row::evenEmbedding},

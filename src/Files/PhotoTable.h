@@ -19,6 +19,7 @@ struct Row {
     std::optional<double> sharpGlobal, sharpFace;
     std::optional<double> expMean, expClipHigh, expClipLow;
     std::optional<double> focus, expTop, expBlown; // correct the verdicts of those above
+    std::optional<qint64> fineVersion;             // of the rules for these, and for how sharp faces are
     std::optional<double> aestheticRaw;
     std::optional<QList<float>> embedding, evenEmbedding;
     std::optional<qint64> faceCount;

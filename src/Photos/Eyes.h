@@ -9,7 +9,8 @@ namespace Eyes
 {
 // Open eyes that the first network takes for closed ones count as unsure.
 std::optional<double> open(std::optional<double> said, std::optional<double> opening);
-// Half-closed eyes pass for open ones, until others of the same person are there to compare with. `others` says how far
-// those are open. It never ends below what counts as closed, unless they were.
+// Half-closed eyes pass for open ones, and lowered or laughing eyes for closed ones, until others of the same person
+// are there to compare with. `others` says how far those are open. Only eyes that were closed and are usually wider
+// open end as closed.
 double openBeside(double open, double opening, QList<double> others);
 } // namespace Eyes

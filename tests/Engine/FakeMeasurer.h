@@ -22,11 +22,17 @@ public:
     bool isReady() const override { return m_ready; }
     bool hasFaceModels() const override { return findsFaces; }
     void release() override { m_ready = false; }
-    std::optional<PhotoCorrections> corrections(const QString &path, int) override
+    std::optional<PhotoCorrections> corrections(const QString &path, int, const QList<QRectF> &heads,
+                                                bool withEmbedding) override
     {
         const QMutexLocker lock(&m_lock);
         m_corrected.append(FileNames::nameOf(path));
-        return PhotoCorrections{.focus = 0.4, .lights = {0.9, 0}, .evenEmbedding = QList<float>(embeddingLength, 1)};
+        if (const auto content = Files::read(path); !content || *content == "broken")
+            return {};
+        return PhotoCorrections{.focus = 0.4,
+                                .lights = {0.9, 0},
+                                .evenEmbedding = QList<float>(withEmbedding ? embeddingLength : 0, 1),
+                                .faceSharpness = QList<std::optional<double>>(heads.size(), 0.7)};
     }
     QImage thumbnail(const QString &, int) override { return {}; }
     int orientationHint(const QString &, int rotation) override { return rotation == 1 ? 0 : 1; }

@@ -3,6 +3,8 @@
 #include "Engine/FakeMeasurer.h"
 #include "Engine/NativeStore.h"
 #include "Files/FolderDatabase.h"
+#include "Files/PhotoMoves.h"
+#include "Files/PhotoTable.h"
 
 #include <QElapsedTimer>
 #include <QTemporaryDir>
@@ -224,7 +226,7 @@ TEST_F(NativeAnalyzerTest, MeasuresOnlyWhatAnOlderVersionLeftOut)
     // Photos that an older version took for blurred, with one newer photo beside them.
     sql("UPDATE photos SET sharp_global = 400");
     sql("UPDATE photos SET fine_focus = NULL, exp_top = NULL, exp_blown = NULL, embedding_even = NULL, embedding = "
-        "zeroblob(12) WHERE filename > 'p00.jpg'");
+        "zeroblob(12), fine_version = NULL WHERE filename > 'p00.jpg'");
     measurer.takeMeasured();
     EXPECT_EQ(analyze(), (QStringList{"start 3 0 0", "done 1 0"}));
     EXPECT_TRUE(measurer.takeMeasured().isEmpty());
@@ -234,6 +236,55 @@ TEST_F(NativeAnalyzerTest, MeasuresOnlyWhatAnOlderVersionLeftOut)
     EXPECT_EQ(value(grouped), "1");
     EXPECT_EQ(analyze(), (QStringList{"start 3 0 0", "done 0 0"}));
     EXPECT_TRUE(measurer.takeCorrected().isEmpty());
+}
+
+TEST_F(NativeAnalyzerTest, MeasuresNothingAgainThatMovedIntoANewFolder)
+{
+    addPhotos(2);
+    analyze();
+    const QString old = path;
+    path = FileNames::join(old, QStringLiteral("new"));
+    ASSERT_TRUE(Files::makeFolder(path));
+    QHash<QString, FileStatus> moved;
+    for (const FolderEntry &file : *Files::regularFiles(old)) {
+        ASSERT_TRUE(Files::moveWithoutReplacing(FileNames::join(old, file.name), FileNames::join(path, file.name)));
+        moved.insert(file.name, file.status);
+    }
+    EXPECT_EQ(PhotoMoves::adopt(moved, path, {old}, databases).count, 2);
+    EXPECT_EQ(analyze(), (QStringList{"start 2 0 0", "done 1 0"}));
+}
+
+TEST_F(NativeAnalyzerTest, RenewsWhatOlderRulesMeasuredOnceAndWithoutModels)
+{
+    addPhotos(3);
+    analyze();
+    // One of them was measured on a computer that could read it.
+    const QString unreadable = QStringLiteral("p01.jpg");
+    add(unreadable, "broken");
+    const auto file = Files::status(FileNames::join(path, unreadable));
+    const auto stamp = [&](SQLiteDB::Transaction &all) { PhotoTable::setStamp(all, unreadable, FileStamp::of(*file)); };
+    ASSERT_TRUE(databases.writeAndWait(path, stamp));
+    sql("UPDATE photos SET fine_focus = 0.1, fine_version = 1");
+    sql("UPDATE faces SET sharpness = 0.1");
+    measurer.release();
+    measurer.missingModel = QStringLiteral("not asked for");
+    EXPECT_EQ(analyze(), (QStringList{"start 3 0 0", "done 1 0"}));
+    EXPECT_EQ(measurer.takeCorrected().size(), 3);
+    EXPECT_EQ(value("SELECT group_concat(fine_focus) FROM (SELECT * FROM photos ORDER BY filename)"), "0.4,0.1,0.4");
+    EXPECT_EQ(value("SELECT count(*) FROM faces WHERE sharpness = 0.7"), "4");
+    EXPECT_EQ(analyze(), (QStringList{"start 3 0 0", "done 0 0"}));
+    EXPECT_TRUE(measurer.takeCorrected().isEmpty());
+}
+
+TEST_F(NativeAnalyzerTest, ComparesTheLightOfABurst)
+{
+    addPhotos(4);
+    analyze();
+    sql("DELETE FROM faces");
+    sql("UPDATE photos SET exp_clip_high = 0.02, exp_mean = CASE filename WHEN 'p02.jpg' THEN 0.7 ELSE 0.45 END");
+    sql("DELETE FROM meta WHERE key = 'scored_with'");
+    analyze();
+    EXPECT_EQ(value("SELECT group_concat(filename) FROM photos WHERE reasons_base = '[\"overexposed\"]'"), "p02.jpg");
 }
 
 TEST_F(NativeAnalyzerTest, LetsDecisionsThroughWhileAFolderIsScored)

@@ -194,6 +194,7 @@ TEST(Focus, SeesMovementInEveryDirectionAndIgnoresContrast)
     for (const double angle : {0., 0.6, 1.57, 2.5})
         EXPECT_LT(focus(shaken(strong, 16, angle)), blurredFocus) << angle;
     EXPECT_LT(focus(gaussian(strong, 5)), blurredFocus);
+    EXPECT_GE(focus(plane(900, 600, [](int, int y) { return y % 40 < 20 ? 60 : 200; })), blurredFocus); // blinds
     EXPECT_EQ(focus(plane(900, 600, [](int, int) { return 90; })), 0);
     EXPECT_EQ(focus(noise(9, 7)), 0);
 }

@@ -17,7 +17,10 @@ struct Screen::Idle : PhotoMeasurer {
     bool isReady() const override { return true; }
     Result<NativeMeasurement> measure(const QString &, int, bool) override { return NativeMeasurement(); }
     int orientationHint(const QString &, int) override { return 0; }
-    std::optional<PhotoCorrections> corrections(const QString &, int) override { return {}; }
+    std::optional<PhotoCorrections> corrections(const QString &, int, const QList<QRectF> &, bool) override
+    {
+        return {};
+    }
     QImage thumbnail(const QString &, int) override { return {}; }
     void release() override {}
 };
