@@ -5741,6 +5741,14 @@
         <source>A similar shot is better</source>
         <translation>Eine ähnliche Aufnahme ist besser</translation>
     </message>
+    <message>
+        <source>someone may have blinked</source>
+        <translation>jemand vielleicht geblinzelt hat</translation>
+    </message>
+    <message>
+        <source>Even the best shot has a fault (%1).</source>
+        <translation>Auch die beste Aufnahme hat einen Fehler (%1).</translation>
+    </message>
 </context>
 <context>
     <name>ReviewStep</name>

@@ -5741,6 +5741,14 @@
         <source>A similar shot is better</source>
         <translation>Una toma similar es mejor</translation>
     </message>
+    <message>
+        <source>someone may have blinked</source>
+        <translation>puede que alguien haya parpadeado</translation>
+    </message>
+    <message>
+        <source>Even the best shot has a fault (%1).</source>
+        <translation>Incluso la mejor toma tiene un defecto (%1).</translation>
+    </message>
 </context>
 <context>
     <name>ReviewStep</name>

@@ -5741,6 +5741,14 @@
         <source>A similar shot is better</source>
         <translation>Une vue semblable est meilleure</translation>
     </message>
+    <message>
+        <source>someone may have blinked</source>
+        <translation>quelqu’un a peut-être cligné des yeux</translation>
+    </message>
+    <message>
+        <source>Even the best shot has a fault (%1).</source>
+        <translation>Même la meilleure vue a un défaut (%1).</translation>
+    </message>
 </context>
 <context>
     <name>ReviewStep</name>

@@ -5741,6 +5741,14 @@
         <source>A similar shot is better</source>
         <translation>Uno scatto simile è migliore</translation>
     </message>
+    <message>
+        <source>someone may have blinked</source>
+        <translation>qualcuno potrebbe aver chiuso gli occhi</translation>
+    </message>
+    <message>
+        <source>Even the best shot has a fault (%1).</source>
+        <translation>Anche lo scatto migliore ha un difetto (%1).</translation>
+    </message>
 </context>
 <context>
     <name>ReviewStep</name>

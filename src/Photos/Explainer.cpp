@@ -94,6 +94,23 @@ QStringList strongest(QList<std::pair<const char *, double>> phrases, int most)
     return texts;
 }
 
+QStringList capitalized(QStringList texts)
+{
+    std::transform(texts.begin(), texts.end(), texts.begin(), Words::capitalized);
+    return texts;
+}
+
+// What is wrong with the photo itself.
+QStringList faultsOf(const Photo &photo)
+{
+    QStringList texts;
+    for (const auto &[code, phrase] : rejections) {
+        if (Reason::isFault(code) && photo.reasons.contains(code))
+            texts.append(Texts::tr(phrase));
+    }
+    return capitalized(texts);
+}
+
 template <typename Passes>
 QStringList ranked(const Photo &photo, const QList<Dimension> &all, const char *Dimension::*phrase, Passes passes)
 {
@@ -103,9 +120,7 @@ QStringList ranked(const Photo &photo, const QList<Dimension> &all, const char *
         if (score && passes(*score))
             found.append({dimension.*phrase, dimension.weight});
     }
-    QStringList texts = strongest(found, 3);
-    std::transform(texts.begin(), texts.end(), texts.begin(), Words::capitalized);
-    return texts;
+    return capitalized(strongest(found, 3));
 }
 
 Explanation single(const Photo &photo, const QList<Dimension> &all)
@@ -116,9 +131,10 @@ Explanation single(const Photo &photo, const QList<Dimension> &all)
                 Texts::tr("No similar shots; its score of %1 is among the strongest in this folder.").arg(own),
                 ranked(photo, all, &Dimension::good, [](double score) { return score >= 70; })};
     }
+    const QStringList faults = faultsOf(photo);
     return {Texts::tr("A possible keeper"),
             Texts::tr("Its score of %1 is below this folder's threshold for Best.").arg(own),
-            ranked(photo, all, &Dimension::weak, [](double score) { return score < 50; })};
+            faults.isEmpty() ? ranked(photo, all, &Dimension::weak, [](double score) { return score < 50; }) : faults};
 }
 
 // Where the photo is at least as good as every other, and clearly above their mean.
@@ -167,7 +183,8 @@ QString margin(const Photo &photo, const QList<Photo> &others)
 Explanation winner(const Photo &photo, const QList<Photo> &others, const QList<Dimension> &all)
 {
     const int count = static_cast<int>(others.size());
-    Explanation result{Texts::tr("Best of %n similar shots", nullptr, count + 1), {}, leads(photo, others, all)};
+    Explanation result{
+        Texts::tr("Best of %n similar shots", nullptr, count + 1), {}, faultsOf(photo) + leads(photo, others, all)};
     if (photo.category != Category::Best)
         result.subtitle = Texts::tr("Your strongest shot in this group, but below this folder's threshold for Best.");
     if (result.lines.isEmpty())

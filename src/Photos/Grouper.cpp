@@ -138,11 +138,28 @@ double barForBest(const QList<Group> &groups)
     return std::max(tops.size() % 2 ? tops[half] : (tops[half - 1] + tops[half]) / 2, LeastBest);
 }
 
+bool isFaulty(const Candidate &member)
+{
+    return !std::all_of(member.reasons.cbegin(), member.reasons.cend(), isSoft);
+}
+
+// No moment goes unseen because all of its shots have a fault, nor a single photo for eyes that may be meant to be
+// closed.
+bool isDoubtful(const Group &group, qsizetype rank)
+{
+    return rank == 0 && std::all_of(group.cbegin(), group.cend(), isFaulty) &&
+           (group.size() > 1 || group.first().reasons == QStringList{Reason::eyesClosed});
+}
+
 // The category of the member at a rank (0 for the first); it may add the reason.
 Category judge(const Group &group, qsizetype rank, Candidate &member, double bar)
 {
-    if (!std::all_of(member.reasons.cbegin(), member.reasons.cend(), isSoft))
-        return Category::Worst;
+    if (isFaulty(member)) {
+        if (!isDoubtful(group, rank))
+            return Category::Worst;
+        member.score = std::max(member.score, LeastMaybe);
+        return Category::Maybe;
+    }
     if (member.score < LeastMaybe) {
         if (member.reasons.isEmpty())
             member.reasons.append(Reason::lowScore);

@@ -15,6 +15,12 @@ inline constexpr Text eyesClosed("eyes closed");
 inline constexpr Text overexposed("overexposed");
 inline constexpr Text underexposed("underexposed");
 
+inline bool isFault(const QString &reason)
+{
+    return reason == faceOutOfFocus || reason == blurry || reason == eyesClosed || reason == overexposed ||
+           reason == underexposed;
+}
+
 // Found by comparing it with the other shots of its burst.
 inline constexpr Text softer("softer than similar shots");
 inline constexpr Text noFace("no face visible, unlike similar shots");

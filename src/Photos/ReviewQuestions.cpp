@@ -70,6 +70,8 @@ std::optional<ReviewStep> solo(const Photo &photo, double median, std::optional<
         reasons.append(Texts::tr("it sits right between 2★ and 3★"));
     if (lowestBest && photo.category != Category::Best && score >= *lowestBest - nearBoundary)
         reasons.append(Texts::tr("it's just under the bar for the best photos (4★)"));
+    if (photo.reasons.contains(Reason::eyesClosed))
+        reasons.append(Texts::tr("someone may have blinked"));
     if (reasons.isEmpty())
         return {};
     if (chips.isEmpty())
@@ -80,6 +82,16 @@ std::optional<ReviewStep> solo(const Photo &photo, double median, std::optional<
                       .chips = chips};
 }
 
+QString faults(const Photo &photo)
+{
+    QStringList words;
+    for (const QString &reason : photo.reasons) {
+        if (Reason::isFault(reason))
+            words.append(Words::reason(reason));
+    }
+    return words.join(QStringLiteral(", "));
+}
+
 std::optional<ReviewStep> group(const PhotoList &photos, const QList<int> &members)
 {
     const auto isOpen = [&](int position) {
@@ -87,16 +99,21 @@ std::optional<ReviewStep> group(const PhotoList &photos, const QList<int> &membe
     };
     if (members.size() < 2 || std::none_of(members.begin(), members.end(), isOpen))
         return {};
-    const auto first = photos[members[0]].scores.overall;
+    ReviewStep step{.kind = ReviewStep::Kind::Group};
+    for (const int position : members)
+        step.photoIDs.append(photos[position].id);
+    const Photo &top = photos[members[0]];
+    if (const QString known = faults(top); top.category == Category::Maybe && !known.isEmpty()) {
+        step.why = Texts::tr("Even the best shot has a fault (%1).").arg(known);
+        return step;
+    }
+    const auto first = top.scores.overall;
     const auto second = photos[members[1]].scores.overall;
     if (!first || !second || *first - *second > closeCall)
         return {};
-    ReviewStep step{.kind = ReviewStep::Kind::Group};
     const int apart = rounded(*first - *second);
     step.why = apart == 0 ? Texts::tr("The top shots score the same.")
                           : Texts::tr("The top two shots are only %n point(s) apart.", nullptr, apart);
-    for (const int position : members)
-        step.photoIDs.append(photos[position].id);
     return step;
 }
 

@@ -8,7 +8,8 @@ namespace
 {
 bool isChosenFromBurst(const Photo &photo)
 {
-    return (photo.groupSize >= 2 && photo.groupRank == 1) || photo.reasons.contains(Reason::keeper);
+    const bool isFaulty = std::ranges::any_of(photo.reasons, Reason::isFault); // nothing better is there
+    return (photo.groupSize >= 2 && photo.groupRank == 1 && !isFaulty) || photo.reasons.contains(Reason::keeper);
 }
 } // namespace
 

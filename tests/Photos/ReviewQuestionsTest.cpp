@@ -75,6 +75,19 @@ TEST(ReviewQuestions, AskAboutCloseCallsInABurst)
     EXPECT_FALSE(why({first, second}).contains(QLatin1String("top"))) << "nothing but a suggested reject is open";
 }
 
+TEST(ReviewQuestions, AskAboutMomentsWithoutAFaultlessShot)
+{
+    Photo top = suggested("a", 35, Category::Maybe, 2);
+    Photo other = suggested("b", 20, Category::Worst, 1);
+    top.groupID = other.groupID = 1;
+    top.groupSize = other.groupSize = 2;
+    top.reasons = other.reasons = {QStringLiteral("face out of focus")};
+    EXPECT_EQ(why({top, other}), QStringLiteral("Even the best shot has a fault (face out of focus)."));
+    Photo alone = suggested("c", 35, Category::Maybe, 2);
+    alone.reasons = {QStringLiteral("eyes closed")};
+    EXPECT_EQ(why({alone}), QStringLiteral("Unsure because someone may have blinked."));
+}
+
 TEST(ReviewQuestions, AskAboutBorderlineRejects)
 {
     Photo photo = suggested("a", 29.9, Category::Worst, 1);

@@ -23,13 +23,16 @@ TEST(SuggestedStars, FollowTheAnalysisAndTheFoldersMedian)
     keeper.reasons = {QStringLiteral("recommended burst keeper")};
     Photo worstTop = top;
     worstTop.category = Category::Worst;
-    PhotoList photos{scored(40), scored(70), scored(60), scored(50), scored(1, Category::Best), worstTop, top, keeper};
-    EXPECT_EQ(SuggestedStars::middleMedians(photos), (QHash<int, double>{{0, 60}}));
-    EXPECT_EQ(SuggestedStars::refresh(photos).size(), 8);
+    Photo faultyTop = top;
+    faultyTop.reasons = {QStringLiteral("blurry")};
+    PhotoList photos{scored(40), scored(70), scored(60), scored(50), scored(1, Category::Best),
+                     worstTop,   top,        keeper,     faultyTop};
+    EXPECT_EQ(SuggestedStars::middleMedians(photos), (QHash<int, double>{{0, 50}}));
+    EXPECT_EQ(SuggestedStars::refresh(photos).size(), 9);
     QList<int> stars;
     for (const Photo &photo : photos)
         stars.append(photo.rating);
-    EXPECT_EQ(stars, (QList<int>{2, 3, 3, 2, 4, 1, 4, 4}));
+    EXPECT_EQ(stars, (QList<int>{2, 3, 3, 3, 4, 1, 4, 4, 2}));
     EXPECT_TRUE(SuggestedStars::refresh(photos).isEmpty());
 }
 
