@@ -22,15 +22,24 @@ static double share(double value, double none, double all)
     return std::clamp((value - none) / (all - none), 0., 1.);
 }
 
+// Softness that doesn't show while the whole photo is looked at is no fault: 0.35 spares four laughing faces in a dim
+// room, and hides 3 of 76 photos whose faces are blurred by 0.3 % of the width or more.
+static bool isInFocus(const QImage &image, const QRect &head)
+{
+    constexpr double PlainlySharp = 0.35;
+    const NativeQuality::Plane face = NativeQuality::grey(image, head);
+    const int shown = std::max(head.width(), head.height()) * NativeQuality::focusSide /
+                      std::max({image.width(), image.height(), NativeQuality::focusSide});
+    return NativeQuality::faceFocus(face) >= NativeQuality::blurredFocus ||
+           NativeQuality::faceFocus(NativeQuality::fitted(face, shown)) >= PlainlySharp;
+}
+
 // The measure of contrast takes smooth skin for a blurred one.
 static std::optional<double> sharpness(const QImage &image, const QRect &head)
 {
     constexpr double Unsure = 0.35;
     const auto byContrast = NativeQuality::faceSharpness(image, head);
-    const bool isDoubtful = byContrast && *byContrast < Unsure;
-    if (isDoubtful && NativeQuality::faceFocus(NativeQuality::grey(image, head)) >= NativeQuality::blurredFocus)
-        return Unsure;
-    return byContrast;
+    return byContrast && *byContrast < Unsure && isInFocus(image, head) ? Unsure : byContrast;
 }
 
 std::optional<double> NativeFaces::sharpness(const QImage &image, const QRectF &head)
