@@ -13,9 +13,11 @@ std::optional<double> Eyes::open(std::optional<double> said, std::optional<doubl
 double Eyes::openBeside(double open, double opening, QList<double> others)
 {
     constexpr double HalfClosed = 0.4, Range = 0.3;
+    if (others.isEmpty())
+        return opening < Calibration::plainlyShut ? open : std::max(open, HalfClosed);
     // The usual one, when the person takes care: some of the others may blink, too.
     const auto usual = others.begin() + others.size() / 4;
     std::nth_element(others.begin(), usual, others.end(), std::greater());
-    const double missing = others.isEmpty() ? 0 : (*usual - opening - Calibration::sameOpening) / Range;
+    const double missing = (*usual - opening - Calibration::sameOpening) / Range;
     return missing > 0 ? std::min(open, 1 - (1 - HalfClosed) * std::min(missing, 1.)) : std::max(open, HalfClosed);
 }

@@ -10,7 +10,7 @@ namespace Eyes
 // Open eyes that the first network takes for closed ones count as unsure.
 std::optional<double> open(std::optional<double> said, std::optional<double> opening);
 // Half-closed eyes pass for open ones, and lowered or laughing eyes for closed ones, until others of the same person
-// are there to compare with. `others` says how far those are open. Only eyes that were closed and are usually wider
-// open end as closed.
+// are there to compare with. `others` says how far those are open. Only eyes that were closed end as closed: when they
+// are usually wider open, or without others plainly shut.
 double openBeside(double open, double opening, QList<double> others);
 } // namespace Eyes

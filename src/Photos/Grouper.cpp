@@ -143,12 +143,11 @@ bool isFaulty(const Candidate &member)
     return !std::all_of(member.reasons.cbegin(), member.reasons.cend(), isSoft);
 }
 
-// No moment goes unseen because all of its shots have a fault, nor a single photo for eyes that may be meant to be
-// closed.
+// No moment goes unseen because all of its shots have a fault, nor a single photo for what may be meant.
 bool isDoubtful(const Group &group, qsizetype rank)
 {
     return rank == 0 && std::all_of(group.cbegin(), group.cend(), isFaulty) &&
-           (group.size() > 1 || group.first().reasons == QStringList{Reason::eyesClosed});
+           (group.size() > 1 || std::ranges::all_of(group.first().reasons, Reason::mayBeMeant));
 }
 
 // The category of the member at a rank (0 for the first); it may add the reason.

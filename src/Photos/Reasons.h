@@ -21,6 +21,12 @@ inline bool isFault(const QString &reason)
            reason == underexposed;
 }
 
+// Eyes may be closed and a mood dark on purpose: alone, such a photo is left to the user.
+inline bool mayBeMeant(const QString &reason)
+{
+    return reason == eyesClosed || reason == overexposed || reason == underexposed;
+}
+
 // Found by comparing it with the other shots of its burst.
 inline constexpr Text softer("softer than similar shots");
 inline constexpr Text noFace("no face visible, unlike similar shots");

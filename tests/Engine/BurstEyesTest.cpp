@@ -27,8 +27,8 @@ TEST(BurstEyes, AreComparedWithThoseOfTheSamePerson)
         EXPECT_EQ(rows[i].faces[0].eyesOpen, anna);
         EXPECT_EQ(rows[i].faceRows[1].eyesOpen, 0.9);
     }
-    // Alone, even closed ones may be meant.
-    rows = {photo(1, 0, 0.5)};
+    // Alone, lowered ones aren't closed.
+    rows = {photo(1, 0.4, 0.5)};
     rows[0].faceRows[0].eyesOpen = 0.1;
     BurstEyes::compare(rows, LoadedVectors({}), 20);
     EXPECT_GT(*rows[0].faceRows[0].eyesOpen, 0.35);

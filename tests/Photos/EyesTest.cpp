@@ -16,6 +16,9 @@ TEST(Eyes, PlainlyOpenOnesAreNotClosed)
 TEST(Eyes, HalfClosedOnesShowBesideOthers)
 {
     EXPECT_EQ(Eyes::openBeside(1, 0.3, {}), 1);
+    EXPECT_EQ(Eyes::openBeside(0.1, 0.1, {}), 0.1);
+    EXPECT_GT(Eyes::openBeside(0.1, 0.4, {}), 0.35) << "laughing, or looking down";
+    EXPECT_GT(Eyes::openBeside(0.1, 0.1, {0.1, 0.2}), 0.35) << "always like this";
     EXPECT_EQ(Eyes::openBeside(1, 0.8, {1, 0.9, 0.95}), 1) << "a smile narrows them as much";
     EXPECT_EQ(Eyes::openBeside(1, 1, {0.2, 0.3}), 1);
     // One that stands out doesn't count against all the rest.
