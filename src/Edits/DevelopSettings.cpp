@@ -25,21 +25,62 @@ void addTone(QList<DevelopSettings::Value> &list, const Tone &tone, double depth
     list.emplaceBack("WhiteBalance", isShot ? QStringLiteral("As Shot") : QStringLiteral("Custom"));
 }
 
-void addCrop(QList<DevelopSettings::Value> &list, const std::optional<Crop> &crop, int orientation)
+// Where two opposite corners of a frame lie, in shares of the picture. Other programs turn anticlockwise.
+struct Corners {
+    QPointF first;
+    QPointF last;
+    double angle = 0;
+};
+
+QSizeF pixelsOf(const StoredPicture &picture)
+{
+    const QSizeF size = picture.pixels ? picture.pixels() : QSizeF();
+    return size.isEmpty() ? QSizeF(1, 1) : size;
+}
+
+Corners cornersOf(const Crop &stored, const StoredPicture &picture)
+{
+    if (stored.angle == 0 || picture.frame == StoredPicture::Frame::Upright)
+        return {stored.rect.topLeft(), stored.rect.bottomRight(), stored.angle};
+    const QSizeF size = pixelsOf(picture);
+    const auto corners = stored.corners(size);
+    const auto share = [&](const QPointF &point) {
+        return QPointF(point.x() / size.width(), point.y() / size.height());
+    };
+    return {share(corners[0]), share(corners[2]), -stored.angle};
+}
+
+Crop cropWith(const Corners &corners, const StoredPicture &picture)
+{
+    if (corners.angle == 0 || picture.frame == StoredPicture::Frame::Upright)
+        return {QRectF(corners.first, corners.last), corners.angle};
+    // The way from one corner to the other, measured along the sides of the frame.
+    const QSizeF size = pixelsOf(picture);
+    const QPointF way = corners.last - corners.first;
+    const double x = way.x() * size.width();
+    const double y = way.y() * size.height();
+    const double turn = corners.angle * M_PI / 180;
+    QRectF rect(0, 0, (x * std::cos(turn) + y * std::sin(turn)) / size.width(),
+                (y * std::cos(turn) - x * std::sin(turn)) / size.height());
+    rect.moveCenter((corners.first + corners.last) / 2);
+    return {rect, -corners.angle};
+}
+
+void addCrop(QList<DevelopSettings::Value> &list, const std::optional<Crop> &crop, const StoredPicture &picture)
 {
     if (!crop || crop->isFull()) {
         list.append({{"HasCrop", "False"}, {"CropTop", "0"}, {"CropLeft", "0"}});
         list.append({{"CropBottom", "1"}, {"CropRight", "1"}, {"CropAngle", "0"}});
         return;
     }
-    const Crop stored = crop->stored(orientation);
+    const Corners corners = cornersOf(crop->stored(picture.orientation), picture);
     const auto edge = [](double value) { return QString::number(std::clamp(value, 0.0, 1.0), 'f', 6); };
     list.emplaceBack("HasCrop", "True");
-    list.emplaceBack("CropTop", edge(stored.rect.top()));
-    list.emplaceBack("CropLeft", edge(stored.rect.left()));
-    list.emplaceBack("CropBottom", edge(stored.rect.bottom()));
-    list.emplaceBack("CropRight", edge(stored.rect.right()));
-    list.emplaceBack("CropAngle", QString::number(stored.angle, 'f', 2));
+    list.emplaceBack("CropTop", edge(corners.first.y()));
+    list.emplaceBack("CropLeft", edge(corners.first.x()));
+    list.emplaceBack("CropBottom", edge(corners.last.y()));
+    list.emplaceBack("CropRight", edge(corners.last.x()));
+    list.emplaceBack("CropAngle", QString::number(corners.angle, 'f', 2));
     list.emplaceBack("CropConstrainToWarp", "0");
 }
 
@@ -69,13 +110,27 @@ bool isTrue(const std::optional<QString> &text)
 {
     return text && text->toLower() == QLatin1String("true");
 }
+
+std::optional<Crop> cropIn(const StoredPicture &picture, const DevelopSettings::Lookup &lookup)
+{
+    using DevelopSettings::number;
+    const auto top = number(lookup("CropTop"));
+    const auto left = number(lookup("CropLeft"));
+    const auto bottom = number(lookup("CropBottom"));
+    const auto right = number(lookup("CropRight"));
+    if (!isTrue(lookup("HasCrop")) || !top || !left || !bottom || !right)
+        return {};
+    const double angle = number(lookup("CropAngle")).value_or(0);
+    const Crop crop = cropWith({{*left, *top}, {*right, *bottom}, angle}, picture);
+    return crop.rect.width() > 0 && crop.rect.height() > 0 ? std::optional(crop) : std::nullopt;
+}
 } // namespace
 
-QList<DevelopSettings::Value> DevelopSettings::xmpValues(const PhotoEdit &edit, int orientation)
+QList<DevelopSettings::Value> DevelopSettings::xmpValues(const PhotoEdit &edit, const StoredPicture &picture)
 {
     QList<Value> list{{"ProcessVersion", "11.0"}, {"HasSettings", "True"}};
     addTone(list, edit.globalTone(), edit.depth.value_or(0));
-    addCrop(list, edit.crop, orientation);
+    addCrop(list, edit.crop, picture);
     if (edit.blackWhite)
         addBlackWhite(list, *edit.blackWhite);
     if (edit.grade && edit.grade->isInEffect())
@@ -108,7 +163,7 @@ bool DevelopSettings::isApplied(const Lookup &lookup)
     return isTrue(lookup("AlreadyApplied"));
 }
 
-std::optional<PhotoEdit> DevelopSettings::fromXMP(int orientation, const Lookup &lookup)
+std::optional<PhotoEdit> DevelopSettings::fromXMP(const StoredPicture &picture, const Lookup &lookup)
 {
     if (isApplied(lookup))
         return {};
@@ -120,13 +175,8 @@ std::optional<PhotoEdit> DevelopSettings::fromXMP(int orientation, const Lookup 
             isFound = true;
         }
     }
-    const auto top = number(lookup("CropTop"));
-    const auto left = number(lookup("CropLeft"));
-    const auto bottom = number(lookup("CropBottom"));
-    const auto right = number(lookup("CropRight"));
-    if (isTrue(lookup("HasCrop")) && top && left && bottom && right && *right > *left && *bottom > *top) {
-        const Crop stored{QRectF(*left, *top, *right - *left, *bottom - *top), number(lookup("CropAngle")).value_or(0)};
-        edit.crop = stored.reoriented(orientation).withinPhoto();
+    if (const auto stored = cropIn(picture, lookup)) {
+        edit.crop = stored->reoriented(picture.orientation).withinPhoto();
         if (edit.crop && edit.crop->isFull())
             edit.crop.reset();
         isFound = true;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Edits/PhotoEdit.h"
+#include "Edits/StoredPicture.h"
 
 #include <functional>
 
@@ -9,12 +10,12 @@ namespace DevelopSettings
 {
 using Value = std::pair<QByteArray, QString>;
 
-// What is written for an edit, into a file whose picture is stored with that EXIF orientation.
-QList<Value> xmpValues(const PhotoEdit &edit, int orientation);
+// What is written for an edit into a file that stores its picture like that.
+QList<Value> xmpValues(const PhotoEdit &edit, const StoredPicture &picture);
 
 // What a file says. Nothing when it has no such settings, or when its pixels already contain them. Looks aren't read.
 using Lookup = std::function<std::optional<QString>(const QByteArray &name)>;
-std::optional<PhotoEdit> fromXMP(int orientation, const Lookup &lookup);
+std::optional<PhotoEdit> fromXMP(const StoredPicture &picture, const Lookup &lookup);
 // Whether the pixels already contain the settings.
 bool isApplied(const Lookup &lookup);
 

@@ -13,6 +13,8 @@ namespace
 const XmpName editName{Xmp::Quirn, "Edit"};
 // The orientation that the file had when the edit was written: another program may turn the photo afterwards.
 const XmpName orientationName{Xmp::Quirn, "Orientation"};
+// Tells frames that are noted as in other programs from those that this one wrote before it did so.
+const XmpName frameName{Xmp::Quirn, "CropFrame"};
 
 struct Record {
     PhotoEdit edit;
@@ -39,10 +41,23 @@ bool isOthersBalance(const DevelopSettings::Value &own, const XmpTree &tree)
     return own.first == balance.name && own.second == QLatin1String("As Shot") && tree.text(balance);
 }
 
-// Whether the settings are those that were written with the record.
-bool isCurrent(const Record &record, const XmpTree &tree)
+StoredPicture::Frame frameIn(const XmpTree &tree)
 {
-    const auto values = DevelopSettings::xmpValues(record.edit, record.orientation);
+    // Programs that note frames by their corners also say their own version.
+    const bool hasCorners = tree.value(frameName) || tree.value({Xmp::CameraRaw, "Version"});
+    return hasCorners ? StoredPicture::Frame::Corners : StoredPicture::Frame::Upright;
+}
+
+QList<DevelopSettings::Value> valuesOf(const Record &record, StoredPicture picture)
+{
+    picture.orientation = record.orientation;
+    return DevelopSettings::xmpValues(record.edit, picture);
+}
+
+// Whether the settings are those that were written with the record.
+bool isCurrent(const Record &record, const XmpTree &tree, const StoredPicture &picture)
+{
+    const auto values = valuesOf(record, picture);
     return LocalXMP::tonesIn(tree) == LocalXMP::tonesOf(record.edit) &&
            std::all_of(values.begin(), values.end(), [&](const DevelopSettings::Value &one) {
                return tree.text({Xmp::CameraRaw, one.first}) == one.second || isOthersBalance(one, tree);
@@ -67,26 +82,27 @@ PhotoEdit displayed(const Record &record, int orientation)
 }
 } // namespace
 
-std::optional<PhotoEdit> EditXmp::read(const XmpTree &tree, int orientation)
+std::optional<PhotoEdit> EditXmp::read(const XmpTree &tree, StoredPicture picture)
 {
     if (DevelopSettings::isApplied(settingsOf(tree)))
         return {};
-    if (const auto record = recordIn(tree); record && isCurrent(*record, tree))
-        return displayed(*record, orientation);
-    return LocalXMP::includingLocalEdits(DevelopSettings::fromXMP(orientation, settingsOf(tree)), tree);
+    picture.frame = frameIn(tree);
+    if (const auto record = recordIn(tree); record && isCurrent(*record, tree, picture))
+        return displayed(*record, picture.orientation);
+    return LocalXMP::includingLocalEdits(DevelopSettings::fromXMP(picture, settingsOf(tree)), tree);
 }
 
-void EditXmp::write(const PhotoEdit &wanted, int orientation, XmpTree &tree)
+void EditXmp::write(const PhotoEdit &wanted, const StoredPicture &picture, XmpTree &tree)
 {
     const PhotoEdit edit = wanted.quantized();
-    const auto values = DevelopSettings::xmpValues(edit, orientation);
+    const auto values = DevelopSettings::xmpValues(edit, picture);
     if (DevelopSettings::isApplied(settingsOf(tree))) {
         // These settings tell how the pixels came about. Beside ours, other programs would apply them once more.
         tree.removeAll(Xmp::CameraRaw);
     } else if (const auto before = recordIn(tree)) {
         // A balance in degrees was there before ours and holds without it.
         const bool hasDegrees = bool(tree.text({Xmp::CameraRaw, "Temperature"}));
-        for (const auto &[name, value] : DevelopSettings::xmpValues(before->edit, before->orientation)) {
+        for (const auto &[name, value] : valuesOf(*before, {0, picture.pixels, frameIn(tree)})) {
             if (tree.text({Xmp::CameraRaw, name}) == value && !(hasDegrees && name == "WhiteBalance"))
                 tree.remove({Xmp::CameraRaw, name});
         }
@@ -95,9 +111,10 @@ void EditXmp::write(const PhotoEdit &wanted, int orientation, XmpTree &tree)
         if (!isOthersBalance(one, tree))
             tree.set({Xmp::CameraRaw, one.first}, one.second);
     }
+    tree.set(frameName, QStringLiteral("Corners"));
     LocalXMP::write(edit, tree);
     if (const auto text = EditJson::json(edit)) {
         tree.set(editName, *text);
-        tree.set(orientationName, QString::number(orientation));
+        tree.set(orientationName, QString::number(picture.orientation));
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Edits/PhotoEdit.h"
+#include "Edits/StoredPicture.h"
 
 class XmpTree;
 
@@ -8,8 +9,8 @@ class XmpTree;
 // record says more, and counts as long as nobody else has changed the settings.
 namespace EditXmp
 {
-// The edit of the photo as displayed, for a file whose picture is stored with that EXIF orientation.
-std::optional<PhotoEdit> read(const XmpTree &tree, int orientation);
+// The edit of the photo as displayed. How a frame is noted says the tree.
+std::optional<PhotoEdit> read(const XmpTree &tree, StoredPicture picture);
 // Takes back what an earlier edit of ours had set. Settings and masks of other programs stay.
-void write(const PhotoEdit &edit, int orientation, XmpTree &tree);
+void write(const PhotoEdit &edit, const StoredPicture &picture, XmpTree &tree);
 } // namespace EditXmp

@@ -2,6 +2,7 @@
 
 #include "Edits/EditXmp.h"
 #include "Photos/Photo.h"
+#include "Platform/Formats/ImageFile.h"
 #include "Platform/Metadata/ExifEditor.h"
 #include "Platform/Metadata/FileReplacement.h"
 #include "Platform/Metadata/Orientation.h"
@@ -88,10 +89,28 @@ void write(XmpTree &tree, const MetadataWriter::Current &before, const MetadataW
         tree.set(subjectName, XmpValue::list(XmpValue::Kind::Bag, items));
 }
 
+// A sidecar says how large its picture is, or else other programs can't place a frame on it.
+void writeSize(XmpTree &tree, const QSize &size)
+{
+    if (size.isEmpty())
+        return;
+    tree.set({Xmp::Tiff, "ImageWidth"}, QString::number(size.width()));
+    tree.set({Xmp::Tiff, "ImageLength"}, QString::number(size.height()));
+}
+
 bool editDiffers(const MetadataWriter::Desired &desired, const MetadataWriter::Current &current)
 {
     return desired.edit &&
            !desired.edit->quantized().looksSame(current.editAfter(desired.rotation).value_or(PhotoEdit()));
+}
+
+StoredPicture pictureOf(const QString &path, int orientation)
+{
+    const auto pixels = [path] {
+        const auto file = ImageFile::open(path);
+        return file ? QSizeF(file->storedSize()) : QSizeF();
+    };
+    return {orientation, pixels};
 }
 
 MetadataWriter::Outcome failed(const QString &reason)
@@ -125,7 +144,7 @@ std::optional<PhotoEdit> MetadataWriter::Current::editAfter(int rotation) const
     return edit ? std::optional(edit->turned(Orientation::turnsBetween(orientation, shown).value_or(0))) : std::nullopt;
 }
 
-MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, bool withEdits) const
+MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, const QString &path, bool withEdits) const
 {
     Current current;
     if (withEdits)
@@ -138,7 +157,7 @@ MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, bool
     current.rating = wholeNumber(metadata.xmp->text(ratingName));
     current.label = metadata.xmp->text(labelName);
     if (withEdits)
-        current.edit = EditXmp::read(*metadata.xmp, metadata.orientation);
+        current.edit = EditXmp::read(*metadata.xmp, pictureOf(path, metadata.orientation));
     return current;
 }
 
@@ -161,11 +180,11 @@ MetadataWriter::Sidecar MetadataWriter::readSidecar(const QString &path, const P
         const auto stated = wholeNumber(sidecar.tree->text(orientationName));
         beside.orientation = stated && *stated >= 1 && *stated <= 8 ? int(*stated) : raw.orientation;
         beside.xmp = std::move(sidecar.tree);
-        sidecar.current = read(beside, withEdits);
+        sidecar.current = read(beside, path, withEdits);
         sidecar.current.orientation = beside.orientation;
         sidecar.tree = std::move(beside.xmp);
     } else {
-        sidecar.current = read(raw, withEdits);
+        sidecar.current = read(raw, path, withEdits);
         sidecar.current.orientation = raw.orientation;
     }
     sidecar.current.rawOrientation = raw.orientation;
@@ -180,7 +199,7 @@ std::optional<MetadataWriter::Current> MetadataWriter::read(const QString &path,
         return std::nullopt;
     return Photo::rawExtensions().contains(FileNames::extensionOf(path))
                ? readSidecar(path, *metadata, withEdits).current
-               : read(*metadata, withEdits);
+               : read(*metadata, path, withEdits);
 }
 
 MetadataWriter::Outcome MetadataWriter::sync(const Desired &desired, const QString &path) const
@@ -213,8 +232,11 @@ MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, cons
     // A new sidecar stands for the raw file's own metadata from now on, so it repeats what that says.
     write(tree, sidecar.tree ? sidecar.current : Current(), after);
     tree.set(orientationName, QString::number(turned));
-    if (newEdit)
-        EditXmp::write(*desired.edit, Orientation::turned(raw.orientation, desired.rotation), tree);
+    if (newEdit) {
+        const StoredPicture picture = pictureOf(path, Orientation::turned(raw.orientation, desired.rotation));
+        EditXmp::write(*desired.edit, picture, tree);
+        writeSize(tree, picture.pixels().toSize());
+    }
     const QByteArray packet = tree.packet();
     const auto isSound = [&](const ByteSource &file) { return file.read(0, file.size()) == packet; };
     const Result<void> written = [&]() -> Result<void> {
@@ -234,7 +256,7 @@ MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, cons
 MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, const QString &path,
                                                     const ByteSource &source, PhotoMetadata &metadata) const
 {
-    const Current current = read(metadata, desired.edit.has_value());
+    const Current current = read(metadata, path, desired.edit.has_value());
     const Current after = merged(current, desired);
     const int turns = desired.rotation & 3;
     const int turned = Orientation::turned(metadata.orientation, turns);
@@ -251,7 +273,7 @@ MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, cons
     if (repeats)
         tree.set(orientationName, QString::number(turned));
     if (newEdit)
-        EditXmp::write(*desired.edit, turned, tree);
+        EditXmp::write(*desired.edit, pictureOf(path, turned), tree);
     MetadataChange change;
     change.turns = turns;
     if (after != current || newEdit || repeats)
@@ -265,7 +287,8 @@ MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, cons
         return failed(pieces.reason());
     const auto written = FileReplacement::replace(path, source, *pieces, [&](const ByteSource &file) {
         const auto check = PhotoMetadata::read(file);
-        return check && !check->isDamaged && check->orientation == turned && read(*check, false).rating == after.rating;
+        return check && !check->isDamaged && check->orientation == turned &&
+               read(*check, path, false).rating == after.rating;
     });
     return written ? Outcome{Outcome::Kind::Written, written->size, written->modified, {}} : failed(written.reason());
 }

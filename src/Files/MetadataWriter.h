@@ -58,7 +58,7 @@ public:
 private:
     struct Sidecar;
 
-    Current read(const PhotoMetadata &metadata, bool withEdits) const;
+    Current read(const PhotoMetadata &metadata, const QString &path, bool withEdits) const;
     Sidecar readSidecar(const QString &path, const PhotoMetadata &raw, bool withEdits) const;
     Outcome syncSidecar(const Desired &desired, const QString &path, const ByteSource &source,
                         const PhotoMetadata &raw) const;

@@ -15,6 +15,12 @@ XmpName raw(const char *name)
     return {Xmp::CameraRaw, name};
 }
 
+// A picture of 900 by 600 pixels.
+StoredPicture photo(int orientation = 1)
+{
+    return {orientation, [] { return QSizeF(900, 600); }};
+}
+
 XmpTree parsed(const XmpTree &tree)
 {
     return *XmpTree::parse(tree.packet());
@@ -22,7 +28,7 @@ XmpTree parsed(const XmpTree &tree)
 
 QString valueOf(const PhotoEdit &edit, const char *name, int orientation = 1)
 {
-    for (const auto &[key, value] : DevelopSettings::xmpValues(edit, orientation)) {
+    for (const auto &[key, value] : DevelopSettings::xmpValues(edit, photo(orientation))) {
         if (key == name)
             return value;
     }
@@ -39,13 +45,13 @@ XmpValue correction(const char *name, const char *exposure)
 
 TEST(EditXmp, OtherProgramsFindTheirSettings)
 {
-    EXPECT_EQ(DevelopSettings::xmpValues({}, 1).size(), 22);
+    EXPECT_EQ(DevelopSettings::xmpValues({}, photo()).size(), 22);
     PhotoEdit edit;
     edit.automatic = Tone{.temperature = 10};
     edit.autoAmount = 0.5;
     edit.manual = {.exposure = 0.5, .clarity = 20};
     edit.depth = 50;
-    edit.crop = Crop{{0.1, 0.2, 0.5, 0.6}, 1.5};
+    edit.crop = Crop{{0.1, 0.2, 0.5, 0.6}};
     edit.blackWhite = BlackWhite{.filter = MonochromeFilter::Red, .amount = 0.5};
     edit.grade = ColorGrade{.shadows = {220, 0.5}};
     const struct {
@@ -55,13 +61,56 @@ TEST(EditXmp, OtherProgramsFindTheirSettings)
     } cases[] = {
         {"Exposure2012", "+0.50"},    {"IncrementalTemperature", "+5"}, {"WhiteBalance", "Custom"},
         {"Clarity2012", "+50"},       {"CropTop", "0.200000"},          {"CropBottom", "0.800000"},
-        {"CropAngle", "1.50"},        {"CropLeft", "0.200000", 6},      {"CropTop", "0.400000", 6},
-        {"CropRight", "0.800000", 6}, {"CropBottom", "0.900000", 6},    {"CropAngle", "-1.50", 2},
-        {"GrayMixerRed", "40"},       {"GrayMixerBlue", "-40"},         {"ColorGradeShadowSat", "30"},
-        {"PerspectiveUpright", "-"},
+        {"CropAngle", "0.00"},        {"CropLeft", "0.200000", 6},      {"CropTop", "0.400000", 6},
+        {"CropRight", "0.800000", 6}, {"CropBottom", "0.900000", 6},    {"GrayMixerRed", "40"},
+        {"GrayMixerBlue", "-40"},     {"ColorGradeShadowSat", "30"},    {"PerspectiveUpright", "-"},
     };
     for (const auto &one : cases)
         EXPECT_EQ(valueOf(edit, one.name, one.orientation), QLatin1String(one.value)) << one.name;
+}
+
+// The picture turns anticlockwise, and the edges are those of two opposite corners.
+TEST(EditXmp, ATurnedFrameLiesWhereOthersPutIt)
+{
+    const struct {
+        int orientation;
+        double angle; // of the frame as displayed
+    } cases[] = {{1, -10}, {2, 10}, {3, -10}, {4, 10}, {5, 10}, {6, -10}, {7, 10}, {8, -10}};
+    for (const auto &one : cases) {
+        XmpTree tree;
+        const std::pair<const char *, const char *> settings[] = {
+            {"Version", "11.0"},   {"HasCrop", "True"},  {"CropTop", "0.2"}, {"CropLeft", "0.1"},
+            {"CropBottom", "0.8"}, {"CropRight", "0.7"}, {"CropAngle", "10"}};
+        for (const auto &[name, value] : settings)
+            tree.set(raw(name), QString::fromLatin1(value));
+        const auto edit = EditXmp::read(tree, photo(one.orientation));
+        ASSERT_TRUE(edit && edit->crop);
+        EXPECT_EQ(edit->crop->angle, one.angle);
+        const Crop stored = edit->crop->stored(one.orientation);
+        EXPECT_NEAR(stored.rect.width() * 900, 594.3, 0.1);
+        EXPECT_NEAR(stored.rect.height() * 600, 260.8, 0.1);
+        EXPECT_NEAR(stored.rect.center().x(), 0.4, 0.0001);
+        EXPECT_NEAR(stored.rect.center().y(), 0.5, 0.0001);
+        EXPECT_EQ(valueOf(*edit, "CropRight", one.orientation), QStringLiteral("0.700000"));
+        EXPECT_EQ(valueOf(*edit, "CropAngle", one.orientation), QStringLiteral("10.00"));
+    }
+}
+
+// Before it did as others do, this program noted the unturned frame and its own angle.
+TEST(EditXmp, FramesOfEarlierVersionsStayAsTheyWere)
+{
+    PhotoEdit edit;
+    edit.crop = Crop{{0.1, 0.2, 0.5, 0.6}, 1.5};
+    StoredPicture earlier = photo();
+    earlier.frame = StoredPicture::Frame::Upright;
+    XmpTree tree;
+    for (const auto &[name, value] : DevelopSettings::xmpValues(edit, earlier))
+        tree.set({Xmp::CameraRaw, name}, value);
+    EXPECT_EQ(tree.text(raw("CropAngle")), QStringLiteral("1.50"));
+    EXPECT_EQ(EditXmp::read(tree, photo()), edit);
+    EditXmp::write(edit, photo(), tree);
+    EXPECT_EQ(tree.text(raw("CropAngle")), QStringLiteral("-1.50"));
+    EXPECT_EQ(EditXmp::read(tree, photo()), edit);
 }
 
 // Every value, for every way in which the pixels can lie, with a decimal comma around.
@@ -74,10 +123,10 @@ TEST(EditXmp, AnEditComesBackTheSame)
     edit.areas[LocalArea::Subject].manual.exposure = 5; // more than other programs can note
     for (int orientation = 1; orientation <= 8; ++orientation) {
         XmpTree tree;
-        EditXmp::write(edit, orientation, tree);
-        EXPECT_EQ(EditXmp::read(parsed(tree), orientation), edit);
+        EditXmp::write(edit, photo(orientation), tree);
+        EXPECT_EQ(EditXmp::read(parsed(tree), photo(orientation)), edit);
         // Another program turns the photo: the edit goes with it.
-        EXPECT_EQ(EditXmp::read(tree, Orientation::turned(orientation, 1)), edit.turned(1));
+        EXPECT_EQ(EditXmp::read(tree, photo(Orientation::turned(orientation, 1))), edit.turned(1));
     }
     std::setlocale(LC_NUMERIC, "C");
     QLocale::setDefault(before);
@@ -86,9 +135,9 @@ TEST(EditXmp, AnEditComesBackTheSame)
 TEST(EditXmp, SettingsThatAnotherProgramChangedCount)
 {
     XmpTree tree;
-    EditXmp::write(fullEdit(), 1, tree);
+    EditXmp::write(fullEdit(), photo(), tree);
     tree.set(raw("Exposure2012"), QStringLiteral(" +1.25 "));
-    const auto edit = EditXmp::read(tree, 1);
+    const auto edit = EditXmp::read(tree, photo());
     ASSERT_TRUE(edit);
     EXPECT_EQ(edit->manual.exposure, 1.25);
     EXPECT_FALSE(edit->automatic);
@@ -103,12 +152,12 @@ TEST(EditXmp, WhatOthersWroteStaysAndLooksGo)
     tree.set(raw("MaskGroupBasedCorrections"),
              XmpValue::list(XmpValue::Kind::Sequence, {correction("Mask 1", "0.1"), correction("Pickframe Sky", "0.2"),
                                                        correction("pickframe sky", "0.3")}));
-    EXPECT_EQ(EditXmp::read(tree, 1)->areas[LocalArea::Sky].manual.exposure, 0.8);
+    EXPECT_EQ(EditXmp::read(tree, photo())->areas[LocalArea::Sky].manual.exposure, 0.8);
 
-    EditXmp::write(fullEdit(), 1, tree);
+    EditXmp::write(fullEdit(), photo(), tree);
     EXPECT_EQ(tree.text(raw("ConvertToGrayscale")), QStringLiteral("True"));
-    EditXmp::write({}, 1, tree);
-    EXPECT_EQ(EditXmp::read(tree, 1), PhotoEdit());
+    EditXmp::write({}, photo(), tree);
+    EXPECT_EQ(EditXmp::read(tree, photo()), PhotoEdit());
     for (const char *look : {"ConvertToGrayscale", "GrayMixerRed", "ColorGradeShadowHue", "PerspectiveUpright"})
         EXPECT_FALSE(tree.value(raw(look))) << look;
     EXPECT_EQ(tree.text(raw("ToneCurveName2012")), QStringLiteral("Linear"));
@@ -128,14 +177,14 @@ TEST(EditXmp, TheWhiteBalanceOfAnotherProgramOutlivesOurs)
     brighter.manual.exposure = 1;
     warmer.manual.temperature = 10;
     for (const PhotoEdit &edit : {brighter, warmer, PhotoEdit(), brighter}) {
-        EditXmp::write(edit, 1, tree);
+        EditXmp::write(edit, photo(), tree);
         EXPECT_EQ(tree.text(raw("WhiteBalance")), QStringLiteral("Custom"));
         EXPECT_EQ(tree.text(raw("Temperature")), QStringLiteral("5400"));
-        EXPECT_EQ(EditXmp::read(tree, 1), edit);
+        EXPECT_EQ(EditXmp::read(tree, photo()), edit);
     }
     XmpTree ours;
-    EditXmp::write(warmer, 1, ours);
-    EditXmp::write(brighter, 1, ours);
+    EditXmp::write(warmer, photo(), ours);
+    EditXmp::write(brighter, photo(), ours);
     EXPECT_EQ(ours.text(raw("WhiteBalance")), QStringLiteral("As Shot"));
 }
 
@@ -145,9 +194,9 @@ TEST(EditXmp, SettingsInThePixelsAreNotAppliedAgain)
     tree.set(raw("AlreadyApplied"), QStringLiteral("TRUE"));
     tree.set(raw("Exposure2012"), QStringLiteral("+2.00"));
     tree.set(raw("ToneCurveName2012"), QStringLiteral("Custom"));
-    EXPECT_FALSE(EditXmp::read(tree, 1));
-    EditXmp::write(fullEdit(), 1, tree);
-    EXPECT_EQ(EditXmp::read(tree, 1), fullEdit().quantized());
+    EXPECT_FALSE(EditXmp::read(tree, photo()));
+    EditXmp::write(fullEdit(), photo(), tree);
+    EXPECT_EQ(EditXmp::read(tree, photo()), fullEdit().quantized());
     EXPECT_FALSE(tree.value(raw("ToneCurveName2012")));
 }
 
@@ -178,6 +227,6 @@ TEST(EditXmp, ReadsOnlyWhatIsThere)
         const auto lookup = [&](const QByteArray &name) {
             return one.settings.contains(name) ? std::optional(one.settings[name]) : std::nullopt;
         };
-        EXPECT_EQ(DevelopSettings::fromXMP(1, lookup), one.edit);
+        EXPECT_EQ(DevelopSettings::fromXMP(photo(), lookup), one.edit);
     }
 }
