@@ -312,10 +312,12 @@ MetadataWriter::Current MetadataWriter::merged(const Current &current, const Des
         return keyword == keywordFor(Flag::Pick) || keyword == keywordFor(Flag::Reject);
     };
     const bool wasFlagged = result.keywords.removeIf(isOurs) > 0;
-    if (desired.flag) {
+    const bool hasOurLabel = result.label == labelFor(Flag::Pick) || result.label == labelFor(Flag::Reject);
+    const bool isForeign = result.label && !result.label->isEmpty() && !hasOurLabel;
+    if (desired.flag && (desired.isFlagChosen || !isForeign)) {
         result.label = labelFor(*desired.flag);
         result.keywords.append(keywordFor(*desired.flag));
-    } else if (wasFlagged && (result.label == labelFor(Flag::Pick) || result.label == labelFor(Flag::Reject))) {
+    } else if (wasFlagged && hasOurLabel) {
         result.label.reset();
     }
     if (desired.rating > 0)

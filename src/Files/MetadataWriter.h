@@ -35,6 +35,7 @@ public:
         std::optional<PhotoEdit> edit; // absent: develop settings aren't touched
         bool isDecided = true;         // the user's word, which also takes back another program's reject mark
         bool isTurned = true; // the same for the rotation: without it, a raw photo keeps the one another program noted
+        bool isFlagChosen = true; // else it only follows the stars, and gives way to another program's label
     };
 
     struct Outcome {

@@ -95,6 +95,11 @@ TEST(MetadataWriter, DecisionsAreLaidOverWhatFilesSay)
         {current(-1, nullptr, {}), {Flag::Pick, 0}, current(0, "Green", {pick})},
         {current(-1, nullptr, {}), {Flag::Reject, 0}, current(-1, "Red", {reject})},
         {current(-1, nullptr, {}), {{}, 0, 0, {}, false}, current(-1, nullptr, {})},
+        // A label of another program gives way to a flag that the user chose, not to one that follows the stars.
+        {current(5, "Blue", {}), {.flag = Flag::Pick, .rating = 5, .isFlagChosen = false}, current(5, "Blue", {})},
+        {current(5, nullptr, {}),
+         {.flag = Flag::Pick, .rating = 5, .isFlagChosen = false},
+         current(5, "Green", {pick})},
     };
     for (const auto &one : cases)
         EXPECT_EQ(MetadataWriter::merged(one.file, one.desired), one.result);

@@ -45,6 +45,7 @@ MetadataWriter::Desired FileState::desired(const Photo &photo)
     // Stars that the program only suggests aren't written, nor a flag that follows them.
     if (!photo.isOnlySuggested())
         desired.flag = photo.flag;
+    desired.isFlagChosen = !photo.flagFollowsStars;
     if (!photo.ratingAuto)
         desired.rating = photo.rating;
     desired.rotation = photo.rotation;
