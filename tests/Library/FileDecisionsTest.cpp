@@ -296,6 +296,9 @@ TEST_F(FileDecisionsTest, RejectsGoAsideWithTheirSidecars)
     save("twin.dng", PhotoFiles::dng(m_picture, 1, 16));
     save("twin.nef", PhotoFiles::dng(m_picture, 1, 16));
     save("twin.xmp", XmpTree().packet());
+    // Other programs keep a photo's edits beside it under its whole name, further versions with a number.
+    for (const char *name : {"a.jpg.xmp", "a_01.jpg.xmp", "twin.dng.xmp", "twin.nef.xmp"})
+        save(name, XmpTree().packet());
     openPhotos();
     for (const char *id : {"a.jpg", "b.jpg", "c.dng", "twin.dng"})
         decide(id, 1);
@@ -305,7 +308,8 @@ TEST_F(FileDecisionsTest, RejectsGoAsideWithTheirSidecars)
     ASSERT_EQ(m_prompts.asked[1].details.size(), 1);
     EXPECT_TRUE(m_prompts.asked[1].details[0].startsWith(text("b.jpg: ")));
     EXPECT_EQ(QDir(m_folder + text("/_Rejected")).entryList(QDir::Files, QDir::Name),
-              (QStringList{text("C.XMP"), text("a.jpg"), text("b.jpg"), text("c.dng"), text("twin.dng")}));
+              (QStringList{text("C.XMP"), text("a.jpg"), text("a.jpg.xmp"), text("a_01.jpg.xmp"), text("b.jpg"),
+                           text("c.dng"), text("twin.dng"), text("twin.dng.xmp")}));
     EXPECT_TRUE(Files::exists(path("twin.xmp")));
     EXPECT_EQ(Files::status(path("_Rejected/b.jpg"))->size, 13);
     EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->count() == 2; }));
@@ -316,6 +320,7 @@ TEST_F(FileDecisionsTest, PicksAreCopiedAndNothingIsOverwritten)
     save("a.jpg", jpeg());
     save("b.dng", PhotoFiles::dng(m_picture, 1, 16));
     save("b.xmp", XmpTree().packet());
+    save("b.dng.xmp", XmpTree().packet());
     openPhotos();
     decide("a.jpg", 5);
     decide("b.dng", 5);
@@ -333,6 +338,7 @@ TEST_F(FileDecisionsTest, PicksAreCopiedAndNothingIsOverwritten)
     EXPECT_EQ(there.size(), 0);
     EXPECT_TRUE(Files::exists(m_prompts.folder + text("/b.dng")));
     EXPECT_TRUE(Files::exists(m_prompts.folder + text("/b.xmp")));
+    EXPECT_TRUE(Files::exists(m_prompts.folder + text("/b.dng.xmp")));
     EXPECT_TRUE(Files::exists(path("b.xmp")));
 }
 

@@ -4,8 +4,13 @@
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 
+#include <QRegularExpression>
+#include <functional>
+
 namespace
 {
+const QString sidecarExtension = QStringLiteral("xmp");
+
 QString keyOf(const QString &name)
 {
     return FileNames::stemOf(name).toLower();
@@ -15,12 +20,38 @@ bool isRaw(const QString &name)
 {
     return Photo::rawExtensions().contains(FileNames::extensionOf(name));
 }
+
+// The photo that a sidecar like IMG_7.JPG.xmp belongs to. IMG_7_01.JPG.xmp holds another edit of the same photo, unless
+// there is a photo of that name.
+QString ownerOf(const QString &sidecar, const QSet<QString> &photos)
+{
+    static const QRegularExpression version(QStringLiteral("_\\d\\d(?=\\.[^.]+$)"));
+    const QString name = keyOf(sidecar);
+    return photos.contains(name) ? name : QString(name).remove(version);
+}
+
+// Takes the files along one by one, and takes back what was done when one can't come.
+Result<void> each(const QStringList &files, const QString &folder,
+                  const std::function<Result<void>(const QString &file, const QString &target)> &take,
+                  const std::function<Result<void>(const QString &file, const QString &target)> &takeBack)
+{
+    const auto targetOf = [&](const QString &file) { return FileNames::join(folder, FileNames::nameOf(file)); };
+    for (qsizetype done = 0; done < files.size(); ++done) {
+        const auto taken = take(files[done], targetOf(files[done]));
+        if (taken)
+            continue;
+        while (done-- > 0) {
+            if (const auto back = takeBack(files[done], targetOf(files[done])); !back)
+                return back;
+        }
+        return taken;
+    }
+    return {};
+}
 } // namespace
 
 Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &photo)
 {
-    if (!isRaw(photo)) // only raw photos have sidecars
-        return &m_none;
     const QString folder = FileNames::folderOf(photo);
     if (const auto known = m_folders.find(folder); known != m_folders.end())
         return &*known;
@@ -28,11 +59,21 @@ Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &pho
     if (!names) // a photo would part from its sidecar
         return names.failure();
     Companions &found = m_folders[folder];
+    QSet<QString> photos;
     for (const QString &name : *names) {
+        if (FileNames::extensionOf(name) != sidecarExtension)
+            photos.insert(name.toLower());
         if (isRaw(name))
             ++found.rawPhotos[keyOf(name)];
-        else if (FileNames::extensionOf(name) == QStringLiteral("xmp"))
-            found.sidecars.insert(keyOf(name), FileNames::join(folder, name));
+    }
+    for (const QString &name : *names) {
+        if (FileNames::extensionOf(name) != sidecarExtension)
+            continue;
+        const QString path = FileNames::join(folder, name);
+        if (const QString owner = ownerOf(name, photos); photos.contains(owner))
+            found.own[owner].append(path);
+        else
+            found.shared.insert(keyOf(name), path);
     }
     return &found;
 }
@@ -44,21 +85,18 @@ Result<void> PhotoTransfer::move(const QString &photo, const QString &folder)
         return known.failure();
     if (const auto made = Files::makeFolder(folder); !made)
         return made;
-    const QString target = FileNames::join(folder, FileNames::nameOf(photo));
     Companions &beside = **known;
     const QString key = keyOf(photo);
+    QStringList files{photo};
+    files += beside.own.value(FileNames::nameOf(photo).toLower());
     // A sidecar that another raw photo still needs stays with that one.
-    const bool isLast = isRaw(photo) && beside.rawPhotos.value(key) <= 1;
-    const QString sidecar = isLast ? beside.sidecars.value(key) : QString();
-    if (const auto moved = Files::moveWithoutReplacing(photo, target); !moved)
+    if (isRaw(photo) && beside.rawPhotos.value(key) <= 1 && beside.shared.contains(key))
+        files.append(beside.shared[key]);
+    const auto back = [](const QString &file, const QString &target) {
+        return Files::moveWithoutReplacing(target, file);
+    };
+    if (const auto moved = each(files, folder, Files::moveWithoutReplacing, back); !moved)
         return moved;
-    if (!sidecar.isEmpty()) {
-        const auto moved = Files::moveWithoutReplacing(sidecar, FileNames::join(folder, FileNames::nameOf(sidecar)));
-        if (!moved) {
-            const auto back = Files::moveWithoutReplacing(target, photo);
-            return back ? moved : back;
-        }
-    }
     if (isRaw(photo))
         --beside.rawPhotos[key];
     return {};
@@ -72,16 +110,14 @@ Result<void> PhotoTransfer::copy(const QString &photo, const QString &target)
     const QString folder = FileNames::folderOf(target);
     if (const auto made = Files::makeFolder(folder); !made)
         return made;
-    if (const auto copied = Files::copyWithoutReplacing(photo, target); !copied)
-        return copied;
-    const QString sidecar = isRaw(photo) ? (*beside)->sidecars.value(keyOf(photo)) : QString();
-    if (sidecar.isEmpty() || m_copied.contains(sidecar))
-        return {};
-    const auto copied = Files::copyWithoutReplacing(sidecar, FileNames::join(folder, FileNames::nameOf(sidecar)));
-    if (copied) {
-        m_copied.insert(sidecar);
-        return {};
-    }
-    const auto removed = Files::remove(target);
-    return removed ? copied : removed;
+    QStringList files{photo};
+    files += (*beside)->own.value(FileNames::nameOf(photo).toLower());
+    const QString shared = isRaw(photo) ? (*beside)->shared.value(keyOf(photo)) : QString();
+    if (!shared.isEmpty() && !m_copied.contains(shared))
+        files.append(shared);
+    const auto back = [](const QString &, const QString &copy) { return Files::remove(copy); };
+    const auto copied = each(files, folder, Files::copyWithoutReplacing, back);
+    if (copied && !shared.isEmpty())
+        m_copied.insert(shared);
+    return copied;
 }

@@ -4,9 +4,11 @@
 
 #include <QHash>
 #include <QSet>
-#include <QString>
+#include <QStringList>
 
-// Moves and copies photo files with the sidecars of raw photos. Nothing is ever overwritten. For one worker at a time.
+// Moves and copies photo files with their sidecars: those of raw photos (IMG_7.xmp), which photos of that name share,
+// and those that other programs keep for one file (IMG_7.JPG.xmp). Nothing is ever overwritten. For one worker at a
+// time.
 class PhotoTransfer
 {
 public:
@@ -15,14 +17,14 @@ public:
     Result<void> copy(const QString &photo, const QString &target);
 
 private:
-    // What stands beside the raw photos of a folder, by their names without extension and letter case.
+    // What stands beside the photos of a folder, by their names without regard to letter case.
     struct Companions {
-        QHash<QString, QString> sidecars;
-        QHash<QString, int> rawPhotos;
+        QHash<QString, QString> shared;  // by the names of raw photos without extension
+        QHash<QString, int> rawPhotos;   // so many share it
+        QHash<QString, QStringList> own; // by the whole names
     };
     Result<Companions *> companions(const QString &photo);
 
-    Companions m_none;
     QHash<QString, Companions> m_folders;
     QSet<QString> m_copied; // sidecars that raw photos of the same name share
 };
