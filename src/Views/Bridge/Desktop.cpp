@@ -23,7 +23,8 @@ const QString portalPath = QStringLiteral("/org/freedesktop/portal/desktop");
 const QString portalSettings = QStringLiteral("org.freedesktop.portal.Settings");
 const QString appearance = QStringLiteral("org.freedesktop.appearance");
 const QString gnome = QStringLiteral("org.gnome.desktop.interface");
-const int patience = 150; // milliseconds that the first window may wait for the desktop
+constexpr int patience = 150; // milliseconds that the first window may wait for the desktop
+constexpr int unlimited = -1; // as long as the bus does
 
 // What is known without asking: the name of a theme that was set for this session, else Qt's colours.
 bool looksDark()
@@ -61,20 +62,24 @@ void Desktop::ask()
     QDBusConnection bus = QDBusConnection::sessionBus();
     bus.connect(portal, portalPath, portalSettings, QStringLiteral("SettingChanged"), this,
                 SLOT(settingChanged(QString, QString, QDBusVariant)));
-    const QList<std::pair<QString, QString>> questions = {{appearance, QStringLiteral("color-scheme")},
-                                                          {gnome, QStringLiteral("enable-animations")}};
-    for (const auto &[group, key] : questions) {
-        QDBusMessage question =
-            QDBusMessage::createMethodCall(portal, portalPath, portalSettings, QStringLiteral("Read"));
-        question.setArguments({group, key});
-        auto *answer = new QDBusPendingCallWatcher(bus.asyncCall(question, patience), this);
-        connect(answer, &QDBusPendingCallWatcher::finished, this, [this, group = group, key = key, answer] {
-            const QDBusReply<QVariant> reply = *answer;
-            if (reply.isValid())
-                take(group, key, reply.value());
-            answer->deleteLater();
-        });
-    }
+    ask(appearance, QStringLiteral("color-scheme"), patience);
+    ask(gnome, QStringLiteral("enable-animations"), patience);
+}
+
+void Desktop::ask(const QString &group, const QString &key, int patience)
+{
+    QDBusMessage question = QDBusMessage::createMethodCall(portal, portalPath, portalSettings, QStringLiteral("Read"));
+    question.setArguments({group, key});
+    auto *answer = new QDBusPendingCallWatcher(QDBusConnection::sessionBus().asyncCall(question, patience), this);
+    connect(answer, &QDBusPendingCallWatcher::finished, this, [this, group, key, patience, answer] {
+        const QDBusReply<QVariant> reply = *answer;
+        const QDBusError::ErrorType error = answer->error().type();
+        answer->deleteLater();
+        if (reply.isValid())
+            take(group, key, reply.value());
+        else if (patience != unlimited && (error == QDBusError::NoReply || error == QDBusError::Timeout))
+            ask(group, key, unlimited);
+    });
 }
 
 void Desktop::settle()

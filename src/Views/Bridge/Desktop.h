@@ -30,7 +30,8 @@ public:
     // Degrees east (x) and north (y), in the desktop's maps, or on a web page where it has none.
     Q_INVOKABLE void showOnMap(const QPointF &place);
     static QUrl mapAddress(const QPointF &place, bool hasMaps);
-    // The desktop answers within a few milliseconds; a window that waits for it never changes its colours after.
+    // The desktop mostly answers within a few milliseconds, and a window that waits for it never changes its colours
+    // after. One that takes longer is followed when it answers.
     void settle();
 
 Q_SIGNALS:
@@ -38,6 +39,7 @@ Q_SIGNALS:
 
 private:
     void ask();
+    void ask(const QString &group, const QString &key, int patience);
     void take(const QString &group, const QString &key, const QVariant &value);
     Q_SLOT void settingChanged(const QString &group, const QString &key, const QDBusVariant &value);
 
