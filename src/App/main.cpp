@@ -10,6 +10,7 @@
 #include "App/Tools/Interrupt.h"
 #include "App/Tools/TimelyEnd.h"
 #include "App/Translations.h"
+#include "App/Usage.h"
 
 #include "Photos/AppSettings.h"
 #include "Platform/System/Directories.h"
@@ -44,6 +45,8 @@ int main(int argc, char **argv)
     raiseOpenFileLimit();
     limitMemoryPools();
     const QStringList arguments = texts(argc, argv);
+    if (const std::optional<int> status = Usage::help(arguments))
+        return *status;
     if (const std::optional<int> status = runDeveloperMode(arguments))
         return *status;
     const Command command{.arguments = arguments};
@@ -78,6 +81,8 @@ int main(int argc, char **argv)
 
     const std::stop_callback quit(interrupt.token(), [] { Threads::onMain(&QCoreApplication::quit); });
     const QStringList remaining = texts(argc, argv); // Qt has taken out its own options, values included
+    if (const std::optional<int> status = pictures ? std::nullopt : Usage::unknownOption(remaining))
+        return *status;
     RunningInstance instance;
     if (!pictures && instance.takes(Program::folderOf(remaining)))
         return 0;

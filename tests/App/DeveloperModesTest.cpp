@@ -96,6 +96,18 @@ TEST_F(DeveloperModes, RefuseWrongCommands)
     EXPECT_EQ(missing.events(), QStringList{"error"});
 }
 
+TEST_F(DeveloperModes, TellHowTheProgramIsCalled)
+{
+    process.start(QStringLiteral(PROGRAM), {"--help"});
+    ASSERT_TRUE(process.waitForFinished());
+    EXPECT_EQ(process.exitCode(), 0);
+    const QByteArray usage = process.readAllStandardOutput();
+    EXPECT_TRUE(usage.startsWith("usage: quirn"));
+    const Answer unknown = run({"-platform", "offscreen", "--nothing", photos});
+    EXPECT_EQ(unknown.status, 2);
+    EXPECT_EQ(unknown.errors, "quirn: unknown option --nothing\n" + usage);
+}
+
 TEST_F(DeveloperModes, AnalyzeRescoreAndLearn)
 {
     addPhotos(3);
