@@ -88,6 +88,7 @@ bool TileShelf::show(const TileLayout &layout, const TileModel &model, TileLayou
             continue;
         made += m_spareTiles.isEmpty();
         QQuickItem *item = m_spareTiles.isEmpty() ? create(m_tileComponent) : m_spareTiles.takeLast();
+        m_emptyTiles = std::min(m_emptyTiles, m_spareTiles.size());
         if (!item)
             return true;
         place(item, layout.frame(position));
@@ -95,9 +96,22 @@ bool TileShelf::show(const TileLayout &layout, const TileModel &model, TileLayou
         item->setVisible(true);
         m_tiles.insert(position, {item, model.key(position)});
     }
-    for (QQuickItem *item : std::as_const(m_spareTiles))
-        item->setVisible(false);
+    putAway();
     return made < newInFrame;
+}
+
+// What a tile had been waiting for, nobody waits for any more.
+void TileShelf::putAway()
+{
+    for (qsizetype i = std::min(m_emptyTiles, m_spareTiles.size()); i < m_spareTiles.size(); ++i) {
+        QQuickItem *item = m_spareTiles[i];
+        item->setVisible(false);
+        for (const int index : std::as_const(m_properties)) {
+            const QMetaProperty property = item->metaObject()->property(index);
+            property.write(item, QVariant(property.metaType()));
+        }
+    }
+    m_emptyTiles = m_spareTiles.size();
 }
 
 void TileShelf::showExtras(const QList<TileLayout::Extra> &extras)

@@ -37,6 +37,7 @@ public:
 private:
     QQuickItem *create(QQmlComponent *component) const;
     void place(QQuickItem *item, const QRectF &frame) const;
+    void putAway();
     void fill(QQuickItem *item, const TileModel &model, int position, const QList<int> &roles = {});
 
     QPointer<QQuickItem> m_root;
@@ -44,6 +45,7 @@ private:
     QQmlComponent *m_extraComponent;
     QHash<int, Tile> m_tiles;
     QList<QQuickItem *> m_spareTiles;
+    qsizetype m_emptyTiles = 0; // the first of them, which have let go of what they showed
     QHash<int, QQuickItem *> m_extras;
     QList<QQuickItem *> m_spareExtras;
     QHash<int, int> m_properties; // role to property of the tiles

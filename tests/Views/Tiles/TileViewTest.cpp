@@ -96,6 +96,23 @@ TEST_F(TileViewTest, OnlyTilesNearTheViewExistAndOneChangeTouchesOneTile)
     EXPECT_THAT(model.reads, testing::ElementsAre(49998));
 }
 
+TEST_F(TileViewTest, HiddenTilesLetGoOfWhatTheyShowed)
+{
+    model.set(names(0, 100));
+    view->settle();
+    const QList<QQuickItem *> tiles = view->tileItem(0)->parentItem()->childItems();
+    model.set(names(0, 3));
+    view->settle();
+    QStringList held;
+    for (const QQuickItem *tile : tiles)
+        held += tile->property("name").toString();
+    held.removeAll(QString());
+    EXPECT_THAT(held, testing::UnorderedElementsAre(QStringLiteral("0"), QStringLiteral("1"), QStringLiteral("2")));
+    model.set(names(0, 100));
+    view->settle();
+    EXPECT_EQ(shownAt(7), QStringLiteral("7"));
+}
+
 TEST_F(TileViewTest, AVeryLargeViewIsFilledOverAFewFrames)
 {
     view->setSize({3800, 2000});
