@@ -108,8 +108,11 @@ void AreaSpread::findCells()
     keys.erase(std::unique(keys.begin(), keys.end()), keys.end());
     const auto find = [&](uint32_t key) { return uint32_t(std::ranges::lower_bound(keys, key) - keys.begin()); };
     m_sizes.resize(keys.size());
+    uint32_t last = keys.front(), number = 0;
     for (uint32_t &cell : m_cellOf) {
-        cell = find(cell);
+        if (cell != last)
+            number = find(last = cell);
+        cell = number;
         m_sizes[cell] += 1;
     }
     for (uint32_t cell = 0; cell < keys.size(); ++cell) {
