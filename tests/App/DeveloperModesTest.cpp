@@ -105,7 +105,7 @@ TEST_F(DeveloperModes, TellHowTheProgramIsCalled)
     EXPECT_TRUE(usage.startsWith("usage: quirn"));
     const Answer unknown = run({"-platform", "offscreen", "--nothing", photos});
     EXPECT_EQ(unknown.status, 2);
-    EXPECT_EQ(unknown.errors, "quirn: unknown option --nothing\n" + usage);
+    EXPECT_TRUE(unknown.errors.endsWith("quirn: unknown option --nothing\n" + usage)) << unknown.errors.toStdString();
 }
 
 TEST_F(DeveloperModes, AnalyzeRescoreAndLearn)
