@@ -5,7 +5,7 @@ import Quirn.Controls
 import Quirn.People
 
 /** Someone whom a book may be about. */
-T.AbstractButton {
+T.CheckBox {
     id: chip
 
     required property int index
@@ -18,9 +18,8 @@ T.AbstractButton {
 
     hoverEnabled: true
     focusPolicy: Qt.NoFocus
-    Accessible.role: Accessible.CheckBox
     Accessible.name: title
-    Accessible.checked: chosen
+    checked: chosen
 
     background: Rectangle {
         radius: Theme.s

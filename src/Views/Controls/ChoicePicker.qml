@@ -15,7 +15,6 @@ T.Control {
     padding: Theme.tiny
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
     implicitHeight: Theme.control
-    Accessible.role: Accessible.PageTabList
 
     background: Rectangle {
         radius: Theme.s
@@ -47,7 +46,7 @@ T.Control {
                 property int made: 0                 // other choices have other items, of the same count
                 model: picker.choices
                 onItemAdded: ++made
-                T.AbstractButton {
+                T.RadioButton {
                     id: segment
 
                     required property var modelData
@@ -60,7 +59,7 @@ T.Control {
                     leftPadding: Theme.m; rightPadding: Theme.m
                     implicitWidth: implicitContentWidth + leftPadding + rightPadding
                     hoverEnabled: true
-                    Accessible.role: Accessible.PageTab
+                    checked: current
                     Accessible.name: modelData.title
                     onClicked: picker.chosen(modelData.value)
 

@@ -36,6 +36,7 @@ T.ItemDelegate {
             width: Theme.l; height: parent.height
             visible: row.folds
             focusPolicy: Qt.NoFocus
+            Accessible.ignored: true                 // the row says and does the same
             onClicked: row.foldClicked()
             contentItem: Icon {
                 anchors.centerIn: parent

@@ -4,7 +4,7 @@ import Quirn.Controls
 import Quirn.Faces
 
 /** A face that may be someone else's than was thought. */
-T.AbstractButton {
+T.CheckBox {
     id: tile
 
     required property int index
@@ -19,8 +19,7 @@ T.AbstractButton {
     hoverEnabled: true
     checkable: true
     focusPolicy: Qt.NoFocus
-    Accessible.role: Accessible.CheckBox
-    Accessible.checked: chosen
+    checked: chosen
     Accessible.name: from || qsTr("Face")
 
     PersonFace { id: picture; width: tile.width; height: width; face: tile.face; sharp: true; opacity: tile.chosen || tile.hovered ? 1 : 0.85 }

@@ -17,6 +17,7 @@ T.MenuBar {
         implicitWidth: name.implicitWidth + 2 * Theme.s
         implicitHeight: Theme.menuBar
         hoverEnabled: true
+        Accessible.name: name.text
         contentItem: Item {
             Label {
                 id: name
