@@ -101,3 +101,21 @@ TEST(AutoAdjust, NothingBurnsForTheSakeOfAFace)
     EXPECT_GT(withShirt(qRgb(60, 60, 90)), 0.3);
     EXPECT_LT(withShirt(qRgb(238, 238, 238)), 0.15);
 }
+
+TEST(AutoAdjust, DarkSkinInGoodLightStaysDark)
+{
+    const QList<QRectF> face{{0.4, 0.2, 0.2, 0.6}};
+    const PhotoMasks masks{.people = left(120)};
+    const auto exposures = [&](int shine) {
+        QImage photo = columns({{200, qRgb(170, 170, 175)}});
+        QPainter painter(&photo);
+        painter.fillRect(80, 20, 40, 60, QColor(110, 74, 58));
+        painter.fillRect(96, 40, 8, 10, QColor(shine, shine - 20, shine - 35)); // on the forehead
+        painter.end();
+        const auto found = AutoAdjust::analyze(photo, face, &masks, 1);
+        return found->tone.exposure + found->areas[LocalArea::People].exposure +
+               found->areas[LocalArea::Faces].exposure;
+    };
+    EXPECT_LT(exposures(235), 0.05);
+    EXPECT_GT(exposures(120), 0.3) << "no light falls on it";
+}

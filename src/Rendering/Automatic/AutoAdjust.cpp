@@ -22,7 +22,7 @@ public:
         : m_photo(photo), m_ev(ev), m_heldBack(heldBack), m_result(result)
     {
         if (photo.usesFaces())
-            m_faceRoom = std::max(0., stops(0.85, seen(photo.face(0.9))));
+            m_faceRoom = photo.faceRoom(ev);
     }
 
     void judgeSky(const SkyMask &sky);
@@ -110,11 +110,10 @@ void Areas::judgeFaces()
     const double face = seen(m_photo.face(0.5));
     const double surround = m_photo.surround() ? seen(*m_photo.surround()) : face;
     const double ev = std::min(m_faceRoom, std::clamp(stops(surround, face), 0.15, 0.6));
+    const double level = face < 0.85 * surround ? 0.5 : m_photo.largestFace() >= 0.015 ? -0.35 : 0.15;
     add(LocalArea::Faces, {.saturation = m_photo.skinChroma() > 0.28 ? -15. : -5., .texture = -35, .clarity = -20},
-        {.exposure = ev, .shadows = 25},
-        face < 0.85 * surround           ? 0.5
-        : m_photo.largestFace() >= 0.015 ? -0.35
-                                         : 0.15);
+        {.exposure = ev, .shadows = 25}, level);
+    m_faceRoom -= std::max(0., ev * level); // people brighten their faces too
 }
 
 void Areas::judgeSubject(const PhotoMasks &masks)

@@ -26,7 +26,9 @@ Exposure exposureOf(const PictureMeasures &photo)
     const double median = photo.percentile(0.5);
     if (median < MiddleGrey) {
         const double room = stops(White, photo.peak(0.99));
-        result.ev = room > 0 ? std::min({0.6 * stops(MiddleGrey, median), room, 1.2}) : 0;
+        // The darkest photos are nights more often than mistakes.
+        const double most = std::clamp(0.4 + 4 * median, 0.6, 1.2);
+        result.ev = room > 0 ? std::min({0.6 * stops(MiddleGrey, median), room, most}) : 0;
     }
     if (photo.usesFaces()) {
         const double dark = stops(median, photo.face(0.5));
@@ -34,8 +36,7 @@ Exposure exposureOf(const PictureMeasures &photo)
             result.ev = std::max(result.ev, std::min(0.4 * dark, 1.));
             result.lift = std::min(20 * dark, 35.);
         }
-        const double room = stops(0.85, photo.face(0.9));
-        result.ev = room > 0 ? std::min(room, result.ev) : 0;
+        result.ev = std::min(photo.faceRoom(0), result.ev);
         // What is bright behind a dark face keeps its clouds: people and faces have their own light.
         const double wanted = std::exchange(result.ev, photo.light().unburnt(result.ev, 0));
         result.heldBack = wanted - result.ev;

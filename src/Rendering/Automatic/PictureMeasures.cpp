@@ -172,6 +172,11 @@ double PictureMeasures::face(double share) const
     return m_faceLuma[std::min(m_faceLuma.size() - 1, qsizetype(double(m_faceLuma.size()) * share))];
 }
 
+double PictureMeasures::faceRoom(double ev) const
+{
+    return std::max(0., Light::stops(0.85, Light::shifted(face(0.98), ev)));
+}
+
 std::optional<PictureMeasures::Area> PictureMeasures::area(const QImage &mask) const
 {
     if (mask.isNull() || isEmpty())

@@ -45,6 +45,9 @@ public:
     // Whether there is enough skin to go by, and what it is like.
     bool usesFaces() const { return m_usesFaces; }
     double face(double share) const;
+    // The stops that faces can be brightened. Their brightest spots tell how much light falls on them: the skin itself
+    // may be dark.
+    double faceRoom(double ev) const;
     double largestFace() const { return m_largestFace; } // share of the photo
     double skinChroma() const { return m_skinChroma; }
     const ColorTriple &skin() const { return m_skin; } // sum of its light
