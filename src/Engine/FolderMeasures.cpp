@@ -3,6 +3,7 @@
 #include "Engine/NativeStore.h"
 #include "Files/FaceTable.h"
 #include "Files/PhotoTable.h"
+#include "Photos/Eyes.h"
 
 #include <algorithm>
 
@@ -114,9 +115,11 @@ bool readFaces(SQLiteDB &db, FolderMeasures &measures)
         if (!photo)
             return;
         photo->faceIds.append(row.id);
+        const auto eyesOpen = Eyes::open(row.eyesOpen, row.eyeOpening); // until neighbours are there to compare with
         photo->faces.append(row.face());
+        photo->faces.last().eyesOpen = eyesOpen;
         photo->faceRows.append({.area = row.area.value_or(0),
-                                .eyesOpen = photo->faces.last().eyesOpen,
+                                .eyesOpen = eyesOpen,
                                 .eyeOpening = row.eyeOpening,
                                 .smile = row.smile,
                                 .sharpness = row.sharpness,

@@ -25,8 +25,11 @@ const Table<FaceTable::Row> &FaceTable::table()
 
 Face FaceTable::Row::face() const
 {
+    auto open = Eyes::open(eyesOpen, eyeOpening);
+    if (open && eyeOpening)
+        open = Eyes::openBeside(*open, *eyeOpening, {});
     return {.rect = QRectF(x.value_or(0), y.value_or(0), w.value_or(0), h.value_or(0)),
-            .eyesOpen = Eyes::open(eyesOpen, eyeOpening),
+            .eyesOpen = open,
             .smile = smile,
             .sharpness = sharpness,
             .selectionPerson = selectionPerson ? std::optional(int(*selectionPerson)) : std::nullopt};

@@ -17,7 +17,7 @@ struct Row {
     std::optional<QList<float>> embedding;
     std::optional<qint64> selectionPerson; // the burst person that scoring saw in it
 
-    // Without the print.
+    // Without the print, and judged by itself alone.
     Face face() const;
 };
 using Members = Table<Row>::Members;

@@ -76,6 +76,8 @@ std::optional<ReviewStep> solo(const Photo &photo, double median, std::optional<
         return {};
     if (chips.isEmpty())
         chips.append({Texts::tr("Score"), shown(score), Tone::Neutral});
+    if (photo.reasons.contains(Reason::eyesClosed))
+        chips.append({Words::capitalized(Words::reason(Reason::eyesClosed)), {}, Tone::Low});
     return ReviewStep{.kind = ReviewStep::Kind::Solo,
                       .photoIDs = {photo.id},
                       .why = Texts::tr("Unsure because %1.").arg(Words::list(reasons)),

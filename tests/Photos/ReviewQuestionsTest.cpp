@@ -86,6 +86,7 @@ TEST(ReviewQuestions, AskAboutMomentsWithoutAFaultlessShot)
     Photo alone = suggested("c", 35, Category::Maybe, 2);
     alone.reasons = {QStringLiteral("eyes closed")};
     EXPECT_EQ(why({alone}), QStringLiteral("Unsure because someone may have blinked."));
+    EXPECT_EQ(chips(alone), QStringLiteral("Score 35=|Eyes closed -"));
 }
 
 TEST(ReviewQuestions, AskAboutBorderlineRejects)
