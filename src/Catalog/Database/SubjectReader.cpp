@@ -152,15 +152,15 @@ std::optional<SubjectReader::FacePlace> SubjectReader::place(qint64 face)
     std::optional<FacePlace> place;
     if (!open(QStringLiteral("people.db"), People))
         return place;
-    // An earlier version's database gets this column with its first change.
-    const bool isKnown = m_db->connection().columns(QStringLiteral("scanned")).contains(QStringLiteral("upright"));
+    const bool hasPortraits = !m_db->connection().columns(QStringLiteral("portraits")).isEmpty();
     (void)m_db->connection().query(
         QStringLiteral("SELECT pf.file_id, v.key, pf.x, pf.y, pf.w, pf.h, pf.rotation, d.rel_path, f.name, %1 "
                        "FROM peopledb.faces pf "
                        "JOIN files f ON f.id = pf.file_id JOIN folders d ON d.id = f.folder_id "
                        "JOIN volumes v ON v.id = d.volume_id WHERE pf.id = ?")
-            .arg(isKnown ? QStringLiteral("(SELECT upright FROM peopledb.scanned WHERE file_id = pf.file_id)")
-                         : QStringLiteral("0")),
+            .arg(hasPortraits ? QStringLiteral("(SELECT turns FROM peopledb.portraits p WHERE p.face_id = pf.id AND "
+                                               "p.rotation = pf.rotation)")
+                              : QStringLiteral("0")),
         {face}, [&](const SQLiteDB::Row &row) {
             place = FacePlace{row.integer(0).value_or(0), row.string(1).value_or(QString()), rectOf(row, 2),
                               int(row.integer(6).value_or(0) & 3), int(row.integer(9).value_or(0) & 3)};

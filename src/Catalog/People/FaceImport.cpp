@@ -1,7 +1,6 @@
 #include "FaceImport.h"
 
 #include "Catalog/People/FaceMatching.h"
-#include "Files/DecisionTable.h"
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
@@ -132,33 +131,23 @@ std::optional<QList<FaceImport::Photo>> FaceImport::changed(SQLiteDB &db, const 
                      "WHERE area >= ? GROUP BY photo_id"),
                  {SmallestFace},
                  [&](const SQLiteDB::Row &row) { measured[row.integer(0).value_or(0)] = row.number(1).value_or(0); });
-    // What the user said of a photo that looked sideways counts more than how it looks.
-    QHash<QString, int> turned;
-    using Decision = DecisionTable::Row;
-    const bool isDecided = DecisionTable::table().read(
-        db, {&Decision::filename, &Decision::rotation}, QStringLiteral("WHERE rotation IS NOT NULL"), {},
-        [&](const Decision &row) { turned[row.filename] = int(*row.rotation & 3); });
     QList<Photo> photos;
     using Row = PhotoTable::Row;
     const bool isRead =
-        isMeasured && isDecided &&
-        PhotoTable::table().read(
-            db, {&Row::id, &Row::filename, &Row::rotation, &Row::rotationHint, &Row::fileSize, &Row::mtime},
-            PhotoTable::Analyzed, {}, [&](const Row &row) {
-                const auto file = folder.files.constFind(row.filename);
-                if (file == folder.files.cend() || (row.fileSize && !row.stamp().isSame(file->stamp)))
-                    return;
-                const int turns = int(row.rotation.value_or(0) & 3);
-                const auto decided = turned.constFind(row.filename);
-                const int upright =
-                    int((decided != turned.cend() ? *decided - turns : row.rotationHint.value_or(0)) & 3);
-                const Scan now{file->stamp, measured.value(row.id) + 1000 * turns + 10000 * upright};
-                const auto before = m_scanned.constFind(file->id);
-                const bool isKnown = before != m_scanned.cend() && before->stamp.isSame(now.stamp) &&
-                                     std::abs(before->measured - now.measured) < 1e-6;
-                if (!isKnown)
-                    photos.append({row.id, file->id, turns, upright, now});
-            });
+        isMeasured && PhotoTable::table().read(
+                          db, {&Row::id, &Row::filename, &Row::rotation, &Row::fileSize, &Row::mtime},
+                          PhotoTable::Analyzed, {}, [&](const Row &row) {
+                              const auto file = folder.files.constFind(row.filename);
+                              if (file == folder.files.cend() || (row.fileSize && !row.stamp().isSame(file->stamp)))
+                                  return;
+                              const int turns = int(row.rotation.value_or(0) & 3);
+                              const Scan now{file->stamp, measured.value(row.id) + 1000 * turns};
+                              const auto before = m_scanned.constFind(file->id);
+                              const bool isKnown = before != m_scanned.cend() && before->stamp.isSame(now.stamp) &&
+                                                   std::abs(before->measured - now.measured) < 1e-6;
+                              if (!isKnown)
+                                  photos.append({row.id, file->id, turns, now});
+                          });
     return isRead ? std::optional(photos) : std::nullopt;
 }
 
@@ -180,9 +169,8 @@ Result<bool> FaceImport::readFolder(const AnalyzedPhotos::Folder &folder)
     for (const Photo &photo : *photos) {
         if (readPhoto(transaction, db, photo))
             transaction.exec(
-                QStringLiteral("INSERT OR REPLACE INTO scanned (file_id, size, mtime, measured, upright) "
-                               "VALUES (?, ?, ?, ?, ?)"),
-                {photo.file, photo.scan.stamp.size, photo.scan.stamp.mtime, photo.scan.measured, photo.upright});
+                QStringLiteral("INSERT OR REPLACE INTO scanned (file_id, size, mtime, measured) VALUES (?, ?, ?, ?)"),
+                {photo.file, photo.scan.stamp.size, photo.scan.stamp.mtime, photo.scan.measured});
         else
             isWhole = false;
     }
@@ -221,6 +209,9 @@ bool FaceImport::readPhoto(SQLiteDB::Transaction &transaction, SQLiteDB &db, con
         if (!same.contains(i))
             remember(transaction, QStringLiteral("id"), ids[i]);
     }
+    // The photo may have been turned since.
+    for (const qint64 id : std::as_const(ids))
+        transaction.exec(QStringLiteral("DELETE FROM portraits WHERE face_id = ?"), {id});
     for (int i = 0; i < int(now.size()); ++i) {
         const QRectF &rect = now[i].rect;
         const SQLiteDB::Value print = now[i].print.isEmpty() ? SQLiteDB::Value() : SQLiteDB::Value(now[i].print);

@@ -23,7 +23,6 @@ private:
         qint64 row = 0; // in the folder's database
         qint64 file = 0;
         int turns = 0;
-        int upright = 0; // further ones
         Scan scan;
     };
 

@@ -13,12 +13,11 @@ struct TableShape {
 
 // Ids are never given twice: undo and what others have stored may still speak of somebody who is gone.
 const QList<TableShape> tables{
-    // Files whose faces were taken over, as they were then; the sum of what was measured on them; whether the catalog
-    // has its small picture of them; and by how many more turns than their faces' they stand upright.
+    // Files whose faces were taken over, as they were then; the sum of what was measured on them; and whether the
+    // catalog has its small picture of them.
     {QStringLiteral("scanned"),
      {QStringLiteral("file_id INTEGER PRIMARY KEY"), QStringLiteral("size INTEGER"), QStringLiteral("mtime REAL"),
-      QStringLiteral("measured REAL"), QStringLiteral("previewed INTEGER NOT NULL DEFAULT 0"),
-      QStringLiteral("upright INTEGER NOT NULL DEFAULT 0")}},
+      QStringLiteral("measured REAL"), QStringLiteral("previewed INTEGER NOT NULL DEFAULT 0")}},
     // Folders as they were when their photos were looked through last.
     {QStringLiteral("looked"),
      {QStringLiteral("folder_id INTEGER PRIMARY KEY"), QStringLiteral("analysis REAL"),
@@ -30,6 +29,11 @@ const QList<TableShape> tables{
       QStringLiteral("area REAL"), QStringLiteral("rotation INTEGER"), QStringLiteral("embedding BLOB"),
       QStringLiteral("person_id INTEGER"), QStringLiteral("tried INTEGER NOT NULL DEFAULT 0"),
       QStringLiteral("manual INTEGER NOT NULL DEFAULT 0"), QStringLiteral("confidence REAL")}},
+    // Further turns until a face stands on its chin, for those that stand for persons; as long as the photo itself is
+    // turned as it was then.
+    {QStringLiteral("portraits"),
+     {QStringLiteral("face_id INTEGER PRIMARY KEY"), QStringLiteral("rotation INTEGER NOT NULL"),
+      QStringLiteral("turns INTEGER NOT NULL")}},
     // `kept`: the user made this person, so that grouping doesn't take it apart.
     {QStringLiteral("persons"),
      {QStringLiteral("id INTEGER PRIMARY KEY AUTOINCREMENT"), QStringLiteral("name TEXT"),
@@ -120,11 +124,8 @@ Result<void> update(SQLiteDB &db)
         for (const char *table : {"faces", "persons", "scanned"})
             transaction.exec(QStringLiteral("DROP TABLE IF EXISTS ") + QLatin1String(table));
     }
-    const bool knowsUpright = db.columns(QStringLiteral("scanned")).contains(QStringLiteral("upright"));
     for (const TableShape &table : tables)
         shape(transaction, table);
-    if (!knowsUpright)
-        transaction.exec(QStringLiteral("DELETE FROM looked"));
     for (const QString &index : indexes)
         transaction.exec(index);
     if (*found < 2)

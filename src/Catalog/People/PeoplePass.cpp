@@ -4,6 +4,7 @@
 #include "Catalog/People/FacePreviews.h"
 #include "Catalog/People/PeopleDatabase.h"
 #include "Catalog/People/PersonGroups.h"
+#include "Catalog/People/Portraits.h"
 
 Result<void> PeoplePass::run(SQLiteDB &people) const
 {
@@ -22,6 +23,11 @@ Result<void> PeoplePass::run(SQLiteDB &people) const
             return sorted;
         m_around.changed();
     }
+    const auto portraits = Portraits(people, photos, m_around.vision).straighten(m_around.pause, m_around.stop);
+    if (portraits.seen > 0)
+        m_around.usedModels();
+    if (portraits.turned > 0)
+        m_around.changed();
     if (m_around.thumbs)
         FacePreviews(people, photos, *m_around.thumbs).make(m_around.pause, m_around.changed, m_around.stop);
     return {};

@@ -113,17 +113,18 @@ Item {
                 suggested: tile.file.suggested
             }
         }
-        Label {
+        T.Control {
             id: folder
             width: parent.width
-            text: tile.file.place
-            font: Theme.caption
-            color: tile.tones.soft
-            elide: Text.ElideMiddle
-            HoverHandler { id: overFolder }
-            T.ToolTip.text: tile.file.folder
-            T.ToolTip.visible: overFolder.hovered
-            T.ToolTip.delay: Theme.tipDelay
+            implicitHeight: implicitContentHeight
+            hoverEnabled: true
+            contentItem: Label {
+                text: tile.file.place
+                font: Theme.caption
+                color: tile.tones.soft
+                elide: Text.ElideMiddle
+            }
+            Tip { control: folder; text: tile.file.folder }
         }
         // What sets one copy apart is bright, the rest steps back.
         Row {

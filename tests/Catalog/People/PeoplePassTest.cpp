@@ -3,6 +3,10 @@
 #include "Catalog/People/CataloguedPersons.h"
 #include "Catalog/People/PeopleChanges.h"
 #include "Catalog/People/PhotographedPeople.h"
+#include "Catalog/People/Portraits.h"
+#include "Engine/FaceMeasures.h"
+#include "Platform/Image/Raster.h"
+#include "Support/FacePhotos.h"
 #include "Support/PhotoFiles.h"
 
 #include <QTest>
@@ -188,4 +192,45 @@ TEST_F(PeoplePassTest, FacesCanBeSeenOfEveryPhoto)
     ASSERT_TRUE(QTest::qWaitFor([&] { return seen.has_value(); }));
     EXPECT_FALSE(seen->isNull());
     EXPECT_EQ(world.count(QStringLiteral("SELECT SUM(previewed) FROM scanned")), 2) << "neither is tried again";
+
+    // Another program writes into the photo, which takes its small picture away.
+    const auto pictures = std::make_shared<CatalogPictures>(world.catalog, world.mounts);
+    const qint64 id = pictures->ref(photo)->id;
+    std::ofstream(photo.toStdString(), std::ios::app) << "more";
+    world.update();
+    EXPECT_TRUE(world.thumbs.has(id, QStringLiteral("key-home")));
+    world.thumbs.remove({id}, QStringLiteral("key-home"));
+    CatalogFaces others(world.catalog, world.mounts, pictures);
+    seen.reset();
+    const Request again = others.image(world.faces(photo)[0].id, [&](const QImage &image) { seen = image; });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return seen.has_value(); }));
+    EXPECT_FALSE(seen->isNull()) << "made when it is asked for";
+}
+
+TEST_F(PeoplePassTest, PortraitsStandUpright)
+{
+    if (!FacePhotos::areThere())
+        GTEST_SKIP() << "the photos of people aren't installed";
+    const QImage portrait = FacePhotos::portraits(0).first().scaledToWidth(400);
+    const Vision vision;
+    for (int turns = 0; turns < 4; ++turns) {
+        const QString photo = trip + QStringLiteral("%1.jpg").arg(turns);
+        world.write(photo);
+        std::ofstream(photo.toStdString()) << PhotoFiles::jpeg(Raster::turned(portrait, turns)).toStdString();
+        world.analyze(photo, {of(world.crowd.anyone(), {0.1, 0.1, 0.8, 0.8})});
+    }
+    world.update();
+    ASSERT_TRUE(world.people->exec(QStringLiteral("UPDATE persons SET name = 'John'")));
+    const auto catalog = CatalogDatabase::open(world.catalog);
+    AnalyzedPhotos photos(**catalog, world.mounts());
+    EXPECT_EQ(Portraits(*world.people, photos, vision).straighten([] {}, {}).turned, 3);
+    EXPECT_EQ(Portraits(*world.people, photos, vision).straighten([] {}, {}).seen, 0) << "once is enough";
+    CatalogFaces images(world.catalog, world.mounts, std::make_shared<CatalogPictures>(world.catalog, world.mounts));
+    for (int turns = 0; turns < 4; ++turns) {
+        std::optional<QImage> seen;
+        const QString photo = trip + QStringLiteral("%1.jpg").arg(turns);
+        const Request request = images.image(world.faces(photo)[0].id, [&](const QImage &image) { seen = image; });
+        ASSERT_TRUE(QTest::qWaitFor([&] { return seen.has_value(); }));
+        EXPECT_EQ(NativeFaces::turnsOf(vision.faces(*seen), seen->size()), 0) << turns;
+    }
 }
