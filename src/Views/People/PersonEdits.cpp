@@ -22,8 +22,11 @@ void PersonEdits::make(const QString &label, const QString &note, Work work, Wor
         });
     };
     const auto record = [=, library = m_library] {
-        return library->undoHistory()->registerUndo(
-            label, [=] { run(back); }, [=] { run(work); });
+        const auto undo = [=] {
+            library->people()->clearNote(); // it speaks of what is taken back
+            run(back);
+        };
+        return library->undoHistory()->registerUndo(label, undo, [=] { run(work); });
     };
     // Where other photos may be on show after it, the history begins anew with those.
     const quint64 first = then ? 0 : record();
