@@ -5,6 +5,7 @@
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetadataWriter.h"
+#include "Files/PhotoMoves.h"
 #include "Images/ImageDecoder.h"
 #include "Library/Decisions/DecisionStorage.h"
 #include "Platform/Image/Raster.h"
@@ -37,6 +38,7 @@ bool store(SQLiteDB::Transaction &transaction, const AlbumPhoto &photo, const Ph
     if (edit.isNeutral() && !hasFileEdit)
         return EditTable::remove(transaction, name);
     const auto text = EditJson::json(edit);
+    PhotoMoves::note(transaction, photo.path);
     return text && EditTable::put(transaction, {name, *text});
 }
 

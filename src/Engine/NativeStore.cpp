@@ -16,7 +16,7 @@
 namespace
 {
 constexpr qint64 LongestWrite = 3'000'000; // nanoseconds
-const QString &VersionKey = MetaTable::AnalysisVersion;
+constexpr qsizetype SetAsideAtOnce = 32;   // photos
 const QString Version = QStringLiteral("native-1");
 
 std::optional<QList<float>> floats(const QList<float> &values)
@@ -141,8 +141,40 @@ Result<QList<FolderEntry>> NativeStore::listPhotos(const QString &folder)
     return sorted;
 }
 
+// Other systems write the same name in another Unicode form, and what they stored belongs to the same file.
+Result<void> NativeStore::takeOverSpelling(const QSet<QString> &present)
+{
+    QHash<QString, QString> names;
+    for (const QString &name : present) {
+        const QString composed = FileNames::composed(name);
+        if (composed != name.normalized(QString::NormalizationForm_D))
+            names.insert(composed, name);
+    }
+    struct Rename {
+        QString table, from, to;
+    };
+    QList<Rename> renames;
+    for (const QString &table : names.isEmpty() ? QStringList() : QStringList{"photos", "decisions", "edits"}) {
+        const auto look = [&](const SQLiteDB::Row &row) {
+            const QString stored = row.string(0).value_or(QString());
+            const auto name = names.constFind(FileNames::composed(stored));
+            if (name != names.cend() && !present.contains(stored))
+                renames.append({table, stored, *name});
+        };
+        if (!m_db->query(QStringLiteral("SELECT filename FROM ") + table, {}, look))
+            return Failure{m_db->lastError()};
+    }
+    return writeEach(renames.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
+        transaction.exec(
+            QStringLiteral("UPDATE OR IGNORE %1 SET filename = ? WHERE filename = ?").arg(renames[i].table),
+            {renames[i].to, renames[i].from});
+    });
+}
+
 Result<int> NativeStore::pruneMissing(const QSet<QString> &present)
 {
+    if (const Result<void> taken = takeOverSpelling(present); !taken)
+        return taken.failure();
     QList<qint64> gone;
     using Row = PhotoTable::Row;
     const bool read = PhotoTable::table().read(*m_db, {&Row::id, &Row::filename}, {}, {}, [&](const Row &row) {
@@ -151,9 +183,13 @@ Result<int> NativeStore::pruneMissing(const QSet<QString> &present)
     });
     if (!read)
         return Failure{m_db->lastError()};
-    const Result<void> pruned = writeEach(gone.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
-        PhotoMoves::setAside({gone[i]}, transaction);
-        PhotoTable::remove(transaction, gone[i]);
+    // Also when there are none: what was set aside before grows old.
+    const qsizetype parts = std::max<qsizetype>(1, (gone.size() + SetAsideAtOnce - 1) / SetAsideAtOnce);
+    const Result<void> pruned = writeEach(parts, [&](SQLiteDB::Transaction &transaction, qsizetype i) {
+        const QList<qint64> part = gone.mid(i * SetAsideAtOnce, SetAsideAtOnce);
+        PhotoMoves::setAside(part, transaction);
+        for (const qint64 id : part)
+            PhotoTable::remove(transaction, id);
     });
     if (!pruned)
         return pruned.failure();
@@ -162,15 +198,12 @@ Result<int> NativeStore::pruneMissing(const QSet<QString> &present)
 
 bool NativeStore::analysisIsCurrent()
 {
-    bool hasPhotos = false;
-    (void)PhotoTable::table().read(*m_db, {&PhotoTable::Row::id}, QStringLiteral("LIMIT 1"), {},
-                                   [&](const auto &) { hasPhotos = true; });
-    return !hasPhotos || meta(VersionKey) == Version;
+    return !PhotoTable::hasAnalyzed(*m_db) || meta(MetaTable::AnalysisVersion) == Version;
 }
 
 Result<void> NativeStore::markAnalysisCurrent()
 {
-    return meta(VersionKey) == Version ? Result<void>() : setMeta(VersionKey, Version);
+    return meta(MetaTable::AnalysisVersion) == Version ? Result<void>() : setMeta(MetaTable::AnalysisVersion, Version);
 }
 
 QHash<QString, int> NativeStore::rotations()

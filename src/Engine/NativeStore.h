@@ -48,6 +48,7 @@ private:
     {
     }
 
+    Result<void> takeOverSpelling(const QSet<QString> &present);
     static std::optional<quint64> driveOf(const QString &folder);
 
     const QString m_folder;

@@ -7,6 +7,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
 #include "Files/PhotoTable.h"
+#include "Files/StampNotes.h"
 
 #include <QDateTime>
 
@@ -14,6 +15,8 @@ namespace
 {
 constexpr double keptSeconds = 30 * 24 * 3600;
 constexpr qsizetype namesAtOnce = 32; // so that no lock is held for long
+constexpr qsizetype notedAtOnce = 200;
+constexpr qsizetype mostAskedFor = 1000; // one by one; with more files, all rows are read
 
 const QString photosTable = QStringLiteral("photos");
 const QString facesTable = QStringLiteral("faces");
@@ -21,6 +24,14 @@ const QString decisionsTable = QStringLiteral("decisions");
 const QString editsTable = QStringLiteral("edits");
 const QString gonePhotos = QStringLiteral("gone_photos");
 const QString goneFaces = QStringLiteral("gone_faces");
+
+// Files that another program has written since their photos were measured.
+const StampNotes changedFiles(QStringLiteral("changed:"));
+
+FileStamp stampOf(const SQLiteDB::Row &row, int column)
+{
+    return {row.integer(column).value_or(-1), row.number(column + 1).value_or(-1)};
+}
 
 QString listed(const QStringList &columns)
 {
@@ -53,6 +64,20 @@ void prepareAside(SQLiteDB::Transaction &transaction)
     }
     if (!db.columns(gonePhotos).contains(QStringLiteral("gone_at")))
         transaction.exec(QStringLiteral("ALTER TABLE gone_photos ADD COLUMN gone_at REAL"));
+}
+
+// SQLite gives the numbers of deleted rows away again: another photo that was set aside under this one takes a new one.
+void giveWay(qint64 id, SQLiteDB::Transaction &transaction)
+{
+    std::optional<qint64> next;
+    const QString sql = QStringLiteral("SELECT (SELECT min(id, 0) - 1 FROM gone_photos ORDER BY id LIMIT 1) "
+                                       "FROM gone_photos gone JOIN photos ON photos.id = gone.id "
+                                       "WHERE gone.id = ? AND gone.filename <> photos.filename");
+    transaction.query(sql, {id}, [&](const SQLiteDB::Row &row) { next = row.integer(0); });
+    if (!next)
+        return;
+    transaction.exec(QStringLiteral("UPDATE gone_faces SET photo_id = ? WHERE photo_id = ?"), {*next, id});
+    transaction.exec(QStringLiteral("UPDATE gone_photos SET id = ? WHERE id = ?"), {*next, id});
 }
 
 // Rows of one table, each with a value for each column.
@@ -184,9 +209,9 @@ private:
     // Without it, the next analysis would measure the photos anew.
     void takeVersion(SQLiteDB::Transaction &transaction)
     {
-        if (!PhotoTable::hasAnalyzed(transaction.database()))
-            MetaTable::set(transaction, MetaTable::AnalysisVersion,
-                           MetaTable::value(m_source, MetaTable::AnalysisVersion));
+        const auto version = MetaTable::value(m_source, MetaTable::AnalysisVersion);
+        if (version && !PhotoTable::hasAnalyzed(transaction.database()))
+            MetaTable::set(transaction, MetaTable::AnalysisVersion, version);
     }
 
     static void forget(const QString &photos, const QString &faces, const QString &name,
@@ -228,6 +253,7 @@ private:
     {
         for (const Belongings &all : given) {
             forget(m_photos, m_faces, all.name, transaction);
+            changedFiles.forget(transaction, all.name);
             if (all.isDecidedThere)
                 continue; // what wasn't taken over stays, for a photo that comes back
             for (const Rows &rows : {all.decision, all.edit})
@@ -244,18 +270,19 @@ private:
     QHash<QString, QStringList> m_target; // columns of the destination's tables
 };
 
-// Names of the files that the table knows with this size and time.
+// Names of the files that the table knows with this size and time, or that had them after their photo was measured.
 QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const QString &table)
 {
     QHash<QString, bool> matched;
+    const QHash<QString, FileStamp> changed = changedFiles.read(db);
     const auto compare = [&](const SQLiteDB::Row &row) {
         const auto file = files.find(row.string(0).value_or(QString()));
         if (file != files.end())
-            matched[file.key()] = FileStamp{row.integer(1).value_or(-1), row.number(2).value_or(-1)}.isSame(
-                FileStamp::of(*file)); // the last row of a name decides
+            matched[file.key()] = stampOf(row, 1).isSame(FileStamp::of(*file)) || // the last row of a name decides
+                                  changed.value(file.key()).isSame(FileStamp::of(*file));
     };
     const QString sql = QStringLiteral("SELECT filename, file_size, mtime FROM %1").arg(table);
-    if (table == gonePhotos) { // which has no index
+    if (table == gonePhotos || files.size() > mostAskedFor) { // the first has no index
         (void)db.query(sql, {}, compare);
     } else {
         for (auto file = files.begin(); file != files.end(); ++file)
@@ -266,8 +293,53 @@ QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const
 }
 } // namespace
 
+void PhotoMoves::note(SQLiteDB::Transaction &transaction, const QString &path)
+{
+    bool isMeasured = false;
+    const QString name = FileNames::nameOf(path);
+    transaction.query(QStringLiteral("SELECT 1 FROM photos WHERE analyzed = 1 AND filename = ?"), {name},
+                      [&](const SQLiteDB::Row &) { isMeasured = true; });
+    if (const auto file = isMeasured ? std::nullopt : Files::status(path))
+        PhotoTable::noteFile(transaction, name, FileStamp::of(*file));
+}
+
+void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer)
+{
+    const auto db = FolderDatabase::openExisting(folder);
+    if (!db || !*db)
+        return;
+    const QHash<QString, FileStamp> known = changedFiles.read(**db);
+    QList<std::pair<QString, bool>> news; // names, and whether the photo was measured
+    const QString sql =
+        QStringLiteral("SELECT filename, file_size, mtime, analyzed FROM photos UNION ALL "
+                       "SELECT filename, NULL, NULL, 0 FROM (SELECT filename FROM decisions UNION "
+                       "SELECT filename FROM edits) WHERE filename NOT IN (SELECT filename FROM photos)");
+    const bool isRead = (*db)->query(sql, {}, [&](const SQLiteDB::Row &row) {
+        const auto file = files.find(row.string(0).value_or(QString()));
+        if (file == files.end())
+            return;
+        const FileStamp now = FileStamp::of(*file);
+        if (!stampOf(row, 1).isSame(now) && !known.value(file.key()).isSame(now))
+            news.append({file.key(), row.integer(3) == 1});
+    });
+    for (qsizetype first = 0; isRead && first < news.size(); first += notedAtOnce) {
+        const auto note = [&](SQLiteDB::Transaction &transaction) {
+            for (const auto &[name, isMeasured] : news.mid(first, notedAtOnce)) {
+                if (isMeasured)
+                    changedFiles.note(transaction, name, FileStamp::of(files[name]));
+                else
+                    PhotoTable::noteFile(transaction, name, FileStamp::of(files[name]));
+            }
+        };
+        if (const auto noted = writer.writeAndWait(folder, note); !noted)
+            return qWarning("Decisions on changed photos: a move would lose them (%s)", qPrintable(noted.reason()));
+    }
+}
+
 void PhotoMoves::setAside(const QList<qint64> &ids, SQLiteDB::Transaction &transaction)
 {
+    if (ids.isEmpty() && !transaction.database().tableExists(gonePhotos))
+        return;
     prepareAside(transaction);
     const double now = double(QDateTime::currentMSecsSinceEpoch()) / 1000;
     transaction.exec(QStringLiteral("DELETE FROM gone_faces WHERE photo_id IN "
@@ -280,6 +352,7 @@ void PhotoMoves::setAside(const QList<qint64> &ids, SQLiteDB::Transaction &trans
     const QString photos = listed(shared(db.columns(photosTable), db.columns(gonePhotos)));
     const QString faces = listed(shared(db.columns(facesTable), db.columns(goneFaces)));
     for (const qint64 id : ids) {
+        giveWay(id, transaction);
         transaction.exec(QStringLiteral("DELETE FROM gone_faces WHERE photo_id = ?"), {id});
         transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE id = ?"), {id});
         transaction.exec(

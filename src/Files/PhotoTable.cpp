@@ -72,6 +72,14 @@ bool PhotoTable::isMeasured(SQLiteDB &db, const QString &filename, const FileSta
            same;
 }
 
+void PhotoTable::noteFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp)
+{
+    transaction.exec(QStringLiteral("INSERT INTO photos (filename, file_size, mtime) VALUES (?, ?, ?) "
+                                    "ON CONFLICT(filename) DO UPDATE SET file_size = excluded.file_size, "
+                                    "mtime = excluded.mtime WHERE analyzed = 0"),
+                     {filename, stamp.size, stamp.mtime});
+}
+
 void PhotoTable::setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp)
 {
     static const auto write = table().update(&Row::filename, {&Row::fileSize, &Row::mtime});

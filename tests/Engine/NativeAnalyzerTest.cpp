@@ -129,6 +129,30 @@ TEST_F(NativeAnalyzerTest, FollowsTheVersionOfTheMeasurements)
     EXPECT_EQ(analyze(), (QStringList{"start 3 3 1", "done 1 0"}));
 }
 
+TEST_F(NativeAnalyzerTest, PhotosThatWereOnlyDecidedOnCountAsNotAnalysedYet)
+{
+    addPhotos(2);
+    sql("INSERT INTO photos (filename, file_size, mtime) VALUES ('p00.jpg', 5, 1), ('gone.jpg', 5, 1)");
+    EXPECT_EQ(analyze(), (QStringList{"start 2 2 0", "done 1 0"}));
+    EXPECT_EQ(value("SELECT group_concat(filename || analyzed) FROM photos"), "p00.jpg1,p01.jpg1");
+    EXPECT_EQ(value("SELECT group_concat(filename) FROM gone_photos"), "gone.jpg");
+    sql("UPDATE gone_photos SET gone_at = 0");
+    EXPECT_EQ(analyze(), (QStringList{"start 2 0 0", "done 0 0"}));
+    EXPECT_EQ(value("SELECT count(*) FROM gone_photos"), "0") << "forgotten after a month, whatever else vanishes";
+}
+
+TEST_F(NativeAnalyzerTest, ANameInAnotherUnicodeFormIsTheSame)
+{
+    const QString name = QStringLiteral("\u00e9t\u00e9.jpg");
+    add(name);
+    sql("INSERT INTO decisions (filename, rotation) VALUES ('e\u0301te\u0301.jpg', 1)");
+    EXPECT_EQ(analyze(), (QStringList{"start 1 1 0", "done 1 0"}));
+    EXPECT_EQ(value("SELECT rotation FROM photos"), "1");
+    sql("UPDATE photos SET filename = 'e\u0301te\u0301.jpg'");
+    EXPECT_EQ(analyze(), (QStringList{"start 1 0 0", "done 0 0"}));
+    EXPECT_EQ(value("SELECT filename FROM photos"), name);
+}
+
 TEST_F(NativeAnalyzerTest, NamesPhotosThatCannotBeReadAndTriesThemAgain)
 {
     addPhotos(4);

@@ -2,6 +2,8 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
+#include "Files/MetaTable.h"
+#include "Support/RefusedRows.h"
 
 #include <QDateTime>
 #include <QFile>
@@ -133,10 +135,62 @@ TEST_F(PhotoMovesTest, RowsOfVanishedPhotosWaitThirtyDays)
     EXPECT_EQ(adopt().count, 0);
 }
 
+TEST_F(PhotoMovesTest, EachVanishedPhotoIsKeptWhateverNumberItsRowHad)
+{
+    move(QStringLiteral("b.jpg"));
+    setAside(QStringLiteral("b.jpg"));
+    analyse(from, QStringLiteral("c.jpg")); // its row takes the number that b.jpg had
+    move(QStringLiteral("c.jpg"));
+    setAside(QStringLiteral("c.jpg"));
+    EXPECT_EQ(adopt().count, 2);
+    EXPECT_EQ(rows(to), QStringLiteral("2222"));
+}
+
+TEST_F(PhotoMovesTest, DecisionsOnPhotosThatWereNeverMeasuredMoveToo)
+{
+    const auto decide = [this](const QString &name) {
+        ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, name), name.toUtf8()));
+        run(from, QStringLiteral("INSERT INTO decisions (filename, rating) VALUES (?, 3)"), {name});
+    };
+    const auto file = [this](const QString &name) { return *Files::status(FileNames::join(from, name)); };
+    const QString now = QStringLiteral("now.jpg");
+    const QString earlier = QStringLiteral("earlier.jpg"); // stored by a version that left no row
+    const QString changed = QStringLiteral("changed.jpg");
+    for (const QString &name : {now, earlier, changed})
+        decide(name);
+    for (const QString &name : {now, changed}) {
+        const QString path = FileNames::join(from, name);
+        ASSERT_TRUE(writer.writeAndWait(from, [&](auto &transaction) { PhotoMoves::note(transaction, path); }));
+    }
+    ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, changed), "other bytes"));
+    PhotoMoves::noteFiles({{now, file(now)}, {earlier, file(earlier)}, {changed, file(changed)}}, from, writer);
+    for (const QString &name : {now, earlier, changed})
+        move(name);
+    EXPECT_EQ(adopt().count, 3);
+    EXPECT_EQ(rows(from), QStringLiteral("2222"));
+    EXPECT_EQ(rows(to), QStringLiteral("3030"));
+}
+
+TEST_F(PhotoMovesTest, APhotoIsKnownAgainAfterAnotherProgramWroteIntoIt)
+{
+    const QString name = QStringLiteral("a.jpg");
+    run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
+    run(from, QStringLiteral("INSERT INTO meta VALUES ('analysis_version', 'native-1')"));
+    ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, name), "with keywords"));
+    PhotoMoves::noteFiles({{name, *Files::status(FileNames::join(from, name))}}, from, writer);
+    move(name);
+    EXPECT_EQ(adopt().count, 1);
+    EXPECT_EQ(rows(to), QStringLiteral("1111"));
+    const auto db = FolderDatabase::open(to);
+    EXPECT_TRUE((*db)->query(QStringLiteral("SELECT file_size FROM photos"), {},
+                             [](const SQLiteDB::Row &row) { EXPECT_EQ(row.integer(0), 5) << "to be measured anew"; }));
+    EXPECT_EQ(MetaTable::value(**db, MetaTable::AnalysisVersion), QStringLiteral("native-1"));
+}
+
 TEST_F(PhotoMovesTest, NothingLeavesTheOldFolderUnlessTheNewOneHasIt)
 {
     move(QStringLiteral("a.jpg"));
-    run(to, QStringLiteral("CREATE TRIGGER full BEFORE INSERT ON edits BEGIN SELECT raise(ABORT, 'disk full'); END"));
+    run(to, refuseRows("edits", "filename IS NOT NULL"));
     EXPECT_EQ(adopt().count, 0);
     EXPECT_EQ(rows(from), QStringLiteral("2222"));
     EXPECT_EQ(rows(to), QStringLiteral("0000"));

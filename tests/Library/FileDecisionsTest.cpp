@@ -315,6 +315,31 @@ TEST_F(FileDecisionsTest, RejectsGoAsideWithTheirSidecars)
     EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->count() == 2; }));
 }
 
+TEST_F(FileDecisionsTest, RejectsKeepTheirStarsAndEditsWhereverTheyGo)
+{
+    FolderHistory history(m_settings);
+    m_services.history = &history;
+    makeLibrary();
+    for (const char *name : {"a.jpg", "b.jpg"})
+        save(name, jpeg());
+    openPhotos();
+    m_library->edits()->setEnabled(true);
+    PhotoEdit edit;
+    edit.manual.exposure = 1;
+    m_library->edits()->perform(text("Light"), {{text("a.jpg"), edit}});
+    decide("a.jpg", 1);
+    m_library->fileTransfers()->moveRejects(); // before anything was written
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->count() == 1; }));
+    const QString rejects = m_folder + text("/_Rejected");
+    open(rejects);
+    EXPECT_EQ(photo("a.jpg").rating, 1);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return m_library->edits()->stored(text("a.jpg")) == edit; }));
+    ASSERT_TRUE(QFile::rename(rejects + text("/a.jpg"), path("a.jpg")));
+    open(m_folder);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 1; }, 10000)) << "it came back";
+    m_library.reset();
+}
+
 TEST_F(FileDecisionsTest, PicksAreCopiedAndNothingIsOverwritten)
 {
     save("a.jpg", jpeg());

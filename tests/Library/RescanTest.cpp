@@ -1,5 +1,6 @@
 #include "Library/LibraryFixture.h"
 
+#include "Library/Decisions/Decisions.h"
 #include "Platform/System/Files.h"
 
 #include <fcntl.h>
@@ -90,6 +91,27 @@ TEST_F(RescanTest, MovedPhotosKeepWhatWasKnown)
     }));
     EXPECT_EQ(photo("a.jpg").scores.overall, 77);
     EXPECT_TRUE(m_library->status()->note().contains("kept"));
+}
+
+TEST_F(RescanTest, PhotosThatWereNeverAnalysedKeepTheirStars)
+{
+    const QString from = folder("from", {"a.jpg", "b.jpg"});
+    const QString to = folder("to", {"z.jpg"});
+    storeRating(from, "b.jpg", 2); // by an earlier version
+    m_catalog.analyzed = {from};
+    open(from);
+    m_library->selection()->setSelectedID("a.jpg");
+    m_library->decisions()->setRating(4, false);
+    ASSERT_TRUE(QTest::qWaitFor([&] {
+        int noted = 0;
+        const auto db = FolderDatabase::openExisting(from);
+        (void)(*db)->query("SELECT 1 FROM photos", {}, [&](const SQLiteDB::Row &) { ++noted; });
+        return noted == 2;
+    }));
+    for (const char *name : {"/a.jpg", "/b.jpg"})
+        ASSERT_TRUE(QFile::rename(from + name, to + name));
+    open(to);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 4 && photo("b.jpg").rating == 2; }));
 }
 
 TEST_F(RescanTest, AMoveThatIsACopyFirstIsFoundLater)

@@ -1,6 +1,7 @@
 #include "Library/Decisions/DecisionStorage.h"
 
 #include "Files/DecisionTable.h"
+#include "Files/PhotoMoves.h"
 #include "Platform/System/Files.h"
 
 #include <QPointer>
@@ -14,6 +15,7 @@ void write(const DecisionChange &change, SQLiteDB::Transaction &transaction)
 {
     DecisionStorage::takeOver(QStringLiteral("decisions"), change.path, transaction);
     DecisionTable::save(transaction, FileNames::nameOf(change.path), change.before, change.after);
+    PhotoMoves::note(transaction, change.path);
 }
 
 // What a write changed and no more: a turn that was stored says nothing of stars that weren't.

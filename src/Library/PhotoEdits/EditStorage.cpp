@@ -3,6 +3,7 @@
 #include "Edits/EditJson.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/PhotoMoves.h"
 #include "Library/Decisions/DecisionStorage.h"
 
 #include <QPointer>
@@ -69,6 +70,7 @@ DatabaseWriter::Work replacing(const QString &path, const std::function<std::opt
         DecisionStorage::takeOver(EditTable::table().name(), path, transaction);
         if (const auto text = settings())
             EditTable::put(transaction, {FileNames::nameOf(path), *text});
+        PhotoMoves::note(transaction, path);
     };
 }
 } // namespace

@@ -1,5 +1,8 @@
 #include "Library/PhotoFiles/FileTransfers.h"
 
+#include "Files/DatabaseWriter.h"
+#include "Files/FolderHistory.h"
+#include "Files/PhotoMoves.h"
 #include "Library/Library.h"
 #include "Library/PhotoFiles/FileWork.h"
 #include "Library/PhotoFiles/PhotoTransfer.h"
@@ -10,13 +13,34 @@
 #include "Library/Shown/PhotoStore.h"
 #include "Library/StatusNotes.h"
 #include "Library/UserPrompts.h"
-#include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
 
 #include <QPointer>
 
 namespace
 {
 const QString rejectsFolder = QStringLiteral("_Rejected");
+
+QString rejectsOf(const Photo &photo)
+{
+    return FileNames::join(FileNames::folderOf(photo.path), rejectsFolder);
+}
+
+// Their stars and edits go along at once: their new folder may be the next thing that is moved.
+void carryDecisions(const QList<Photo> &moved, DatabaseWriter &writer)
+{
+    QHash<QString, QHash<QString, FileStatus>> folders;
+    for (const Photo &photo : moved) {
+        const QString name = FileNames::nameOf(photo.path);
+        if (const auto file = Files::status(FileNames::join(rejectsOf(photo), name)))
+            folders[FileNames::folderOf(photo.path)].insert(name, *file);
+    }
+    for (auto folder = folders.cbegin(); folder != folders.cend(); ++folder) {
+        writer.wait({folder.key()});
+        PhotoMoves::noteFiles(*folder, folder.key(), writer);
+        (void)PhotoMoves::adopt(*folder, FileNames::join(folder.key(), rejectsFolder), {folder.key()}, writer);
+    }
+}
 } // namespace
 
 FileTransfers::FileTransfers(Library *library) : QObject(library), m_library(library) {}
@@ -111,7 +135,8 @@ void FileTransfers::choose(const Photos &photos, Flag flag, const QString &info,
 }
 
 void FileTransfers::run(const QString &title, const Photos &photos, const Step &step,
-                        const std::function<void(const Photos &, const QStringList &)> &finished)
+                        const std::function<void(const Photos &, const QStringList &)> &finished,
+                        const std::function<void(const Photos &)> &settle)
 {
     struct Run {
         Photos photos;
@@ -133,6 +158,8 @@ void FileTransfers::run(const QString &title, const Photos &photos, const Step &
         else
             run->failures.append(photo.id + QStringLiteral(": ") + result.reason());
     };
+    if (settle)
+        job.settle = [run, settle] { settle(run->done); };
     job.finished = [this, run, finished](int) {
         m_library->rescan()->setBusy(false);
         finished(run->done, run->failures);
@@ -144,11 +171,16 @@ void FileTransfers::run(const QString &title, const Photos &photos, const Step &
 void FileTransfers::move(const Photos &photos)
 {
     const auto step = [](PhotoTransfer &transfer, const Photo &photo) {
-        return transfer.move(photo.path, FileNames::join(FileNames::folderOf(photo.path), rejectsFolder));
+        return transfer.move(photo.path, rejectsOf(photo));
     };
-    run(tr("Moving rejects"), photos, step, [this](const Photos &moved, const QStringList &failures) {
+    const auto settle = [writer = m_library->services().databases](const Photos &moved) {
+        carryDecisions(moved, *writer);
+    };
+    const auto finished = [this](const Photos &moved, const QStringList &failures) {
         QSet<QString> ids;
         for (const Photo &photo : moved) {
+            if (FolderHistory *history = m_library->services().history)
+                history->remember(rejectsOf(photo));                    // where they are looked for when they come back
             if (m_library->photos()->find(photo.id).path == photo.path) // another folder may be open by now
                 ids.insert(photo.id);
         }
@@ -157,7 +189,8 @@ void FileTransfers::move(const Photos &photos)
         if (!moved.isEmpty())
             m_library->status()->flash(tr("%Ln photo(s) moved to “_Rejected”", nullptr, int(moved.size())));
         tellFailures(tr("%Ln photo(s) could not be moved", nullptr, int(failures.size())), failures);
-    });
+    };
+    run(tr("Moving rejects"), photos, step, finished, settle);
 }
 
 void FileTransfers::copy(const Photos &photos, const QString &folder)

@@ -33,8 +33,10 @@ private:
     void choose(const Photos &photos, Flag flag, const QString &info, std::function<void(const Photos &)> chosen);
     void move(const Photos &photos);
     void copy(const Photos &photos, const QString &folder);
+    // Once all is done, settle gets the photos that were, on a worker.
     void run(const QString &title, const Photos &photos, const Step &step,
-             const std::function<void(const Photos &done, const QStringList &failures)> &finished);
+             const std::function<void(const Photos &done, const QStringList &failures)> &finished,
+             const std::function<void(const Photos &done)> &settle = {});
     void tellFailures(const QString &message, const QStringList &failures) const;
 
     Library *m_library;

@@ -37,6 +37,10 @@ bool FileWork::start(Job job)
             work(run, steps);
             if (--run->workers > 0)
                 return;
+            if (run->job.settle) {
+                const Unsaved unsaved;
+                run->job.settle();
+            }
             Threads::onMain([self, run] {
                 if (self)
                     self->finish(run);

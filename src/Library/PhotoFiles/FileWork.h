@@ -27,6 +27,8 @@ public:
         std::function<void(int)> step;
         // Steps with the same key run one after the other, in their order. Without it, any two may run at once.
         std::function<size_t(int)> key = {};
+        // On a worker, after the last step, also when the user stopped it.
+        std::function<void()> settle = {};
         // On the main thread, with the number of steps that were done: fewer than all when the user stopped it.
         std::function<void(int)> finished;
     };

@@ -18,12 +18,25 @@ void stamp(QList<PhotoFile> &files)
             file[number].stamp = FileStamp::of(*status);
     });
 }
+// A photo that is moved away and comes back was moved here, like any other.
+void forgetGone(const QList<PhotoFile> &files, QHash<QString, FileStamp> &offered)
+{
+    QSet<QString> present, folders;
+    for (const PhotoFile &file : files) {
+        present << file.path;
+        folders << FileNames::folderOf(file.path);
+    }
+    offered.removeIf([&](const auto &known) {
+        return !present.contains(known.key()) && folders.contains(FileNames::folderOf(known.key()));
+    });
+}
 } // namespace
 
 FileChanges FileChanges::find(QList<PhotoFile> files, const QHash<QString, FileStamp> &analyzed, const Known &known)
 {
     FileChanges changes;
     changes.offered = known.offered;
+    forgetGone(files, changes.offered);
     stamp(files);
     for (const PhotoFile &file : std::as_const(files)) {
         if (file.stamp.size < 0)

@@ -40,7 +40,8 @@ Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWrite
     }
     Adoptions result;
     QSet<QString> touched, waiting;
-    for (auto folder = wanted.cbegin(); !others.isEmpty() && folder != wanted.cend(); ++folder) {
+    for (auto folder = wanted.cbegin(); folder != wanted.cend(); ++folder) {
+        PhotoMoves::noteFiles(*folder, folder.key(), writer);
         const PhotoMoves::Adoption adoption = PhotoMoves::adopt(*folder, folder.key(), others, writer);
         result.count += adoption.count;
         if (adoption.count > 0)

@@ -1,0 +1,27 @@
+#include "Files/StampNotes.h"
+
+#include "Files/MetaTable.h"
+
+void StampNotes::note(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp) const
+{
+    MetaTable::set(transaction, m_kind + filename,
+                   QStringLiteral("%1 %2").arg(stamp.size).arg(QString::number(stamp.mtime, 'f', 6)));
+}
+
+void StampNotes::forget(SQLiteDB::Transaction &transaction, const QString &filename) const
+{
+    MetaTable::set(transaction, m_kind + filename, std::nullopt);
+}
+
+QHash<QString, FileStamp> StampNotes::read(SQLiteDB &db) const
+{
+    using Row = MetaTable::Row;
+    QHash<QString, FileStamp> stamps;
+    const QString end = m_kind.chopped(1) + QChar(u':' + 1);
+    (void)MetaTable::table().read(
+        db, {&Row::key, &Row::value}, QStringLiteral("WHERE key >= ? AND key < ?"), {m_kind, end}, [&](const Row &row) {
+            const QStringList parts = row.value.value_or(QString()).split(u' ');
+            stamps[row.key.sliced(m_kind.size())] = {parts.value(0).toLongLong(), parts.value(1).toDouble()};
+        });
+    return stamps;
+}

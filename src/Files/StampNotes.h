@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Files/FileStamp.h"
+#include "Files/SQLiteDB.h"
+
+#include <QHash>
+
+// What single photo files were like at some moment, by name, among the facts of their folder's database.
+class StampNotes
+{
+public:
+    // The kind starts their keys and ends in a colon.
+    explicit StampNotes(const QString &kind) : m_kind(kind) {}
+
+    void note(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp) const;
+    void forget(SQLiteDB::Transaction &transaction, const QString &filename) const;
+    QHash<QString, FileStamp> read(SQLiteDB &db) const;
+
+private:
+    const QString m_kind;
+};
