@@ -7,7 +7,14 @@ namespace
 {
 volatile std::sig_atomic_t received = 0;
 sem_t news;
-constexpr int signalsToHear[] = {SIGINT, SIGTERM};
+constexpr int signalsToHear[] = {SIGINT, SIGTERM, SIGHUP};
+
+// Who starts a program with nohup, or in the background of a script, wants it to go on.
+bool isIgnored(int signal)
+{
+    struct sigaction before = {};
+    return ::sigaction(signal, nullptr, &before) == 0 && before.sa_handler == SIG_IGN;
+}
 } // namespace
 
 Interrupt::Interrupt()
@@ -18,9 +25,12 @@ Interrupt::Interrupt()
         received = signal;
         ::sem_post(&news);
     };
-    action.sa_flags = static_cast<int>(SA_RESETHAND | SA_RESTART);
-    for (const int signal : signalsToHear)
-        ::sigaction(signal, &action, nullptr);
+    for (const int signal : signalsToHear) {
+        // A closed terminal says so several times: it, the shell in it and the system, each by itself.
+        action.sa_flags = signal == SIGHUP ? SA_RESTART : static_cast<int>(SA_RESETHAND | SA_RESTART);
+        if (!isIgnored(signal))
+            ::sigaction(signal, &action, nullptr);
+    }
     m_watcher = std::thread([this] {
         while (::sem_wait(&news) != 0) {
         }
@@ -33,8 +43,10 @@ Interrupt::~Interrupt()
 {
     ::sem_post(&news);
     m_watcher.join();
-    for (const int signal : signalsToHear)
-        std::signal(signal, SIG_DFL);
+    for (const int signal : signalsToHear) {
+        if (!isIgnored(signal))
+            std::signal(signal, SIG_DFL);
+    }
     if (received != 0)
         std::raise(received);
 }
