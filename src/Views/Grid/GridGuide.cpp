@@ -200,14 +200,23 @@ void GridGuide::reveal()
 
 bool GridGuide::showsSelection()
 {
-    const int selected = m_library->selection()->index();
-    if (!m_view || !m_view->isVisible() || selected < 0)
+    const Selection *selection = m_library->selection();
+    if (!m_view || !m_view->isVisible() || selection->index() < 0)
         return true;
     m_view->settle();
-    const bool isInSight = m_view->boundingRect().contains(m_view->tileRect(selected).center());
-    if (!isInSight)
+    // The photo that the last key went on to: in a busy window, this key may come before the grid has followed.
+    catchUp();
+    const auto isInSight = [this](int photo) {
+        return photo >= 0 && m_view->boundingRect().contains(m_view->tileRect(photo).center());
+    };
+    const QSet<QString> &several = selection->multiSelection();
+    const bool isAnyInSight =
+        isInSight(selection->index()) || std::any_of(several.begin(), several.end(), [&](const QString &id) {
+            return isInSight(m_library->visible()->indexOf(id));
+        });
+    if (!isAnyInSight)
         reveal();
-    return isInSight;
+    return isAnyInSight;
 }
 
 void GridGuide::savePlace()

@@ -134,6 +134,28 @@ TEST_F(ProgramTest, AKeyDecidesOnlyAboutAPhotoInSight)
     waitFor([&] { return grid->position() == 0; });
     press(Qt::Key_X);
     EXPECT_EQ(library()->photos()->photo(QStringLiteral("a.jpg"))->flag, Flag::Reject);
+
+    // One of several is enough.
+    library()->selection()->setSelectedID(QStringLiteral("a.jpg"));
+    press(Qt::Key_End);
+    waitFor([&] { return grid->position() == grid->contentLength() - grid->height(); });
+    const QPointF last = grid->mapToScene(grid->tileRect(25).center());
+    QTest::mouseClick(window(), Qt::LeftButton, Qt::ShiftModifier, last.toPoint());
+    press(Qt::Key_4);
+    EXPECT_EQ(library()->photos()->photo(QStringLiteral("a.jpg"))->rating, 4);
+    EXPECT_EQ(library()->photos()->photo(QStringLiteral("z.jpg"))->rating, 4);
+}
+
+TEST_F(ProgramTest, NoKeyIsLostWhileTheWindowIsBusy)
+{
+    startWith(folder(QStringLiteral("photos"), 26), 26);
+    const QString stars = QStringLiteral("12345");
+    for (int photo = 0; photo < 26; ++photo) { // all at once, before the grid can follow
+        QKeyEvent event(QEvent::KeyPress, Qt::Key_1 + photo % 5, {}, stars.mid(photo % 5, 1));
+        QCoreApplication::sendEvent(window(), &event);
+    }
+    for (int photo = 0; photo < 26; ++photo)
+        EXPECT_EQ(library()->photos()->list()[photo].rating, 1 + photo % 5) << photo;
 }
 
 TEST_F(ProgramTest, AHeldKeyCountsOnce)
