@@ -5,6 +5,7 @@
 
 #include <QHash>
 #include <QMutex>
+#include <atomic>
 #include <memory>
 
 // What the image pipeline knows of the photos' edits: which photo has which, who draws them, and what was drawn before.
@@ -50,7 +51,7 @@ private:
     const ImageDiskCache &disk(Kind kind) const { return kind == Kind::Thumbnail ? m_thumbnails : m_photos; }
     static QString slot(const Picture &picture);
 
-    EditDrawing *m_drawing = nullptr;
+    std::atomic<EditDrawing *> m_drawing = nullptr;
     const ImageDiskCache m_thumbnails, m_photos;
     mutable QMutex m_lock;
     QHash<QString, Known> m_edits;

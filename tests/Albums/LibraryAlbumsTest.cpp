@@ -4,6 +4,8 @@
 #include "Library/LibraryFixture.h"
 #include "Library/UserPrompts.h"
 
+#include <atomic>
+
 namespace
 {
 struct Prompts : UserPrompts {
@@ -68,7 +70,7 @@ protected:
         EXPECT_TRUE(QTest::qWaitFor([&] { return note() == QString::fromUtf8(wanted); })) << note().toStdString();
     }
 
-    bool m_isUnreadable = false;
+    std::atomic<bool> m_isUnreadable = false;
     Prompts m_prompts;
     AlbumStore m_store{m_home.filePath(QStringLiteral("albums")), {}};
     std::unique_ptr<LibraryAlbums> m_albums;

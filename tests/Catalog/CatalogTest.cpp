@@ -7,6 +7,7 @@
 
 #include <QFile>
 #include <QTest>
+#include <atomic>
 #include <dirent.h>
 #include <dlfcn.h>
 #include <mutex>
@@ -15,13 +16,14 @@ namespace
 {
 // While a test holds the lock, whoever lists a folder below this path waits, as for a server that has gone.
 std::mutex hanging;
-QByteArray hangingPath;
+QByteArray hangingPath; // written once, before the next is set
+std::atomic<bool> isHanging = false;
 } // namespace
 
 extern "C" DIR *opendir(const char *name)
 {
     static const auto open = reinterpret_cast<DIR *(*)(const char *)>(::dlsym(RTLD_NEXT, "opendir"));
-    if (!hangingPath.isEmpty() && QByteArray(name).startsWith(hangingPath))
+    if (isHanging && QByteArray(name).startsWith(hangingPath))
         const std::lock_guard wait(hanging);
     return open(name);
 }
@@ -159,6 +161,7 @@ TEST_F(CatalogTest, ADriveThatHangsCountsAsAwayAndHoldsUpNothing)
 
     HangingDrives::instance()->setPatience(std::chrono::milliseconds(200));
     hangingPath = m_card.toLocal8Bit();
+    isHanging = true;
     std::unique_lock server(hanging);
     m_catalog->rescan();
     ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->folderPath(trip).isEmpty(); }, 20000));
@@ -171,7 +174,7 @@ TEST_F(CatalogTest, ADriveThatHangsCountsAsAwayAndHoldsUpNothing)
     server.unlock();
     expectTree(QStringLiteral("Party:2 Trip:2"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return !m_catalog->folderPath(trip).isEmpty(); }));
-    hangingPath.clear();
+    isHanging = false;
 }
 
 // With the database that the people index writes.

@@ -61,7 +61,7 @@ struct Shoot : FakeMeasurer {
 
     QImage thumbnail(const QString &path, int) override
     {
-        const Frame &frame = frames[FileNames::nameOf(path).first(1).toInt()];
+        const Frame &frame = frames.at(FileNames::nameOf(path).first(1).toInt());
         const QImage image = exposed(scene(frame.scene), frame.stops);
         return frame.lies ? lying(image) : image;
     }
@@ -69,7 +69,7 @@ struct Shoot : FakeMeasurer {
     Result<NativeMeasurement> measure(const QString &path, int rotation, bool withPhotoModel) override
     {
         auto photo = FakeMeasurer::measure(path, rotation, withPhotoModel);
-        const Frame &frame = frames[FileNames::nameOf(path).first(1).toInt()];
+        const Frame &frame = frames.at(FileNames::nameOf(path).first(1).toInt());
         photo->capturedAt = frame.time;
         photo->exposure.mean = 0.45 + 0.1 * frame.stops;
         if (frame.lies)

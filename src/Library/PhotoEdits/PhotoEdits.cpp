@@ -255,7 +255,11 @@ void PhotoEdits::load()
         return EditStorage::read(sources, photos);
     };
     m_loading.start(
-        Threads::pool(Urgency::User), [read](const std::stop_token &) { return read(); },
+        Threads::pool(Urgency::User), [read, lending = m_library->lending()](const std::stop_token &) {
+            EditStorage::Stored stored;
+            lending->use([&] { stored = read(); });
+            return stored;
+        },
         [this](EditStorage::Stored &&stored) {
             // What the user did meanwhile is newer than what was read.
             for (const QString &id : std::exchange(m_changedWhileLoading, {})) {

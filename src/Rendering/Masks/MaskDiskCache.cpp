@@ -4,6 +4,7 @@
 #include "Platform/System/Files.h"
 #include "Rendering/Masks/MaskFile.h"
 
+#include <atomic>
 #include <thread>
 
 namespace
@@ -44,8 +45,12 @@ std::optional<PhotoMasks> MaskDiskCache::run(const Run &run) const
     const QString place = slot(run.photo, run.turns);
     if (auto stored = readSlot(place))
         return stored;
-    bool wasCancelled = false;
-    const Cancelled cancelled = [&] { return wasCancelled = wasCancelled || run.cancelled(); };
+    std::atomic<bool> wasCancelled = false; // asked by several threads
+    const Cancelled cancelled = [&] {
+        if (run.cancelled())
+            wasCancelled = true;
+        return wasCancelled.load();
+    };
     const QImage image = cancelled() ? QImage() : run.image();
     if (image.isNull() || cancelled())
         return {};

@@ -127,9 +127,13 @@ void MaskLoader::State::start(const JobPointer &job, bool urgently)
     lane.pool.start([state = shared_from_this(), job, urgently] {
         if (!urgently)
             Threads::stepBack(Urgency::Utility);
-        bool gaveUp = false;
-        auto masks = state->work.compute(job->photo, job->turns, [&] { return gaveUp = gaveUp || !job->isWanted(); });
-        Threads::onMain([state, job, urgently, gaveUp, masks = std::move(masks)] {
+        std::atomic<bool> gaveUp = false; // asked by several threads
+        auto masks = state->work.compute(job->photo, job->turns, [&] {
+            if (!job->isWanted())
+                gaveUp = true;
+            return gaveUp.load();
+        });
+        Threads::onMain([state, job, urgently, gaveUp = gaveUp.load(), masks = std::move(masks)] {
             (urgently ? state->urgent : state->ahead).isBusy = false;
             // Somebody may have come after it was given up.
             if (!masks && gaveUp && job->isWanted())
