@@ -4,11 +4,29 @@
 #include "Platform/System/Files.h"
 
 #include <QDateTime>
+#include <QElapsedTimer>
 
 namespace
 {
 constexpr std::chrono::milliseconds ShortPatience(100);
-constexpr int MostProbes = 4000; // of ranges that can't be read, in one table
+constexpr int MostProbes = 4000;          // of ranges that can't be read, in one table
+constexpr qint64 LongestProbing = 60'000; // milliseconds: rows that never end are given up
+
+QStringList folderTables()
+{
+    return {QStringLiteral("photos"),    QStringLiteral("faces"), QStringLiteral("groups"),
+            QStringLiteral("decisions"), QStringLiteral("edits"), QStringLiteral("meta")};
+}
+
+// Something that only looks like a table could never take a decision.
+bool hasFalseTables(SQLiteDB &db)
+{
+    bool found = false;
+    (void)db.query(
+        QStringLiteral("SELECT name FROM sqlite_master WHERE type = 'view'"), {},
+        [&](const SQLiteDB::Row &row) { found |= folderTables().contains(row.string(0).value_or(QString())); });
+    return found;
+}
 
 // Copies a table by row numbers, around whatever can't be read.
 class Salvage
@@ -24,13 +42,14 @@ public:
                 marks.append(QStringLiteral("?"));
             }
         }
-        if (columns.isEmpty())
+        if (columns.isEmpty() || !from.tableExists(table))
             return;
         m_count = int(columns.size());
         m_read = QStringLiteral("SELECT rowid, %1 FROM %2 WHERE rowid BETWEEN ? AND ? ORDER BY rowid")
                      .arg(columns.join(u','), table);
         m_write = QStringLiteral("INSERT OR IGNORE INTO %1 (%2) VALUES (%3)")
                       .arg(table, columns.join(u','), marks.join(u','));
+        m_clock.start();
         copy(std::numeric_limits<int>::min(), lastRow(table));
     }
 
@@ -51,7 +70,8 @@ private:
             (void)m_to.database().exec(m_write, values); // a row that doesn't fit is left out
             first = *row.integer(0) + 1;
         };
-        if (m_from.query(m_read, {first, last}, take) || first >= last || ++m_probes > MostProbes)
+        if (m_from.query(m_read, {first, last}, take) || first >= last || ++m_probes > MostProbes ||
+            m_clock.hasExpired(LongestProbing))
             return;
         const qint64 middle = first + (last - first) / 2;
         copy(first, middle);
@@ -62,6 +82,7 @@ private:
     SQLiteDB::Transaction &m_to;
     int m_count = 0;
     int m_probes = 0;
+    QElapsedTimer m_clock;
     QString m_read;
     QString m_write;
 };
@@ -98,14 +119,12 @@ bool DatabaseRescue::isDamaged(const QString &database)
     QString verdict;
     const bool isRead = (*db)->query(QStringLiteral("PRAGMA quick_check(1)"), {},
                                      [&](const SQLiteDB::Row &row) { verdict = row.string(0).value_or(QString()); });
-    return isRead ? verdict != QLatin1String("ok") : (*db)->isDamaged();
+    return isRead ? verdict != QLatin1String("ok") || hasFalseTables(**db) : (*db)->isDamaged();
 }
 
 Result<QString> DatabaseRescue::rescue(const QString &database)
 {
-    return rescue(database, {&FolderDatabase::migrate,
-                             {QStringLiteral("photos"), QStringLiteral("faces"), QStringLiteral("groups"),
-                              QStringLiteral("decisions"), QStringLiteral("edits"), QStringLiteral("meta")},
+    return rescue(database, {&FolderDatabase::migrate, folderTables(),
                              // What was scored together may not be complete any more.
                              QStringLiteral("DELETE FROM meta WHERE key = 'scored_with'")});
 }

@@ -5,11 +5,13 @@
 namespace
 {
 // A photo can be on show before its row was read. So a new flag leaves the row's stars, new stars its flag, unless that
-// one follows the stars. And a suggestion was made for a photo without stars: where the row has some by now, they stay.
+// one follows the stars. And a suggestion was made for a photo without stars: where the row has some by now, they stay,
+// also when somebody confirms suggestions who hasn't seen them.
 QString updateOf(const StoredDecision &before, const StoredDecision &after)
 {
     const DecisionParts parts = after.differences(before);
-    const bool isSuggestion = after.decision.ratingAuto && (before.decision.ratingAuto || before.decision.rating == 0);
+    const bool isSuggestion = before.decision.ratingAuto ? after.decision.ratingAuto || after.decision.ratingConfirmed
+                                                         : after.decision.ratingAuto && before.decision.rating == 0;
     const QString hasOwnFlag = QStringLiteral("coalesce(source = 'user', flag IS NOT NULL)");
     const QString hasStars = QStringLiteral("(rating > 0 AND coalesce(rating_source, 'user') != 'auto')");
     const QString keepsStars = !parts.stars   ? QStringLiteral("rating IS NOT NULL")

@@ -1,5 +1,7 @@
 #include "SQLiteDB.h"
 
+#include "Platform/System/Files.h"
+
 #include <QCoreApplication>
 #include <QtDebug>
 #include <cmath>
@@ -11,7 +13,33 @@ namespace
 constexpr std::chrono::seconds patience(5);
 constexpr qsizetype idleStatements = 48;
 
-// Triggers stored in a database file may ask this before they copy rows elsewhere: never here.
+// What one statement may take, in steps of SQLite's machine: a row needs some ten for each column. A file can be made
+// so that its rows never end, by somebody who wants that or by damage.
+constexpr int stepsAtOnce = 1'000'000;
+constexpr qint64 stepsOfAnyFile = 100'000'000; // some seconds
+constexpr qint64 stepsOfAByte = 100;
+thread_local int runningStatements = 0; // one inside the other
+thread_local qint64 stepsTaken = 0;
+
+qint64 sizeOf(sqlite3 *db)
+{
+    const char *file = sqlite3_db_filename(db, "main");
+    const QString path = file ? FileNames::fromBytes(file) : QString();
+    qint64 size = 0;
+    for (const char *part : {"", "-wal"}) {
+        if (const auto status = path.isEmpty() ? std::nullopt : Files::status(path + QLatin1StringView(part)))
+            size += status->size;
+    }
+    return size;
+}
+
+int isEndless(void *db)
+{
+    stepsTaken += stepsAtOnce;
+    return stepsTaken > stepsOfAnyFile && stepsTaken > stepsOfAByte * sizeOf(static_cast<sqlite3 *>(db));
+}
+
+// What a database file holds of its own may ask this before it copies rows elsewhere: never here.
 void syncEnabled(sqlite3_context *context, int, sqlite3_value **)
 {
     sqlite3_result_int(context, 0);
@@ -30,6 +58,7 @@ QString reasonFor(int code, const char *message)
         return QCoreApplication::translate("SQLiteDB", "The database can't be written.");
     case SQLITE_CORRUPT:
     case SQLITE_NOTADB:
+    case SQLITE_INTERRUPT:
         return QCoreApplication::translate("SQLiteDB", "The database is damaged.");
     default:
         return QString::fromUtf8(message);
@@ -137,8 +166,12 @@ Result<std::shared_ptr<SQLiteDB>> SQLiteDB::open(const QString &path, Access acc
     std::shared_ptr<SQLiteDB> db(new SQLiteDB(handle));
     sqlite3_extended_result_codes(handle, 1);
     db->setPatience(patience);
-    // Databases arrive with folders from elsewhere: what their schema calls must be harmless.
+    // Databases arrive with folders from elsewhere. They give rows; whatever else they hold doesn't run, or is harmless
+    // and ends.
+    sqlite3_db_config(handle, SQLITE_DBCONFIG_ENABLE_TRIGGER, 0, nullptr);
+    sqlite3_db_config(handle, SQLITE_DBCONFIG_ENABLE_VIEW, 0, nullptr);
     sqlite3_db_config(handle, SQLITE_DBCONFIG_TRUSTED_SCHEMA, 0, nullptr);
+    sqlite3_progress_handler(handle, stepsAtOnce, isEndless, handle);
     sqlite3_db_config(handle, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
     sqlite3_create_function_v2(handle, "quirn_sync_enabled", 2, SQLITE_UTF8 | SQLITE_INNOCUOUS, nullptr, syncEnabled,
                                nullptr, nullptr, nullptr);
@@ -186,11 +219,14 @@ bool SQLiteDB::run(const QString &sql, const Values &values, const RowReader *ro
         return false;
     for (int i = 0; i < values.size(); ++i)
         bind(statement, i + 1, values[i]);
+    if (runningStatements++ == 0)
+        stepsTaken = 0;
     int step = sqlite3_step(statement);
     for (; step == SQLITE_ROW; step = sqlite3_step(statement)) {
         if (row)
             (*row)(Row(statement));
     }
+    --runningStatements;
     if (step != SQLITE_DONE)
         noteError();
     giveBack(sql, statement);

@@ -5,6 +5,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/MetadataWriter.h"
 #include "Support/PhotoFiles.h"
+#include "Support/RefusedRows.h"
 
 #include <QDir>
 #include <QFile>
@@ -134,7 +135,7 @@ TEST_F(AlbumAutoEditTest, CountsWhatCouldNotBeStored)
                              [&](const SQLiteDB::Row &row) { kept = row.string(0).value_or(QString()); }));
     EXPECT_EQ(kept, foreign);
 
-    ASSERT_TRUE((*db)->exec(QStringLiteral("CREATE TRIGGER full BEFORE INSERT ON edits WHEN NEW.filename = '2.jpg' "
-                                           "BEGIN SELECT RAISE(ABORT, 'full'); END")));
+    ASSERT_TRUE((*db)->exec(QStringLiteral("DELETE FROM edits WHERE filename = '2.jpg'")));
+    ASSERT_TRUE((*db)->exec(refuseRows("edits", "filename = '2.jpg'")));
     EXPECT_EQ(run(photos).failed, 2);
 }

@@ -1,6 +1,7 @@
 #include "Albums/AlbumStore.h"
 
 #include "Albums/AlbumDatabase.h"
+#include "Support/RefusedRows.h"
 
 #include <QFile>
 #include <QSignalSpy>
@@ -212,8 +213,7 @@ TEST_F(AlbumStoreTest, StoresAllOfAChangeOrNothing)
                      bookOf(QStringLiteral("Old")));
     EXPECT_EQ(photos(album).size(), 2);
     // The third photo is refused, as a full disk would.
-    change(QStringLiteral("CREATE TRIGGER full BEFORE INSERT ON album_photos WHEN NEW.file_id = 5 "
-                          "BEGIN SELECT RAISE(ABORT, 'full'); END"));
+    change(refuseRows("album_photos", "file_id = 5"));
     QSignalSpy failed(m_store.get(), &AlbumStore::failed);
     QSignalSpy changed(m_store.get(), &AlbumStore::photosChanged);
     m_store->replace(album, {photo(3, {}), photo(4, {}), photo(5, {})}, {}, bookOf(QStringLiteral("New")));

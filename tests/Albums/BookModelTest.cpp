@@ -5,6 +5,7 @@
 #include "Albums/BookModels.h"
 #include "Albums/BookValues.h"
 #include "Files/SQLiteDB.h"
+#include "Support/RefusedRows.h"
 
 #include <QSemaphore>
 #include <QSignalSpy>
@@ -166,11 +167,11 @@ TEST_F(BookModelTest, WhatIsChangedWhileTheAlbumIsReadStays)
 TEST_F(BookModelTest, WhatCouldntBeStoredIsTakenBackAndSaid)
 {
     open({page(PageTemplate::TwoRows, {1, 2})});
-    write("CREATE TRIGGER full BEFORE UPDATE OF book ON albums BEGIN SELECT RAISE(ABORT, 'disk full'); END");
+    write(refuseRows("albums", "instr(book, '\"fileID\":7')").toLatin1().constData());
     model().place(7, {0, 0});
     EXPECT_EQ(pages(), (QList<QList<qint64>>{{7, 2}}));
     EXPECT_TRUE(QTest::qWaitFor([this] { return pages() == QList<QList<qint64>>{{1, 2}}; }));
-    EXPECT_THAT(model().toast().toStdString(), testing::HasSubstr("disk full"));
+    EXPECT_THAT(model().toast().toStdString(), testing::HasSubstr("overflow"));
 }
 
 TEST_F(BookModelTest, ASelectedPlaceMakesItsPageTheCurrentOne)

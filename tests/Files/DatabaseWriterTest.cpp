@@ -216,3 +216,24 @@ TEST(DatabaseRescueTest, WhatCanBeReadOfADamagedDatabaseGoesOn)
     ASSERT_EQ(repaired.size(), 2);
     EXPECT_EQ(Files::read(repaired.last()[1].toString())->size(), 9000) << "the damaged file is kept";
 }
+
+TEST(DatabaseRescueTest, WhatOnlyLooksLikeATableMakesRoomForOne)
+{
+    QTemporaryDir home;
+    const QString file = home.filePath(QStringLiteral(".pickframe-native.db"));
+    {
+        const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create);
+        ASSERT_TRUE(db);
+        for (const char *sql : {"CREATE TABLE edits (filename, settings)", "INSERT INTO edits VALUES ('a.jpg', '{}')",
+                                "CREATE VIEW decisions AS SELECT 'a.jpg' AS filename, 5 AS rating"})
+            ASSERT_TRUE((*db)->exec(QString::fromLatin1(sql)));
+    }
+    DatabaseWriter writer;
+    EXPECT_TRUE(writer.writeAndWait(home.path(), [](SQLiteDB::Transaction &transaction) {
+        transaction.exec(QStringLiteral("INSERT INTO decisions (filename, rating) SELECT filename, 3 FROM edits"));
+    }));
+    const auto db = FolderDatabase::openExisting(home.path());
+    ASSERT_TRUE(db && *db);
+    EXPECT_TRUE((*db)->query(QStringLiteral("SELECT group_concat(rating) FROM decisions"), {},
+                             [](const SQLiteDB::Row &row) { EXPECT_EQ(row.string(0), QStringLiteral("3")); }));
+}

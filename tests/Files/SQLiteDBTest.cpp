@@ -79,16 +79,27 @@ TEST_F(SQLiteDBTest, AQueryMayRunItselfAgainInsideItsClosure)
     EXPECT_EQ(inner, 9);
 }
 
-TEST_F(SQLiteDBTest, TriggersOfOtherProgramsRunButReachNothing)
+TEST_F(SQLiteDBTest, WhatADatabaseBringsAlongDoesNotRun)
 {
     const auto db = open();
     ASSERT_TRUE(db->exec(QStringLiteral("CREATE TABLE t (a)")));
-    ASSERT_TRUE(db->exec(QStringLiteral("CREATE TRIGGER s AFTER INSERT ON t WHEN quirn_sync_enabled(1, 'x') = 1 "
-                                        "BEGIN DELETE FROM t; END")));
+    ASSERT_TRUE(db->exec(QStringLiteral("CREATE TRIGGER bad AFTER INSERT ON t BEGIN DELETE FROM t; END")));
     EXPECT_TRUE(db->exec(QStringLiteral("INSERT INTO t VALUES (1)")));
     EXPECT_EQ(count(*db), 1);
-    ASSERT_TRUE(db->exec(QStringLiteral("CREATE TRIGGER bad AFTER INSERT ON t BEGIN SELECT writefile('x', 1); END")));
-    EXPECT_FALSE(db->exec(QStringLiteral("INSERT INTO t VALUES (1)")));
+    ASSERT_TRUE(db->exec(QStringLiteral("CREATE VIEW v AS WITH RECURSIVE n (a) AS (SELECT 1 UNION ALL SELECT a + 1 "
+                                        "FROM n) SELECT a FROM n")));
+    EXPECT_FALSE(db->query(QStringLiteral("SELECT a FROM v"), {}, [](const SQLiteDB::Row &) {}));
+    EXPECT_TRUE(db->query(QStringLiteral("SELECT quirn_sync_enabled(1, 'x')"), {},
+                          [](const SQLiteDB::Row &row) { EXPECT_EQ(row.integer(0), 0); }));
+}
+
+TEST_F(SQLiteDBTest, RowsThatNeverEndAreGivenUp)
+{
+    const auto db = open();
+    EXPECT_FALSE(db->query(QStringLiteral("WITH RECURSIVE n (a) AS (SELECT 1 UNION ALL SELECT a + 1 FROM n) "
+                                          "SELECT a FROM n WHERE a < 0"),
+                           {}, [](const SQLiteDB::Row &) {}));
+    EXPECT_TRUE(db->exec(QStringLiteral("CREATE TABLE t (a)"))) << "the next statement has its own time";
 }
 
 TEST_F(SQLiteDBTest, ATransactionHappensAsAWholeOrNotAtAll)

@@ -114,4 +114,7 @@ TEST(TablesTest, ASuggestionNeverReplacesWhatTheUserSaid)
     EXPECT_EQ(after({{open, rejected}, {open, suggested}}), rejected);
     EXPECT_EQ(after({{open, own}, {own, suggested}}), suggested) << "the user takes his stars back";
     EXPECT_EQ(after({{open, suggested}, {suggested, own}}), own);
+    const StoredDecision confirmed{{2, false, true, {}, true}, true, 0, false};
+    EXPECT_EQ(after({{open, suggested}, {suggested, confirmed}}), confirmed);
+    EXPECT_EQ(after({{open, own}, {suggested, confirmed}}), own) << "by somebody who hasn't seen them";
 }

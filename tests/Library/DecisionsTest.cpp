@@ -7,6 +7,7 @@
 #include "Library/UndoHistory.h"
 
 #include "LibraryFixture.h"
+#include "Support/RefusedRows.h"
 #include <QSignalSpy>
 
 namespace
@@ -45,11 +46,7 @@ protected:
         return found;
     }
     // Each decision with 4 stars fails from now on, as with a full disk.
-    void refuseFourStars()
-    {
-        store(m_folder, QStringLiteral("CREATE TRIGGER full BEFORE INSERT ON decisions WHEN new.rating = 4 "
-                                       "BEGIN SELECT raise(ABORT, 'disk full'); END"));
-    }
+    void refuseFourStars() { store(m_folder, refuseRows("decisions", "rating = 4")); }
     void waitForAnswers()
     {
         m_databases.wait();
@@ -122,7 +119,7 @@ TEST_F(DecisionsTest, WhatCannotBeStoredIsTakenBackAndSaid)
     QSignalSpy forgotten(&undo(), &UndoHistory::forgotten);
     waitForAnswers();
     EXPECT_EQ(shownDecision("a.jpg"), text("2"));
-    EXPECT_TRUE(m_library->status()->note().contains(text("disk full")));
+    EXPECT_TRUE(m_library->status()->note().contains(text("overflow")));
     ASSERT_EQ(forgotten.size(), 1);
     EXPECT_EQ(forgotten.first().first().toULongLong(), failed);
 
@@ -213,8 +210,7 @@ TEST_F(DecisionsTest, TurnsAreStoredWithoutDecidingAnything)
     decisions().setRating(2, false);
     EXPECT_EQ(storedDecision("a.jpg"), text("2 suggested user 3"));
     waitForAnswers();
-    store(m_folder, QStringLiteral("CREATE TRIGGER full BEFORE UPDATE OF rotation ON decisions "
-                                   "BEGIN SELECT raise(ABORT, 'disk full'); END"));
+    store(m_folder, refuseRows("decisions", "filename = 'a.jpg' AND rotation = 0"));
     rotation.rotate({text("a.jpg")}, 1);
     decisions().setRating(5, false);
     waitForAnswers();

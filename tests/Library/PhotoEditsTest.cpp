@@ -4,6 +4,7 @@
 #include "Library/Decisions/Rotation.h"
 #include "Library/UndoHistory.h"
 #include "LibraryFixture.h"
+#include "Support/RefusedRows.h"
 
 #include <QDir>
 
@@ -157,10 +158,10 @@ TEST_F(PhotoEditsTest, AFullDiskCostsNothingButTime)
 {
     const QString photos = folder(QStringLiteral("photos"), {a});
     openEdits(photos);
-    store(photos, QStringLiteral("CREATE TRIGGER full BEFORE INSERT ON edits BEGIN SELECT RAISE(ABORT, 'full'); END"));
+    store(photos, refuseRows("edits", "filename IS NOT NULL"));
     edits()->perform(QStringLiteral("Exposure"), {{a, with(1)}});
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(QLatin1String("full")); }));
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(QLatin1String("overflow")); }));
     EXPECT_EQ(edits()->edit(photo(a)), with(1));
-    store(photos, QStringLiteral("DROP TRIGGER full"));
+    store(photos, QStringLiteral("DROP INDEX full"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return stored(photos, a) == with(1); }, 20000));
 }
