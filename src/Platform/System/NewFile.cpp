@@ -2,19 +2,53 @@
 
 #include "Platform/System/FileNames.h"
 #include "Platform/System/FileWriting.h"
+#include "Platform/System/Files.h"
 
+#include <QCryptographicHash>
+#include <QSet>
 #include <QUuid>
 #include <cstdio>
+#include <ctime>
+#include <dirent.h>
 #include <fcntl.h>
+#include <memory>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace
 {
-// With the target's extension, by which other programs know what it is.
-QString hiddenName(const QString &target)
+const QString start = QStringLiteral(".pickframe-");
+constexpr qsizetype length = 36; // of the number that follows
+constexpr qsizetype half = 19;
+
+// The second half of the number tells whose copy it is.
+QString mark(const QString &target)
 {
-    return QStringLiteral(".pickframe-%1.%2")
-        .arg(QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper(), FileNames::extensionOf(target));
+    const QString name = FileNames::composed(FileNames::nameOf(target));
+    const QByteArray hash = QCryptographicHash::hash(FileNames::toBytes(name), QCryptographicHash::Sha256);
+    QByteArray bytes = QUuid().toRfc4122().first(8) + hash.first(8);
+    bytes[8] = char((bytes[8] & 0x3F) | 0x80); // as in every random number of this kind
+    return QUuid::fromRfc4122(bytes).toString(QUuid::WithoutBraces).toUpper().sliced(half);
+}
+
+QStringList hiddenCopies(const QString &folder)
+{
+    QStringList copies;
+    const std::unique_ptr<DIR, int (*)(DIR *)> directory(::opendir(FileNames::toBytes(folder).constData()), ::closedir);
+    while (const dirent *entry = directory ? ::readdir(directory.get()) : nullptr) {
+        const QString name = FileNames::fromBytes(entry->d_name);
+        const qsizetype end = start.size() + length;
+        if (name.startsWith(start) && name.size() > end && name[end] == u'.')
+            copies.append(name);
+    }
+    return copies;
+}
+
+bool isUntouched(const QString &path, std::chrono::seconds age)
+{
+    struct stat info;
+    return ::lstat(FileNames::toBytes(path).constData(), &info) == 0 && S_ISREG(info.st_mode) &&
+           info.st_ctime <= ::time(nullptr) - age.count();
 }
 } // namespace
 
@@ -36,6 +70,27 @@ NewFile::~NewFile()
         ::close(m_file);
     if (m_named)
         ::unlink(m_name.constData());
+}
+
+// With the target's extension, by which other programs know what it is.
+QString NewFile::hiddenName(const QString &target)
+{
+    const QString number = QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper();
+    return start + number.first(half) + mark(target) + u'.' + FileNames::extensionOf(target);
+}
+
+void NewFile::removeLeftovers(const QString &folder, std::chrono::seconds age)
+{
+    const QStringList leftovers = hiddenCopies(folder);
+    const auto names = leftovers.isEmpty() ? Result<QStringList>(leftovers) : Files::regularNames(folder);
+    QSet<QString> marks;
+    for (const QString &name : names ? *names : QStringList())
+        marks.insert(mark(name));
+    for (const QString &name : std::as_const(leftovers)) {
+        const QString path = FileNames::join(folder, name);
+        if (marks.contains(name.sliced(start.size() + half, length - half)) && isUntouched(path, age))
+            (void)Files::remove(path);
+    }
 }
 
 QString NewFile::path() const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QString>
+#include <chrono>
 #include <sys/types.h>
 
 // A file in the making. While it is written it has no name where the file system allows that, so that a crash leaves
@@ -18,6 +19,12 @@ public:
     int file() const { return m_file; }
     // Under which this process can open it once more.
     QString path() const;
+    // A process that was killed leaves a hidden copy behind where a file in the making needs a name. Removes those
+    // whose file is there and that nobody has touched for so long: another computer may be writing now. For workers.
+    static void removeLeftovers(const QString &folder, std::chrono::seconds age = std::chrono::hours(24));
+    // A new one each time, which tells whose copy it is.
+    static QString hiddenName(const QString &target);
+
     // Its place at last: a free one, or that of an existing file.
     bool settle();
     bool replace();

@@ -1,6 +1,7 @@
 #include "Platform/System/Files.h"
 
 #include "Platform/System/MountPoints.h"
+#include "Platform/System/NewFile.h"
 
 #include <QFile>
 #include <QTemporaryDir>
@@ -75,6 +76,29 @@ TEST_F(FilesTest, WritesThroughALinkAndKeepsTheMode)
     EXPECT_TRUE(S_ISLNK(info.st_mode));
     ASSERT_EQ(::stat(path("real").toUtf8().constData(), &info), 0);
     EXPECT_EQ(info.st_mode & 0777, 0640u);
+}
+
+TEST_F(FilesTest, OldCopiesOfAKilledProcessGoWhenTheirPhotoIsThere)
+{
+    write("a.jpg", "photo");
+    const QString of = NewFile::hiddenName(path("a.jpg"));
+    const QString ofAnother = NewFile::hiddenName(path("gone.jpg"));
+    EXPECT_NE(of, NewFile::hiddenName(path("a.jpg")));
+    const QList<QString> names{of, ofAnother, ".pickframe-native.db", ".pickframe-mine.jpg"};
+    for (const QString &name : names)
+        write(name.toUtf8().constData(), "copy");
+    const auto there = [&] {
+        QStringList there;
+        for (const QString &name : names) {
+            if (Files::exists(folder.filePath(name)))
+                there.append(name);
+        }
+        return there;
+    };
+    NewFile::removeLeftovers(folder.path());
+    EXPECT_EQ(there(), names) << "somebody may be writing";
+    NewFile::removeLeftovers(folder.path(), std::chrono::seconds(0));
+    EXPECT_EQ(there(), names.sliced(1));
 }
 
 TEST_F(FilesTest, PhotosArriveWholeInOtherFoldersAndDrives)
