@@ -519,7 +519,7 @@
     <message numerus="yes">
         <source>%Ln moved photo(s) kept their analysis and ratings</source>
         <translation>
-            <numerusform>%Ln moved photo kept its analysis and rating</numerusform>
+            <numerusform>%Ln moved photo kept its analysis and ratings</numerusform>
             <numerusform>%Ln moved photos kept their analysis and ratings</numerusform>
         </translation>
     </message>

@@ -4047,6 +4047,13 @@
     </message>
 </context>
 <context>
+    <name>LatestDecisions</name>
+    <message>
+        <source>The photos&apos; folder can&apos;t be read now. Nothing was done.</source>
+        <translation>Ahora no se puede leer la carpeta de las fotos. No se ha hecho nada.</translation>
+    </message>
+</context>
+<context>
     <name>LayoutSection</name>
     <message>
         <source>Page %1 Layout</source>

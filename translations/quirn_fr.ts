@@ -4047,6 +4047,13 @@
     </message>
 </context>
 <context>
+    <name>LatestDecisions</name>
+    <message>
+        <source>The photos&apos; folder can&apos;t be read now. Nothing was done.</source>
+        <translation>Le dossier des photos est illisible pour le moment. Rien n’a été fait.</translation>
+    </message>
+</context>
+<context>
     <name>LayoutSection</name>
     <message>
         <source>Page %1 Layout</source>

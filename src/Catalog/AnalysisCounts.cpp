@@ -6,15 +6,6 @@
 
 namespace
 {
-double stampOf(const QString &database)
-{
-    const auto modified = [](const QString &file) {
-        const auto status = Files::status(file);
-        return status ? status->modified : 0;
-    };
-    return std::max(modified(database), modified(database + QStringLiteral("-wal")));
-}
-
 // The analysis is done with them, and there is nothing to rate.
 int unreadableIn(SQLiteDB &db, const QString &folder)
 {
@@ -28,9 +19,19 @@ int unreadableIn(SQLiteDB &db, const QString &folder)
 }
 } // namespace
 
+double AnalysisCounts::stampOf(const QString &folder)
+{
+    const QString database = FolderDatabase::path(folder);
+    const auto modified = [](const QString &file) {
+        const auto status = Files::status(file);
+        return status && status->size > 0 ? status->modified : 0; // whoever reads makes an empty log and removes it
+    };
+    return std::max(modified(database), modified(database + QStringLiteral("-wal")));
+}
+
 std::optional<AnalysisCounts> AnalysisCounts::read(const QString &folder, double known)
 {
-    AnalysisCounts counts{.stamp = stampOf(FolderDatabase::path(folder))};
+    AnalysisCounts counts{.stamp = stampOf(folder)};
     if (counts.stamp == known)
         return {};
     const auto db = FolderDatabase::openExisting(folder);

@@ -11,4 +11,6 @@ struct AnalysisCounts {
 
     // Nothing when the database can't be read now, or is still in the state with this stamp.
     static std::optional<AnalysisCounts> read(const QString &folder, double known = -1);
+    // Another value: somebody has written into the folder's database.
+    static double stampOf(const QString &folder);
 };

@@ -286,6 +286,30 @@ TEST_F(FileDecisionsTest, LeavesAFolderAloneThatWasOpenedBeforeItsTurn)
     EXPECT_EQ(rated, QStringList{other});
 }
 
+TEST_F(FileDecisionsTest, FilesGetWhatAnotherComputerDecidedMeanwhile)
+{
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
+        save(name, jpeg());
+    openPhotos();
+    for (const char *id : {"a.jpg", "b.jpg", "c.jpg"})
+        decide(id, 1);
+    m_databases.wait();
+    store(m_folder, text("UPDATE decisions SET rating = 5, flag = 'pick' WHERE filename = 'a.jpg'"));
+    decide("b.jpg", 4); // not stored yet
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(2);
+    EXPECT_EQ(photo("a.jpg").rating, 5) << "what changed elsewhere shows";
+    EXPECT_EQ(m_writer.read(path("a.jpg"), false)->rating, 5);
+    EXPECT_EQ(m_writer.read(path("b.jpg"), false)->rating, 4);
+
+    store(m_folder, text("UPDATE decisions SET rating = 1, flag = 'reject' WHERE filename = 'b.jpg'"));
+    store(m_folder, text("UPDATE decisions SET rating = 4, flag = 'pick' WHERE filename = 'c.jpg'"));
+    m_library->fileTransfers()->moveRejects(); // c.jpg, as far as is known here
+    waitForQuestions(3);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 1; }));
+    EXPECT_TRUE(Files::exists(path("c.jpg"))) << "nobody rejects it any more";
+}
+
 TEST_F(FileDecisionsTest, RejectsGoAsideWithTheirSidecars)
 {
     save("a.jpg", jpeg());

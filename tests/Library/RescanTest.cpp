@@ -93,6 +93,16 @@ TEST_F(RescanTest, MovedPhotosKeepWhatWasKnown)
     EXPECT_TRUE(m_library->status()->note().contains("kept"));
 }
 
+TEST_F(RescanTest, DecisionsOfAnotherComputerShow)
+{
+    const QString path = folder("a", {"a.jpg"});
+    storeRating(path, "a.jpg", 1);
+    open(path);
+    store(path, "UPDATE decisions SET rating = 5");
+    m_rescan->rescanFolder();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 5; }));
+}
+
 TEST_F(RescanTest, PhotosThatWereNeverAnalysedKeepTheirStars)
 {
     const QString from = folder("from", {"a.jpg", "b.jpg"});

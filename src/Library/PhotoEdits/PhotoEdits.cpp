@@ -245,8 +245,10 @@ const Photo *PhotoEdits::find(const Change &change) const
 
 void PhotoEdits::load()
 {
-    if (!m_isEnabled || m_library->photos()->count() == 0)
+    if (!m_isEnabled || m_library->photos()->count() == 0) {
+        Q_EMIT loaded();
         return;
+    }
     const QList<FolderSource> sources = m_library->sources()->list();
     m_changedWhileLoading.clear();
     const auto read = [sources, photos = m_library->photos()->list(), wait = m_library->sources()->barrier(sources)] {
@@ -255,7 +257,8 @@ void PhotoEdits::load()
         return EditStorage::read(sources, photos);
     };
     m_loading.start(
-        Threads::pool(Urgency::User), [read, lending = m_library->lending()](const std::stop_token &) {
+        Threads::pool(Urgency::User),
+        [read, lending = m_library->lending()](const std::stop_token &) {
             EditStorage::Stored stored;
             lending->use([&] { stored = read(); });
             return stored;
@@ -272,6 +275,7 @@ void PhotoEdits::load()
                 stored.edits.insert(m_gesture->id, m_edits.value(m_gesture->id));
             m_unreadable = stored.unreadable;
             putAll(stored.edits);
+            Q_EMIT loaded();
         });
 }
 

@@ -71,6 +71,8 @@ Q_SIGNALS:
     void settled(const QString &photoID);
     // Any photo's edit may have changed.
     void replaced();
+    // The stored edits were read, or there are none to read.
+    void loaded();
 
 private:
     struct Change {

@@ -7,6 +7,7 @@
 #include "Library/Library.h"
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/PhotoFiles/FileWork.h"
+#include "Library/PhotoFiles/LatestDecisions.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
@@ -33,7 +34,9 @@ bool movesTurns(const QString &path, const MetadataWriter::Desired &desired)
 
 } // namespace
 
-FileOutput::FileOutput(Library *library) : QObject(library), m_library(library) {}
+FileOutput::FileOutput(Library *library) : QObject(library), m_library(library), m_latest(new LatestDecisions(library))
+{
+}
 
 void FileOutput::writeToFiles()
 {
@@ -85,9 +88,13 @@ QString FileOutput::explanation(int unsaved, int suggested) const
 void FileOutput::start()
 {
     // The question may have stood there for a while.
+    if (m_library->reloading()->isComplete() && !m_library->loading()->offline())
+        m_latest->then([this] { begin(); });
+}
+
+void FileOutput::begin()
+{
     const PhotoList &photos = m_library->photos()->list();
-    if (!m_library->reloading()->isComplete() || m_library->loading()->offline())
-        return;
     const auto run = std::make_shared<Run>();
     run->writer = m_library->services().metadata;
     run->databases = m_library->services().databases;

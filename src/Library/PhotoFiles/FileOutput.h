@@ -7,6 +7,7 @@
 #include <QPointer>
 #include <vector>
 
+class LatestDecisions;
 class Library;
 
 // The command that writes the user's decisions, rotations and edits into the photo files, for other photo programs.
@@ -41,6 +42,7 @@ private:
 
     QString explanation(int unsaved, int suggested) const;
     void start();
+    void begin();
     static void write(Run &run, int number);
     void takeTurns(const Entry &entry, const MetadataWriter::Outcome &outcome);
     void store(const QString &folder, const DatabaseWriter::Work &work, bool isRetry = false);
@@ -48,5 +50,6 @@ private:
     void report(const Run &run, int done) const;
 
     Library *m_library;
+    LatestDecisions *m_latest;
     Task m_afterwards;
 };

@@ -5,6 +5,7 @@
 #include "Files/PhotoMoves.h"
 #include "Library/Library.h"
 #include "Library/PhotoFiles/FileWork.h"
+#include "Library/PhotoFiles/LatestDecisions.h"
 #include "Library/PhotoFiles/PhotoTransfer.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
@@ -43,7 +44,10 @@ void carryDecisions(const QList<Photo> &moved, DatabaseWriter &writer)
 }
 } // namespace
 
-FileTransfers::FileTransfers(Library *library) : QObject(library), m_library(library) {}
+FileTransfers::FileTransfers(Library *library)
+    : QObject(library), m_library(library), m_latest(new LatestDecisions(library))
+{
+}
 
 FileTransfers::Photos FileTransfers::flagged(Flag flag) const
 {
@@ -68,7 +72,9 @@ void FileTransfers::moveRejects()
             : tr("Each is moved into a “_Rejected” subfolder of its own folder, not deleted.");
     const Photos rejects = flagged(Flag::Reject);
     if (std::any_of(rejects.begin(), rejects.end(), std::mem_fn(&Photo::isOnlySuggested)))
-        return choose(rejects, Flag::Reject, info, [this](const Photos &photos) { move(photos); });
+        return choose(rejects, Flag::Reject, info, [this](const Photos &photos) {
+            withLatest(photos, Flag::Reject, [this](const Photos &latest) { move(latest); });
+        });
     if (rejects.isEmpty())
         return;
     Question question;
@@ -78,7 +84,7 @@ void FileTransfers::moveRejects()
     question.cancellable = true;
     m_library->services().prompts->ask(question, [self = QPointer<FileTransfers>(this), rejects](const Answer &answer) {
         if (self && !answer.cancelled && answer.choice == 0)
-            self->move(rejects);
+            self->withLatest(rejects, Flag::Reject, [self](const Photos &latest) { self->move(latest); });
     });
 }
 
@@ -92,7 +98,8 @@ void FileTransfers::copyPicks()
     choose(flagged(Flag::Pick), Flag::Pick, {}, [this](const Photos &photos) {
         const auto chosen = [self = QPointer<FileTransfers>(this), photos](const QString &folder) {
             if (self && !folder.isEmpty())
-                self->copy(photos, folder);
+                self->withLatest(photos, Flag::Pick,
+                                 [self, folder](const Photos &latest) { self->copy(latest, folder); });
         };
         m_library->services().prompts->chooseFolder(tr("Copy %Ln Pick(s) Here", nullptr, int(photos.size())), true,
                                                     chosen);
@@ -132,6 +139,18 @@ void FileTransfers::choose(const Photos &photos, Flag flag, const QString &info,
             if (self && !answer.cancelled)
                 chosen(answer.choice == all ? photos : yours);
         });
+}
+
+void FileTransfers::withLatest(const Photos &photos, Flag flag, std::function<void(const Photos &)> act)
+{
+    m_latest->then([this, photos, flag, act = std::move(act)] {
+        Photos latest = photos;
+        latest.removeIf([&](const Photo &photo) {
+            const Photo *now = m_library->photos()->photo(photo.id);
+            return !now || now->path != photo.path || now->flag != flag;
+        });
+        act(latest);
+    });
 }
 
 void FileTransfers::run(const QString &title, const Photos &photos, const Step &step,

@@ -6,6 +6,7 @@
 #include <QObject>
 #include <functional>
 
+class LatestDecisions;
 class Library;
 class PhotoTransfer;
 
@@ -33,6 +34,8 @@ private:
     void choose(const Photos &photos, Flag flag, const QString &info, std::function<void(const Photos &)> chosen);
     void move(const Photos &photos);
     void copy(const Photos &photos, const QString &folder);
+    // Calls with those that still have this flag, whoever decides on them.
+    void withLatest(const Photos &photos, Flag flag, std::function<void(const Photos &)> act);
     // Once all is done, settle gets the photos that were, on a worker.
     void run(const QString &title, const Photos &photos, const Step &step,
              const std::function<void(const Photos &done, const QStringList &failures)> &finished,
@@ -40,4 +43,5 @@ private:
     void tellFailures(const QString &message, const QStringList &failures) const;
 
     Library *m_library;
+    LatestDecisions *m_latest;
 };

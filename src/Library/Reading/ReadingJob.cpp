@@ -1,5 +1,6 @@
 #include "Library/Reading/ReadingJob.h"
 
+#include "Catalog/AnalysisCounts.h"
 #include "Files/FolderDatabase.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Reading/FolderEmbeddings.h"
@@ -87,6 +88,14 @@ QHash<QString, FileStamp> ReadingJob::analyzedStamps() const
     return stamps;
 }
 
+size_t ReadingJob::databasesStamp() const
+{
+    size_t stamp = 0;
+    for (const FolderSource &source : sources)
+        stamp = qHash(AnalysisCounts::stampOf(source.path), stamp);
+    return stamp;
+}
+
 PhotoList ReadingJob::listed(const PhotoList &shown) const
 {
     QHash<QString, const Photo *> byID;
@@ -113,6 +122,7 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
         return result;
     }
     StepTimer::done(QStringLiteral("reload: list %1 files").arg(all->size()));
+    result.databasesStamp = offline ? 0 : databasesStamp();
     QList<QList<Photo>> listed = barePhotos(*all);
     QList<FolderReading::Read> reads(sources.size());
     Threads::parallel(int(sources.size()), QThread::idealThreadCount(), [&](int source) {
@@ -126,7 +136,11 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     });
     if (stop.stop_requested())
         return result;
-    StepTimer::done(QStringLiteral("reload: read databases"));
+    if (StepTimer::isEnabled()) {
+        const auto count = std::count_if(reads.begin(), reads.end(), std::mem_fn(&FolderReading::Read::hasDatabase));
+        StepTimer::done(
+            QStringLiteral("folder databases read (%1 of %2 folders have one)").arg(count).arg(sources.size()));
+    }
 
     QList<Photo> photos;
     bool isGrouped = true;

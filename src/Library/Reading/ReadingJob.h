@@ -34,6 +34,7 @@ struct ReadingJob {
         QList<FolderSource> sources; // with what is known of their databases now
         QList<DriftedFlag> drifted;  // flags that follow the stars, but were stored otherwise
         QList<PhotoFile> files;
+        size_t databasesStamp = 0;          // from before they were read
         QHash<QString, FileStamp> analyzed; // what files were like when they were measured, by photo id
     };
     Result run(const std::stop_token &stop) const;
@@ -43,6 +44,8 @@ struct ReadingJob {
     // The photo files alone, and what they were like when they were analysed.
     ::Result<QList<PhotoFile>> files() const;
     QHash<QString, FileStamp> analyzedStamps() const;
+    // Another value than before: somebody has written into the databases since.
+    size_t databasesStamp() const;
 
 private:
     // Of each source, in the order of the sources.

@@ -79,7 +79,7 @@ void Reloading::reload(bool scoresOnly)
     if (!loading->isOpen() || loading->isWaitingForListing())
         return;
     ++m_generation;
-    m_scoresOnly = scoresOnly;
+    m_scoresOnly = scoresOnly && (m_scoresOnly || !m_isReading); // a reading that this one replaces may be for more
     m_decided.clear();
     m_manyDecided.clear();
     setReading(true);
@@ -194,13 +194,15 @@ void Reloading::publish(Answer &answer)
 {
     keepDecisions(answer.prepared);
     m_wasAnalyzed = !answer.read.rowIDs.isEmpty();
+    m_databasesStamp = answer.read.databasesStamp;
     Threads::dispose(std::exchange(m_rowIDs, std::move(answer.read.rowIDs)));
     m_library->grouping()->setEmbeddings(answer.read.embeddings);
 
     put(std::move(answer.prepared), answer.read.sources);
     m_reselect.clear();
     m_isComplete = true;
-    StepTimer::mark(QStringLiteral("reload: publish photos"));
+    StepTimer::mark(m_library->loading()->listing() ? QStringLiteral("analysis merged into the grid")
+                                                    : QStringLiteral("reload: publish photos"));
     if (answer.grouping != m_library->grouping()->params()) // the user went on moving the slider
         m_library->grouping()->requestRegroup();
 

@@ -34,6 +34,8 @@ public:
     int generation() const { return m_generation; }
     // Whether the databases of what is on show were read. Until then its photos seem undecided.
     bool isComplete() const { return m_isComplete; }
+    // What the databases were like when they were read.
+    size_t databasesStamp() const { return m_databasesStamp; }
     // Row of the photo in its folder's database.
     std::optional<qint64> rowID(const QString &photoID) const;
     // Whether the open folder, or one of the listing, had analysed photos.
@@ -80,6 +82,7 @@ private:
     bool m_wasAnalyzed = false;
     bool m_isComplete = false;
     int m_generation = 0;
+    size_t m_databasesStamp = 0;
     QString m_reselect;
     // What the user decides while the databases are being read is newer than what they hold.
     QHash<QString, DecisionParts> m_decided;

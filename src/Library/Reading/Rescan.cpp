@@ -13,6 +13,7 @@
 #include "Library/StatusNotes.h"
 #include "Photos/Setting.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/NewFile.h"
 
 #include <QPointer>
 
@@ -77,8 +78,10 @@ void Rescan::reset()
     m_freshPhotos = 0;
     m_autoAnalyzed = 0;
     m_waits = 0;
-    for (const PhotoFile &file : std::exchange(m_waiting, {}))
-        m_offered.remove(file.path); // the next opening asks again
+    m_isTidy = false;
+    m_waiting.clear();
+    // Each opening asks again: a photo may have gone and come back meanwhile.
+    Threads::dispose(std::exchange(m_offered, {}));
     setNewPhotoCount(0);
 }
 
@@ -123,6 +126,7 @@ void Rescan::rescanFolder()
     if (ImagePipeline *pipeline = m_library->services().pipeline)
         pipeline->recheck(m_library->sources()->paths());
     const auto work = [job = m_library->reloading()->job(), known = known(),
+                       stamp = m_library->reloading()->databasesStamp(),
                        photos = m_library->photos()->list()](const std::stop_token &) {
         Look look;
         const auto files = job.files();
@@ -132,10 +136,10 @@ void Rescan::rescanFolder()
         QSet<QString> ids;
         for (const PhotoFile &file : *files)
             ids << file.id;
-        look.hasOtherFiles =
-            ids.size() != photos.size() ||
+        look.isOutdated =
+            job.databasesStamp() != stamp || ids.size() != photos.size() ||
             std::any_of(photos.begin(), photos.end(), [&](const Photo &photo) { return !ids.contains(photo.id); });
-        if (!look.hasOtherFiles)
+        if (!look.isOutdated)
             look.changes = FileChanges::find(*files, job.analyzedStamps(), known);
         return look;
     };
@@ -145,7 +149,7 @@ void Rescan::rescanFolder()
 void Rescan::looked(const Look &look)
 {
     // Reading the folder anew finds out the rest as well, and says when it is away or back.
-    if (look.hasOtherFiles || look.isReadable == m_library->reloading()->isUnreadable())
+    if (look.isOutdated || look.isReadable == m_library->reloading()->isUnreadable())
         m_library->reloading()->reload();
     else if (look.isReadable)
         take(look.changes);
@@ -155,6 +159,10 @@ void Rescan::looked(const Look &look)
 
 void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed)
 {
+    if (!std::exchange(m_isTidy, true) && !m_library->loading()->listing())
+        Threads::pool(Urgency::Utility)->start([folder = m_library->loading()->folder()] {
+            NewFile::removeLeftovers(folder);
+        });
     const auto work = [files, analyzed, known = known()](std::stop_token) {
         return FileChanges::find(files, analyzed, known);
     };

@@ -45,7 +45,7 @@ Q_SIGNALS:
 private:
     struct Look {
         bool isReadable = false;
-        bool hasOtherFiles = false;
+        bool isOutdated = false; // other files, or databases that somebody wrote into
         FileChanges changes;
     };
     void reset();
@@ -60,6 +60,7 @@ private:
 
     Library *m_library;
     bool m_isBusy = false;
+    bool m_isTidy = false;
     std::function<QHash<QString, double>()> m_metadataDates;
     QHash<QString, int> m_fresh;
     size_t m_freshPhotos = 0; // names them together
