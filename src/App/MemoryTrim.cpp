@@ -1,5 +1,6 @@
 #include "App/MemoryTrim.h"
 
+#include "Catalog/CatalogPictures.h"
 #include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"
 #include "Platform/Image/PictureMemory.h"
@@ -15,15 +16,16 @@ void limitMemoryPools()
     ::mallopt(M_ARENA_MAX, enough);
 }
 
-MemoryTrim::MemoryTrim(ImagePipeline *pipeline, FaceCropper *faces)
+MemoryTrim::MemoryTrim(ImagePipeline *pipeline, FaceCropper *faces, std::shared_ptr<CatalogPictures> catalogued)
 {
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this,
-            [this, pipeline, faces](Qt::ApplicationState state) {
+            [this, pipeline, faces, catalogued](Qt::ApplicationState state) {
                 if (state == Qt::ApplicationActive)
                     return m_pause.cancel();
-                m_pause.after(180s, [pipeline, faces] {
+                m_pause.after(180s, [pipeline, faces, catalogued] {
                     pipeline->trim(false);
                     faces->clear();
+                    catalogued->thumbs().releaseMemory();
                     // This holds up whoever needs memory meanwhile; now nobody is there to notice.
                     Threads::pool(Urgency::Background)->start([] {
                         PictureMemory::release();

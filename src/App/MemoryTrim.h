@@ -3,7 +3,9 @@
 #include "Platform/System/Threads.h"
 
 #include <QObject>
+#include <memory>
 
+class CatalogPictures;
 class FaceCropper;
 class ImagePipeline;
 
@@ -15,7 +17,7 @@ void limitMemoryPools();
 class MemoryTrim : public QObject
 {
 public:
-    MemoryTrim(ImagePipeline *pipeline, FaceCropper *faces);
+    MemoryTrim(ImagePipeline *pipeline, FaceCropper *faces, std::shared_ptr<CatalogPictures> catalogued);
 
 private:
     DelayedCall m_pause;

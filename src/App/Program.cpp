@@ -102,8 +102,8 @@ Program::Program(const QStringList &arguments)
       m_duplicates(std::make_unique<DuplicatesModel>(DuplicateFinder::Place{m_catalog->directory(), &MountTable::now})),
       m_pictures(std::make_unique<ImagePipeline>(Directories::cache(), m_catalog->pictures())),
       m_faces(std::make_unique<FaceCropper>(m_pictures.get())), m_metadata(std::make_unique<MetadataWriter>()),
-      m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get())), m_vision(std::make_unique<Vision>()),
-      m_measurer(std::make_unique<VisionMeasurer>(*m_vision)),
+      m_memoryTrim(std::make_unique<MemoryTrim>(m_pictures.get(), m_faces.get(), m_catalog->pictures())),
+      m_vision(std::make_unique<Vision>()), m_measurer(std::make_unique<VisionMeasurer>(*m_vision)),
       m_analysis(
           std::make_unique<EngineRunner>(AnalysisParts{*m_databases, *m_measurer, persons(), TasteInfo::directory()})),
       m_people(std::make_unique<PeopleIndex>(m_catalog.get(), *m_vision, m_analysis->gate())),

@@ -33,6 +33,8 @@ public:
     enum class Existing { Keep, Replace };
     void store(const QList<Item> &items, const QString &volume, Existing existing);
     void remove(const QList<qint64> &ids, const QString &volume);
+    // Pictures are read again when they are wanted.
+    void releaseMemory() { m_memory.clear(); }
 
     static Item item(qint64 id, const QImage &image);
     static QString fileName(const QString &volume);

@@ -3,6 +3,7 @@
 #include "Platform/System/Threads.h"
 
 #include <cmath>
+#include <cstdio>
 #include <unistd.h>
 
 namespace
@@ -47,6 +48,19 @@ qint64 DecodeBudget::limitFor(qint64 physicalMemory)
 qint64 DecodeBudget::physicalMemory()
 {
     return qint64(::sysconf(_SC_PHYS_PAGES)) * ::sysconf(_SC_PAGESIZE);
+}
+
+qint64 DecodeBudget::freeMemory()
+{
+    // With the files that the system keeps in memory, and gives back at once.
+    long long kilobytes = 0;
+    if (FILE *file = std::fopen("/proc/meminfo", "re")) {
+        char line[128];
+        while (std::fgets(line, sizeof line, file) && std::sscanf(line, "MemAvailable: %lld", &kilobytes) != 1) {
+        }
+        std::fclose(file);
+    }
+    return kilobytes > 0 ? std::min(qint64(kilobytes) * 1024, physicalMemory()) : physicalMemory();
 }
 
 qint64 DecodeBudget::cost(const ImageFile &file, int maxPixels, DecodeMode mode)

@@ -31,6 +31,8 @@ public:
     // A quarter of the machine's memory, within bounds.
     static qint64 limitFor(qint64 physicalMemory);
     static qint64 physicalMemory();
+    // What the machine could give now.
+    static qint64 freeMemory();
     // The bytes that a decode takes at its height, or 0 when it can't take much.
     static qint64 cost(const ImageFile &file, int maxPixels, DecodeMode mode);
 

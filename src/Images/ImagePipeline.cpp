@@ -7,15 +7,19 @@
 #include "Images/PictureMaker.h"
 #include "Images/ReadAhead.h"
 #include "Images/ThumbnailDiskCache.h"
+#include "Photos/Photo.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/System/Threads.h"
 
+#include <QDeadlineTimer>
+#include <QDir>
 #include <QPointer>
 #include <QThread>
 
 namespace
 {
 constexpr int ScreenSide = 2560;
+constexpr qint64 LookPause = 1000; // milliseconds
 const QString RawVariant = QStringLiteral("#raw");
 
 int longSide(const QSize &size)
@@ -39,8 +43,9 @@ struct ImagePipeline::Data {
     }
 
     ImagePipeline *const pipeline;
-    const qint64 memory = DecodeBudget::physicalMemory();
+    const qint64 memory = DecodeBudget::freeMemory(); // other programs need theirs
     const qint64 thumbnailMemory = std::min<qint64>(memory / 32, 256'000'000);
+    std::atomic<qint64> lastLook = 0;
     EditedImages edits;
     PictureMaker maker;
 
@@ -56,6 +61,7 @@ struct ImagePipeline::Data {
 
     PhotoView view(const QString &path, const Look &look, const QString &variant = {}) const;
     QImage held(Store &store, const PhotoView &view, const std::function<QImage()> &produce);
+    void makeRoom();
     Request load(Store &store, char tag, const PhotoView &view, int priority, std::function<QImage()> produce,
                  Answer answer);
     Request loadEdited(Store &store, char tag, const PhotoView &view, int priority, std::function<QImage()> produce,
@@ -75,8 +81,22 @@ QImage ImagePipeline::Data::held(Store &store, const PhotoView &view, const std:
     if (const auto held = store.cache.value(view.key()))
         return *held;
     const QImage image = produce();
+    makeRoom();
     maker.keep(store.cache, view, image);
     return image;
+}
+
+// Other programs may have taken what was free at the start. The large pictures are quick to make again.
+void ImagePipeline::Data::makeRoom()
+{
+    const qint64 now = QDeadlineTimer::current().deadline();
+    if (now - lastLook < LookPause)
+        return;
+    lastLook = now;
+    if (DecodeBudget::freeMemory() > previews.cache.cost() + screens.cache.cost() + thumbs.cache.cost())
+        return;
+    previews.cache.clear();
+    screens.cache.clear();
 }
 
 // produce makes the photo as it was taken.
@@ -200,6 +220,9 @@ ImagePipeline::ImagePipeline(const QString &cacheFolder, std::shared_ptr<StoredT
         ImageDiskCache::editedPhotos(cacheFolder).prune();
         ImageDiskCache::editedThumbnails(cacheFolder).prune();
         ImageDiskCache::bookPreviews(cacheFolder).prune();
+        // Of earlier versions.
+        for (const char *name : {"/edited-thumbnails", "/edited-photos", "/book-previews"})
+            QDir(cacheFolder + QLatin1StringView(name)).removeRecursively();
     });
 }
 
@@ -242,6 +265,9 @@ Request ImagePipeline::preview(const QString &path, Priority priority, Answer an
 
 Request ImagePipeline::full(const QString &path, Answer answer, const Look &look)
 {
+    // The same picture: whoever prefetches it already decodes it for both.
+    if (!Photo::rawExtensions().contains(FileNames::extensionOf(path)))
+        return preview(path, Wanted, std::move(answer), look);
     if (const QImage held = cachedFull(path, look); !held.isNull())
         return RequestScheduler<QImage>::ready(held, std::move(answer));
     const PhotoView view = d->view(path, look, RawVariant);
