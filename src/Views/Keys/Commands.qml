@@ -372,7 +372,8 @@ KeyTable {
         text: qsTr("Write to Files for Lightroom…")
         symbol: "write"
         keys: ["Ctrl+S"]
-        enabled: commands.inSight
+        enabled: commands.inSight && !Library.fileWork.isRunning
+        reason: Library.fileWork.title
         onTriggered: Library.fileOutput.writeToFiles()
     }
     readonly property KeyCommand readFromFiles: KeyCommand {
@@ -384,12 +385,14 @@ KeyTable {
         text: qsTr("Copy Picks to Folder…")
         symbol: "hand-over"
         keys: ["Ctrl+E"]
-        enabled: commands.inSight
+        enabled: commands.inSight && !Library.fileWork.isRunning
+        reason: Library.fileWork.title
         onTriggered: Library.fileTransfers.copyPicks()
     }
     readonly property KeyCommand moveRejects: KeyCommand {
         text: qsTr("Move Rejects to _Rejected…")
-        enabled: commands.inSight
+        enabled: commands.inSight && !Library.fileWork.isRunning
+        reason: Library.fileWork.title
         onTriggered: Library.fileTransfers.moveRejects()
     }
 
