@@ -105,6 +105,8 @@ void Library::listen()
     };
     connect(m_view, &ViewState::viewModeChanged, this, showWholeBursts);
     connect(m_view, &ViewState::filmstripFocusChanged, this, showWholeBursts);
+    connect(m_view, &ViewState::bookAlbumChanged, this,
+            [this] { m_selection->setUnfiltered(m_view->bookAlbum() != 0); });
     connect(m_view, &ViewState::screenChanged, this, [this, before = m_view->screen()]() mutable {
         if (const ViewState::Screen now = m_view->screen(); std::exchange(before, now) != now)
             m_undoHistory->setCovered(now == ViewState::Screen::Book || now == ViewState::Screen::Duplicates);

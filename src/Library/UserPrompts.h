@@ -9,6 +9,7 @@ struct Question {
     QStringList buttons; // the first one is what most want
     bool cancellable = false;
     bool warning = false;
+    bool destructive = false; // the first button takes something away for good: it is no default
     bool offerDontAskAgain = false;
     QStringList details; // a list that may be long, in a part that scrolls
 };

@@ -53,6 +53,17 @@ TEST_F(SelectionTest, HiddenPhotosAreNotSelected)
     EXPECT_EQ(m_selection->selectedID(), "2.jpg");
 }
 
+TEST_F(SelectionTest, AnOpenBookSelectsWhatAFilterHides)
+{
+    rate("3.jpg", 5);
+    m_library->visible()->setFilter(Filter::Stars5);
+    m_view->setBookAlbum(7);
+    m_selection->setSelectedID("4.jpg");
+    EXPECT_EQ(m_selection->photo().id, "4.jpg");
+    m_view->setBookAlbum(0);
+    EXPECT_EQ(m_selection->selectedID(), "3.jpg");
+}
+
 TEST_F(SelectionTest, StepsStopAtTheEnds)
 {
     m_selection->move(-5);

@@ -29,6 +29,14 @@ void Selection::setWholeBursts(bool on)
     clampSelection();
 }
 
+void Selection::setUnfiltered(bool on)
+{
+    if (m_isUnfiltered == on)
+        return;
+    m_isUnfiltered = on;
+    clampSelection();
+}
+
 void Selection::setSelectedID(const QString &id)
 {
     setMultiSelection({});
@@ -50,8 +58,8 @@ const Photo *Selection::selected() const
     const int index = m_selectedID.isEmpty() ? -1 : m_visible->indexOf(m_selectedID);
     if (index >= 0)
         return &m_visible->at(index);
-    const Photo *hidden = m_wholeBursts ? m_photos->photo(m_selectedID) : nullptr;
-    return hidden && shownMember(hidden->groupID) >= 0 ? hidden : nullptr;
+    const Photo *hidden = m_wholeBursts || m_isUnfiltered ? m_photos->photo(m_selectedID) : nullptr;
+    return hidden && (m_isUnfiltered || shownMember(hidden->groupID) >= 0) ? hidden : nullptr;
 }
 
 int Selection::shownMember(std::optional<qint64> group) const

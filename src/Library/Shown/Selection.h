@@ -23,6 +23,8 @@ public:
     void setSelectedID(const QString &id);
     // While a burst stands side by side, those of its photos that a filter hides can be selected like the others.
     void setWholeBursts(bool on);
+    // The same for every open photo, while something that no filter is for shows them.
+    void setUnfiltered(bool on);
     // The selected photo when it is on show, else null.
     const Photo *selected() const;
     // The same for QML, one without an id when there is none.
@@ -76,4 +78,5 @@ private:
     QSet<QString> m_multiSelection;
     int m_index = -1;
     bool m_wholeBursts = false;
+    bool m_isUnfiltered = false;
 };
