@@ -17,6 +17,7 @@ struct AlbumPhoto {
     int rotation = 0;           // the user's quarter turns
     double score = 0.5;         // higher is better
     bool manual = false;        // put into the album by hand
+    bool damaged = false;       // its file can't be read to the end: nothing would be printed; never stored
 
     bool operator==(const AlbumPhoto &) const = default;
 };

@@ -29,7 +29,7 @@ AlbumStore::Places placesIn(const QString &directory)
 
 AlbumStore::Turns turnsIn(const QString &directory)
 {
-    return [directory](QList<AlbumPhoto> &photos) { AlbumGatherer(directory, &MountTable::now).followTurns(photos); };
+    return [directory](QList<AlbumPhoto> &photos) { AlbumGatherer(directory, &MountTable::now).followChanges(photos); };
 }
 
 AlbumStore::Numbers numbersIn(const QString &directory)

@@ -12,17 +12,24 @@ struct AlbumCandidate {
     int rating = 0;
     bool picked = false;
     bool rejected = false;
-    bool damaged = false; // not even its size can be read
+    bool damaged = false; // it can't be read to the end
+    bool away = false;    // its file isn't where the catalog saw it last
+    double pixels = 0;    // of the whole photo
+    bool edited = false;
     bool worst = false;
     bool best = false;
     QString group;                // of its burst, unique in the catalog; empty for none
     qint64 analysis = 0;          // its row in the folder's database
     QList<float> embedding;       // of length 1; empty until AlbumGatherer::addLooks()
     QList<float> face;            // likewise: the identity print of the largest face
+    bool isOdd = false;           // likewise: it lies on its side, or is much too dark or bright
     std::optional<QRectF> heads;  // around the faces that matter and their hair, in shares of the photo as shown
     QHash<qint64, double> people; // those that the brief names, each with the area of their largest face
     std::optional<double> eyes;   // how open the least open ones are
     bool pinned = false;          // put into the album by hand: the plan keeps it
     bool kept = false;            // in the album already
+
+    // By the user's own hand, whatever the analysis says.
+    bool isValued() const { return !rejected && (picked || rating >= 3 || edited); }
 };
 Q_DECLARE_TYPEINFO(AlbumCandidate, Q_RELOCATABLE_TYPE);

@@ -2,6 +2,7 @@
 
 #include "Albums/Planning/FolderDetails.h"
 #include "Albums/Planning/PhotoChoice.h"
+#include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
 
 namespace
@@ -84,19 +85,28 @@ Result<QHash<qint64, QString>> AlbumGatherer::paths(const IDs &ids)
     QHash<qint64, QString> paths;
     for (const PhotoLookup::Photo &photo : found->photos)
         paths[photo.id] = FileNames::join(photo.folder, photo.name);
+    IDs missing;
+    for (const qint64 id : ids) {
+        if (!paths.contains(id) || !Files::exists(paths[id]))
+            missing.append(id);
+    }
+    const auto copies = missing.isEmpty() ? Result(QHash<qint64, QString>()) : m_lookup.copiesOf(missing);
+    if (copies)
+        paths.insert(*copies);
     return paths;
 }
 
-void AlbumGatherer::followTurns(QList<AlbumPhoto> &photos)
+void AlbumGatherer::followChanges(QList<AlbumPhoto> &photos)
 {
-    QHash<QString, std::optional<QHash<QString, int>>> folders;
+    QHash<QString, std::optional<FolderDetails::Changes>> folders;
     IDs turned;
-    for (const AlbumPhoto &photo : std::as_const(photos)) {
-        const QString folder = FileNames::folderOf(photo.path);
+    for (AlbumPhoto &photo : photos) {
+        const QString folder = FileNames::folderOf(photo.path), name = FileNames::nameOf(photo.path);
         if (!folders.contains(folder))
-            folders[folder] = FolderDetails::turns(folder);
-        const auto &turns = folders[folder];
-        if (turns && turns->value(FileNames::nameOf(photo.path)) != photo.rotation)
+            folders[folder] = FolderDetails::changes(folder);
+        const auto &changes = folders[folder];
+        photo.damaged = changes && changes->damaged.contains(name);
+        if (changes && changes->turns.value(name) != photo.rotation)
             turned.append(photo.id);
     }
     const auto found = describe(turned);

@@ -32,11 +32,12 @@ public:
     Result<QList<AlbumPhoto>> photos(const IDs &ids);
     // What tells how alike the photos look. It is large: ask for as few as possible.
     void addLooks(QList<AlbumCandidate> &candidates);
-    // Where the files are now.
+    // Where the files are now; for one that is away, where its copy is.
     Result<QHash<qint64, QString>> paths(const IDs &ids);
 
-    // Shows photos of an album as they lie now: the user may have turned them since they joined it.
-    void followTurns(QList<AlbumPhoto> &photos);
+    // Shows photos of an album as they are now: since they joined it the user may have turned them, and files may have
+    // been damaged.
+    void followChanges(QList<AlbumPhoto> &photos);
 
 private:
     Result<Found> describe(const Result<PhotoLookup::Photos> &photos, const PhotoLookup::Areas &areas);

@@ -5,13 +5,12 @@
 #include "Albums/Planning/PhotoOrder.h"
 
 #include <QCoreApplication>
+#include <QSet>
 #include <cmath>
 
 namespace
 {
 using Photos = QList<AlbumCandidate>;
-
-constexpr int LeastPrinted = 20; // pages
 
 double photosPerPage(Density density)
 {
@@ -24,6 +23,28 @@ double photosPerPage(Density density)
         break;
     }
     return 2.8;
+}
+
+// The best photos may show few subjects: then others are worth more than second looks at those.
+Photos withMoreToShow(const Photos &album, const Photos &candidates, const AlbumBrief &brief, int wanted)
+{
+    constexpr int most = 4; // times as many
+    Photos photos = album;
+    for (int times = 2; times <= most && AlbumPlanner::withoutRepeats(photos, 0).size() < wanted; times *= 2)
+        photos = AlbumPlanner::albumPhotos(candidates, brief, times * wanted);
+    return photos;
+}
+
+void join(Photos &album, const Photos &chosen)
+{
+    QSet<qint64> known;
+    for (const AlbumCandidate &photo : std::as_const(album))
+        known.insert(photo.photo.id);
+    for (const AlbumCandidate &photo : chosen) {
+        if (!known.contains(photo.photo.id))
+            album.append(photo);
+    }
+    PhotoOrder::sortByTime(album);
 }
 
 void markPinned(AlbumCandidate &photo)
@@ -44,11 +65,11 @@ QStringList notesOn(const Book &book, qsizetype placed, qsizetype inAlbum, const
                      nullptr, int(placed))
                      .arg(pages)
                      .arg(brief.pages);
-    if (pages < LeastPrinted)
+    if (pages < AlbumPlanner::leastPrinted)
         notes << QCoreApplication::translate(
                      "AlbumPlanner",
                      "Blurb prints photo books of %1 pages or more: add photos or pages before ordering.")
-                     .arg(LeastPrinted);
+                     .arg(AlbumPlanner::leastPrinted);
     if (inAlbum > placed)
         notes << QCoreApplication::translate(
             "AlbumPlanner",
@@ -70,7 +91,7 @@ AlbumPlanner::Plan AlbumPlanner::plan(const Photos &candidates, const AlbumBrief
     const auto pinned = std::count_if(candidates.cbegin(), candidates.cend(), [](const auto &c) { return c.pinned; });
     const int wanted = std::max({wantedPhotos(brief.pages, brief.density), int(pinned), 1});
     Photos album = albumPhotos(candidates, brief, wanted);
-    const QList<Photos> runs = split(withoutRepeats(album, brief.pages));
+    const QList<Photos> runs = split(withoutRepeats(withMoreToShow(album, candidates, brief, wanted), brief.pages));
     qsizetype listed = 0;
     for (const Photos &run : runs)
         listed += run.size();
@@ -85,6 +106,7 @@ AlbumPlanner::Plan AlbumPlanner::plan(const Photos &candidates, const AlbumBrief
         quotas[i] = std::max(quotas[i], int(own));
     }
     Photos chosen = choose(runs, quotas, brief);
+    join(album, chosen);
     std::for_each(album.begin(), album.end(), markPinned);
     std::for_each(chosen.begin(), chosen.end(), markPinned);
     PhotoOrder::sortByTime(chosen);

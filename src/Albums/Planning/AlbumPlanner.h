@@ -10,6 +10,8 @@
 // any thread. The headers beside this one have its steps.
 namespace AlbumPlanner
 {
+constexpr int leastPrinted = 20; // pages of a book that a printer accepts
+
 struct Plan {
     QList<AlbumPhoto> photos; // of the album, in the order in which they were taken; the book shows most of them
     Book book;

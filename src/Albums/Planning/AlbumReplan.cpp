@@ -42,14 +42,19 @@ Result<AlbumPlanner::Plan> AlbumPlanner::replan(AlbumGatherer &gatherer, const Q
     });
     found->candidates += described->candidates;
     found->away += described->away;
-    for (const AlbumPhoto &photo : album) {
-        if (found->away.contains(photo.id))
-            found->candidates += remembered(photo);
-    }
-
+    QHash<QString, qint64> byPath;
+    for (const AlbumCandidate &candidate : std::as_const(found->candidates))
+        byPath[candidate.photo.path] = candidate.photo.id;
     QHash<qint64, bool> isManual;
-    for (const AlbumPhoto &photo : album)
-        isManual[photo.id] = photo.manual;
+    for (const AlbumPhoto &photo : album) {
+        const bool isAway = found->away.contains(photo.id);
+        // Its copy on another drive stands for it.
+        const qint64 copy = isAway ? byPath.value(photo.path) : 0;
+        if (isAway && !copy)
+            found->candidates += remembered(photo);
+        bool &manual = isManual[copy ? copy : photo.id];
+        manual |= photo.manual;
+    }
     for (AlbumCandidate &candidate : found->candidates) {
         const auto own = isManual.constFind(candidate.photo.id);
         candidate.pinned = own != isManual.cend() && *own;
@@ -62,6 +67,7 @@ Result<AlbumPlanner::Plan> AlbumPlanner::replan(AlbumGatherer &gatherer, const Q
         return result;
     for (AlbumPhoto &photo : damaged) {
         photo.manual = true;
+        photo.damaged = true;
         result.photos.append(photo);
     }
     std::stable_sort(result.photos.begin(), result.photos.end(), PhotoOrder::isEarlier);

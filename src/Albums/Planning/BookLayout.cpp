@@ -24,10 +24,15 @@ int leastPages(qsizetype photos)
     return int((photos + 3) / 4);
 }
 
+int pagesFor(qsizetype photos, const AlbumBrief &brief)
+{
+    return even(std::min(int(photos), brief.pages));
+}
+
 // As few as give each chapter enough photos, and leave room for photos between the title pages.
 QList<ChapterPhotos> chaptersOf(const Photos &photos, const AlbumBrief &brief, int titlesEach)
 {
-    const int most = std::min(brief.pages / (titlesEach ? 3 : 2), int(photos.size()) / 10);
+    const int most = std::min(brief.pages / (titlesEach ? 3 : 2), int(photos.size()) / (titlesEach ? 14 : 10));
     QList<ChapterPhotos> found = merged(chapters(photos, *brief.chapters), most, *brief.chapters);
     const auto needed = [&] {
         return std::accumulate(found.cbegin(), found.cend(), 0, [&](int sum, const ChapterPhotos &chapter) {
@@ -60,6 +65,23 @@ void balance(QList<int> &pages, const QList<int> &photos, int titles)
     }
 }
 
+// Where chapters can swap a page, titles stand on the left and face the first photo.
+void alignTitles(QList<int> &pages, const QList<int> &photos)
+{
+    const auto canGive = [&](qsizetype i) { return pages[i] > std::max(1, leastPages(photos[i])); };
+    const auto canTake = [&](qsizetype i) { return pages[i] < photos[i]; };
+    int next = 0;
+    for (qsizetype i = 0; i + 1 < pages.size(); ++i) {
+        next += 1 + pages[i];
+        if (!Book::isRight(next))
+            continue;
+        const int change = canTake(i) && canGive(i + 1) ? 1 : canGive(i) && canTake(i + 1) ? -1 : 0;
+        pages[i] += change;
+        pages[i + 1] -= change;
+        next += change;
+    }
+}
+
 void layOutChapters(Book &book, const Photos &photos, const AlbumBrief &brief)
 {
     book.chapterStyle = brief.chapterStyle.value_or(ChapterStyle::TitlePage);
@@ -69,13 +91,15 @@ void layOutChapters(Book &book, const Photos &photos, const AlbumBrief &brief)
     QList<int> counts;
     for (const ChapterPhotos &part : parts)
         counts.append(int(part.photos.size()));
-    QList<int> pages = allocatePages(even(std::min(int(photos.size()) + titles, brief.pages)) - titles, counts);
+    QList<int> pages = allocatePages(pagesFor(photos.size() + titles, brief) - titles, counts);
     balance(pages, counts, titles);
+    if (titlesEach)
+        alignTitles(pages, counts);
     book.chapters.emplace();
     for (int i = 0; i < parts.size(); ++i) {
         if (titlesEach)
             book.pages.append(BookPage{.layout = PageTemplate::Title, .chapter = i});
-        for (BookPage page : paginate(parts[i].photos, pages[i], brief.format)) {
+        for (BookPage page : paginate(parts[i].photos, pages[i], brief.format, int(book.pages.size()))) {
             page.chapter = i;
             book.pages.append(page);
         }
@@ -105,7 +129,7 @@ void AlbumPlanner::layOut(Book &book, const Photos &photos, const AlbumBrief &br
     if (photos.isEmpty())
         return;
     // What the user added is in the book, however many pages that takes.
-    const int pages = std::max(even(std::min(int(photos.size()), brief.pages)), leastPages(photos.size()));
+    const int pages = std::max(pagesFor(photos.size(), brief), leastPages(photos.size()));
     if (brief.chapters)
         layOutChapters(book, photos, brief);
     else

@@ -1,6 +1,8 @@
 #include "FolderDetails.h"
 
+#include "Edits/EditJson.h"
 #include "Files/DecisionTable.h"
+#include "Files/EditTable.h"
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
@@ -27,6 +29,7 @@ struct Analysis {
 struct Tables {
     QHash<QString, Analysis> analyses;
     QHash<QString, DecisionTable::Row> decisions;
+    QSet<QString> edited;
     QHash<QString, FileStamp> unreadable; // as the analysis found
 };
 
@@ -53,6 +56,15 @@ bool readAnalyses(SQLiteDB &db, QHash<QString, Analysis> &analyses)
                                    {SmallestFace}, foundFace);
 }
 
+// Auto Edit may have gone over all photos: only what the user did himself says something of this one.
+bool isOwnEdit(const QString &settings)
+{
+    std::optional<PhotoEdit> edit = EditJson::read(settings);
+    if (edit)
+        edit->removeAuto();
+    return edit && !edit->isNeutral();
+}
+
 std::optional<Tables> read(const QString &folder)
 {
     const auto db = FolderDatabase::openExisting(folder);
@@ -64,16 +76,22 @@ std::optional<Tables> read(const QString &folder)
         !*db || (readAnalyses(**db, tables.analyses) &&
                  DecisionTable::table().read(**db, {&Row::filename, &Row::flag, &Row::rating, &Row::rotation}, {}, {},
                                              [&](const Row &row) { tables.decisions[row.filename] = row; }));
-    if (*db)
+    if (*db) {
         tables.unreadable = UnreadablePhotos::read(**db);
+        (void)EditTable::table().read(**db, EditTable::Members{&EditTable::Row::filename, &EditTable::Row::settings},
+                                      {}, {}, [&](const EditTable::Row &row) {
+                                          if (isOwnEdit(row.settings))
+                                              tables.edited.insert(row.filename);
+                                      });
+    }
     return isRead ? std::optional(tables) : std::nullopt;
 }
 
 // A file that was cut off still tells its size.
-bool isDamaged(const Tables &tables, const PhotoLookup::Photo &photo, const QString &path)
+bool isDamaged(const QHash<QString, FileStamp> &unreadable, const QString &folder, const QString &name)
 {
-    const auto noted = tables.unreadable.constFind(photo.name);
-    const auto file = noted == tables.unreadable.cend() ? std::nullopt : Files::status(path);
+    const auto noted = unreadable.constFind(name);
+    const auto file = noted == unreadable.cend() ? std::nullopt : Files::status(FileNames::join(folder, name));
     return file && FileStamp::of(*file).isSame(*noted);
 }
 
@@ -132,6 +150,8 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
     const auto tables = read(folder);
     if (!tables)
         return {};
+    const auto names = Files::regularNames(folder);
+    const QSet<QString> present = names ? QSet<QString>(names->cbegin(), names->cend()) : QSet<QString>();
     QList<AlbumCandidate> candidates;
     for (const PhotoLookup::Photo &photo : photos) {
         const DecisionTable::Row decision = tables->decisions.value(photo.name);
@@ -148,13 +168,16 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
                                  .rating = decision.stars(),
                                  .picked = flag == Flag::Pick,
                                  .rejected = flag == Flag::Reject,
-                                 .damaged = size.isEmpty() || isDamaged(*tables, photo, path)};
+                                 .damaged = size.isEmpty() || isDamaged(tables->unreadable, folder, photo.name),
+                                 .away = !present.contains(photo.name),
+                                 .pixels = size.width() * size.height(),
+                                 .edited = tables->edited.contains(photo.name)};
         if (const auto analysis = tables->analyses.constFind(photo.name); analysis != tables->analyses.cend()) {
             const PhotoTable::Row &row = analysis->row;
             const auto category = categoryFrom(row.category.value_or(QString()));
             if (row.scoreOverall)
                 candidate.quality = std::clamp(*row.scoreOverall / 100, 0.0, 1.0);
-            candidate.worst = category == Category::Worst;
+            candidate.worst = category == Category::Worst && !candidate.isValued();
             candidate.best = category == Category::Best;
             if (row.groupId)
                 candidate.group = folder + u'#' + QString::number(*row.groupId);
@@ -166,17 +189,22 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
     return candidates;
 }
 
-std::optional<QHash<QString, int>> FolderDetails::turns(const QString &folder)
+std::optional<FolderDetails::Changes> FolderDetails::changes(const QString &folder)
 {
     const auto db = FolderDatabase::openExisting(folder);
     if (!db || !*db)
         return {};
-    QHash<QString, int> turns;
+    Changes changes;
+    const QHash<QString, FileStamp> unreadable = UnreadablePhotos::read(**db);
+    for (const QString &name : unreadable.keys()) {
+        if (isDamaged(unreadable, folder, name))
+            changes.damaged.insert(name);
+    }
     using Row = DecisionTable::Row;
     const bool isRead = DecisionTable::table().read(
         **db, {&Row::filename, &Row::rotation}, QStringLiteral("WHERE rotation & 3 != 0"), {},
-        [&](const Row &row) { turns[row.filename] = int(row.rotation.value_or(0) & 3); });
-    return isRead ? std::optional(turns) : std::nullopt;
+        [&](const Row &row) { changes.turns[row.filename] = int(row.rotation.value_or(0) & 3); });
+    return isRead ? std::optional(changes) : std::nullopt;
 }
 
 void FolderDetails::addLooks(const QString &folder, const QList<AlbumCandidate *> &photos)
@@ -189,11 +217,18 @@ void FolderDetails::addLooks(const QString &folder, const QList<AlbumCandidate *
         byRow[photo->analysis] = photo;
     const SQLiteDB::Value rows(PhotoLookup::listOf(byRow.keys()));
     using Photo = PhotoTable::Row;
-    (void)PhotoTable::table().read(**db, {&Photo::id, &Photo::embedding},
+    (void)PhotoTable::table().read(**db, {&Photo::id, &Photo::embedding, &Photo::evenEmbedding, &Photo::rotation},
                                    QStringLiteral("WHERE id IN (SELECT value FROM json_each(?))"), {rows},
                                    [&](const Photo &row) {
-                                       if (AlbumCandidate *photo = byRow.value(row.id))
-                                           photo->embedding = normalized(row.embedding.value_or(QList<float>()));
+                                       AlbumCandidate *photo = byRow.value(row.id);
+                                       if (!photo)
+                                           return;
+                                       const QList<float> asShown = normalized(row.embedding.value_or(QList<float>()));
+                                       // As if it stood upright and had the light of its neighbours.
+                                       photo->embedding = row.evenEmbedding ? normalized(*row.evenEmbedding) : asShown;
+                                       photo->isOdd = row.rotation.value_or(0) == photo->photo.rotation &&
+                                                      !asShown.isEmpty() &&
+                                                      dotProduct(asShown, photo->embedding) < 0.95f;
                                    });
     using Face = FaceTable::Row;
     (void)FaceTable::table().read(

@@ -40,13 +40,17 @@ bool hasNeighbour(const AlbumPhoto &photo, const QList<AlbumPhoto> &others, doub
 class Page
 {
 public:
-    Page(const QList<double> &shapes, const QList<AlbumPhoto> &photos) : m_shapes(shapes), m_photos(photos) {}
+    Page(const QList<double> &shapes, const QList<AlbumPhoto> &photos, const QList<double> &times)
+        : m_shapes(shapes), m_photos(photos), m_times(times)
+    {
+    }
 
     double value(const PageFill::Option &option)
     {
         const AlbumPhoto &photo = option.photo;
         return photo.score - 1.5 * lossWith(photo.aspect) - (option.source == PageFill::Source::Library ? 0.04 : 0) -
-               (photo.time ? 0 : 0.1) + (hasNeighbour(photo, m_photos, PhotoOrder::eventGap) ? 0.05 : 0);
+               (photo.time ? 0 : 0.1) + (hasNeighbour(photo, m_photos, PhotoOrder::eventGap) ? 0.05 : 0) -
+               0.4 * farness(photo);
     }
     void add(const AlbumPhoto &photo)
     {
@@ -55,6 +59,14 @@ public:
     }
 
 private:
+    // 0 for the moment that the page is about, 1 for another event.
+    double farness(const AlbumPhoto &photo) const
+    {
+        double gap = m_times.isEmpty() ? 0 : PhotoOrder::eventGap;
+        for (const double time : photo.time ? m_times : QList<double>())
+            gap = std::min(gap, std::abs(*photo.time - time));
+        return gap / PhotoOrder::eventGap;
+    }
     // Thousands of photos have a handful of shapes.
     double lossWith(double aspect)
     {
@@ -69,6 +81,7 @@ private:
 
     const QList<double> m_shapes;
     QList<AlbumPhoto> m_photos;
+    const QList<double> m_times;
     QHash<double, double> m_losses;
 };
 } // namespace
@@ -101,15 +114,24 @@ PageFill::Window PageFill::period(const QList<double> &own, const QList<double> 
 }
 
 QList<PageFill::Option> PageFill::choose(int count, const QList<double> &shapes, const QList<AlbumPhoto> &onPage,
-                                         const QList<Option> &options, const Window &window)
+                                         const QList<Option> &options, const Window &window, const Surroundings &around)
 {
+    const auto showSame = [&](const AlbumPhoto &a, const AlbumPhoto &b) {
+        return around.showSame && around.showSame(a, b);
+    };
+    const auto isShown = [&](const AlbumPhoto &photo) {
+        const auto isSame = [&](const AlbumPhoto &other) { return showSame(photo, other); };
+        return std::ranges::any_of(onPage, isSame) || std::ranges::any_of(around.shown, isSame);
+    };
     QList<const Option *> pool;
     for (const Option &option : options) {
         const auto time = option.photo.time;
-        if (!time || (*time >= window.from && *time <= window.to && !hasNeighbour(option.photo, onPage, OneMoment)))
+        const bool fits =
+            !time || (*time >= window.from && *time <= window.to && !hasNeighbour(option.photo, onPage, OneMoment));
+        if (fits && !isShown(option.photo))
             pool.append(&option);
     }
-    Page page(shapes, onPage);
+    Page page(shapes, onPage, around.times);
     QList<Option> chosen;
     while (chosen.size() < count && !pool.isEmpty()) {
         const Option *best = pool.first();
@@ -123,8 +145,10 @@ QList<PageFill::Option> PageFill::choose(int count, const QList<double> &shapes,
         }
         chosen.append(*best);
         page.add(best->photo);
-        pool.removeIf(
-            [&](const Option *option) { return option == best || isWithin(option->photo, best->photo, OneMoment); });
+        pool.removeIf([&](const Option *option) {
+            return option == best || isWithin(option->photo, best->photo, OneMoment) ||
+                   showSame(option->photo, best->photo);
+        });
     }
     return chosen;
 }

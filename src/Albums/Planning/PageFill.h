@@ -3,6 +3,7 @@
 #include "Albums/AlbumPhoto.h"
 
 #include <QList>
+#include <functional>
 #include <limits>
 
 // Chooses photos for a page that must be filled without the user placing each one.
@@ -36,9 +37,16 @@ double loss(const QList<double> &aspects, const QList<double> &shapes);
 // When the page's new photos should have been taken: around its own ones or else those of its neighbours.
 Window period(const QList<double> &own, const QList<double> &before, const QList<double> &after);
 
+// What the page has to go with, besides its own photos.
+struct Surroundings {
+    QList<double> times;     // of the photos that it stands among: the nearer one was taken to them, the better
+    QList<AlbumPhoto> shown; // elsewhere in the book
+    std::function<bool(const AlbumPhoto &, const AlbumPhoto &)> showSame = {}; // the same scene: no book needs it twice
+};
+
 // At most `count` of the options, the most suitable one first. The shapes are those of all slots of the page.
 QList<Option> choose(int count, const QList<double> &shapes, const QList<AlbumPhoto> &onPage,
-                     const QList<Option> &options, const Window &window);
+                     const QList<Option> &options, const Window &window, const Surroundings &around = {});
 
 struct Shifted {
     QList<AlbumPhoto> taken;

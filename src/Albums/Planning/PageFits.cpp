@@ -106,7 +106,7 @@ double AlbumPlanner::damage(const AlbumCandidate &photo, double slot)
     double damage = 2 * std::max(0.0, mismatch(aspect, slot) - bearable);
     if (photo.heads) {
         const QRectF shown = SlotCrop::shown(aspect, slot, 1, photo.photo.focus).adjusted(-0.01, -0.01, 0.01, 0.01);
-        damage += shown.contains(*photo.heads) ? 0 : 0.5;
+        damage += shown.contains(*photo.heads) ? 0 : 1.2;
     }
     return damage;
 }

@@ -1,7 +1,9 @@
 #include "PhotoChoice.h"
 
+#include "Albums/Planning/AlbumPlanner.h"
 #include "Albums/Planning/Likeness.h"
 #include "Albums/Planning/PhotoOrder.h"
+#include "Platform/System/FileNames.h"
 
 #include <QSet>
 #include <cmath>
@@ -24,23 +26,55 @@ Photos filtered(const Photos &photos, IsWanted isWanted)
     return result;
 }
 
+// Such as those for the web: their originals are here, wherever they lie and whatever is thought of them. Copies often
+// measure better.
+std::vector<bool> smallCopies(const Photos &photos)
+{
+    QHash<double, QList<int>> moments;
+    for (int i = 0; i < photos.size(); ++i) {
+        if (photos[i].photo.time)
+            moments[*photos[i].photo.time].append(i);
+    }
+    const auto stem = [&](int i) { return FileNames::stemOf(photos[i].photo.path); };
+    std::vector<bool> isCopy(photos.size(), false);
+    for (const QList<int> &same : std::as_const(moments)) {
+        for (const int i : same) {
+            isCopy[i] = std::ranges::any_of(same, [&](int original) {
+                return photos[i].pixels < Likeness::copySize * photos[original].pixels &&
+                       stem(i).contains(stem(original));
+            });
+        }
+    }
+    return isCopy;
+}
+
 // Of each burst the best one, and the second when it is nearly as good.
 Photos withoutBursts(const Photos &photos)
 {
     struct Burst {
         int seen = 0;
-        double best = 0;
+        const AlbumCandidate *best = nullptr;
+        double pixels = 0;
     };
     QHash<QString, Burst> bursts;
+    for (const AlbumCandidate &photo : photos)
+        bursts[photo.group].pixels = std::max(bursts[photo.group].pixels, photo.pixels);
     std::vector<bool> stays(photos.size(), true);
-    for (const int i : PhotoOrder::byScore(photos)) {
+    for (const int i : PhotoOrder::byWorth(photos)) {
         const AlbumCandidate &photo = photos[i];
         if (photo.group.isEmpty())
             continue;
         Burst &burst = bursts[photo.group];
+        // A copy for the web often measures better than its original.
+        if (photo.pixels < Likeness::copySize * burst.pixels) {
+            stays[i] = photo.pinned;
+            continue;
+        }
         if (burst.seen == 0)
-            burst.best = photo.photo.score;
-        stays[i] = photo.pinned || burst.seen == 0 || (burst.seen == 1 && photo.photo.score >= burst.best - 0.05);
+            burst.best = &photo;
+        const bool isEqual = photo.photo.score >= burst.best->photo.score - 0.05 &&
+                             (photo.isValued() || !burst.best->isValued()); // the user has chosen
+        stays[i] = photo.pinned || burst.seen == 0 || (burst.seen == 1 && isEqual);
         ++burst.seen;
     }
     return filtered(photos, [&](int i) { return stays[i]; });
@@ -50,13 +84,75 @@ Photos withoutOthersOfBursts(const Photos &photos)
 {
     std::vector<bool> stays(photos.size(), true);
     QSet<QString> seen;
-    for (const int i : PhotoOrder::byScore(photos)) {
+    for (const int i : PhotoOrder::byWorth(photos)) {
         const QString &group = photos[i].group;
         stays[i] = group.isEmpty() || !seen.contains(group) || photos[i].pinned;
         seen.insert(group);
     }
     return filtered(photos, [&](int i) { return stays[i]; });
 }
+
+// Of two files with the same picture: the smaller one; else the one that the user left as it was, or that isn't there
+// now. How each of them was measured says nothing.
+bool givesWay(const AlbumCandidate &photo, const AlbumCandidate &other)
+{
+    if (Likeness::isCopy(photo, other) || Likeness::isCopy(other, photo))
+        return Likeness::isCopy(photo, other);
+    const auto rank = [](const AlbumCandidate &each) { return std::pair(each.isValued(), !each.away); };
+    return Likeness::between(photo, other) >= Likeness::samePicture && rank(photo) < rank(other);
+}
+
+// Marks the copies that lie in other folders.
+void removeCopies(const Photos &photos, std::vector<bool> &isGone)
+{
+    const auto time = [&](int i) { return photos[i].photo.time; };
+    for (int i = 0; i < photos.size(); ++i) {
+        for (int k = i + 1; k < photos.size() && time(k) && *time(k) - *time(i) < 1; ++k) {
+            if (givesWay(photos[i], photos[k]))
+                isGone[i] = !photos[i].pinned;
+            else if (givesWay(photos[k], photos[i]))
+                isGone[k] = !photos[k].pinned;
+        }
+    }
+}
+
+// The photos of a book as it grows, among all that it could have.
+class SecondLooks
+{
+public:
+    explicit SecondLooks(const Photos &photos) : m_photos(photos), m_isKept(photos.size(), false) {}
+
+    bool has(int photo) const { return m_isKept[photo]; }
+    int count() const { return m_count; }
+    void add(int photo)
+    {
+        m_isKept[photo] = true;
+        ++m_count;
+    }
+    // Photos between it and the nearest other look at its subject; less than none when it shows hardly anything new.
+    int distance(int photo) const
+    {
+        int nearest = int(m_photos.size());
+        for (const int step : {-1, 1}) {
+            int between = 0;
+            for (qsizetype i = photo + step; i >= 0 && i < m_photos.size(); i += step) {
+                if (!m_isKept[i])
+                    continue;
+                if (Likeness::between(m_photos[photo], m_photos[i]) >= Likeness::littleNew)
+                    return -1;
+                if (Likeness::showSameSubject(m_photos[photo], m_photos[i]))
+                    nearest = std::min(nearest, between);
+                ++between;
+            }
+        }
+        return nearest;
+    }
+
+private:
+    const Photos &m_photos;
+    std::vector<bool> m_isKept;
+    int m_count = 0;
+};
 
 double weightOf(const Photos &run)
 {
@@ -98,8 +194,10 @@ private:
 
 double AlbumPlanner::scoreOf(const AlbumCandidate &photo, const AlbumBrief &brief)
 {
-    double score = photo.quality ? *photo.quality * 0.6 : 0.24;
-    score += 0.06 * photo.kept + std::clamp(photo.rating, 0, 5) * 0.12 / 5 + 0.08 * photo.picked - 0.15 * photo.worst;
+    constexpr double valued = 0.5; // the analysis is wrong about what the user wants to keep
+    double score = photo.quality ? std::max(*photo.quality, photo.isValued() ? valued : 0) * 0.6 : 0.24;
+    score += 0.06 * photo.kept + std::clamp(photo.rating, 0, 5) * 0.12 / 5 + 0.08 * photo.picked -
+             0.15 * (photo.worst || photo.isOdd);
     if (!brief.people.isEmpty()) {
         score += 0.08 * double(photo.people.size()) / double(brief.people.size());
         if (!photo.people.isEmpty()) {
@@ -113,8 +211,10 @@ double AlbumPlanner::scoreOf(const AlbumCandidate &photo, const AlbumBrief &brie
 
 QList<AlbumCandidate> AlbumPlanner::contenders(const Photos &candidates, const AlbumBrief &brief)
 {
-    Photos pool = filtered(
-        candidates, [&](int i) { return candidates[i].pinned || !(candidates[i].rejected || candidates[i].worst); });
+    const std::vector<bool> isCopy = smallCopies(candidates);
+    Photos pool = filtered(candidates, [&](int i) {
+        return candidates[i].pinned || !(candidates[i].rejected || candidates[i].worst || isCopy[i]);
+    });
     for (AlbumCandidate &photo : pool)
         photo.photo.score = scoreOf(photo, brief);
     return withoutBursts(pool);
@@ -144,44 +244,63 @@ QList<AlbumCandidate> AlbumPlanner::albumPhotos(const Photos &candidates, const 
 QList<AlbumCandidate> AlbumPlanner::withoutDuplicates(const Photos &photos)
 {
     std::vector<bool> isGone(photos.size(), false);
-    const auto look = [&](const AlbumCandidate &better, auto others, double below) {
+    const auto look = [&](const AlbumCandidate &better, auto others, auto mayGo) {
         for (const int i : others) {
             const AlbumCandidate &photo = photos[i];
             if (!photo.photo.time || std::abs(*photo.photo.time - *better.photo.time) > DuplicateWindow)
                 break;
-            if (!isGone[i] && !photo.pinned && photo.photo.score < below &&
+            if (!isGone[i] && !photo.pinned && mayGo(photo, better) &&
                 Likeness::between(better, photo) >= Likeness::sameShot)
                 isGone[i] = true;
         }
     };
-    for (const int i : PhotoOrder::byScore(photos)) {
+    const auto isChosenLess = [](const AlbumCandidate &photo, const AlbumCandidate &better) {
+        return better.pinned || better.isValued() || !photo.isValued();
+    };
+    const auto isWorthLess = [](const AlbumCandidate &photo, const AlbumCandidate &better) {
+        return PhotoOrder::isWorthMore(better, photo);
+    };
+    removeCopies(photos, isGone);
+    for (const int i : PhotoOrder::byWorth(photos)) {
         if (isGone[i] || !photos[i].photo.time)
             continue;
-        look(photos[i], std::views::iota(i + 1, int(photos.size())), std::numeric_limits<double>::infinity());
-        look(photos[i], std::views::iota(0, i) | std::views::reverse, photos[i].photo.score);
+        look(photos[i], std::views::iota(i + 1, int(photos.size())), isChosenLess);
+        look(photos[i], std::views::iota(0, i) | std::views::reverse, isWorthLess);
     }
     return filtered(photos, [&](int i) { return !isGone[i]; });
 }
 
-QList<AlbumCandidate> AlbumPlanner::withoutRepeats(const Photos &photos, int least)
+QList<AlbumCandidate> AlbumPlanner::withoutRepeats(const Photos &photos, int pages)
 {
-    Photos kept, repeats;
-    for (const Photos &run : split(withoutOthersOfBursts(photos))) {
-        const qsizetype first = kept.size();
-        for (const int i : PhotoOrder::byScore(run)) {
-            const bool isNew = std::none_of(kept.cbegin() + first, kept.cend(), [&](const AlbumCandidate &better) {
-                return Likeness::between(run[i], better) >= Likeness::sameSubject;
-            });
-            (isNew || run[i].pinned ? kept : repeats).append(run[i]);
+    constexpr int far = 8;         // photos: the other look lies on another spread
+    constexpr double varied = 1.6; // photos a page, below which every page has one
+    const Photos all = withoutOthersOfBursts(photos);
+    SecondLooks book(all);
+    int first = 0;
+    for (const Photos &run : split(all)) {
+        QList<int> taken;
+        for (const int i : PhotoOrder::byWorth(run)) {
+            const bool isNew = std::none_of(taken.cbegin(), taken.cend(),
+                                            [&](int better) { return Likeness::showSameSubject(run[i], run[better]); });
+            if (isNew)
+                taken.append(i);
+            if (isNew || run[i].pinned)
+                book.add(first + i);
         }
+        first += int(run.size());
     }
-    for (const int i : PhotoOrder::byScore(repeats)) {
-        if (kept.size() >= least)
-            break;
-        kept.append(repeats[i]);
-    }
-    PhotoOrder::sortByTime(kept);
-    return kept;
+    const auto fill = [&](double wanted, int distance) {
+        for (const int i : PhotoOrder::byWorth(all)) {
+            if (book.count() >= wanted)
+                break;
+            if (!book.has(i) && book.distance(i) >= distance)
+                book.add(i);
+        }
+    };
+    fill(varied * pages, far);
+    fill(pages, 0);
+    fill(std::min(pages, leastPrinted), -1); // rather that than no book
+    return filtered(all, [&](int i) { return book.has(i); });
 }
 
 QList<QList<AlbumCandidate>> AlbumPlanner::split(const Photos &photos)
@@ -255,12 +374,15 @@ QList<AlbumCandidate> AlbumPlanner::choose(const QList<Photos> &runs, const QLis
             qsizetype best = 0;
             double most = -std::numeric_limits<double>::infinity();
             for (qsizetype i = 0; i < left.size(); ++i) {
-                const double value = left[i].photo.score - std::max(0.0, near[i] - 0.6) + shown.bonus(left[i]);
+                const double value = left[i].photo.score - std::max(0.0, near[i] - 0.6) + shown.bonus(left[i]) -
+                                     (near[i] >= Likeness::sameShot ? 1 : 0);
                 if (value > most) {
                     most = value;
                     best = i;
                 }
             }
+            if (near[best] >= Likeness::sameShot && !left[best].pinned)
+                break; // whatever is left of this event is in the book already, as a copy with another date
             chosen.append(left.takeAt(best));
             near.removeAt(best);
             shown.add(chosen.last());

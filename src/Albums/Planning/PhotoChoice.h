@@ -19,8 +19,9 @@ QList<AlbumCandidate> albumPhotos(const QList<AlbumCandidate> &candidates, const
 
 // Of shots that are nearly the same and taken within two hours, the best one stays.
 QList<AlbumCandidate> withoutDuplicates(const QList<AlbumCandidate> &photos);
-// One photo of each burst, and no second look at a subject of the same event while there are more than `least` photos.
-QList<AlbumCandidate> withoutRepeats(const QList<AlbumCandidate> &photos, int least);
+// One photo of each burst, and no second look at a subject of the same event. Where that doesn't fill so many pages,
+// there are some, far from the first one where possible.
+QList<AlbumCandidate> withoutRepeats(const QList<AlbumCandidate> &photos, int pages);
 
 // The events; photos without a date are the last one.
 QList<QList<AlbumCandidate>> split(const QList<AlbumCandidate> &photos);

@@ -26,6 +26,21 @@ inline void sortByTime(QList<AlbumCandidate> &photos)
                      [](const AlbumCandidate &a, const AlbumCandidate &b) { return isEarlier(a.photo, b.photo); });
 }
 
+inline bool isWorthMore(const AlbumCandidate &a, const AlbumCandidate &b)
+{
+    const auto rank = [](const AlbumCandidate &photo) { return 2 * photo.pinned + photo.isValued(); };
+    return rank(a) != rank(b) ? rank(a) > rank(b) : a.photo.score > b.photo.score;
+}
+
+// Positions in the list, the one first that stands for all that show the same: what the user chose, then the best.
+inline QList<int> byWorth(const QList<AlbumCandidate> &photos)
+{
+    QList<int> order(photos.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return isWorthMore(photos[a], photos[b]); });
+    return order;
+}
+
 // Positions in the list, the best photo first.
 inline QList<int> byScore(const QList<AlbumCandidate> &photos)
 {

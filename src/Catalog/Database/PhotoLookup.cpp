@@ -163,6 +163,34 @@ Result<QHash<qint64, qint64>> PhotoLookup::newNumbers(const QList<Known> &photos
     return isRead ? Result(inPlace) : Failure{m_db->connection().lastError()};
 }
 
+// Raw files of one camera may all have the same size: only the name and the moment with it tell that two are the same.
+Result<QHash<qint64, QString>> PhotoLookup::copiesOf(const QList<qint64> &ids)
+{
+    if (const auto opened = open(); !opened)
+        return opened.failure();
+    const auto homes = this->homes();
+    if (!homes)
+        return homes.failure();
+    QHash<qint64, QString> copies;
+    const QString sql = QStringLiteral(
+        "WITH lost AS (SELECT id, name, size, captured_at, NULL AS mtime FROM files "
+        "WHERE id IN (SELECT value FROM json_each(?1)) AND captured_at IS NOT NULL "
+        "UNION ALL SELECT id, name, size, NULL, mtime FROM departed WHERE id IN (SELECT value FROM json_each(?1))) "
+        "SELECT lost.id, f.folder_id, f.name FROM lost CROSS JOIN files f ON f.name = lost.name AND f.size = lost.size "
+        "AND f.id <> lost.id AND (f.captured_at = lost.captured_at OR ABS(f.mtime - lost.mtime) < 0.01)");
+    const bool isRead = m_db->connection().query(sql, {listOf(ids)}, [&](const SQLiteDB::Row &row) {
+        const auto home = homes->constFind(row.integer(1).value_or(0));
+        if (home == homes->cend() || home->isAway)
+            return;
+        const QString path = FileNames::join(home->path, row.string(2).value_or(QString()));
+        QString &copy = copies[row.integer(0).value_or(0)];
+        if (copy.isEmpty() && Files::exists(path))
+            copy = path;
+    });
+    copies.removeIf([](auto copy) { return copy->isEmpty(); });
+    return isRead ? Result(copies) : Failure{m_db->connection().lastError()};
+}
+
 Result<PhotoLookup::Areas> PhotoLookup::withPeople(const QList<qint64> &persons)
 {
     Areas areas;

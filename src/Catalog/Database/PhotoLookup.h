@@ -42,6 +42,8 @@ public:
     // The catalog may have been made anew since: the numbers that photos have now, by those that it never gave. Found
     // by their places, or else by their names and the moments when they were taken.
     Result<QHash<qint64, qint64>> newNumbers(const QList<Known> &photos);
+    // Files with the same content, as far as the catalog can tell, that can be read now instead of these.
+    Result<QHash<qint64, QString>> copiesOf(const QList<qint64> &ids);
     // Photos of any of these persons.
     Result<Areas> withPeople(const QList<qint64> &persons);
 

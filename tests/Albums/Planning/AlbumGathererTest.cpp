@@ -195,8 +195,10 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
         EXPECT_NEAR(photo.score, photo.id == 1 ? 0.6 + 4 * 0.12 / 5 + 0.08 : 0.5, 1e-9) << "only one was analysed";
 
     QList<AlbumPhoto> joined{{.id = 1, .path = turned.photo.path, .aspect = 1.5, .score = 0.7}, // before it was turned
-                             {.id = 3, .path = folder() + QStringLiteral("/3"), .aspect = 1.4}};
-    gatherer().followTurns(joined);
+                             {.id = 3, .path = folder() + QStringLiteral("/3"), .aspect = 1.4},
+                             {.id = 4, .path = cutOff}};
+    gatherer().followChanges(joined);
+    EXPECT_TRUE(joined[2].damaged && !joined[0].damaged);
     EXPECT_EQ(joined[0].rotation, 1);
     EXPECT_NEAR(joined[0].aspect, 2 / 3.0, 1e-9);
     EXPECT_EQ(joined[0].focus, turned.photo.focus);

@@ -136,6 +136,14 @@ TEST(AlbumPlanner, LeavesOutWhatLooksTheSame)
         pair[1].face = looks(1.5);
         EXPECT_EQ(withoutDuplicates(pair).size(), 2) << each.what;
     }
+    Photos copy = withScores({0.5, 0.6}); // for the web
+    for (AlbumCandidate &photo : copy) {
+        photo.photo.time = 0;
+        photo.embedding = looks(0);
+    }
+    copy[0].pixels = 2e7;
+    copy[1].pixels = 1e6;
+    EXPECT_THAT(ids(withoutDuplicates(copy)), ElementsAre(1));
     Photos incomparable = withScores({0.5, 0.6});
     incomparable[0].embedding = {1, 0, 0};
     incomparable[1].embedding = {1, 0};
@@ -151,7 +159,9 @@ TEST(AlbumPlanner, ShowsASubjectAgainOnlyToFillPages)
     EXPECT_THAT(ids(withoutRepeats(photos, 1)), ElementsAre(2, 4));
     EXPECT_THAT(ids(withoutRepeats(photos, 3)), ElementsAre(2, 3, 4));
     photos[0].pinned = true;
-    EXPECT_THAT(ids(withoutRepeats(photos, 1)), ElementsAre(1, 2, 4));
+    EXPECT_THAT(ids(withoutRepeats(photos, 1)), ElementsAre(1, 4)) << "the user has chosen";
+    photos[2].pinned = true;
+    EXPECT_THAT(ids(withoutRepeats(photos, 1)), ElementsAre(1, 3, 4));
 }
 
 TEST(AlbumPlanner, SharesTheBookAmongEvents)

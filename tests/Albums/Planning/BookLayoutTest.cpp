@@ -112,6 +112,22 @@ TEST(BookLayout, CutsPhotosIntoPages)
     EXPECT_TRUE(paginate(photos.first(1), 2, Landscape).isEmpty());
 }
 
+TEST(BookLayout, LetsTheBestPhotosRunToTheEdges)
+{
+    const auto hasBleed = [](const Photos &photos) {
+        return std::ranges::any_of(paginate(photos, 2, Landscape),
+                                   [](const BookPage &page) { return page.layout == PageTemplate::FullBleed; });
+    };
+    Photos photos = SomePhotos::withScores({0.9, 0.5, 0.5, 0.5});
+    EXPECT_TRUE(hasBleed(photos));
+    photos[0].pixels = 1e6; // it would print soft
+    EXPECT_FALSE(hasBleed(photos));
+    photos[0].pixels = 2e7;
+    EXPECT_TRUE(hasBleed(photos));
+    photos[0].isOdd = true;
+    EXPECT_FALSE(hasBleed(photos));
+}
+
 TEST(BookLayout, StartsChaptersWhereEventsAndMonthsDo)
 {
     const Photos months = takenAt({timeOf(3, 9), timeOf(4, 9), timeOf(3, 20)});

@@ -94,6 +94,26 @@ TEST(PageFill, ChoosesWhatSuitsThePage)
         EXPECT_EQ(each.found, each.expected) << each.what;
 }
 
+TEST(PageFill, GoesWithThePhotosAround)
+{
+    const double hour = 3600;
+    const auto option = [](const AlbumPhoto &photo) { return Option{photo, Source::Unplaced}; };
+    const QList<Option> options{option(photo(1, 0, 0.8)), option(photo(2, 2.5 * hour, 0.6)), option(photo(3, {}, 0.7)),
+                                option(photo(12, 2.6 * hour, 0.6))};
+    // Those whose numbers end alike show one scene.
+    const auto showSame = [](const AlbumPhoto &a, const AlbumPhoto &b) { return a.id % 10 == b.id % 10; };
+    const auto chosen = [&](int count, const Surroundings &around) {
+        QList<qint64> ids;
+        for (const Option &each : choose(count, {}, {}, options, {}, around))
+            ids << each.photo.id;
+        return ids;
+    };
+    EXPECT_THAT(chosen(1, {}), ElementsAre(1));
+    EXPECT_THAT(chosen(1, {.times = {2.4 * hour, 5 * hour}}), ElementsAre(2)) << "of this moment, not the best one";
+    EXPECT_THAT(chosen(4, {.times = {2.4 * hour}, .showSame = showSame}), ElementsAre(2, 1, 3));
+    EXPECT_THAT(chosen(4, {.shown = {photo(32, 0)}, .showSame = showSame}), ElementsAre(1, 3));
+}
+
 TEST(PageFill, MovesPhotosAlongThePages)
 {
     const AlbumPhoto a = photo(1, 1), b = photo(2, 2), c = photo(3, 3), d = photo(4, 4), e = photo(5, 5);
