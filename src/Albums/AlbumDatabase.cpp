@@ -1,6 +1,7 @@
 #include "AlbumDatabase.h"
 
 #include "Albums/BookJson.h"
+#include "Albums/KeptBooks.h"
 #include "Platform/System/Files.h"
 
 #include <QCoreApplication>
@@ -9,14 +10,13 @@
 namespace
 {
 const QStringList schema{
+    // `planned` is the book as it was laid out, before anybody changed it.
     QStringLiteral("CREATE TABLE IF NOT EXISTS albums (id INTEGER PRIMARY KEY, name TEXT NOT NULL, created REAL, "
-                   "brief TEXT, book TEXT)"),
+                   "brief TEXT, book TEXT, planned TEXT)"),
     QStringLiteral("CREATE TABLE IF NOT EXISTS album_photos (album_id INTEGER NOT NULL, file_id INTEGER NOT NULL, "
                    "path TEXT NOT NULL, captured REAL, aspect REAL, fx REAL, fy REAL, rotation INTEGER, score REAL, "
                    "manual INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (album_id, file_id))"),
     QStringLiteral("CREATE TABLE IF NOT EXISTS last_album (id INTEGER NOT NULL)"),
-    // Books that this version couldn't read when the user had another one made.
-    QStringLiteral("CREATE TABLE IF NOT EXISTS kept_books (album_id INTEGER NOT NULL, kept REAL, book TEXT)"),
 };
 
 // A reason for an error that has none of its own.
@@ -26,6 +26,7 @@ public:
     static Failure gone() { return {tr("The album doesn't exist any more")}; }
     static Failure unreadableBook() { return {tr("The album's book can't be read; it stays as it is")}; }
     static Failure unreadableBrief() { return {tr("The album's description can't be read")}; }
+    static Failure noFormerBook() { return {tr("There is no former book")}; }
     static Failure unsound() { return {tr("A number in it is out of range")}; }
 };
 
@@ -77,6 +78,9 @@ Result<void> AlbumDatabase::update()
         transaction.exec(statement);
     if (!m_db->columns(QStringLiteral("album_photos")).contains(QStringLiteral("manual")))
         transaction.exec(QStringLiteral("ALTER TABLE album_photos ADD COLUMN manual INTEGER NOT NULL DEFAULT 0"));
+    if (!m_db->columns(QStringLiteral("albums")).contains(QStringLiteral("planned")))
+        transaction.exec(QStringLiteral("ALTER TABLE albums ADD COLUMN planned TEXT"));
+    KeptBooks(transaction).update();
     return transaction.commit();
 }
 
@@ -96,21 +100,25 @@ Result<QList<AlbumSummary>> AlbumDatabase::albums()
 
 Result<QList<AlbumPhoto>> AlbumDatabase::photos(qint64 album)
 {
-    return photos(QStringLiteral("album_id = ?"), {album});
+    return photos(QStringLiteral("album_photos WHERE album_id = ?"), {album});
 }
 
 Result<QList<AlbumPhoto>> AlbumDatabase::photos()
 {
-    return photos(QStringLiteral("1"), {});
+    auto all = photos(QStringLiteral("album_photos"), {});
+    const auto kept = photos(QStringLiteral("kept_photos"), {});
+    if (all && kept)
+        *all += *kept;
+    return kept ? all : kept;
 }
 
-Result<QList<AlbumPhoto>> AlbumDatabase::photos(const QString &condition, const SQLiteDB::Values &values)
+Result<QList<AlbumPhoto>> AlbumDatabase::photos(const QString &source, const SQLiteDB::Values &values)
 {
     QList<AlbumPhoto> photos;
     const bool isRead = m_db->query(
         QStringLiteral("SELECT file_id, path, captured, aspect, fx, fy, rotation, score, "
-                       "manual FROM album_photos WHERE ") +
-            condition,
+                       "manual FROM ") +
+            source,
         values, [&](const SQLiteDB::Row &row) {
             photos.append(
                 {row.integer(0).value_or(0), row.string(1).value_or(QString()), row.number(2),
@@ -193,6 +201,7 @@ Result<void> AlbumDatabase::remove(qint64 album)
     SQLiteDB::Transaction transaction(*m_db);
     transaction.exec(QStringLiteral("DELETE FROM album_photos WHERE album_id = ?"), {album});
     transaction.exec(QStringLiteral("DELETE FROM albums WHERE id = ?"), {album});
+    KeptBooks(transaction).remove(album);
     return transaction.commit();
 }
 
@@ -236,31 +245,52 @@ Result<void> AlbumDatabase::removePhotos(qint64 album, const QList<qint64> &phot
     return transaction.commit();
 }
 
-Result<void> AlbumDatabase::replace(qint64 album, const QList<AlbumPhoto> &photos,
+Result<bool> AlbumDatabase::replace(qint64 album, const QList<AlbumPhoto> &photos,
                                     const std::optional<AlbumBrief> &brief, const Book &book)
 {
     const auto briefJson = brief ? BookJson::json(*brief) : std::nullopt;
     const auto bookJson = BookJson::json(book);
     if (!bookJson || (brief && !briefJson))
         return Words::unsound();
-    const auto isReadable = hasReadableBook(album);
-    if (!isReadable)
-        return isReadable.failure();
     SQLiteDB::Transaction transaction(*m_db);
     if (!exists(transaction, album))
         return Words::gone();
-    if (!*isReadable)
-        transaction.exec(QStringLiteral("INSERT INTO kept_books SELECT id, ?, book FROM albums WHERE id = ?"),
-                         {now(), album});
+    const bool isKept = KeptBooks(transaction).keep(album);
     transaction.exec(QStringLiteral("DELETE FROM album_photos WHERE album_id = ?"), {album});
     for (const AlbumPhoto &photo : photos)
         insert(transaction, album, photo);
-    transaction.exec(QStringLiteral("UPDATE albums SET book = ?, brief = IFNULL(?, brief) WHERE id = ?"),
-                     {*bookJson, briefJson, album});
+    transaction.exec(
+        QStringLiteral("UPDATE albums SET book = ?1, planned = ?1, brief = IFNULL(?2, brief) WHERE id = ?3"),
+        {*bookJson, briefJson, album});
     const auto stored = transaction.commit();
-    if (stored)
-        m_readable.insert(album);
-    return stored;
+    if (!stored)
+        return stored.failure();
+    m_readable.insert(album);
+    return isKept;
+}
+
+Result<std::optional<BookSlot>> AlbumDatabase::chosenCover(qint64 album)
+{
+    const auto stored = text(QStringLiteral("book"), album), plan = text(QStringLiteral("planned"), album);
+    if (!stored || !plan)
+        return stored ? plan.failure() : stored.failure();
+    const auto book = *stored ? BookJson::readBook(**stored) : std::nullopt;
+    const auto planned = *plan ? BookJson::readBook(**plan) : std::nullopt;
+    return book && (!planned || planned->cover != book->cover) ? book->cover : std::nullopt;
+}
+
+Result<bool> AlbumDatabase::hasFormerBook(qint64 album)
+{
+    return KeptBooks::has(*m_db, album);
+}
+
+Result<void> AlbumDatabase::bringBackBook(qint64 album)
+{
+    SQLiteDB::Transaction transaction(*m_db);
+    if (!KeptBooks(transaction).bringBack(album))
+        return Words::noFormerBook();
+    m_readable.remove(album);
+    return transaction.commit();
 }
 
 Result<QSet<qint64>> AlbumDatabase::renumber(const QHash<qint64, qint64> &numbers)
@@ -275,17 +305,7 @@ Result<QSet<qint64>> AlbumDatabase::renumber(const QHash<qint64, qint64> &number
                          {*number, number.key()});
         transaction.exec(QStringLiteral("DELETE FROM album_photos WHERE file_id = ?"), {number.key()});
     }
-    for (const qint64 album : std::as_const(albums)) {
-        const auto stored = text(QStringLiteral("book"), album);
-        if (!stored)
-            return stored.failure();
-        auto book = *stored ? BookJson::readBook(**stored) : std::nullopt;
-        if (!book)
-            continue; // one that can't be read stays as it is
-        book->renumber(numbers);
-        if (const auto json = BookJson::json(*book))
-            transaction.exec(QStringLiteral("UPDATE albums SET book = ? WHERE id = ?"), {*json, album});
-    }
+    KeptBooks(transaction).renumber(numbers);
     const auto stored = transaction.commit();
     return stored ? Result(albums) : stored.failure();
 }

@@ -19,7 +19,7 @@ public:
     Result<QList<AlbumSummary>> albums();
     // In no particular order.
     Result<QList<AlbumPhoto>> photos(qint64 album);
-    // Those of all albums.
+    // Those of all albums, and of the books that were kept.
     Result<QList<AlbumPhoto>> photos();
     Result<std::optional<AlbumBrief>> brief(qint64 album);
     Result<std::optional<Book>> book(qint64 album);
@@ -32,8 +32,14 @@ public:
     Result<void> saveBook(qint64 album, const Book &book);
     Result<void> addPhotos(qint64 album, const QList<AlbumPhoto> &photos);
     Result<void> removePhotos(qint64 album, const QList<qint64> &photos);
-    Result<void> replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,
+    // The album was planned anew. A book that was changed by hand is kept: the answer is whether this one was.
+    Result<bool> replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,
                          const Book &book);
+    // The cover that the user chose; nothing while it is the planner's.
+    Result<std::optional<BookSlot>> chosenCover(qint64 album);
+    Result<bool> hasFormerBook(qint64 album);
+    // The kept book takes the place of the present one, with its photos and its brief, and the other way round.
+    Result<void> bringBackBook(qint64 album);
 
     // Photos get new numbers, in albums and in books. Answers with the albums that have any of them.
     Result<QSet<qint64>> renumber(const QHash<qint64, qint64> &numbers);
@@ -41,7 +47,7 @@ public:
 private:
     explicit AlbumDatabase(std::shared_ptr<SQLiteDB> db) : m_db(std::move(db)) {}
     Result<void> update();
-    Result<QList<AlbumPhoto>> photos(const QString &condition, const SQLiteDB::Values &values);
+    Result<QList<AlbumPhoto>> photos(const QString &source, const SQLiteDB::Values &values);
     // The column's text; nothing when it is empty.
     Result<std::optional<QString>> text(const QString &column, qint64 album);
     // Whether nothing would be lost by writing another book.

@@ -65,13 +65,14 @@ template <typename T, typename Work>
 void AlbumStore::write(Work work, Answer<T> done, std::optional<qint64> changed)
 {
     ask<T>(std::move(work), [self = QPointer(this), done = std::move(done), changed](const Result<T> &result) {
+        if (self)
+            self->refresh(); // first: whoever asks for more in `done` finds the albums listed when the answer comes
         if (done)
             done(result);
         if (!self)
             return;
         if (!result && !done)
             Q_EMIT self->failed(result.reason());
-        self->refresh();
         if (result && changed)
             Q_EMIT self->photosChanged(*changed);
     });
@@ -166,9 +167,24 @@ void AlbumStore::removePhotos(qint64 album, const QList<qint64> &photos, Answer<
 }
 
 void AlbumStore::replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,
-                         const Book &book, Answer<void> done)
+                         const Book &book, Answer<bool> done)
 {
-    write<void>([=](AlbumDatabase &db) { return db.replace(album, photos, brief, book); }, std::move(done), album);
+    write<bool>([=](AlbumDatabase &db) { return db.replace(album, photos, brief, book); }, std::move(done), album);
+}
+
+void AlbumStore::chosenCover(qint64 album, Answer<std::optional<BookSlot>> answer)
+{
+    ask<std::optional<BookSlot>>([=](AlbumDatabase &db) { return db.chosenCover(album); }, std::move(answer));
+}
+
+void AlbumStore::hasFormerBook(qint64 album, Answer<bool> answer)
+{
+    ask<bool>([=](AlbumDatabase &db) { return db.hasFormerBook(album); }, std::move(answer));
+}
+
+void AlbumStore::bringBackBook(qint64 album, Answer<void> done)
+{
+    write<void>([=](AlbumDatabase &db) { return db.bringBackBook(album); }, std::move(done), album);
 }
 
 void AlbumStore::relink(const Numbers &numbers)

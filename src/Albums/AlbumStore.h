@@ -22,7 +22,7 @@ public:
     using Answer = std::function<void(Result<T>)>;
     // Where photos are now, by their numbers in the catalog; unknown ones are left out. Asked on a worker.
     using Places = std::function<QHash<qint64, QString>(const QList<qint64> &)>;
-    // Turns photos as the user has turned them since they joined the album. Called on a worker.
+    // Shows photos as the user has turned them since they joined the album, and marks damaged ones. Called on a worker.
     using Turns = std::function<void(QList<AlbumPhoto> &)>;
     // The numbers that photos have since the catalog was made anew, by their old ones. Asked on a worker.
     using Numbers = std::function<QHash<qint64, qint64>(const QList<AlbumPhoto> &)>;
@@ -52,9 +52,15 @@ public:
     // Photos that the album has already take the new values.
     void addPhotos(qint64 album, const QList<AlbumPhoto> &photos, Answer<void> done = {});
     void removePhotos(qint64 album, const QList<qint64> &photos, Answer<void> done = {});
-    // Photos, brief and book change together; a book that couldn't be read is kept aside.
+    // The album was planned anew: photos, brief and book change together. A book that was changed by hand is kept, and
+    // so is one that can't be read; the answer is whether there is one to bring back.
     void replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,
-                 const Book &book, Answer<void> done = {});
+                 const Book &book, Answer<bool> done = {});
+    // Nothing while the cover is the one that was planned.
+    void chosenCover(qint64 album, Answer<std::optional<BookSlot>> answer);
+    void hasFormerBook(qint64 album, Answer<bool> answer);
+    // The kept book and the present one change places, with their photos and briefs.
+    void bringBackBook(qint64 album, Answer<void> done = {});
 
     // Finds the photos again that the catalog doesn't know by their numbers any more.
     void relink(const Numbers &numbers);

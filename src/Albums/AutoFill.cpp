@@ -11,7 +11,8 @@ struct AutoFill::Run {
     std::optional<qint64> album;
     QString name;
     AlbumBrief brief;
-    bool isStoring = false; // too late to stop
+    std::optional<BookSlot> cover; // that the user chose
+    bool isStoring = false;        // too late to stop
 };
 
 AutoFill::AutoFill(const Services &services, QObject *parent) : QObject(parent), m_services(services) {}
@@ -34,10 +35,14 @@ void AutoFill::run(std::optional<qint64> album, const QString &name, const Album
     }
     const auto photos = std::make_shared<Result<QList<AlbumPhoto>>>(Failure());
     m_services.store->photos(*album, [photos](const auto &found) { *photos = found; });
+    m_services.store->chosenCover(*album, [run = m_run](const auto &cover) {
+        if (cover)
+            run->cover = *cover;
+    });
     m_services.store->book(*album, [self = QPointer(this), run = m_run, photos](const auto &book) {
         if (!self || self->m_run != run)
             return;
-        // A book that can't be read is planned anew; the store keeps what was there.
+        // Also a book that can't be read is planned anew: the store keeps what was there.
         const QString title = book && *book ? (*book)->title : QString();
         if (*photos)
             self->plan(**photos, title.isEmpty() ? run->name : title);
@@ -85,7 +90,7 @@ void AutoFill::store(const AlbumPlanner::Plan &plan)
 
 void AutoFill::replace(qint64 album, const AlbumPlanner::Plan &plan)
 {
-    const auto done = [self = QPointer(this), album, plan](const Result<void> &stored) {
+    const auto done = [self = QPointer(this), album, plan](const Result<bool> &stored) {
         if (!self)
             return;
         const auto run = self->m_run;
@@ -96,9 +101,13 @@ void AutoFill::replace(qint64 album, const AlbumPlanner::Plan &plan)
             return;
         }
         BookModel *const book = self->m_services.books->of(album);
-        if (!plan.photos.isEmpty())
+        if (!plan.photos.isEmpty()) {
             book->adopt(plan.photos, run->brief, plan.book);
-        book->setNotes(plan.notes);
+            if (run->cover)
+                book->setCover(*run->cover); // while its photo is in the album
+        }
+        const QString kept = tr("The book is laid out anew. The one before, with all that you changed in it, is kept.");
+        book->setNotes(*stored ? QStringList(kept) + plan.notes : plan.notes);
         self->end();
         Q_EMIT self->finished(album);
     };
@@ -106,7 +115,7 @@ void AutoFill::replace(qint64 album, const AlbumPlanner::Plan &plan)
     if (m_run->album && listed && listed->name != m_run->name)
         m_services.store->rename(album, m_run->name);
     if (plan.photos.isEmpty())
-        done({}); // what the album has stays
+        done(false); // what the album has stays
     else
         m_services.store->replace(album, plan.photos, m_run->brief, plan.book, done);
 }

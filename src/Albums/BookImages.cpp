@@ -21,8 +21,11 @@ BookImages::BookImages(Library *library, EditSource edits, const QString &cacheF
 
 bool BookImages::isInPipeline(const QString &path) const
 {
-    return m_library && m_library->edits()->isEnabled() &&
-           m_library->photos()->photo(m_library->sources()->photoID(path));
+    const Photo *photo = m_library && m_library->edits()->isEnabled()
+                             ? m_library->photos()->photo(m_library->sources()->photoID(path))
+                             : nullptr;
+    // It learns of an edit that stands only in the photo's file when the photo is edited.
+    return photo && (m_library->edits()->stored(photo->id) || !m_library->edits()->edit(*photo));
 }
 
 QImage BookImages::cached(const AlbumPhoto &photo, Size size)

@@ -13,7 +13,8 @@ constexpr std::chrono::seconds toastLasts(4);
 }
 
 BookModel::BookModel(qint64 albumID, const BookServices &services, QObject *parent)
-    : QObject(parent), m_albumID(albumID), m_services(services), m_filler(new PageFiller(this, services.candidates))
+    : QObject(parent), m_albumID(albumID), m_services(services),
+      m_filler(new PageFiller(this, services.candidates, services.looks))
 {
     connect(m_filler, &PageFiller::pagesChanged, this, &BookModel::fillingChanged);
 }
@@ -30,17 +31,46 @@ void BookModel::set(T &member, const T &value, void (BookModel::*changed)())
 }
 
 // The store answers in the order of the questions: with the last one all are there.
-void BookModel::load()
+void BookModel::load(const std::function<void()> &done)
 {
     const auto stored = std::make_shared<Stored>();
     m_services.store->photos(m_albumID, [stored](const auto &photos) { stored->photos = photos; });
     m_services.store->brief(m_albumID, [stored](const auto &brief) { stored->brief = brief; });
-    m_services.store->book(m_albumID, [self = QPointer(this), stored, before = m_changes](const auto &book) {
+    m_services.store->book(m_albumID, [self = QPointer(this), stored, done, before = m_changes](const auto &book) {
         stored->book = book;
-        if (self && self->m_changes == before)
+        if (self && self->m_changes != before)
+            return self->load(done); // what was read is older than what is on the screen
+        if (self)
             self->take(*stored);
-        else if (self)
-            self->load(); // what was read is older than what is on the screen
+        if (self && done)
+            done();
+    });
+    lookForFormerBook();
+}
+
+void BookModel::lookForFormerBook()
+{
+    m_services.store->hasFormerBook(m_albumID, [self = QPointer(this)](const Result<bool> &has) {
+        if (self && has)
+            self->set(self->m_hasFormerBook, *has, &BookModel::hasFormerBookChanged);
+    });
+}
+
+void BookModel::bringBackBook()
+{
+    if (!beginWork(tr("Bringing back the former book…")))
+        return;
+    setSelectedSlot({});
+    setNotes({});
+    set(m_isLoading, true, &BookModel::loadingChanged);
+    show({}); // whoever still works on the present one must not store it over the other
+    m_services.store->bringBackBook(m_albumID, [self = QPointer(this)](const Result<void> &done) {
+        if (!self)
+            return;
+        self->endWork();
+        self->say(done ? tr("The former book is back. The one that was here is kept in its place.")
+                       : tr("The former book couldn't be brought back: %1").arg(done.reason()));
+        self->load();
     });
 }
 
@@ -114,6 +144,7 @@ void BookModel::adopt(const QList<AlbumPhoto> &photos, const AlbumBrief &brief, 
     setSpread(0);
     set(m_problem, QString(), &BookModel::problemChanged);
     set(m_isLoading, false, &BookModel::loadingChanged);
+    lookForFormerBook();
 }
 
 int BookModel::placedCount() const

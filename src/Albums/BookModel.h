@@ -33,6 +33,7 @@ class BookModel : public QObject
     Q_PROPERTY(bool showOriginal READ showOriginal WRITE setShowOriginal NOTIFY showOriginalChanged)
     Q_PROPERTY(QList<int> filling READ filling NOTIFY fillingChanged)
     Q_PROPERTY(QStringList notes READ notes WRITE setNotes NOTIFY notesChanged)
+    Q_PROPERTY(bool hasFormerBook READ hasFormerBook NOTIFY hasFormerBookChanged)
     Q_PROPERTY(QString working READ working NOTIFY workingChanged)
     Q_PROPERTY(QString toast READ toast NOTIFY toastChanged)
 public:
@@ -41,7 +42,8 @@ public:
 
     qint64 albumID() const { return m_albumID; }
     // Reads the album. A change that the user makes meanwhile stays.
-    Q_INVOKABLE void load();
+    Q_INVOKABLE void load() { load({}); }
+    void load(const std::function<void()> &done);
     // Until that was done once.
     bool isLoading() const { return m_isLoading; }
     // Why there is nothing to edit: the album can't be read, or its book. Both stay as they are.
@@ -61,13 +63,18 @@ public:
     void change(const Book &book, const QList<AlbumPhoto> &joining = {});
     // Shows what was stored with AlbumStore::replace().
     void adopt(const QList<AlbumPhoto> &photos, const AlbumBrief &brief, const Book &book);
+    // From before the book was laid out anew.
+    bool hasFormerBook() const { return m_hasFormerBook; }
+    // The present one is kept in its place.
+    Q_INVOKABLE void bringBackBook();
 
     // The cover and the book as a whole.
     QString title() const { return m_book ? m_book->title : QString(); }
     void setTitle(const QString &title);
     BookFormat format() const { return m_book ? m_book->format : BookFormat::StandardLandscape; }
     void setFormat(BookFormat format);
-    Q_INVOKABLE void setCover(qint64 fileID);
+    Q_INVOKABLE void setCover(qint64 fileID) { setCover(BookSlot{fileID}); }
+    void setCover(const BookSlot &cover);
     Q_INVOKABLE void setChapterTitle(int chapter, const QString &title);
 
     // Photos on pages.
@@ -130,6 +137,7 @@ Q_SIGNALS:
     void showOriginalChanged();
     void fillingChanged();
     void notesChanged();
+    void hasFormerBookChanged();
     void workingChanged();
     void toastChanged();
     // Auto Edit was applied to the album's photos, or taken off again.
@@ -142,6 +150,7 @@ private:
         Result<std::optional<Book>> book{Failure()};
     };
     void take(const Stored &stored);
+    void lookForFormerBook();
     void show(const std::optional<Book> &book);
     void store(const Book &book);
     Book emptyBook() const;
@@ -160,6 +169,7 @@ private:
     int m_changes = 0; // by the user, since the model was made
     bool m_isLoading = true;
     QString m_problem;
+    bool m_hasFormerBook = false;
     Task m_work;
     QString m_working;
 

@@ -28,12 +28,12 @@ void BookModel::setFormat(BookFormat format)
     change(book);
 }
 
-void BookModel::setCover(qint64 fileID)
+void BookModel::setCover(const BookSlot &cover)
 {
-    if (!m_book || !m_photos.find(fileID))
+    if (!m_book || !m_photos.find(cover.fileID))
         return;
     Book book = *m_book;
-    book.cover = BookSlot{fileID};
+    book.cover = cover;
     change(book);
 }
 

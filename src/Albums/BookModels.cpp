@@ -31,6 +31,7 @@ BookServices BookModels::lent(const BookServices &services) const
     };
     return {.store = services.store,
             .candidates = lend(services.candidates),
+            .looks = lend(services.looks),
             .autoEdit = lend(services.autoEdit),
             .removeAutoEdits = lend(services.removeAutoEdits)};
 }
@@ -48,10 +49,7 @@ BookModel *BookModels::of(qint64 albumID)
 void BookModels::autoEditAll(qint64 albumID)
 {
     BookModel *book = of(albumID);
-    if (!book->isLoading())
-        return book->autoEditAll();
-    connect(book, &BookModel::loadingChanged, book, &BookModel::autoEditAll, Qt::SingleShotConnection);
-    book->load();
+    book->load([book] { book->autoEditAll(); });
 }
 
 void BookModels::forget(qint64 albumID)

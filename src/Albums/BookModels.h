@@ -22,7 +22,7 @@ public:
     Q_INVOKABLE BookModel *of(qint64 albumID);
     // For QML, which can't make one itself.
     Q_INVOKABLE static SlotRef slot(int page, int slot) { return {page, slot}; }
-    // As soon as the album was read.
+    // Of all photos that the album has now, not when it was read last.
     Q_INVOKABLE void autoEditAll(qint64 albumID);
     // The album is gone.
     void forget(qint64 albumID);

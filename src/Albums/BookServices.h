@@ -17,6 +17,7 @@ struct BookServices {
 
     AlbumStore *store = nullptr;
     PageSearch::Candidates candidates;
+    PageSearch::Looks looks;
     // Edits photos as the program would, and takes that back; how many it did.
     std::function<Edited(const QList<AlbumPhoto> &, const Progress &, const std::stop_token &)> autoEdit;
     std::function<int(const QList<AlbumPhoto> &)> removeAutoEdits;

@@ -97,7 +97,8 @@ void LibraryAlbums::remove(qint64 album)
     const Question question{.message = tr("Delete “%1”?").arg(found->name),
                             .info = tr("The album and its book go; its photos stay where they are."),
                             .buttons = {tr("Delete Album")},
-                            .cancellable = true};
+                            .cancellable = true,
+                            .destructive = true};
     m_library->services().prompts->ask(question, [self = QPointer(this), album](const Answer &answer) {
         if (!self || answer.cancelled)
             return;

@@ -8,8 +8,8 @@
 
 #include <algorithm>
 
-PageFiller::PageFiller(BookModel *model, PageSearch::Candidates candidates)
-    : QObject(model), m_model(model), m_candidates(std::move(candidates))
+PageFiller::PageFiller(BookModel *model, PageSearch::Candidates candidates, PageSearch::Looks looks)
+    : QObject(model), m_model(model), m_candidates(std::move(candidates)), m_looks(std::move(looks))
 {
     connect(model, &BookModel::bookChanged, this, &PageFiller::pagesChanged);
 }
@@ -59,9 +59,8 @@ void PageFiller::next()
         if (index >= 0) {
             m_search.start(
                 Threads::pool(Urgency::User),
-                [search = searchFor(m_jobs.first(), index), candidates = m_candidates](const std::stop_token &) {
-                    return search.run(candidates);
-                },
+                [search = searchFor(m_jobs.first(), index), candidates = m_candidates,
+                 looks = m_looks](const std::stop_token &) { return search.run(candidates, looks); },
                 [this](const QList<PageFill::Option> &chosen) { take(chosen); });
             return;
         }
@@ -83,13 +82,18 @@ PageSearch PageFiller::searchFor(const Job &job, int index) const
 {
     const Book &book = *m_model->book();
     const BookPhotos &photos = m_model->photos();
+    QList<AlbumPhoto> placed;
+    for (const BookPage &page : book.pages)
+        placed += photos.on(page);
     return {.need = PageTemplates::photoCount(job.layout) - int(filledSlots(job.page).size()),
             .shapes = AlbumPlanner::slotAspects(job.layout, book.format),
             .onPage = photos.on(job.page),
             .window = PageNeighbours::window(book, photos, index),
             .album = photos.ordered(),
             .taken = unavailable(job),
-            .brief = m_model->brief()};
+            .brief = m_model->brief(),
+            .times = PageNeighbours::times(book, photos, index),
+            .placed = placed};
 }
 
 // Nobody has placed them or brought them into the album since the search began.
@@ -121,7 +125,7 @@ QList<PageFill::Option> PageFiller::anyPhoto(const Job &job) const
     const QSet<qint64> taken = unavailable(job);
     QList<PageFill::Option> options;
     for (const AlbumPhoto &photo : m_model->photos().ordered()) {
-        if (!taken.contains(photo.id))
+        if (!taken.contains(photo.id) && !photo.damaged)
             options.append({photo, PageFill::Source::Unplaced});
     }
     return PageFill::choose(1, {}, {}, options, {});

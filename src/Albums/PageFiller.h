@@ -14,8 +14,8 @@ class PageFiller : public QObject
 {
     Q_OBJECT
 public:
-    // candidates is called on workers, also once more while the filler goes: it owns what it needs.
-    PageFiller(BookModel *model, PageSearch::Candidates candidates);
+    // Both are called on workers, also once more while the filler goes: they own what they need.
+    PageFiller(BookModel *model, PageSearch::Candidates candidates, PageSearch::Looks looks);
 
     // Fills the page's empty places as far as there are photos that belong there, but not with the one just taken off.
     void fill(int page, std::optional<qint64> without = {});
@@ -50,6 +50,7 @@ private:
 
     BookModel *m_model;
     const PageSearch::Candidates m_candidates;
+    const PageSearch::Looks m_looks;
     QList<Job> m_jobs; // the first one is at work
     Task m_search;
 };

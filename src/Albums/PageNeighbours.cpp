@@ -7,7 +7,7 @@ namespace
 // So far photos move along at most.
 constexpr qsizetype farthest = 12;
 
-QList<double> times(const Book &book, const BookPhotos &photos, int page)
+QList<double> timesOn(const Book &book, const BookPhotos &photos, int page)
 {
     QList<double> found;
     for (const AlbumPhoto &photo : photos.on(book.pages.at(page))) {
@@ -21,7 +21,7 @@ QList<double> times(const Book &book, const BookPhotos &photos, int page)
 QList<double> nearestTimes(const Book &book, const BookPhotos &photos, int page, int step)
 {
     for (int other = page + step; other >= 0 && other < book.pages.size(); other += step) {
-        if (const auto found = times(book, photos, other); !found.isEmpty())
+        if (const auto found = timesOn(book, photos, other); !found.isEmpty())
             return found;
     }
     return {};
@@ -55,12 +55,18 @@ std::optional<PageNeighbours::Shifted> shiftFrom(const Book &book, const BookPho
 }
 } // namespace
 
+QList<double> PageNeighbours::times(const Book &book, const BookPhotos &photos, int page)
+{
+    const QList<double> own = timesOn(book, photos, page);
+    return own.isEmpty() ? nearestTimes(book, photos, page, -1) + nearestTimes(book, photos, page, 1) : own;
+}
+
 PageFill::Window PageNeighbours::window(const Book &book, const BookPhotos &photos, int page)
 {
     const BookChapter *chapter = book.chapterOf(page);
     if (chapter && chapter->from && chapter->to && *chapter->from <= *chapter->to)
         return {*chapter->from, *chapter->to};
-    return PageFill::period(times(book, photos, page), nearestTimes(book, photos, page, -1),
+    return PageFill::period(timesOn(book, photos, page), nearestTimes(book, photos, page, -1),
                             nearestTimes(book, photos, page, 1));
 }
 

@@ -1,5 +1,6 @@
 #include "PageSearch.h"
 
+#include "Albums/Planning/Likeness.h"
 #include "Albums/Planning/PhotoChoice.h"
 
 #include <algorithm>
@@ -34,17 +35,40 @@ private:
 };
 } // namespace
 
-QList<PageFill::Option> PageSearch::run(const Candidates &candidates) const
+QList<PageFill::Option> PageSearch::run(const Candidates &candidates, const Looks &looks) const
 {
     QList<PageFill::Option> options;
     for (const AlbumPhoto &photo : album) {
-        if (!taken.contains(photo.id))
+        if (!taken.contains(photo.id) && !photo.damaged)
             options.append({photo, PageFill::Source::Unplaced});
     }
-    auto chosen = PageFill::choose(need, shapes, onPage, options, window);
+    auto chosen = choose(options, looks);
     if (chosen.size() < need)
-        chosen = PageFill::choose(need, shapes, onPage, options + fromLibrary(candidates), window);
+        chosen = choose(options + fromLibrary(candidates), looks);
     return chosen;
+}
+
+QList<PageFill::Option> PageSearch::choose(const QList<PageFill::Option> &options, const Looks &looks) const
+{
+    QList<qint64> ids;
+    for (const PageFill::Option &option : options) {
+        const auto time = option.photo.time;
+        if (!time || (*time >= window.from && *time <= window.to))
+            ids.append(option.photo.id);
+    }
+    QHash<qint64, AlbumCandidate> known;
+    if (looks && !ids.isEmpty()) {
+        for (const AlbumPhoto &photo : onPage + placed)
+            ids.append(photo.id);
+        for (const AlbumCandidate &candidate : looks(ids))
+            known.insert(candidate.photo.id, candidate);
+    }
+    const auto showSame = [&known](const AlbumPhoto &a, const AlbumPhoto &b) {
+        const auto one = known.constFind(a.id), other = known.constFind(b.id);
+        return one != known.cend() && other != known.cend() && Likeness::showSameSubject(*one, *other);
+    };
+    return PageFill::choose(need, shapes, onPage, options, window,
+                            {.times = times, .shown = placed, .showSame = showSame});
 }
 
 QList<PageFill::Option> PageSearch::fromLibrary(const Candidates &candidates) const

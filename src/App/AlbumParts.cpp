@@ -1,8 +1,11 @@
 #include "AlbumParts.h"
 
+#include "Albums/BookModel.h"
 #include "Albums/Planning/AlbumGatherer.h"
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogPictures.h"
+#include "Library/Library.h"
+#include "Library/Shown/ViewState.h"
 #include "Platform/System/MountTable.h"
 #include "Views/Bridge/Bridge.h"
 
@@ -16,6 +19,18 @@ PageSearch::Candidates candidatesIn(const QString &directory)
         if (!found)
             qWarning().noquote() << found.reason();
         return found ? found->candidates : QList<AlbumCandidate>();
+    };
+}
+
+PageSearch::Looks looksIn(const QString &directory)
+{
+    return [directory](const QList<qint64> &photos) {
+        AlbumGatherer gatherer(directory, &MountTable::now);
+        auto found = gatherer.describe(photos);
+        if (!found)
+            return QList<AlbumCandidate>();
+        gatherer.addLooks(found->candidates);
+        return found->candidates;
     };
 }
 
@@ -66,6 +81,7 @@ AlbumParts::AlbumParts(Catalog *catalog, Library *library, const AlbumAutoEdit &
     : m_store(catalog->directory(), placesIn(catalog->directory()), turnsIn(catalog->directory())),
       m_books({.store = &m_store,
                .candidates = candidatesIn(catalog->directory()),
+               .looks = looksIn(catalog->directory()),
                .autoEdit = [autoEdit](const auto &...asked) { return autoEdit.run(asked...); },
                .removeAutoEdits = [autoEdit](const auto &photos) { return autoEdit.remove(photos); }}),
       m_albums(library, &m_store, sourcesOf(catalog)),
@@ -74,6 +90,11 @@ AlbumParts::AlbumParts(Catalog *catalog, Library *library, const AlbumAutoEdit &
     QObject::connect(&m_store, &AlbumStore::photosChanged, catalog, &Catalog::albumPhotosChanged);
     QObject::connect(catalog, &Catalog::photosChanged, &m_store,
                      [this, numbers = numbersIn(catalog->directory())] { m_store.relink(numbers); });
+    // Photos of the book on show may have gone elsewhere.
+    QObject::connect(catalog, &Catalog::photosChanged, &m_books, [this, library] {
+        if (const qint64 album = library->view()->bookAlbum())
+            m_books.of(album)->load();
+    });
     QObject::connect(&m_albums, &LibraryAlbums::removed, &m_books, &BookModels::forget);
     QObject::connect(&m_books, &BookModels::editsChanged, catalog, [catalog] { Q_EMIT catalog->albumEditsChanged(); });
 }

@@ -206,6 +206,50 @@ TEST_F(AlbumStoreTest, KeepsABookThatItCannotRead)
     EXPECT_EQ(kept, foreign);
 }
 
+TEST_F(AlbumStoreTest, BringsBackABookThatWasChangedByHand)
+{
+    const qint64 album = create(QStringLiteral("One"));
+    const auto bookWith = [](qint64 photo) { return Book{.pages = {{.slots = {BookSlot{photo}}}}}; };
+    const Book planned = bookWith(2), handmade = bookWith(4), later = bookWith(6);
+    const auto replace = [&](const Book &book, const QList<AlbumPhoto> &photos) {
+        const auto kept =
+            answer<bool>([&](auto done) { m_store->replace(album, photos, AlbumBrief{.pages = 20}, book, done); });
+        return kept && *kept;
+    };
+    const auto bringBack = [&] { return bool(answer<void>([&](auto done) { m_store->bringBackBook(album, done); })); };
+    const auto chosenCover = [&] {
+        return *answer<std::optional<BookSlot>>([&](auto done) { m_store->chosenCover(album, done); });
+    };
+    EXPECT_FALSE(replace(planned, {photo(2, QStringLiteral("/2")), photo(4, QStringLiteral("/4"))}));
+    Book covered = planned;
+    covered.title = QStringLiteral("Sea");
+    covered.cover = BookSlot{4};
+    EXPECT_TRUE(save(album, covered));
+    EXPECT_EQ(chosenCover(), BookSlot{4});
+    EXPECT_FALSE(replace(planned, {photo(2, QStringLiteral("/2")), photo(4, QStringLiteral("/4"))}))
+        << "the next plan takes over all that was changed";
+    EXPECT_EQ(chosenCover(), std::nullopt);
+    EXPECT_FALSE(bringBack());
+
+    EXPECT_TRUE(save(album, handmade));
+    EXPECT_TRUE(replace(later, {photo(6, QStringLiteral("/6"))}));
+    EXPECT_FALSE(replace(later, {photo(6, QStringLiteral("/6"))})) << "a second time in a row nothing is lost either";
+    m_store->addPhotos(album, {photo(7, QStringLiteral("/7"))}); // by hand
+    start();
+    EXPECT_TRUE(bringBack());
+    EXPECT_EQ(*book(album), handmade);
+    EXPECT_EQ(photos(album),
+              (QList{photo(2, QStringLiteral("/2")), photo(4, QStringLiteral("/4")), photo(7, QStringLiteral("/7"))}));
+    // The catalog is made anew.
+    m_store->relink([](const QList<AlbumPhoto> &) { return QHash<qint64, qint64>{{6, 16}, {4, 14}}; });
+    EXPECT_EQ((*book(album))->placed(), QList<qint64>{14});
+    EXPECT_TRUE(bringBack()) << "they have changed places";
+    EXPECT_EQ((*book(album))->placed(), QList<qint64>{16});
+    EXPECT_EQ(photos(album), (QList{photo(16, QStringLiteral("/6")), photo(7, QStringLiteral("/7"))}));
+    m_store->remove(album);
+    EXPECT_FALSE(bringBack());
+}
+
 TEST_F(AlbumStoreTest, StoresAllOfAChangeOrNothing)
 {
     const qint64 album = create(QStringLiteral("One"));

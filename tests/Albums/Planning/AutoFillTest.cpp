@@ -75,6 +75,29 @@ TEST_F(AutoFillTest, MakesAnAlbumWithItsBook)
     EXPECT_EQ(albums(), 1);
 }
 
+TEST_F(AutoFillTest, AnotherPlanKeepsWhatWasMadeByHand)
+{
+    const AlbumBrief brief{.from = 0, .pages = 20};
+    const auto album = run({}, brief);
+    ASSERT_TRUE(album);
+    BookModel &model = *m_books->of(*album);
+    const qint64 cover = model.book()->cover->fileID == 7 ? 8 : 7;
+    model.setCover(cover);
+    model.removeSpread(3);
+    model.setZoom({5, 0}, 2);
+    const Book handmade = *model.book();
+    ASSERT_EQ(run(album, brief), album);
+    EXPECT_EQ(model.pageCount(), 20);
+    EXPECT_EQ(model.book()->cover, BookSlot{cover});
+    EXPECT_EQ(stored(*album, &AlbumStore::book), model.book());
+    ASSERT_TRUE(QTest::qWaitFor([&] { return model.hasFormerBook(); }));
+    ASSERT_EQ(run(album, brief), album);
+    EXPECT_EQ(model.book()->cover, BookSlot{cover}) << "also the second time";
+    model.bringBackBook();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return model.book() == handmade; }));
+    EXPECT_TRUE(model.working().isEmpty());
+}
+
 TEST_F(AutoFillTest, ABriefWithoutPhotosChangesNoAlbum)
 {
     const auto album = run({}, {.from = 0});

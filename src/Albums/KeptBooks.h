@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Albums/Book.h"
+#include "Files/SQLiteDB.h"
+
+// The books that albums had before they were laid out anew, each with its photos and its brief: what was made by hand
+// can be had back. Belongs to AlbumDatabase, whose changes these are part of.
+class KeptBooks
+{
+public:
+    explicit KeptBooks(SQLiteDB::Transaction &transaction) : m_transaction(transaction) {}
+
+    void update();
+    // Another book is about to take its place. What the planner makes again at any time isn't kept; the answer is
+    // whether this one was.
+    bool keep(qint64 album);
+    // Gives the album its last one back, and keeps the present one, which comes last of all. False when there is none.
+    bool bringBack(qint64 album);
+    void remove(qint64 album);
+    void renumber(const QHash<qint64, qint64> &numbers);
+
+    static bool has(SQLiteDB &db, qint64 album);
+
+private:
+    void store(qint64 album, double at);
+    std::optional<double> time(const QString &which, qint64 album);
+
+    SQLiteDB::Transaction &m_transaction;
+};
