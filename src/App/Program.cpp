@@ -86,10 +86,16 @@ MasksAtHand::Load masksFrom(MaskLoader *loader)
     };
 }
 
-EditSource editsFrom(FolderInfo *info)
+// As everywhere, a photo without a stored edit has the one that its file holds.
+EditSource editsFrom(FolderInfo *info, const MetadataWriter *files)
 {
+    const auto edit = [info, files](const AlbumPhoto &photo) {
+        const auto stored = info->edit(photo);
+        const auto file = stored ? std::nullopt : files->read(photo.path, true);
+        return file ? file->editAfter(photo.rotation) : stored;
+    };
     return {.renew = [info] { info->reset(); },
-            .edit = [info](const AlbumPhoto &photo) { return info->edit(photo); },
+            .edit = edit,
             .masks = [info](const AlbumPhoto &photo, const PhotoEdit &edit) { return info->masks(photo, edit); }};
 }
 } // namespace
@@ -127,8 +133,9 @@ Program::Program(const QStringList &arguments)
       m_editor(std::make_unique<PhotoEditor>(m_library.get(), masksFrom(m_masks.get()))),
       m_editedPictures(std::make_unique<EditedPictures>(m_library.get(), m_editor.get(), m_pictures.get())),
       m_folderInfo(std::make_unique<FolderInfo>(MaskLoader::photoMasks(*m_vision, Directories::cache()))),
-      m_bookImages(std::make_unique<BookImages>(m_library.get(), editsFrom(m_folderInfo.get()), Directories::cache())),
-      m_bookPrinting(std::make_unique<BookPrinting>(editsFrom(m_folderInfo.get()), m_prompts.get())),
+      m_bookImages(std::make_unique<BookImages>(m_library.get(), editsFrom(m_folderInfo.get(), m_metadata.get()),
+                                                Directories::cache())),
+      m_bookPrinting(std::make_unique<BookPrinting>(editsFrom(m_folderInfo.get(), m_metadata.get()), m_prompts.get())),
       m_albums(std::make_unique<AlbumParts>(m_catalog.get(), m_library.get(),
                                             AlbumAutoEdit(m_databases.get(), m_metadata.get(), m_folderInfo.get()))),
       m_dragProbe(StepTimer::isEnabled()

@@ -79,7 +79,8 @@ int main(int argc, char **argv)
     QGuiApplication::setDesktopFileName(QStringLiteral("quirn"));
     QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
 
-    const std::stop_callback quit(interrupt.token(), [] { Threads::onMain(&QCoreApplication::quit); });
+    const std::stop_callback quit(interrupt.token(),
+                                  [] { Threads::onMain([] { QCoreApplication::exit(); }); }); // without questions
     const QStringList remaining = texts(argc, argv); // Qt has taken out its own options, values included
     if (const std::optional<int> status = pictures ? std::nullopt : Usage::unknownOption(remaining))
         return *status;

@@ -3,7 +3,9 @@
 #include "Library/UserPrompts.h"
 #include "Platform/System/FileNames.h"
 
+#include <QCoreApplication>
 #include <QPointer>
+#include <algorithm>
 
 namespace
 {
@@ -91,6 +93,7 @@ void BookPrinting::start(Part part, const QString &target, const Job &job)
 {
     m_check.cancel();
     m_outcome.clear();
+    m_foreseen = m_warnings;
     if (part == Part::Pages)
         m_warnings.clear();
     setProgress(0);
@@ -119,8 +122,46 @@ void BookPrinting::finish(Part part, const QString &target, const BookExport::Ou
     if (!outcome.reason.isEmpty())
         m_warnings.prepend(outcome.reason);
     setProgress(-1);
+    if (!m_isWatched)
+        tell(target);
     if (!outcome.failed)
         Q_EMIT written(target);
+}
+
+// An older file of that name may still be there and pass for the new one.
+void BookPrinting::tell(const QString &target) const
+{
+    const bool isNews = m_failed || std::ranges::any_of(m_warnings, [this](const QString &warning) {
+                            return !m_foreseen.contains(warning);
+                        });
+    if (isNews)
+        m_prompts->ask(
+            {.message = m_outcome, .info = m_failed ? target : QString(), .warning = true, .details = m_warnings},
+            [](const Answer &) {});
+}
+
+bool BookPrinting::mayEnd()
+{
+    if (m_progress < 0)
+        return true;
+    if (std::exchange(m_isAsking, true))
+        return false;
+    const Question question{.message = tr("Stop exporting the book?"),
+                            .info = tr("Its PDF isn't finished. If Quirn quits now, there is no new file."),
+                            .buttons = {tr("Stop and Quit")},
+                            .cancellable = true,
+                            .destructive = true};
+    m_prompts->ask(question, [self = QPointer(this)](const Answer &answer) {
+        if (!self)
+            return;
+        self->m_isAsking = false;
+        if (answer.cancelled)
+            return;
+        self->m_run.cancel();
+        self->m_progress = -1;
+        QCoreApplication::quit();
+    });
+    return false;
 }
 
 void BookPrinting::setProgress(double progress)

@@ -15,6 +15,8 @@ class BookPrinting : public QObject
     Q_PROPERTY(QString outcome READ outcome NOTIFY changed)  // of the last export, in words
     Q_PROPERTY(bool failed READ hasFailed NOTIFY changed)
     Q_PROPERTY(QStringList warnings READ warnings NOTIFY changed)
+    // Somebody sees how it goes; else a question tells what went wrong.
+    Q_PROPERTY(bool watched MEMBER m_isWatched)
 
 public:
     BookPrinting(EditSource edits, UserPrompts *prompts, QObject *parent = nullptr);
@@ -32,6 +34,9 @@ public:
     void exportPages(const Book &book, const BookExport::Photos &photos);
     void exportCover(const Book &book, const std::optional<AlbumPhoto> &photo, const QSizeF &size, double spine);
 
+    // Whether the program may end now. Asks the user when that would stop an export, and ends the program if it may.
+    Q_INVOKABLE bool mayEnd();
+
 Q_SIGNALS:
     void changed();
     void written(const QString &file);
@@ -43,6 +48,7 @@ private:
     void start(Part part, const QString &target, const Job &job);
     void finish(Part part, const QString &target, const BookExport::Outcome &outcome);
     void setProgress(double progress);
+    void tell(const QString &target) const;
 
     const BookExport m_export;
     UserPrompts *const m_prompts;
@@ -53,4 +59,7 @@ private:
     QString m_outcome;
     bool m_failed = false;
     QStringList m_warnings;
+    QStringList m_foreseen; // warnings that the user has seen before
+    bool m_isWatched = false;
+    bool m_isAsking = false;
 };

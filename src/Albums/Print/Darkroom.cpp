@@ -3,6 +3,7 @@
 #include "Albums/BookGeometry.h"
 #include "Albums/SlotCrop.h"
 #include "Images/ImageDecoder.h"
+#include "Platform/Metadata/ByteSource.h"
 #include "Platform/System/Files.h"
 
 #include <algorithm>
@@ -42,6 +43,17 @@ QImage decoded(const ImageFile &file, int longSide)
     return developed.isNull() ? image : developed;
 }
 
+// Whoever has analysed a photo knows. Else a JPEG without an end has to be read, which takes a moment.
+bool isCutOff(const ImageFile &photo, const QString &path)
+{
+    constexpr qint64 trailer = 1 << 18; // what some cameras add behind it
+    constexpr int small = 200;
+    const auto file = photo.type() == ImageFile::Type::Jpeg ? ByteSource::open(path) : Failure();
+    const qint64 length = file ? std::min(trailer, file->size()) : 0;
+    const auto end = file ? file->read(file->size() - length, length) : std::nullopt;
+    return end && !end->contains("\xFF\xD9") && ImageDecoder::image(photo, small).isNull();
+}
+
 QImage cropped(const QImage &image, const PrintedPhoto &photo)
 {
     const QRectF part = shownPart(photo, image.size());
@@ -68,7 +80,7 @@ QImage Darkroom::edited(const QImage &image, const AlbumPhoto &photo, const Phot
 Darkroom::Print Darkroom::preview(const PrintedPhoto &photo) const
 {
     const auto file = ImageFile::open(photo.photo.path);
-    if (!file || file->pixelSize().isEmpty())
+    if (!file || file->pixelSize().isEmpty() || photo.photo.damaged || isCutOff(*file, photo.photo.path))
         return {.problem = Files::exists(photo.photo.path) ? Problem::Unreadable : Problem::Missing};
     return {.dots = std::min(WantedDots, mostDots(photo, file->pixelSize(), editOf(photo.photo)))};
 }

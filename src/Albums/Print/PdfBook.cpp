@@ -18,7 +18,8 @@
 
 namespace
 {
-// The library's own way to a file doesn't notice when the last bytes find no room.
+// The library's own way to a file doesn't notice when the last bytes find no room. And while it gives up after a
+// failure it still finishes what it began: a second exception would end the program then.
 class Output : public Pipeline
 {
 public:
@@ -26,13 +27,18 @@ public:
 
     void write(const uchar *bytes, size_t size) override
     {
+        if (m_hasFailed)
+            return;
         m_waiting.append(reinterpret_cast<const char *>(bytes), qsizetype(size));
         if (m_waiting.size() > 1 << 20)
             finish();
     }
     void finish() override
     {
-        if (!FileWriting::writeAll(m_file, m_waiting))
+        if (m_hasFailed)
+            return;
+        m_hasFailed = !FileWriting::writeAll(m_file, m_waiting);
+        if (m_hasFailed)
             throw std::runtime_error(std::strerror(errno));
         m_waiting.clear();
     }
@@ -40,6 +46,7 @@ public:
 private:
     const int m_file;
     QByteArray m_waiting;
+    bool m_hasFailed = false;
 };
 
 QByteArray typeset(const QString &title, const QList<PdfPage> &pages)

@@ -7,6 +7,44 @@
 // Qt rounds the width of each letter to 1/64 pixel, which adds up in small type: these pixels are too small for that.
 static constexpr int PixelsPerPoint = 100;
 
+namespace
+{
+// A text between its words, in lines that are no wider than that.
+QStringList linesOf(const QStringList &words, const QFontMetricsF &metrics, double width)
+{
+    QStringList lines{words.first()};
+    for (const QString &word : words.mid(1)) {
+        const QString longer = lines.last() + QLatin1Char(' ') + word;
+        if (metrics.horizontalAdvance(longer) <= width)
+            lines.last() = longer;
+        else
+            lines.append(word);
+    }
+    return lines;
+}
+
+double widthOf(const QStringList &lines, const QFontMetricsF &metrics)
+{
+    double width = 0;
+    for (const QString &line : lines)
+        width = std::max(width, metrics.horizontalAdvance(line));
+    return width;
+}
+
+// As few lines as hold the text, but at most so many, and all about as long.
+QStringList broken(const QString &text, const QFontMetricsF &metrics, double width, int most)
+{
+    const QStringList words = text.split(QLatin1Char(' '));
+    const qsizetype count = std::clamp<qsizetype>(linesOf(words, metrics, width).size(), 1, std::max(1, most));
+    double narrow = 0, wide = metrics.horizontalAdvance(text) + 1;
+    while (wide - narrow > PixelsPerPoint) {
+        const double middle = (narrow + wide) / 2;
+        (linesOf(words, metrics, middle).size() <= count ? wide : narrow) = middle;
+    }
+    return linesOf(words, metrics, wide);
+}
+} // namespace
+
 QString Typesetting::fontFamily()
 {
     static const QString family = [] {
@@ -25,14 +63,19 @@ void Typesetting::paint(QPainter &painter, const PrintedLine &line)
     font.setHintingPreference(QFont::PreferNoHinting); // some desktops would make the letters wider
     font.setPixelSize(std::max(1, qRound(line.size * PixelsPerPoint)));
     const QFontMetricsF metrics(font);
-    const double width = metrics.horizontalAdvance(text);
-    const double room = (line.turn == 0 ? line.area.width() : line.area.height()) * PixelsPerPoint;
-    const double scale = std::min(1., room / width) / PixelsPerPoint;
+    const QSizeF room = (line.turn == 0 ? line.area.size() : line.area.size().transposed()) * PixelsPerPoint;
+    const double step = 1.2 * font.pixelSize(); // from line to line
+    const QStringList lines = broken(text, metrics, room.width(), int(room.height() / step));
+    const double scale = std::min(1., room.width() / widthOf(lines, metrics)) / PixelsPerPoint;
     painter.save();
     painter.translate(line.area.center());
     painter.rotate(line.turn);
     painter.scale(scale, scale);
     painter.setFont(font);
-    painter.drawText(QPointF(-width / 2, (metrics.ascent() - metrics.descent()) / 2), text);
+    double baseline = (metrics.ascent() - metrics.descent() - step * double(lines.size() - 1)) / 2;
+    for (const QString &each : lines) {
+        painter.drawText(QPointF(-metrics.horizontalAdvance(each) / 2, baseline), each);
+        baseline += step;
+    }
     painter.restore();
 }

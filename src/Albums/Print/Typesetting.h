@@ -6,10 +6,10 @@
 
 class QPainter;
 
-// One line of a book. All lengths are in points.
+// A text of a book. All lengths are in points.
 struct PrintedLine {
     QString text;
-    QRectF area; // the line stands in its middle, and becomes smaller when it is too long for it
+    QRectF area; // it stands in its middle: on more lines when it is too long and there is room for them, else smaller
     double size = 12;
     double turn = 0; // degrees clockwise, for the spine of a cover
 

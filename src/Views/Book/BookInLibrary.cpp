@@ -21,6 +21,9 @@ void BookInLibrary::setModel(BookModel *model)
     }
     selectInLibrary();
     followOriginal();
+    // Photos of other folders may have been edited since their book was open.
+    if (auto *images = qmlEngine(this) ? Bridge::find<BookImages>(qmlEngine(this)) : nullptr)
+        images->refresh();
     Q_EMIT changed();
 }
 

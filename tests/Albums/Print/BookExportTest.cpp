@@ -10,6 +10,7 @@
 #include <csignal>
 #include <gmock/gmock.h>
 #include <mutex>
+#include <random>
 #include <sys/resource.h>
 
 using testing::ElementsAre;
@@ -48,6 +49,17 @@ QRect inkOf(const QImage &page)
         }
     }
     return ink;
+}
+
+QImage noise(const QSize &size)
+{
+    QImage image(size, QImage::Format_RGB32);
+    std::mt19937 random(1);
+    for (int y = 0; y < size.height(); ++y) {
+        for (int x = 0; x < size.width(); ++x)
+            image.setPixel(x, y, random());
+    }
+    return image;
 }
 
 class BookExportTest : public testing::Test
@@ -239,6 +251,8 @@ TEST_F(BookExportTest, NamesPhotosThatWontPrintBeforeAndAfter)
 TEST_F(BookExportTest, KeepsTheOldFileUntilTheNewOneIsWhole)
 {
     add(1, {1200, 1200});
+    m_folder.add(QStringLiteral("1.jpg"),
+                 PhotoFiles::jpeg(noise({1200, 1200}))); // the book is written in several pieces
     for (int i = 0; i < 6; ++i)
         addPage(PageTemplate::FullBleed, {1});
     const QByteArray old = "the book of last year";

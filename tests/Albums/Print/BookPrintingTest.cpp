@@ -9,7 +9,12 @@
 namespace
 {
 struct Prompts : UserPrompts {
-    void ask(const Question &, std::function<void(const Answer &)>) override {}
+    void ask(const Question &question, std::function<void(const Answer &)> answer) override
+    {
+        asked << question.message;
+        if (question.cancellable)
+            answer({.cancelled = true});
+    }
     void chooseFolder(const QString &, bool, std::function<void(const QString &)>) override {}
     void chooseNewFile(const QString &, const QString &name, std::function<void(const QString &)> chosen) override
     {
@@ -18,6 +23,7 @@ struct Prompts : UserPrompts {
     }
     QString folder;
     QString proposed;
+    QStringList asked;
 };
 
 class BookPrintingTest : public testing::Test
@@ -74,6 +80,21 @@ TEST_F(BookPrintingTest, TellsHowAnExportGoes)
     EXPECT_EQ(printing.outcome(), QStringLiteral("The cover couldn't be exported."));
     EXPECT_EQ(printing.warnings().size(), 1) << "why";
     EXPECT_EQ(written.size(), 1);
+}
+
+TEST_F(BookPrintingTest, TellsOfAFailureThatNobodyWatches)
+{
+    BookPrinting printing({}, &m_prompts);
+    EXPECT_TRUE(printing.mayEnd());
+    m_prompts.folder = QStringLiteral("/no/such/folder");
+    for (const bool isWatched : {true, false}) {
+        printing.setProperty("watched", isWatched);
+        printing.exportCover(m_book, m_photos[1], {1030, 522}, 4);
+        EXPECT_FALSE(printing.mayEnd());
+        ASSERT_TRUE(QTest::qWaitFor([&] { return printing.progress() < 0; }));
+    }
+    const QString question = QStringLiteral("Stop exporting the book?");
+    EXPECT_EQ(m_prompts.asked, (QStringList{question, question, QStringLiteral("The cover couldn't be exported.")}));
 }
 
 TEST_F(BookPrintingTest, LeavesTheOldFileWhenTheProgramEnds)

@@ -48,4 +48,10 @@ TEST(Typesetting, MakesALongTitleSmallerThanThePage)
     EXPECT_TRUE(area.adjusted(-0.5, 0, 0.5, 0).contains(ink));
     EXPECT_GT(ink.width(), 195);
     EXPECT_TRUE(inkOf({.text = QStringLiteral(" \n"), .area = area}).isEmpty());
+
+    const QRectF page(50, 50, 200, 200); // with room for more lines
+    const QRectF lines = inkOf({.text = title, .area = page, .size = 28});
+    EXPECT_TRUE(page.contains(lines));
+    EXPECT_GT(lines.height(), 5 * 28) << "at full size";
+    EXPECT_NEAR(lines.center().y(), page.center().y(), 4);
 }
