@@ -93,8 +93,8 @@
         <translation>Buch öffnen</translation>
     </message>
     <message>
-        <source>Lay out the album as a photo book, and export it for print</source>
-        <translation>Das Album als Fotobuch gestalten und für den Druck exportieren</translation>
+        <source>Lay out the album as a photo book, and export it for Blurb</source>
+        <translation>Das Album als Fotobuch gestalten und für Blurb exportieren</translation>
     </message>
 </context>
 <context>
@@ -177,6 +177,10 @@
     <message>
         <source>A number in it is out of range</source>
         <translation>Eine Zahl darin ist ungültig</translation>
+    </message>
+    <message>
+        <source>There is no former book</source>
+        <translation>Es gibt kein früheres Buch</translation>
     </message>
 </context>
 <context>
@@ -563,6 +567,10 @@
         <source>This album is still being worked on. Try again in a moment.</source>
         <translation>An diesem Album wird noch gearbeitet. Versuch es gleich noch einmal.</translation>
     </message>
+    <message>
+        <source>The book is laid out anew. The one before, with all that you changed in it, is kept.</source>
+        <translation>Das Buch ist neu gestaltet. Das vorige ist mit allen Ihren Änderungen aufgehoben.</translation>
+    </message>
 </context>
 <context>
     <name>BlackWhite</name>
@@ -852,6 +860,18 @@
             <numerusform>Auto-Bearbeitung von %Ln Fotos entfernt.</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Bringing back the former book…</source>
+        <translation>Das frühere Buch wird zurückgeholt …</translation>
+    </message>
+    <message>
+        <source>The former book is back. The one that was here is kept in its place.</source>
+        <translation>Das frühere Buch ist wieder da. Dafür ist das, was hier war, aufgehoben.</translation>
+    </message>
+    <message>
+        <source>The former book couldn&apos;t be brought back: %1</source>
+        <translation>Das frühere Buch konnte nicht zurückgeholt werden: %1</translation>
+    </message>
 </context>
 <context>
     <name>BookPanel</name>
@@ -891,6 +911,18 @@
         <source>Size</source>
         <translation>Größe</translation>
     </message>
+    <message>
+        <source>Use as Cover</source>
+        <translation>Als Umschlag verwenden</translation>
+    </message>
+    <message>
+        <source>Bring Back the Former Book</source>
+        <translation>Früheres Buch zurückholen</translation>
+    </message>
+    <message>
+        <source>The book as you had changed it before it was laid out anew</source>
+        <translation>Das Buch, wie Sie es geändert hatten, bevor es neu gestaltet wurde</translation>
+    </message>
 </context>
 <context>
     <name>BookPrinting</name>
@@ -917,6 +949,18 @@
     <message>
         <source>The cover couldn&apos;t be exported.</source>
         <translation>Der Umschlag konnte nicht exportiert werden.</translation>
+    </message>
+    <message>
+        <source>Stop exporting the book?</source>
+        <translation>Export des Buchs abbrechen?</translation>
+    </message>
+    <message>
+        <source>Its PDF isn&apos;t finished. If Quirn quits now, there is no new file.</source>
+        <translation>Das PDF ist noch nicht fertig. Wird Quirn jetzt beendet, gibt es keine neue Datei.</translation>
+    </message>
+    <message>
+        <source>Stop and Quit</source>
+        <translation>Abbrechen und beenden</translation>
     </message>
 </context>
 <context>
@@ -1389,6 +1433,10 @@
         <source>Chapter title</source>
         <translation>Titel des Kapitels</translation>
     </message>
+    <message>
+        <source>Printed on the chapter&apos;s title page, or at the bottom of its first page</source>
+        <translation>Steht auf der Titelseite des Kapitels oder unten auf seiner ersten Seite</translation>
+    </message>
 </context>
 <context>
     <name>ColorGrade</name>
@@ -1814,6 +1862,14 @@
     <message>
         <source>Find copies and other versions of the same photos across the Library</source>
         <translation>Kopien und andere Fassungen derselben Fotos in der ganzen Mediathek finden</translation>
+    </message>
+    <message>
+        <source>to the photos above (Return puts one on the page)</source>
+        <translation>zu den Fotos darüber (die Eingabetaste legt eines auf die Seite)</translation>
+    </message>
+    <message>
+        <source>layouts of the page · crop of the photo</source>
+        <translation>Layouts der Seite · Ausschnitt des Fotos</translation>
     </message>
 </context>
 <context>
@@ -5100,6 +5156,10 @@
     <message>
         <source>Close</source>
         <translation>Schließen</translation>
+    </message>
+    <message>
+        <source>Bring Back the Former Book</source>
+        <translation>Früheres Buch zurückholen</translation>
     </message>
 </context>
 <context>

@@ -93,8 +93,8 @@
         <translation>Abrir libro</translation>
     </message>
     <message>
-        <source>Lay out the album as a photo book, and export it for print</source>
-        <translation>Maqueta el álbum como fotolibro y expórtalo para imprimir</translation>
+        <source>Lay out the album as a photo book, and export it for Blurb</source>
+        <translation>Maqueta el álbum como fotolibro y expórtalo para Blurb</translation>
     </message>
 </context>
 <context>
@@ -177,6 +177,10 @@
     <message>
         <source>A number in it is out of range</source>
         <translation>Un número que contiene no es válido</translation>
+    </message>
+    <message>
+        <source>There is no former book</source>
+        <translation>No hay un libro anterior</translation>
     </message>
 </context>
 <context>
@@ -563,6 +567,10 @@
         <source>This album is still being worked on. Try again in a moment.</source>
         <translation>Todavía se está trabajando en este álbum. Inténtalo de nuevo en un momento.</translation>
     </message>
+    <message>
+        <source>The book is laid out anew. The one before, with all that you changed in it, is kept.</source>
+        <translation>El libro se ha maquetado de nuevo. El anterior se conserva con todos tus cambios.</translation>
+    </message>
 </context>
 <context>
     <name>BlackWhite</name>
@@ -852,6 +860,18 @@
             <numerusform>Edición automática quitada de %Ln fotos.</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Bringing back the former book…</source>
+        <translation>Recuperando el libro anterior…</translation>
+    </message>
+    <message>
+        <source>The former book is back. The one that was here is kept in its place.</source>
+        <translation>El libro anterior ha vuelto. El que estaba aquí se conserva en su lugar.</translation>
+    </message>
+    <message>
+        <source>The former book couldn&apos;t be brought back: %1</source>
+        <translation>No se pudo recuperar el libro anterior: %1</translation>
+    </message>
 </context>
 <context>
     <name>BookPanel</name>
@@ -891,6 +911,18 @@
         <source>Size</source>
         <translation>Tamaño</translation>
     </message>
+    <message>
+        <source>Use as Cover</source>
+        <translation>Usar como portada</translation>
+    </message>
+    <message>
+        <source>Bring Back the Former Book</source>
+        <translation>Recuperar el libro anterior</translation>
+    </message>
+    <message>
+        <source>The book as you had changed it before it was laid out anew</source>
+        <translation>El libro tal como lo habías cambiado antes de maquetarse de nuevo</translation>
+    </message>
 </context>
 <context>
     <name>BookPrinting</name>
@@ -917,6 +949,18 @@
     <message>
         <source>The cover couldn&apos;t be exported.</source>
         <translation>No se pudo exportar la cubierta.</translation>
+    </message>
+    <message>
+        <source>Stop exporting the book?</source>
+        <translation>¿Detener la exportación del libro?</translation>
+    </message>
+    <message>
+        <source>Its PDF isn&apos;t finished. If Quirn quits now, there is no new file.</source>
+        <translation>El PDF no está terminado. Si Quirn se cierra ahora, no habrá archivo nuevo.</translation>
+    </message>
+    <message>
+        <source>Stop and Quit</source>
+        <translation>Detener y salir</translation>
     </message>
 </context>
 <context>
@@ -1389,6 +1433,10 @@
         <source>Chapter title</source>
         <translation>Título del capítulo</translation>
     </message>
+    <message>
+        <source>Printed on the chapter&apos;s title page, or at the bottom of its first page</source>
+        <translation>Se imprime en la portadilla del capítulo o al pie de su primera página</translation>
+    </message>
 </context>
 <context>
     <name>ColorGrade</name>
@@ -1814,6 +1862,14 @@
     <message>
         <source>Find copies and other versions of the same photos across the Library</source>
         <translation>Buscar copias y otras versiones de las mismas fotos en toda la biblioteca</translation>
+    </message>
+    <message>
+        <source>to the photos above (Return puts one on the page)</source>
+        <translation>a las fotos de arriba (Intro pone una en la página)</translation>
+    </message>
+    <message>
+        <source>layouts of the page · crop of the photo</source>
+        <translation>diseños de la página · recorte de la foto</translation>
     </message>
 </context>
 <context>
@@ -5100,6 +5156,10 @@
     <message>
         <source>Close</source>
         <translation>Cerrar</translation>
+    </message>
+    <message>
+        <source>Bring Back the Former Book</source>
+        <translation>Recuperar el libro anterior</translation>
     </message>
 </context>
 <context>

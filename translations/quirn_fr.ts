@@ -93,8 +93,8 @@
         <translation>Ouvrir le livre</translation>
     </message>
     <message>
-        <source>Lay out the album as a photo book, and export it for print</source>
-        <translation>Mettre l’album en page comme livre photo et l’exporter pour l’impression</translation>
+        <source>Lay out the album as a photo book, and export it for Blurb</source>
+        <translation>Mettre l’album en page comme livre photo et l’exporter pour Blurb</translation>
     </message>
 </context>
 <context>
@@ -177,6 +177,10 @@
     <message>
         <source>A number in it is out of range</source>
         <translation>Un nombre qu’il contient n’est pas valide</translation>
+    </message>
+    <message>
+        <source>There is no former book</source>
+        <translation>Il n’y a pas de livre précédent</translation>
     </message>
 </context>
 <context>
@@ -563,6 +567,10 @@
         <source>This album is still being worked on. Try again in a moment.</source>
         <translation>Un travail est encore en cours sur cet album. Réessayez dans un instant.</translation>
     </message>
+    <message>
+        <source>The book is laid out anew. The one before, with all that you changed in it, is kept.</source>
+        <translation>Le livre a été remis en page. Le précédent est conservé avec toutes vos modifications.</translation>
+    </message>
 </context>
 <context>
     <name>BlackWhite</name>
@@ -852,6 +860,18 @@
             <numerusform>Retouche automatique supprimée de %Ln photos.</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Bringing back the former book…</source>
+        <translation>Récupération du livre précédent…</translation>
+    </message>
+    <message>
+        <source>The former book is back. The one that was here is kept in its place.</source>
+        <translation>Le livre précédent est de retour. Celui qui était ici est conservé à sa place.</translation>
+    </message>
+    <message>
+        <source>The former book couldn&apos;t be brought back: %1</source>
+        <translation>Le livre précédent n’a pas pu être récupéré : %1</translation>
+    </message>
 </context>
 <context>
     <name>BookPanel</name>
@@ -891,6 +911,18 @@
         <source>Size</source>
         <translation>Format</translation>
     </message>
+    <message>
+        <source>Use as Cover</source>
+        <translation>Utiliser en couverture</translation>
+    </message>
+    <message>
+        <source>Bring Back the Former Book</source>
+        <translation>Récupérer le livre précédent</translation>
+    </message>
+    <message>
+        <source>The book as you had changed it before it was laid out anew</source>
+        <translation>Le livre tel que vous l’aviez modifié avant sa nouvelle mise en page</translation>
+    </message>
 </context>
 <context>
     <name>BookPrinting</name>
@@ -917,6 +949,18 @@
     <message>
         <source>The cover couldn&apos;t be exported.</source>
         <translation>La couverture n&apos;a pas pu être exportée.</translation>
+    </message>
+    <message>
+        <source>Stop exporting the book?</source>
+        <translation>Arrêter l’export du livre ?</translation>
+    </message>
+    <message>
+        <source>Its PDF isn&apos;t finished. If Quirn quits now, there is no new file.</source>
+        <translation>Le PDF n’est pas terminé. Si Quirn quitte maintenant, il n’y aura pas de nouveau fichier.</translation>
+    </message>
+    <message>
+        <source>Stop and Quit</source>
+        <translation>Arrêter et quitter</translation>
     </message>
 </context>
 <context>
@@ -1389,6 +1433,10 @@
         <source>Chapter title</source>
         <translation>Titre du chapitre</translation>
     </message>
+    <message>
+        <source>Printed on the chapter&apos;s title page, or at the bottom of its first page</source>
+        <translation>Imprimé sur la page de titre du chapitre, ou au bas de sa première page</translation>
+    </message>
 </context>
 <context>
     <name>ColorGrade</name>
@@ -1814,6 +1862,14 @@
     <message>
         <source>Find copies and other versions of the same photos across the Library</source>
         <translation>Trouver les copies et les autres versions des mêmes photos dans toute la photothèque</translation>
+    </message>
+    <message>
+        <source>to the photos above (Return puts one on the page)</source>
+        <translation>vers les photos du haut (Entrée en place une sur la page)</translation>
+    </message>
+    <message>
+        <source>layouts of the page · crop of the photo</source>
+        <translation>mises en page · recadrage de la photo</translation>
     </message>
 </context>
 <context>
@@ -5100,6 +5156,10 @@
     <message>
         <source>Close</source>
         <translation>Fermer</translation>
+    </message>
+    <message>
+        <source>Bring Back the Former Book</source>
+        <translation>Récupérer le livre précédent</translation>
     </message>
 </context>
 <context>

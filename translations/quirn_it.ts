@@ -93,8 +93,8 @@
         <translation>Apri libro</translation>
     </message>
     <message>
-        <source>Lay out the album as a photo book, and export it for print</source>
-        <translation>Impagina l’album come fotolibro ed esportalo per la stampa</translation>
+        <source>Lay out the album as a photo book, and export it for Blurb</source>
+        <translation>Impagina l’album come fotolibro ed esportalo per Blurb</translation>
     </message>
 </context>
 <context>
@@ -177,6 +177,10 @@
     <message>
         <source>A number in it is out of range</source>
         <translation>Un numero al suo interno non è valido</translation>
+    </message>
+    <message>
+        <source>There is no former book</source>
+        <translation>Non c’è un libro precedente</translation>
     </message>
 </context>
 <context>
@@ -563,6 +567,10 @@
         <source>This album is still being worked on. Try again in a moment.</source>
         <translation>C’è ancora un lavoro in corso su questo album. Riprova tra un momento.</translation>
     </message>
+    <message>
+        <source>The book is laid out anew. The one before, with all that you changed in it, is kept.</source>
+        <translation>Il libro è stato reimpaginato. Quello di prima è conservato con tutte le tue modifiche.</translation>
+    </message>
 </context>
 <context>
     <name>BlackWhite</name>
@@ -852,6 +860,18 @@
             <numerusform>Modifica automatica rimossa da %Ln foto.</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Bringing back the former book…</source>
+        <translation>Recupero del libro precedente…</translation>
+    </message>
+    <message>
+        <source>The former book is back. The one that was here is kept in its place.</source>
+        <translation>Il libro precedente è tornato. Quello che era qui è conservato al suo posto.</translation>
+    </message>
+    <message>
+        <source>The former book couldn&apos;t be brought back: %1</source>
+        <translation>Impossibile recuperare il libro precedente: %1</translation>
+    </message>
 </context>
 <context>
     <name>BookPanel</name>
@@ -891,6 +911,18 @@
         <source>Size</source>
         <translation>Formato</translation>
     </message>
+    <message>
+        <source>Use as Cover</source>
+        <translation>Usa come copertina</translation>
+    </message>
+    <message>
+        <source>Bring Back the Former Book</source>
+        <translation>Recupera il libro precedente</translation>
+    </message>
+    <message>
+        <source>The book as you had changed it before it was laid out anew</source>
+        <translation>Il libro come lo avevi modificato prima che fosse reimpaginato</translation>
+    </message>
 </context>
 <context>
     <name>BookPrinting</name>
@@ -917,6 +949,18 @@
     <message>
         <source>The cover couldn&apos;t be exported.</source>
         <translation>Non è stato possibile esportare la copertina.</translation>
+    </message>
+    <message>
+        <source>Stop exporting the book?</source>
+        <translation>Interrompere l’esportazione del libro?</translation>
+    </message>
+    <message>
+        <source>Its PDF isn&apos;t finished. If Quirn quits now, there is no new file.</source>
+        <translation>Il PDF non è finito. Se Quirn si chiude ora, non ci sarà un nuovo file.</translation>
+    </message>
+    <message>
+        <source>Stop and Quit</source>
+        <translation>Interrompi ed esci</translation>
     </message>
 </context>
 <context>
@@ -1389,6 +1433,10 @@
         <source>Chapter title</source>
         <translation>Titolo del capitolo</translation>
     </message>
+    <message>
+        <source>Printed on the chapter&apos;s title page, or at the bottom of its first page</source>
+        <translation>Stampato sulla pagina del titolo del capitolo o in fondo alla sua prima pagina</translation>
+    </message>
 </context>
 <context>
     <name>ColorGrade</name>
@@ -1814,6 +1862,14 @@
     <message>
         <source>Find copies and other versions of the same photos across the Library</source>
         <translation>Trova copie e altre versioni delle stesse foto in tutta la libreria</translation>
+    </message>
+    <message>
+        <source>to the photos above (Return puts one on the page)</source>
+        <translation>alle foto in alto (Invio ne mette una sulla pagina)</translation>
+    </message>
+    <message>
+        <source>layouts of the page · crop of the photo</source>
+        <translation>layout della pagina · ritaglio della foto</translation>
     </message>
 </context>
 <context>
@@ -5100,6 +5156,10 @@
     <message>
         <source>Close</source>
         <translation>Chiudi</translation>
+    </message>
+    <message>
+        <source>Bring Back the Former Book</source>
+        <translation>Recupera il libro precedente</translation>
     </message>
 </context>
 <context>

@@ -39,7 +39,7 @@ Item {
             kind: ActionButton.Primary
             symbol: "book"
             text: qsTr("Open Book")
-            tip: qsTr("Lay out the album as a photo book, and export it for print")
+            tip: qsTr("Lay out the album as a photo book, and export it for Blurb")
             onClicked: Albums.openBook(Albums.shown.id)
         }
     }

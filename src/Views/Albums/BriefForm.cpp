@@ -27,9 +27,9 @@ QVariantMap choice(Value value, const QString &title)
 
 BriefForm::BriefForm(QObject *parent) : QObject(parent)
 {
-    m_first.setDate(QDate::currentDate().addYears(-1));
     connect(&m_people, &BriefPeople::changed, this, &BriefForm::changed);
     connect(&m_first, &DayChoice::dateChanged, this, [this] { m_last.setEarliest(m_first.date()); });
+    m_first.setDate(QDate::currentDate().addYears(-1));
 }
 
 void BriefForm::setAutoFill(AutoFill *autoFill)
@@ -55,6 +55,13 @@ void BriefForm::open(double album)
             self->setBrief(**brief);
         else if (self && !brief)
             self->setProblem(brief.reason());
+    });
+    // The size may have been changed in the book since.
+    m_autoFill->store()->book(m_album, [self = QPointer(this)](const auto &book) {
+        if (!self || !book || !*book)
+            return;
+        self->m_format = int((*book)->format);
+        Q_EMIT self->changed();
     });
 }
 

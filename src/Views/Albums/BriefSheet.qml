@@ -17,6 +17,8 @@ Sheet {
     info: qsTr("Describe the book: Quirn picks the strongest photos (no near-duplicates, every event of the period told), in the order they were taken, and lays them out on the pages. You can change anything after.")
     onAboutToShow: brief.open(album)
     onOpened: name.forceActiveFocus()
+    takesReturn: true
+    onReturned: brief.run()
     onClosed: brief.cancel()
 
     BriefForm {
@@ -61,8 +63,6 @@ Sheet {
             spacing: Theme.l + Theme.xs
             topPadding: Theme.xs
             bottomPadding: Theme.s
-            Keys.onReturnPressed: brief.run()
-            Keys.onEnterPressed: brief.run()
 
             Part {
                 title: qsTr("Name")
@@ -85,22 +85,10 @@ Sheet {
                     verticalAlignment: Text.AlignVCenter
                     text: qsTr("Turn on People in the sidebar to pick the people this album is about.")
                 }
-                Flow {
-                    visible: brief.people.searchable || brief.people.chosenCount > 1
-                    width: parent.width
-                    spacing: Theme.s
-                    SearchField {
-                        visible: brief.people.searchable
-                        hint: qsTr("Search People")
-                        onTextChanged: brief.people.query = text
-                    }
-                    ChoicePicker {
-                        visible: brief.people.chosenCount > 1
-                        Accessible.name: qsTr("Photos with")
-                        value: brief.requireAll
-                        choices: [{ value: false, title: qsTr("Any of them") }, { value: true, title: qsTr("All of them together") }]
-                        onChosen: value => brief.requireAll = value
-                    }
+                SearchField {
+                    visible: brief.people.searchable
+                    hint: qsTr("Search People")
+                    onTextChanged: brief.people.query = text
                 }
                 GridView {
                     id: people
@@ -125,6 +113,13 @@ Sheet {
                         current: people.activeFocus && people.currentIndex === index
                         onClicked: brief.people.toggle(index)
                     }
+                }
+                ChoicePicker {
+                    visible: brief.people.chosenCount > 1
+                    Accessible.name: qsTr("Photos with")
+                    value: brief.requireAll
+                    choices: [{ value: false, title: qsTr("Any of them") }, { value: true, title: qsTr("All of them together") }]
+                    onChosen: value => brief.requireAll = value
                 }
             }
             Part {

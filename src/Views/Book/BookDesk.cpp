@@ -65,6 +65,19 @@ BookPhoto BookDesk::cover() const
     return m_model && m_model->book() ? photoOf(m_model->book()->cover) : BookPhoto();
 }
 
+SlotRef BookDesk::freePlace() const
+{
+    if (!m_model || m_model->selectedSlot().isValid())
+        return m_model ? m_model->selectedSlot() : SlotRef();
+    for (const int page : {leftPage(), rightPage()}) {
+        for (int i = 0; page >= 0 && i < m_model->slotRects(page).size(); ++i) {
+            if (!m_model->slot({page, i}))
+                return {page, i};
+        }
+    }
+    return {};
+}
+
 void BookDesk::deselect()
 {
     if (m_model)

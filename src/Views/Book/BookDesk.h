@@ -35,6 +35,8 @@ public:
 
     // What lies in a place, as its crop shows it.
     Q_INVOKABLE BookPhoto photoIn(SlotRef place) const;
+    // Where a photo goes that isn't dropped anywhere: the selected place, or else the first empty one of the spread.
+    Q_INVOKABLE SlotRef freePlace() const;
     Q_INVOKABLE void deselect();
     // The part of the selected photo that its place shows, in shares of the photo, for a photo of that shape.
     Q_INVOKABLE QRectF shownPart(double aspect) const;

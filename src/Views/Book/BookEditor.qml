@@ -32,6 +32,7 @@ Item {
             id: screen
 
             readonly property bool isEditable: !editor.model.loading && editor.model.problem === "" && editor.model.pageCount > 0
+            readonly property bool isBlank: !editor.model.loading && editor.model.problem === "" && editor.model.pageCount === 0
 
             // Editing areas brings the photo view up below the book.
             property int before: Library.view.viewMode
@@ -56,7 +57,17 @@ Item {
                             PhotoEditor.crop.active = false;
                         return;
                     }
+                    if (screen.isBlank && key === "Return")
+                        header.briefAsked();
+                    if (!screen.isEditable)
+                        return;
                     switch (key) {
+                    case "Up": tray.takeKeys(); break;
+                    case "L": case "C":              // the panel does the rest
+                        Settings.bookPanelTab = "layout";
+                        Settings.inspectorShown = true;
+                        break;
+                    case "Ctrl+Shift+E": header.exportAsked(); break;
                     case "Left": book.turn(-1); break;
                     case "Right": book.turn(1); break;
                     case "Tab": book.selectNext(1); break;
@@ -100,6 +111,8 @@ Item {
                 anchors { left: parent.left; right: parent.right; top: header.bottom }
                 height: implicitHeight
                 notes: editor.model.notes
+                hasFormerBook: editor.model.hasFormerBook
+                onFormerBookAsked: editor.model.bringBackBook()
                 onClosed: editor.model.notes = []
             }
             Item {
@@ -112,6 +125,7 @@ Item {
                     visible: height > 0 && screen.isEditable
                     clip: true
                     model: editor.model
+                    desk: book
                     Behavior on height { NumberAnimation { duration: Theme.move; easing.type: Theme.curve } }
                 }
                 SpreadCanvas {

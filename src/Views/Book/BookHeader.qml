@@ -36,7 +36,8 @@ Item {
             value: header.model.title
             placeholderText: qsTr("Title")
             enabled: header.model.hasBook
-            Accessible.name: qsTr("The title printed on the cover")
+            tip: qsTr("The title printed on the cover")
+            Accessible.name: tip
             onKept: text => header.model.title = text
             onFinished: header.finished()
         }
@@ -94,6 +95,9 @@ Item {
             enabled: !header.blank
             symbol: "hand-over"
             text: qsTr("Export for Blurb…")
+            tip: text
+            key: Commands.bookExport.keyText
+            showKey: false
             onClicked: header.exportAsked()
         }
         ActionButton {

@@ -41,8 +41,3 @@ QVariantList BookLayouts::places(int layout, int format, bool right) const
         places.append(place);
     return places;
 }
-
-bool BookLayouts::runsToEdges(int layout) const
-{
-    return PageTemplates::isBleed(PageTemplate(layout));
-}

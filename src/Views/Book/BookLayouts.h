@@ -29,5 +29,4 @@ public:
     Q_INVOKABLE QString title(int layout) const;
     // A rectangle for each photo, in inches, as a picker draws them.
     Q_INVOKABLE QVariantList places(int layout, int format, bool right) const;
-    Q_INVOKABLE bool runsToEdges(int layout) const;
 };

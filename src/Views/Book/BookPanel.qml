@@ -20,8 +20,6 @@ Item {
     Component.onCompleted: follow()
     Connections { target: Library.view; function onBookAlbumChanged() { panel.follow() } }
 
-    implicitWidth: Paper.panel
-
     BookDesk { id: book; model: panel.model }
     PageContent { id: shown; model: panel.model; page: book.page }
 
@@ -79,19 +77,30 @@ Item {
             }
             Label {
                 width: parent.width
-                visible: shown.exists && shown.title !== ""
+                visible: shown.exists && shown.layout === BookKind.Title
                 text: qsTr("Page %1 opens the chapter with its title.").arg(shown.page + 1)
                 font: Theme.caption
                 color: panel.tones.soft
                 wrapMode: Text.Wrap
             }
+            Connections {
+                target: Commands
+                function onPressedInBook(key) {
+                    if (key === "L")
+                        layouts.takeKeys();
+                    else if (key === "C")
+                        (crop.item as CropEditor)?.takeKeys();
+                }
+            }
             LayoutSection {
+                id: layouts
                 width: parent.width
                 visible: shown.exists && shown.layout !== BookKind.Title
                 model: panel.model
                 page: shown
             }
             Loader {
+                id: crop
                 width: parent.width
                 active: book.selected.there
                 visible: active
@@ -105,12 +114,23 @@ Item {
                     width: parent.width
                     spacing: Theme.m
                     CoverPreview { id: cover; model: panel.model; desk: book }
-                    Label {
+                    Column {
                         width: parent.width - cover.width - parent.spacing
-                        text: qsTr("The front, to the edges. Drop a photo here, or right-click one on a page.")
-                        font: Theme.caption
-                        color: panel.tones.soft
-                        wrapMode: Text.Wrap
+                        spacing: Theme.s
+                        Label {
+                            width: parent.width
+                            text: qsTr("The front, to the edges. Drop a photo here, or right-click one on a page.")
+                            font: Theme.caption
+                            color: panel.tones.soft
+                            wrapMode: Text.Wrap
+                        }
+                        ActionButton {
+                            visible: book.selected.there
+                            implicitHeight: Theme.controlSmall
+                            text: qsTr("Use as Cover")
+                            enabled: book.cover.fileID !== book.selected.fileID
+                            onClicked: panel.model.setCover(book.selected.fileID)
+                        }
                     }
                 }
             }
@@ -119,6 +139,14 @@ Item {
                 spacing: Theme.s
                 Label { text: qsTr("Size"); font: Theme.heading }
                 FormatChoice { width: parent.width; model: panel.model }
+            }
+            ActionButton {
+                visible: panel.model.hasFormerBook
+                implicitHeight: Theme.controlSmall
+                symbol: "undo"
+                text: qsTr("Bring Back the Former Book")
+                tip: qsTr("The book as you had changed it before it was laid out anew")
+                onClicked: panel.model.bringBackBook()
             }
         }
     }

@@ -18,6 +18,7 @@ struct BookPhoto {
     Q_PROPERTY(double zoom MEMBER zoom)
     Q_PROPERTY(QPointF focus MEMBER focus)
     Q_PROPERTY(bool isCropped MEMBER isCropped)
+    Q_PROPERTY(bool damaged MEMBER damaged)
     Q_PROPERTY(bool there READ isThere)
 public:
     qint64 fileID = 0;
@@ -28,11 +29,12 @@ public:
     QPointF focus{0.5, 0.5};    // what stays in sight, in shares of the photo
     QPointF ownFocus{0.5, 0.5}; // the photo's own, for a crop that nobody chose
     bool isCropped = false;     // by hand
+    bool damaged = false;       // nothing would be printed
 
     BookPhoto() = default;
     explicit BookPhoto(const AlbumPhoto &photo)
         : fileID(photo.id), path(photo.path), turns(photo.rotation), aspect(photo.aspect > 0 ? photo.aspect : 1.5),
-          focus(photo.focus), ownFocus(photo.focus)
+          focus(photo.focus), ownFocus(photo.focus), damaged(photo.damaged)
     {
     }
     BookPhoto(const AlbumPhoto &photo, const BookSlot &slot) : BookPhoto(photo)

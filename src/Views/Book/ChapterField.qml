@@ -45,5 +45,6 @@ Column {
         onAccepted: { keep(); section.finished(); }
         onActiveFocusChanged: if (!activeFocus) keep()
         Keys.onEscapePressed: { text = before; section.finished(); }
+        Tip { control: field; text: qsTr("Printed on the chapter's title page, or at the bottom of its first page") }
     }
 }

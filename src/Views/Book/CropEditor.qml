@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Quirn.Book
 import Quirn.Bridge
 import Quirn.Controls
@@ -12,6 +13,14 @@ Column {
     property Tones tones: Theme.around(editor)
     readonly property var photo: desk.selected
     readonly property var place: model.selectedSlot
+
+    /** The keyboard goes to the crop: arrows move it. */
+    function takeKeys() { preview.forceActiveFocus(Qt.TabFocusReason) }
+    function move(across: real, down: real) {
+        const part = preview.part;
+        const from = Qt.point(part.x + part.width / 2, part.y + part.height / 2);
+        model.setFocus(place, Qt.point(from.x + across / 50, from.y + down / 50));
+    }
 
     spacing: Theme.s
 
@@ -28,15 +37,20 @@ Column {
             elide: Text.ElideMiddle
         }
     }
-    Item {
+    T.Control {
         id: preview
 
         readonly property rect part: { editor.photo; return editor.desk.shownPart(whole.aspect); }
         anchors.horizontalCenter: parent.horizontalCenter
         width: Math.round(Math.min(editor.width, Paper.crop * whole.aspect))
         height: Math.round(width / whole.aspect)
+        focusPolicy: Qt.TabFocus
         Accessible.role: Accessible.Graphic
-        Accessible.name: qsTr("Drag to choose the part of the photo the page shows")
+        Accessible.name: tip.text
+        Keys.onLeftPressed: editor.move(-1, 0)
+        Keys.onRightPressed: editor.move(1, 0)
+        Keys.onUpPressed: editor.move(0, -1)
+        Keys.onDownPressed: editor.move(0, 1)
 
         CroppedPhoto { id: whole; anchors.fill: parent; photo: editor.photo.fresh() }
         Repeater {
@@ -65,12 +79,16 @@ Column {
                 const x = Math.max(0, Math.min(1, mouse.x / width)), y = Math.max(0, Math.min(1, mouse.y / height));
                 editor.model.setFocus(editor.place, Qt.point(x, y));
             }
+            id: pointer
             anchors.fill: parent
+            hoverEnabled: true
             preventStealing: true
             cursorShape: Qt.SizeAllCursor
             onPressed: mouse => follow(mouse)
-            onPositionChanged: mouse => follow(mouse)
+            onPositionChanged: mouse => { if (pressed) follow(mouse); }
         }
+        FocusRing { control: preview; radius: 0 }
+        Tip { id: tip; control: pointer; text: qsTr("Drag to choose the part of the photo the page shows") }
     }
     Row {
         width: parent.width

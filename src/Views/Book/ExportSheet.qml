@@ -35,6 +35,11 @@ Sheet {
     function showOutcome() { scroll.contentY = Math.max(0, scroll.contentHeight - scroll.height) }
     onIsBusyChanged: Qt.callLater(showOutcome)
     Component.onCompleted: open()
+    Component.onDestruction: BookPrinting.watched = false
+    onClosed: BookPrinting.watched = false
+    onOpened: BookPrinting.watched = true
+    takesReturn: true
+    onReturned: close()
     onAboutToShow: {
         propose();
         order.check();

@@ -11,6 +11,17 @@ Column {
     required property PageContent page
     property Tones tones: Theme.around(section)
 
+    /** The keyboard goes to the layouts, to the page's own one. */
+    function takeKeys() {
+        for (let i = 0; i < rows.count; ++i) {
+            const row = rows.itemAt(i);
+            for (const button of row.children) {
+                if ((button as TemplateButton)?.current)
+                    return button.forceActiveFocus(Qt.TabFocusReason);
+            }
+        }
+    }
+
     spacing: Theme.xs
     Item {
         width: parent.width
@@ -25,6 +36,7 @@ Column {
         }
     }
     Repeater {
+        id: rows
         model: BookLayouts.byPhotos
         Row {
             id: row

@@ -22,7 +22,6 @@ QtObject {
     readonly property int thumb: 72
     readonly property int spread: 56                  // in the strip
     readonly property int strip: 100
-    readonly property int panel: 290
     readonly property int cover: 116
     readonly property int crop: 200                   // the tallest that a photo is shown beside the book
     readonly property int held: 132                   // a print in the hand

@@ -9,7 +9,28 @@ Rectangle {
     id: tray
 
     required property BookModel model
+    required property BookDesk desk
     readonly property Tones tones: Theme.night
+
+    /** The arrows go from photo to photo, Return puts one on the page, Escape leads back. */
+    function takeKeys() {
+        if (!visible || list.count === 0)
+            return;
+        list.currentIndex = Math.max(0, Math.min(list.count - 1, list.currentIndex));
+        list.forceActiveFocus(Qt.TabFocusReason);
+    }
+    function use(photo: var, page: int) {
+        const place = desk.freePlace();
+        if (page >= 0)
+            show(photo.fileID, page);
+        else if (place.valid)
+            model.place(photo.fileID, place);
+        Library.view.requestFocus();
+    }
+    function show(fileID: double, page: int) {
+        model.spread = Math.floor((page + 1) / 2);
+        model.selectedSlot = model.locationOf(fileID);
+    }
 
     implicitHeight: Paper.trayHeight
     color: Paper.tray
@@ -60,6 +81,13 @@ Rectangle {
         rightMargin: Theme.l
         clip: true
         interactive: false                           // a drag takes a photo out; the wheel scrolls
+        readonly property bool visualFocus: activeFocus
+        keyNavigationEnabled: true
+        highlightMoveDuration: Theme.move
+        Keys.onReturnPressed: tray.use(currentItem.photo, currentItem.page)
+        Keys.onEnterPressed: tray.use(currentItem.photo, currentItem.page)
+        Keys.onSpacePressed: tray.use(currentItem.photo, currentItem.page)
+        Keys.onDownPressed: Library.view.requestFocus()
         cacheBuffer: 400
         model: photos
         add: Transition { NumberAnimation { property: "opacity"; from: 0; to: 1; duration: Theme.move } }
@@ -80,13 +108,10 @@ Rectangle {
             width: Math.round(Math.max(0.5, Math.min(2, photo.aspect)) * Paper.thumb)
             hoverEnabled: true
             Accessible.name: tip.text
-            onClicked: {
-                if (page < 0)
-                    return;
-                tray.model.spread = Math.floor((page + 1) / 2);
-                tray.model.selectedSlot = tray.model.locationOf(photo.fileID);
-            }
+            onClicked: if (page >= 0) tray.show(photo.fileID, page)
+            Component.onDestruction: if (drag.active) Hand.giveBack()
             DragHandler {
+                id: drag
                 target: null
                 grabPermissions: PointerHandler.CanTakeOverFromAnything
                 onActiveChanged: active ? Hand.take(thumb.photo, centroid.scenePosition) : Hand.release()
@@ -108,6 +133,12 @@ Rectangle {
                 Label { id: number; anchors.centerIn: parent; text: thumb.page + 1; font: Theme.key }
             }
             FocusRing { control: thumb; radius: 0 }
+            Rectangle {
+                anchors { fill: parent; margins: -3 }
+                visible: list.visualFocus && thumb.ListView.isCurrentItem
+                color: "transparent"
+                border { width: 2; color: tray.tones.accent }
+            }
             Tip {
                 id: tip
                 control: thumb

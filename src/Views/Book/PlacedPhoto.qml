@@ -2,7 +2,7 @@ import QtQuick
 import Quirn.Book
 import Quirn.Controls
 
-/** A photo on a page. One whose file can't be read says so where it would lie. */
+/** A photo on a page. One whose file can't be read, or not to its end, says so where it would lie. */
 Item {
     id: placed
 
@@ -12,7 +12,7 @@ Item {
     property bool follows: false                     // each change while it is edited
 
     Rectangle { anchors.fill: parent; color: Paper.blank }
-    CroppedPhoto { id: picture; anchors.fill: parent; photo: placed.photo }
+    CroppedPhoto { id: picture; anchors.fill: parent; visible: !placed.photo.damaged; photo: placed.photo }
     Loader {
         anchors.fill: parent
         active: placed.follows
@@ -20,7 +20,7 @@ Item {
     }
     Loader {
         anchors.centerIn: parent
-        active: picture.failed
+        active: picture.failed || placed.photo.damaged
         sourceComponent: Column {
             readonly property bool hasRoom: placed.width > 2 * Theme.xxl * 2
             spacing: Theme.xs

@@ -6,8 +6,10 @@ Rectangle {
     id: banner
 
     property var notes: []
+    property bool hasFormerBook: false
     property Tones tones: Theme.around(banner)
     signal closed
+    signal formerBookAsked
 
     implicitHeight: notes.length > 0 ? lines.implicitHeight + 2 * Theme.s : 0
     visible: notes.length > 0
@@ -29,6 +31,13 @@ Rectangle {
                 wrapMode: Text.Wrap
                 font: Theme.detail
             }
+        }
+        ActionButton {
+            visible: banner.hasFormerBook
+            implicitHeight: Theme.controlSmall
+            symbol: "undo"
+            text: qsTr("Bring Back the Former Book")
+            onClicked: banner.formerBookAsked()
         }
     }
     ActionButton {

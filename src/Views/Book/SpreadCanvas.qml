@@ -33,7 +33,9 @@ Rectangle {
     // Turning: the new spread comes from the side where it lies in the book.
     property int before: spread
     onSpreadChanged: {
-        arrival.from = spread > before ? Theme.xl : -Theme.xl;
+        const isHeld = turning.running;              // a held key leafs through: what goes by is to be seen
+        fade.from = isHeld ? 1 : 0.4;
+        arrival.from = isHeld ? 0 : spread > before ? Theme.xl : -Theme.xl;
         before = spread;
         turning.restart();
     }
@@ -47,7 +49,7 @@ Rectangle {
             duration: Theme.move
             easing.type: Theme.curve
         }
-        NumberAnimation { target: book; property: "opacity"; from: 0.4; to: 1; duration: Theme.move }
+        NumberAnimation { id: fade; target: book; property: "opacity"; to: 1; duration: Theme.move }
     }
 
     color: Paper.table

@@ -14,7 +14,17 @@ T.AbstractButton {
     property Tones tones: Theme.around(button)
     readonly property size inches: BookLayouts.size(format)
     readonly property real inch: (width - 2 * Theme.xs) / inches.width
-    readonly property bool touching: layout !== 0 && BookLayouts.runsToEdges(layout)    // photos without a gap: a hairline parts them
+    readonly property var places: BookLayouts.places(layout, format, onRight)
+
+    // In the small picture photos may touch: a hairline parts them then.
+    function meetsRight(place: rect, edge: int): bool {
+        return places.some(other => other.x > place.x && Math.round(other.x * inch) <= edge
+                                    && other.y < place.y + place.height && other.y + other.height > place.y);
+    }
+    function meetsBelow(place: rect, edge: int): bool {
+        return places.some(other => other.y > place.y && Math.round(other.y * inch) <= edge
+                                    && other.x < place.x + place.width && other.x + other.width > place.x);
+    }
 
     implicitWidth: 56
     implicitHeight: Math.round(inch * inches.height) + 2 * Theme.xs
@@ -32,15 +42,15 @@ T.AbstractButton {
             anchors { fill: parent; margins: Theme.xs }
             color: button.current ? button.tones.accentSoft : button.hovered ? button.tones.fillHover : button.tones.fill
             Repeater {
-                model: BookLayouts.places(button.layout, button.format, button.onRight)
+                model: button.places
                 Rectangle {
                     required property rect modelData
                     readonly property int toRight: Math.round((modelData.x + modelData.width) * button.inch)
                     readonly property int toBottom: Math.round((modelData.y + modelData.height) * button.inch)
                     x: Math.round(modelData.x * button.inch)
                     y: Math.round(modelData.y * button.inch)
-                    width: toRight - x - (button.touching && x === 0 && modelData.width < button.inches.width ? 1 : 0)
-                    height: toBottom - y - (button.touching && y === 0 && modelData.height < button.inches.height ? 1 : 0)
+                    width: toRight - x - (button.meetsRight(modelData, toRight) ? 1 : 0)
+                    height: toBottom - y - (button.meetsBelow(modelData, toBottom) ? 1 : 0)
                     color: button.current ? button.tones.accent : button.tones.faint
                     opacity: button.current || button.hovered ? 0.9 : 0.6
                 }

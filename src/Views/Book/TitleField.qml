@@ -7,6 +7,7 @@ T.TextField {
     id: field
 
     property string value
+    property string tip
     property Tones tones: Theme.around(field)
     signal kept(string text)
     signal finished
@@ -17,7 +18,12 @@ T.TextField {
     }
 
     text: value
-    onValueChanged: text = value
+    onValueChanged: {
+        text = value;
+        if (!activeFocus)
+            cursorPosition = 0;
+    }
+    Component.onCompleted: cursorPosition = 0
     leftPadding: Theme.s
     rightPadding: Theme.s
     implicitHeight: Theme.controlSmall
@@ -30,7 +36,12 @@ T.TextField {
     selectByMouse: true
     hoverEnabled: true
     onAccepted: { keep(); finished(); }
-    onActiveFocusChanged: if (!activeFocus) keep()
+    onActiveFocusChanged: {
+        if (activeFocus)
+            return;
+        keep();
+        cursorPosition = 0;                          // a long title shows its beginning
+    }
     Component.onDestruction: keep()
     Keys.onEscapePressed: { text = value; finished(); }
     Label {
@@ -42,6 +53,7 @@ T.TextField {
         font: field.font
         color: field.tones.faint
     }
+    Tip { control: field; text: field.tip }
     background: Rectangle {
         radius: Theme.cornerSmall
         color: field.activeFocus || field.hovered ? field.tones.fill : "transparent"

@@ -1,7 +1,8 @@
 import QtQuick
 import QtQuick.Templates as T
 
-/** A question that has to be answered first. The first button is the default; the question names the thing, the button the act. */
+/** A question that has to be answered first. The first button is the default, unless it takes something away for good:
+    then Return cancels. The question names the thing, the button the act. */
 T.Dialog {
     id: dialog
 
@@ -10,6 +11,7 @@ T.Dialog {
     property var buttons: []                         // texts, the default first
     property bool cancellable: true
     property bool warning: false
+    property bool destructive: false                 // the first button takes something away for good
     property bool offerDontAskAgain: false
     property alias dontAskAgain: again.checked
     property Tones tones: Theme.desktop
@@ -87,15 +89,18 @@ T.Dialog {
                 ActionButton {
                     required property int index
                     required property string modelData
-                    kind: index === 0 ? ActionButton.Primary : ActionButton.Plain
+                    readonly property bool takesAway: index === 0 && dialog.destructive
+                    kind: index === 0 && !takesAway ? ActionButton.Primary : ActionButton.Plain
+                    ink: takesAway ? dialog.tones.reject : kind === ActionButton.Primary ? dialog.tones.onAccent : dialog.tones.text
                     text: modelData
-                    focus: index === 0
+                    focus: index === 0 && !takesAway
                     onClicked: dialog.give(index)
                 }
             }
             ActionButton {
                 visible: dialog.cancellable
                 text: qsTr("Cancel")
+                focus: dialog.destructive
                 onClicked: dialog.give(-1)
             }
         }

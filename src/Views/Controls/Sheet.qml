@@ -10,6 +10,9 @@ T.Dialog {
     default property alias body: body.data
     property alias actions: foot.data
     property Tones tones: Theme.desktop
+    /** Return means the sheet's main button, wherever the focus is, unless the keyboard went to another button. */
+    property bool takesReturn: false
+    signal returned
 
     anchors.centerIn: T.Overlay.overlay
     modal: true
@@ -24,6 +27,7 @@ T.Dialog {
     }
     contentItem: Item {
         readonly property Tones tones: sheet.tones
+        Shortcut { sequences: ["Return", "Enter"]; enabled: sheet.takesReturn && sheet.activeFocus; onActivated: sheet.returned() }
         Loader { id: lead; x: Theme.xl; anchors.verticalCenter: head.verticalCenter; sourceComponent: sheet.lead }
         Column {
             id: head

@@ -5,7 +5,7 @@ import QtQuick.Templates as T
 Loader {
     id: tip
 
-    required property T.Control control
+    required property Item control                   // that knows when the pointer is over it
     property string text
     property string key
     property bool beside: false                      // in a column of controls, it would cover the next ones
@@ -14,7 +14,9 @@ Loader {
     readonly property bool pressed: (control as T.AbstractButton)?.down === true || held
     property bool held: false
     property bool read: false
-    readonly property bool near: control.hovered || overDisabled.inside
+    readonly property bool over: (control as T.Control)?.hovered === true || (control as T.TextField)?.hovered === true
+                                 || (control as MouseArea)?.containsMouse === true
+    readonly property bool near: over || overDisabled.inside
 
     onPressedChanged: if (pressed) read = true
     onNearChanged: if (!near) read = false

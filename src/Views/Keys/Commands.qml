@@ -235,6 +235,9 @@ KeyTable {
     readonly property KeyCommand bookRemove: KeyCommand { keys: ["Del", "Backspace"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
     readonly property KeyCommand bookLeave: KeyCommand { keys: ["Esc"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
     readonly property KeyCommand bookDone: KeyCommand { keys: ["Return"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
+    readonly property KeyCommand bookPhotos: KeyCommand { keys: ["Up"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
+    readonly property KeyCommand bookPanel: KeyCommand { keys: ["L", "C"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
+    readonly property KeyCommand bookExport: KeyCommand { keys: ["Ctrl+Shift+E"]; screens: [ViewState.Book]; onTriggered: commands.pressedInBook("Ctrl+Shift+E") }
     readonly property KeyCommand confirmSuggested: KeyCommand {
         text: qsTr("Confirm Suggested Ratings (%1)").arg(Library.suggestions.unconfirmedShown)
         enabled: commands.inSight && Library.suggestions.unconfirmedShown > 0
@@ -446,6 +449,8 @@ KeyTable {
             { title: qsTr("Photo book"), offered: Settings.libraryBrowsing, rows: [
                 { commands: [bookSpreads], text: qsTr("turn the pages") },
                 { commands: [bookPlaces], text: qsTr("from photo to photo on them") },
+                { commands: [bookPhotos], text: qsTr("to the photos above (Return puts one on the page)") },
+                { commands: [bookPanel], text: qsTr("layouts of the page · crop of the photo"), between: " · " },
                 { commands: [bookRemove, bookLeave], text: qsTr("take a photo off the page · select none"), between: " · " }] },
             { title: qsTr("Folder"), rows: [
                 { commands: [review], text: qsTr("Guided Review") },

@@ -34,8 +34,8 @@ Item {
             active: visible && frame.Window.window?.drawn === true
             asynchronous: true
             source: Screens.current.panel
-            T.SplitView.minimumWidth: 240
-            T.SplitView.preferredWidth: Theme.inspector
+            T.SplitView.minimumWidth: Screens.current.leastPanelWidth
+            T.SplitView.preferredWidth: Screens.current.panelWidth
             T.SplitView.maximumWidth: 420
         }
     }

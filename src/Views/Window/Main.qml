@@ -1,4 +1,5 @@
 import QtQuick
+import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Window
 
@@ -21,6 +22,7 @@ Window {
     title: WindowTitle.title
     color: Theme.desktop.ground
 
+    onClosing: close => close.accepted = BookPrinting?.mayEnd() ?? true
     WindowKeys { window: window }
     Component.onCompleted: {
         content.parent = contentItem;

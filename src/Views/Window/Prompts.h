@@ -19,6 +19,7 @@ class Prompts : public QObject, public UserPrompts
     Q_PROPERTY(QStringList buttons READ buttons NOTIFY changed)
     Q_PROPERTY(bool cancellable READ cancellable NOTIFY changed)
     Q_PROPERTY(bool warning READ warning NOTIFY changed)
+    Q_PROPERTY(bool destructive READ destructive NOTIFY changed)
     Q_PROPERTY(bool offerDontAskAgain READ offerDontAskAgain NOTIFY changed)
     Q_PROPERTY(bool asking READ asking NOTIFY changed)
     // The button of the folder chooser that the window draws itself; empty while there is none.
@@ -51,6 +52,7 @@ public:
     QStringList buttons() const;
     bool cancellable() const { return current().cancellable; }
     bool warning() const { return current().warning; }
+    bool destructive() const { return current().destructive; }
     bool offerDontAskAgain() const { return current().offerDontAskAgain; }
     QString folderButton() const { return m_folderButton; }
     QString fileName() const { return m_fileName; }

@@ -12,6 +12,7 @@ AskDialog {
     buttons: Prompts.buttons
     cancellable: Prompts.cancellable
     warning: Prompts.warning
+    destructive: Prompts.destructive
     offerDontAskAgain: Prompts.offerDontAskAgain
     onAnswered: choice => Prompts.answer(choice, dontAskAgain)
 

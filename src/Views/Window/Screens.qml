@@ -1,6 +1,7 @@
 pragma Singleton
 import QtQml
 import Quirn.Bridge
+import Quirn.Controls
 import Quirn.Keys
 
 /** Every screen of ViewState with its file and what belongs to it. A new screen is a value there and an entry here: the
@@ -13,6 +14,8 @@ QtObject {
         property url source                          // none for the grid: it always lies under the others
         property KeyCommand command: null            // leads to it from the view bar
         property url panel: "qrc:/qml/Quirn/Inspector/Inspector.qml"    // at the right edge; empty for none
+        property int panelWidth: Theme.inspector
+        property int leastPanelWidth: Theme.inspectorLeast
         property bool needsPhotos: true              // of something that is open
         property bool hasOwnBar: false               // in place of the toolbar
         property bool hidesLibrary: false            // to have its room
@@ -23,7 +26,7 @@ QtObject {
         Entry { screen: ViewState.Photo; command: Commands.openPhoto; source: "qrc:/qml/Quirn/Loupe/Loupe.qml" },
         Entry { screen: ViewState.Compare; command: Commands.compare; source: "qrc:/qml/Quirn/Compare/Compare.qml" },
         Entry { screen: ViewState.Review; source: "qrc:/qml/Quirn/Review/Review.qml"; panel: "" },
-        Entry { screen: ViewState.Book; source: "qrc:/qml/Quirn/Book/BookEditor.qml"; panel: "qrc:/qml/Quirn/Book/BookPanel.qml"; needsPhotos: false; hasOwnBar: true; hidesLibrary: true },
+        Entry { screen: ViewState.Book; source: "qrc:/qml/Quirn/Book/BookEditor.qml"; panel: "qrc:/qml/Quirn/Book/BookPanel.qml"; panelWidth: Theme.bookPanel; leastPanelWidth: Theme.bookPanelLeast; needsPhotos: false; hasOwnBar: true; hidesLibrary: true },
         Entry { screen: ViewState.Duplicates; source: "qrc:/qml/Quirn/Duplicates/DuplicatesView.qml"; panel: ""; needsPhotos: false; hasOwnBar: true }
     ]
     readonly property Entry current: entryOf(Library.view.screen)

@@ -53,6 +53,9 @@ TEST(BriefForm, GivesBackWhatItWasGiven)
 TEST(BriefForm, EndsNoEarlierThanItBegins)
 {
     BriefForm form;
+    form.last()->move(0, -36); // at once, before anybody has touched the first day
+    EXPECT_EQ(form.last()->date(), form.first()->date());
+    form.first()->setDate({2026, 3, 1});
     form.last()->setDate({2026, 3, 5});
     form.first()->setDate({2026, 3, 9});
     EXPECT_EQ(form.last()->date(), QDate(2026, 3, 9));
