@@ -2,6 +2,9 @@
 
 #include <QString>
 
-// How areas are found in photos. Raised when that changes: the stored masks are then found again, and so are the
-// pictures drawn with them.
-inline const QString AreasVersion = QStringLiteral("v5");
+namespace AreasVersion
+{
+// How areas are found in photos: the method, and the networks that are installed for it. Stored masks, and pictures
+// drawn with them, are valid for one version. Safe from every thread.
+const QString &current();
+} // namespace AreasVersion

@@ -55,6 +55,6 @@ QString ImageDiskCache::fingerprint(const QByteArray &editJson, bool needsMasks)
 {
     if (editJson.isEmpty())
         return QStringLiteral("none");
-    const QByteArray text = needsMasks ? editJson + "|masks-" + AreasVersion.toUtf8() : editJson;
+    const QByteArray text = needsMasks ? editJson + "|masks-" + AreasVersion::current().toUtf8() : editJson;
     return QString::fromLatin1(QCryptographicHash::hash(text, QCryptographicHash::Sha256).first(12).toHex());
 }

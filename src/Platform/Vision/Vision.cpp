@@ -52,19 +52,6 @@ QList<float> Vision::identity(const QImage &aligned) const
     return m_networks.get()->identity(aligned);
 }
 
-QString Vision::areaNetworks() const
-{
-    QStringList names;
-    for (const char *name : {"areas", "faces", "face_mesh", "person_mask", "subject"}) {
-        if (!ModelFiles::find(QLatin1String(name), m_folders).isEmpty())
-            names.append(QLatin1String(name));
-        else
-            qWarning("Quirn: %s.onnx isn't in %s: some areas of photos can't be found", name,
-                     qUtf8Printable(m_folders.join(QStringLiteral(", nor in "))));
-    }
-    return names.join(u',');
-}
-
 Result<void> Vision::tryModel(const QString &file) const
 {
     return m_networks.get()->tryModel(file);

@@ -48,8 +48,6 @@ public:
     // The print of a face that was aligned to 112 x 112 pixels, not yet of unit length; empty without the model.
     QList<float> identity(const QImage &aligned) const;
 
-    // Names the installed networks that tell areas apart, without loading them, and warns of missing ones.
-    QString areaNetworks() const;
     // The areas of a picture. A failure may pass; a null map says that the model isn't installed.
     // People, in the size of the picture. The faces help to find the small ones.
     Result<SoftMap> people(const QImage &image, const QList<FoundFace> &faces) const;

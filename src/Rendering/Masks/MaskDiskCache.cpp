@@ -1,6 +1,5 @@
 #include "Rendering/Masks/MaskDiskCache.h"
 
-#include "Images/AreasVersion.h"
 #include "Platform/System/Files.h"
 #include "Rendering/Masks/MaskFile.h"
 
@@ -17,14 +16,14 @@ QString nameOf(const QString &slot)
 }
 } // namespace
 
-MaskDiskCache::MaskDiskCache(const QString &cacheFolder, const QString &networks)
-    : m_folder(cacheFolder + QStringLiteral("/masks"), MostBytes), m_networks(networks)
+MaskDiskCache::MaskDiskCache(const QString &cacheFolder, const QString &version)
+    : m_folder(cacheFolder + QStringLiteral("/masks"), MostBytes), m_version(version)
 {
 }
 
 QString MaskDiskCache::slot(const QString &photo, int turns) const
 {
-    return CacheFolder::slot(photo, QStringLiteral("%1|%2|%3").arg(turns & 3).arg(AreasVersion, m_networks));
+    return CacheFolder::slot(photo, QStringLiteral("%1|%2").arg(turns & 3).arg(m_version));
 }
 
 std::optional<PhotoMasks> MaskDiskCache::readSlot(const QString &slot) const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Images/AreasVersion.h"
 #include "Images/CacheFolder.h"
 #include "Rendering/Masks/PhotoMasks.h"
 
@@ -10,8 +11,7 @@
 class MaskDiskCache
 {
 public:
-    // `networks` tells which ones are there to look at photos: others find other areas.
-    explicit MaskDiskCache(const QString &cacheFolder, const QString &networks = {});
+    explicit MaskDiskCache(const QString &cacheFolder, const QString &version = AreasVersion::current());
 
     std::optional<PhotoMasks> read(const QString &photo, int turns) const { return readSlot(slot(photo, turns)); }
     void write(const PhotoMasks &masks, const QString &photo, int turns) const { writeSlot(masks, slot(photo, turns)); }
@@ -36,5 +36,5 @@ private:
     void writeSlot(const PhotoMasks &masks, const QString &slot) const;
 
     CacheFolder m_folder;
-    QString m_networks;
+    QString m_version;
 };

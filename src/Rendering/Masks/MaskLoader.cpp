@@ -156,8 +156,8 @@ void MaskLoader::State::finish(const JobPointer &job, const std::optional<PhotoM
 MaskLoader::Work MaskLoader::photoMasks(Vision &vision, const QString &cacheFolder)
 {
     // Whoever needs it first looks for the networks on the disk: a worker.
-    const std::shared_future<MaskDiskCache> cache = std::async(
-        std::launch::deferred, [&vision, cacheFolder] { return MaskDiskCache(cacheFolder, vision.areaNetworks()); });
+    const std::shared_future<MaskDiskCache> cache =
+        std::async(std::launch::deferred, [cacheFolder] { return MaskDiskCache(cacheFolder); });
     return {.read = [cache](const QString &photo, int turns) { return cache.get().read(photo, turns); },
             .compute =
                 [cache, &vision](const QString &photo, int turns, const std::function<bool()> &cancelled) {
