@@ -155,7 +155,8 @@ private:
     void swap()
     {
         const QString a = anyPhoto(), b = anyPhoto();
-        if (a == b || a.section(u'/', 0, 3) != b.section(u'/', 0, 3))
+        const auto driveOf = [](const QString &path) { return path.section(QStringLiteral("/Photos"), 0, 0); };
+        if (a == b || driveOf(a) != driveOf(b))
             return; // on two drives, each looks rewritten
         const QString aside = a + QStringLiteral(".tmp");
         fs::rename(a.toStdString(), aside.toStdString());
