@@ -3,10 +3,13 @@
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/Sidecars.h"
+#include "Photos/Photo.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
 
+#include <QCryptographicHash>
 #include <QThread>
 
 namespace
@@ -43,8 +46,10 @@ struct Listed {
 
 void readDecisions(const QString &folder, const QHash<QString, int> &places, DuplicateFile *files)
 {
-    for (const int place : places)
+    for (const int place : places) {
+        files[place].work = {};
         files[place].setDecision({});
+    }
     const auto read = [&](SQLiteDB &db) {
         using Decision = DecisionTable::Row;
         using Edit = EditTable::Row;
@@ -97,6 +102,14 @@ DuplicateFile::Origin originOf(const DuplicateFile &file)
     return extension == u"heic" || extension == u"heif" ? DuplicateFile::CameraHeic : DuplicateFile::Camera;
 }
 
+QByteArray sidecarOf(const DuplicateFile &file, Sidecars &sidecars)
+{
+    if (!Photo::rawExtensions().contains(FileNames::extensionOf(file.name)))
+        return {};
+    const auto bytes = Files::read(sidecars.pathFor(file.path));
+    return bytes ? QCryptographicHash::hash(*bytes, QCryptographicHash::Sha256) : QByteArray();
+}
+
 // The same group as it is now.
 DuplicateGroup renewed(const DuplicateGroup &group, const Listed &all)
 {
@@ -122,6 +135,11 @@ void DuplicateMerits::read(const QString &directory, const QList<QList<Duplicate
     inParallel(all.folders.keys(),
                [&](const QString &folder) { readDecisions(folder, *all.folders.constFind(folder), files); });
     inParallel(all.saved.values(), [&](int place) { files[place].origin = originOf(files[place]); });
+    Sidecars sidecars;
+    inParallel(all.places.values(), [&](int place) {
+        if (files[place].online)
+            files[place].work.sidecar = sidecarOf(files[place], sidecars);
+    });
     const auto albums = readAlbums(directory);
     for (DuplicateFile &file : all.files) {
         file.work.albums = albums ? albums->value(file.id) : QList<qint64>();

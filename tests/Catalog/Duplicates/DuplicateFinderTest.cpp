@@ -61,6 +61,10 @@ TEST(DuplicateFinderTest, DecisionsCountWhereverTheyWereMade)
         copies.write(QStringLiteral("home/a/%1.jpg").arg(name), photo);
         copies.write(QStringLiteral("home/b/%1 worked.jpg").arg(name), photo);
     }
+    const QByteArray raw = PhotoFiles::dng(Copies::photo(5), 1, 320);
+    copies.write(QStringLiteral("home/a/5.dng"), raw);
+    copies.write(QStringLiteral("home/b/5 worked.dng"), raw);
+    copies.write(QStringLiteral("home/b/5 worked.XMP"), "<x:xmpmeta/>"); // by another program
     copies.catalogue();
     const auto worked = [&](int i) { return copies.path(QStringLiteral("home/b/%1 worked.jpg").arg(names[i])); };
     Copies::decide(worked(0), {.decision = {.rating = 5}});
@@ -69,9 +73,9 @@ TEST(DuplicateFinderTest, DecisionsCountWhereverTheyWereMade)
     copies.addToAlbum(worked(3), 7);
     Copies::decide(copies.path(QStringLiteral("home/a/1.jpg")), {.decision = {.rating = 5, .ratingAuto = true}});
     const DuplicateReport report = copies.find();
-    ASSERT_EQ(report.duplicates.size(), 4);
+    ASSERT_EQ(report.duplicates.size(), 5);
     for (const DuplicateGroup &group : report.duplicates)
-        EXPECT_TRUE(group.file(group.keep)->name.endsWith(QStringLiteral("worked.jpg")));
+        EXPECT_TRUE(group.file(group.keep)->name.contains(QStringLiteral("worked")));
 }
 
 TEST(DuplicateFinderTest, WhatTheCameraMadeIsKept)
