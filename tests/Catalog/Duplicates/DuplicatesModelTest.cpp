@@ -133,6 +133,29 @@ TEST_F(DuplicatesModelTest, WhatGoesToTheTrashLeavesItsGroup)
     EXPECT_TRUE(QFile::exists(group.files[0].path));
 }
 
+TEST_F(DuplicatesModelTest, FollowsWhatTheUserDidSinceTheSearch)
+{
+    const QByteArray photo = PhotoFiles::jpeg(Copies::photo(1));
+    m_copies.write(QStringLiteral("home/a.jpg"), photo);
+    m_copies.write(QStringLiteral("home/b.jpg"), photo);
+    m_copies.catalogue();
+    search();
+    const DuplicateGroup group = m_model.groups(false).value(0);
+    ASSERT_EQ(group.files.size(), 2);
+    ASSERT_EQ(group.keep, group.files[0].id);
+    const auto isKept = [&](int file) {
+        m_model.refresh();
+        return QTest::qWaitFor([&] { return m_model.groups(false).value(0).keep == group.files[file].id; }, 20000);
+    };
+    Copies::decide(group.files[1].path, {.decision = {.rating = 3}});
+    EXPECT_TRUE(isKept(1));
+    Copies::decide(group.files[1].path, {});
+    EXPECT_TRUE(isKept(0));
+    ASSERT_TRUE(QFile::remove(group.files[0].path));
+    m_model.refresh();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return m_model.copyCount() == 0; }, 20000));
+}
+
 // Whatever is clicked, whichever drive is away, each photo stays somewhere; and the button for all others leaves the
 // best file and everything that the user did, also since the search.
 TEST_F(DuplicatesModelTest, NoSequenceOfClicksLosesAnything)
