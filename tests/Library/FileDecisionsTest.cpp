@@ -230,6 +230,23 @@ TEST_F(FileDecisionsTest, TakesOverWhatFilesSayWhereTheUserDecidedNothing)
     EXPECT_EQ(photo("mine.jpg").rating, 2);
 }
 
+TEST_F(FileDecisionsTest, TellsHowManyPhotosAReadingRated)
+{
+    const auto saveRated = [this](const char *name) {
+        save(name, jpeg());
+        ASSERT_EQ(m_writer.sync({{}, 3}, path(name)).kind, MetadataWriter::Outcome::Kind::Written);
+    };
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
+        saveRated(name);
+    openPhotos();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(u'3'); }));
+    m_library->status()->clear();
+
+    saveRated("later.jpg");
+    m_library->rescan()->rescanFolder();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(u'1'); }));
+}
+
 TEST_F(FileDecisionsTest, TakesOverAgainWhatNoDatabaseKeeps)
 {
     save("rated.jpg", jpeg());

@@ -41,6 +41,7 @@ void FileImport::clear()
 {
     m_look.cancel();
     m_reading.cancel();
+    m_told = 0;
     ++m_generation;
     Threads::dispose(std::make_pair(std::exchange(m_checked, {}), std::exchange(m_shown, {})));
 }
@@ -65,7 +66,7 @@ void FileImport::importFileMetadata()
             if (!isDecided)
                 continue;
             look.decisions.insert(photo.id, decision);
-            look.isNews |= !shown.contains(photo.id);
+            look.news += !shown.contains(photo.id);
             look.shown.insert(photo.id);
             if (source.hasDatabase)
                 look.lesson.add(photo, source.path);
@@ -75,12 +76,15 @@ void FileImport::importFileMetadata()
     m_look.start(Threads::pool(Urgency::Utility), look, [this](Look &&look) {
         Threads::dispose(std::make_pair(std::exchange(m_checked, std::move(look.checked)),
                                         std::exchange(m_shown, std::move(look.shown))));
+        m_told += look.news;
         if (!look.decisions.isEmpty())
-            applyImported(look);
+            applyImported(look, look.news > 0 ? m_told : 0);
+        if (!m_library->fileState()->isReading())
+            m_told = 0;
     });
 }
 
-void FileImport::applyImported(const Look &look)
+void FileImport::applyImported(const Look &look, int told)
 {
     const auto change = [decisions = look.decisions](PhotoList &photos) {
         QList<int> changed;
@@ -93,10 +97,9 @@ void FileImport::applyImported(const Look &look)
         }
         return changed;
     };
-    const auto imported = [this, isNews = look.isNews, lesson = look.lesson](int changed) {
-        if (changed > 0 && isNews) // the files are read in parts: all of them count
-            m_library->status()->flash(
-                tr("Imported stars and flags of %Ln photo(s) from the files", nullptr, int(m_shown.size())));
+    const auto imported = [this, told, lesson = look.lesson](int changed) {
+        if (changed > 0 && told > 0)
+            m_library->status()->flash(tr("Imported stars and flags of %Ln photo(s) from the files", nullptr, told));
         StepTimer::done(QStringLiteral("imported stars and flags of %1 photos from the files (%2 saved)")
                             .arg(changed)
                             .arg(lesson.photos));

@@ -34,7 +34,7 @@ private:
         FileDecisions decisions = {};
         QSet<QString> checked; // as below, with what this look adds
         QSet<QString> shown;
-        bool isNews = false; // some weren't among those shown before
+        int news = 0; // decisions of photos that weren't among those shown before
         Lesson lesson = {};
     };
     struct Difference {
@@ -46,7 +46,8 @@ private:
     };
     void clear();
     void importFileMetadata();
-    void applyImported(const Look &look);
+    // A note tells how many photos this reading has given their stars and flags, where there is news.
+    void applyImported(const Look &look, int told);
     void confirmRead(const Difference &difference);
     void learnFromFiles(const Lesson &lesson);
 
@@ -54,6 +55,7 @@ private:
     int m_generation = 0;    // rises when something else is opened
     QSet<QString> m_checked; // photos whose files need no other look while the folder is open
     QSet<QString> m_shown;   // those that a note has spoken of
+    int m_told = 0;          // of these, the ones from the reading that goes on: the files are read in parts
     Task m_look;
     Task m_reading;
 };

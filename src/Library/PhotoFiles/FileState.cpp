@@ -29,6 +29,7 @@ FileState::FileState(Library *library) : QObject(library), m_library(library)
 void FileState::clear()
 {
     m_task.cancel();
+    m_isReading = false;
     m_next = 0;
     m_changed.clear();
     m_isOutdated = false;
@@ -95,6 +96,7 @@ void FileState::update(const QString &photoID)
 void FileState::readAgain()
 {
     m_task.cancel();
+    m_isReading = false;
     m_known.dates.clear();
     m_isOutdated = true;
     m_waiting.clear();
@@ -124,6 +126,7 @@ void FileState::next()
     const qsizetype most = std::max<qsizetype>(2000, m_known.dates.size());
     const QList<PhotoFile> files = m_waiting.mid(m_next, most);
     m_next += files.size();
+    m_isReading = !files.isEmpty();
     m_changed.clear();
     const Shown shown{m_library->photos()->list(), m_library->photos()->indexes().positions, m_unsaved,
                       m_library->edits()->isUnsaved(), std::exchange(m_isOutdated, false)};
@@ -186,6 +189,7 @@ FileState::Answer FileState::look(const Read &read, const QList<PhotoFile> &file
 
 void FileState::take(Answer &answer)
 {
+    m_isReading = false;
     Threads::dispose(std::exchange(m_known, std::move(answer.known)));
     Threads::dispose(std::exchange(m_unsaved, std::move(answer.unsaved)));
     bool isOther = answer.isOther;

@@ -24,6 +24,8 @@ public:
     const Metadata &fileMeta() const { return m_known.metadata; }
     const QSet<QString> &unsavedIDs() const { return m_unsaved; }
     int unsavedCount() const { return int(m_unsaved.size()); }
+    // Files are being read, or will be.
+    bool isReading() const { return m_isReading || m_next < m_waiting.size(); }
     Q_INVOKABLE bool isUnsavedID(const QString &photoID) const { return m_unsaved.contains(photoID); }
 
     // Reads the files anew, soon.
@@ -77,6 +79,7 @@ private:
     QSet<QString> m_unsaved;
     QList<PhotoFile> m_waiting; // to be read, from m_next on
     qsizetype m_next = 0;
+    bool m_isReading = false;  // a worker reads some
     bool m_isOutdated = false; // the photos changed, so that m_unsaved must be worked out anew
     QSet<QString> m_changed;   // photos that changed while a worker looked at the older ones
     Task m_task;
