@@ -4047,6 +4047,10 @@
         <source>Topics</source>
         <translation>Themen</translation>
     </message>
+    <message>
+        <source>Already in the file&apos;s metadata (for example from Lightroom)</source>
+        <translation>Steht schon in den Metadaten der Datei (zum Beispiel aus Lightroom)</translation>
+    </message>
 </context>
 <context>
     <name>Inspector</name>
@@ -5976,20 +5980,20 @@
         <translation>In der Mediathek stöbern</translation>
     </message>
     <message>
-        <source>Shows the photos of all folders by date in the sidebar.</source>
-        <translation>Zeigt die Fotos aller Ordner nach Datum in der Seitenleiste.</translation>
-    </message>
-    <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
         <translation>Jedes analysierte Foto bekommt nach seinen Wertungen Sterne vorgeschlagen; sie folgen den Wertungen, bis du sie bestätigst (V) oder eigene setzt. Auch Auswahl und Ablehnung, die nur ihnen folgen, erscheinen im Umriss. Aus: Beides ist im Raster und in der Fotoansicht verborgen (die geführte Durchsicht zeigt die Sterne weiterhin). Auch im Menü Ansicht (%1).</translation>
     </message>
     <message>
-        <source>Edit Photos</source>
+        <source>Dates, People, Albums, Topics and Duplicates in the sidebar, across every folder in the Library. Finding people and topics runs in the background on this computer.</source>
+        <translation>Datum, Personen, Alben, Themen und Duplikate in der Seitenleiste, über alle Ordner der Bibliothek hinweg. Personen und Themen werden im Hintergrund auf diesem Computer gefunden.</translation>
+    </message>
+    <message>
+        <source>Photo editing</source>
         <translation>Fotos bearbeiten</translation>
     </message>
     <message>
-        <source>Light, colour and crop in the inspector. The photos themselves are never changed, and without editing, edits stay as they are.</source>
-        <translation>Licht, Farbe und Zuschnitt in der Infospalte. Die Fotos selbst werden nie verändert, und ohne Bearbeitung bleiben Bearbeitungen, wie sie sind.</translation>
+        <source>Light, colour, Auto, straighten and crop in the inspector&apos;s Edit tab. Edits are saved for Lightroom by Write to Files; Quirn&apos;s preview approximates how Lightroom renders them. When off, editing uses no memory or processing.</source>
+        <translation>Licht, Farbe, Auto, Geraderichten und Zuschneiden unter „Bearbeiten“ in der Infospalte. Für Lightroom kommen die Bearbeitungen mit „In die Dateien schreiben“ in die Fotos; Lightroom kann sie etwas anders darstellen als Quirns Vorschau. Ausgeschaltet kostet das Bearbeiten weder Speicher noch Rechenzeit.</translation>
     </message>
 </context>
 <context>

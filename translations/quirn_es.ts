@@ -4047,6 +4047,10 @@
         <source>Topics</source>
         <translation>Temas</translation>
     </message>
+    <message>
+        <source>Already in the file&apos;s metadata (for example from Lightroom)</source>
+        <translation>Ya está en los metadatos del archivo (por ejemplo, desde Lightroom)</translation>
+    </message>
 </context>
 <context>
     <name>Inspector</name>
@@ -5976,20 +5980,20 @@
         <translation>Explorar la Biblioteca</translation>
     </message>
     <message>
-        <source>Shows the photos of all folders by date in the sidebar.</source>
-        <translation>Muestra las fotos de todas las carpetas por fecha en la barra lateral.</translation>
-    </message>
-    <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
         <translation>Cada foto analizada recibe estrellas sugeridas según sus puntuaciones, y las siguen hasta que las confirmas (V) o pones las tuyas. Las elegidas y rechazadas que solo las siguen también aparecen en contorno. Desactivado: se ocultan en la cuadrícula y en la vista de foto (la revisión guiada sigue mostrando las estrellas). También en el menú Ver (%1).</translation>
     </message>
     <message>
-        <source>Edit Photos</source>
-        <translation>Editar fotos</translation>
+        <source>Dates, People, Albums, Topics and Duplicates in the sidebar, across every folder in the Library. Finding people and topics runs in the background on this computer.</source>
+        <translation>Fechas, personas, álbumes, temas y duplicados en la barra lateral, de todas las carpetas de la biblioteca. La búsqueda de personas y temas se hace en segundo plano en este equipo.</translation>
     </message>
     <message>
-        <source>Light, colour and crop in the inspector. The photos themselves are never changed, and without editing, edits stay as they are.</source>
-        <translation>Luz, color y recorte en el inspector. Las fotos en sí nunca cambian, y sin la edición, las ediciones se quedan como están.</translation>
+        <source>Photo editing</source>
+        <translation>Edición de fotos</translation>
+    </message>
+    <message>
+        <source>Light, colour, Auto, straighten and crop in the inspector&apos;s Edit tab. Edits are saved for Lightroom by Write to Files; Quirn&apos;s preview approximates how Lightroom renders them. When off, editing uses no memory or processing.</source>
+        <translation>Luz, color, Auto, enderezado y recorte en la pestaña Editar del inspector. «Escribir en los archivos» guarda las ediciones para Lightroom; la vista previa de Quirn se aproxima a cómo las muestra Lightroom. Desactivada, la edición no consume memoria ni procesador.</translation>
     </message>
 </context>
 <context>

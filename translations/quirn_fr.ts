@@ -4047,6 +4047,10 @@
         <source>Topics</source>
         <translation>Thèmes</translation>
     </message>
+    <message>
+        <source>Already in the file&apos;s metadata (for example from Lightroom)</source>
+        <translation>Déjà dans les métadonnées du fichier (par exemple depuis Lightroom)</translation>
+    </message>
 </context>
 <context>
     <name>Inspector</name>
@@ -5976,20 +5980,20 @@
         <translation>Parcourir la Photothèque</translation>
     </message>
     <message>
-        <source>Shows the photos of all folders by date in the sidebar.</source>
-        <translation>Affiche dans la barre latérale les photos de tous les dossiers par date.</translation>
-    </message>
-    <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
         <translation>Chaque photo analysée reçoit des étoiles suggérées d’après ses notes ; elles les suivent jusqu’à ce que vous les confirmiez (V) ou donniez les vôtres. Les choix et rejets qui ne font que les suivre sont aussi en contour. Désactivé : tout cela est masqué dans la grille et la vue photo (la revue guidée montre toujours les étoiles). Aussi dans le menu Affichage (%1).</translation>
     </message>
     <message>
-        <source>Edit Photos</source>
-        <translation>Modifier les photos</translation>
+        <source>Dates, People, Albums, Topics and Duplicates in the sidebar, across every folder in the Library. Finding people and topics runs in the background on this computer.</source>
+        <translation>Dates, personnes, albums, thèmes et doublons dans la barre latérale, pour tous les dossiers de la photothèque. La recherche des personnes et des thèmes se fait en arrière-plan sur cet ordinateur.</translation>
     </message>
     <message>
-        <source>Light, colour and crop in the inspector. The photos themselves are never changed, and without editing, edits stay as they are.</source>
-        <translation>Lumière, couleur et recadrage dans l’inspecteur. Les photos elles-mêmes ne changent jamais ; sans cette fonction, les modifications restent telles quelles.</translation>
+        <source>Photo editing</source>
+        <translation>Retouche photo</translation>
+    </message>
+    <message>
+        <source>Light, colour, Auto, straighten and crop in the inspector&apos;s Edit tab. Edits are saved for Lightroom by Write to Files; Quirn&apos;s preview approximates how Lightroom renders them. When off, editing uses no memory or processing.</source>
+        <translation>Lumière, couleur, Auto, redressement et recadrage dans l’onglet Retouche de l’inspecteur. « Écrire dans les fichiers » enregistre les retouches pour Lightroom ; l’aperçu de Quirn est proche de son rendu, sans être identique. Désactivée, la retouche n’utilise ni mémoire ni calcul.</translation>
     </message>
 </context>
 <context>

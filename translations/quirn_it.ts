@@ -4047,6 +4047,10 @@
         <source>Topics</source>
         <translation>Argomenti</translation>
     </message>
+    <message>
+        <source>Already in the file&apos;s metadata (for example from Lightroom)</source>
+        <translation>Già nei metadati del file (per esempio da Lightroom)</translation>
+    </message>
 </context>
 <context>
     <name>Inspector</name>
@@ -5976,20 +5980,20 @@
         <translation>Sfoglia la Libreria</translation>
     </message>
     <message>
-        <source>Shows the photos of all folders by date in the sidebar.</source>
-        <translation>Mostra nella barra laterale le foto di tutte le cartelle per data.</translation>
-    </message>
-    <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
         <translation>Ogni foto analizzata riceve stelle suggerite in base ai punteggi, che le seguono finché non le confermi (V) o dai le tue. Anche scelte e scarti che le seguono soltanto sono in contorno. Disattivato: sono nascosti nella griglia e nella vista foto (la revisione guidata mostra comunque le stelle). Anche nel menu Vista (%1).</translation>
     </message>
     <message>
-        <source>Edit Photos</source>
-        <translation>Modifica foto</translation>
+        <source>Dates, People, Albums, Topics and Duplicates in the sidebar, across every folder in the Library. Finding people and topics runs in the background on this computer.</source>
+        <translation>Date, persone, album, argomenti e duplicati nella barra laterale, per tutte le cartelle della libreria. La ricerca di persone e argomenti avviene in background su questo computer.</translation>
     </message>
     <message>
-        <source>Light, colour and crop in the inspector. The photos themselves are never changed, and without editing, edits stay as they are.</source>
-        <translation>Luce, colore e ritaglio nell’ispettore. Le foto non vengono mai cambiate e, senza questa funzione, le modifiche restano come sono.</translation>
+        <source>Photo editing</source>
+        <translation>Modifica delle foto</translation>
+    </message>
+    <message>
+        <source>Light, colour, Auto, straighten and crop in the inspector&apos;s Edit tab. Edits are saved for Lightroom by Write to Files; Quirn&apos;s preview approximates how Lightroom renders them. When off, editing uses no memory or processing.</source>
+        <translation>Luce, colore, Auto, raddrizzamento e ritaglio nella scheda Modifica dell’ispettore. “Scrivi nei file” salva le modifiche per Lightroom; l’anteprima di Quirn si avvicina alla resa di Lightroom. Se è disattivata, la modifica non usa memoria né processore.</translation>
     </message>
 </context>
 <context>

@@ -59,11 +59,11 @@ Column {
                     Icon { size: 14; name: tab.verdict.isBest ? "best-filled" : "why"; color: tab.verdict.isBest ? tab.tones.star : tab.tones.soft }
                     Label { text: tab.verdict.isBest ? qsTr("Why it's the best") : qsTr("Why"); font: Theme.caption; color: tab.tones.soft }
                 }
-                Label { width: parent.width; text: tab.verdict.title; font: Theme.heading; wrapMode: Text.Wrap }
-                Label { visible: text !== ""; width: parent.width; text: tab.verdict.subtitle; font: Theme.detail; wrapMode: Text.Wrap }
+                CopyText { width: parent.width; text: tab.verdict.title; font: Theme.heading }
+                CopyText { visible: text !== ""; width: parent.width; text: tab.verdict.subtitle; font: Theme.detail }
                 Repeater { // by number: a list would make every line anew for each photo
                     model: tab.verdict.lines.length
-                    Label { required property int index; width: why.width; text: tab.verdict.lines[index] ?? ""; font: Theme.detail; color: tab.tones.soft; wrapMode: Text.Wrap }
+                    CopyText { required property int index; width: why.width; text: tab.verdict.lines[index] ?? ""; font: Theme.detail; color: tab.tones.soft }
                 }
             }
         }

@@ -5,6 +5,7 @@
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Selection.h"
 #include "Photos/InterfaceLocale.h"
+#include "Platform/System/DateText.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 
@@ -95,9 +96,11 @@ QString FileFacts::modified() const
     if (!m_info || !m_info->modified || !m_photo.capturedAt)
         return {};
     const double later = m_info->modified->toMSecsSinceEpoch() / 1000.0 - *m_photo.capturedAt;
-    return std::abs(later) <= 3600
-               ? QString()
-               : tr("Modified %1").arg(interfaceLocale().toString(*m_info->modified, QLocale::ShortFormat));
+    if (std::abs(later) <= 3600)
+        return {};
+    const QLocale locale = interfaceLocale();
+    const QString day = dateText(m_info->modified->date(), QStringLiteral("d MMM yyyy"), locale);
+    return tr("Modified %1").arg(day + u' ' + locale.toString(m_info->modified->time(), QLocale::ShortFormat));
 }
 
 QString FileFacts::place() const

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Inspector
@@ -17,7 +18,13 @@ Column {
     Column {
         width: parent.width
         spacing: Theme.xs
-        Label { width: parent.width; text: facts.name; font: Theme.heading; elide: Text.ElideMiddle }
+        CopyText {
+            width: parent.width
+            text: names.elidedText(facts.name, Text.ElideMiddle, 1.9 * width)  // two lines of it
+            font: names.font
+            wrapMode: Text.WrapAnywhere
+            FontMetrics { id: names; font: Theme.heading }
+        }
         Label { width: parent.width; text: facts.summary; color: tab.tones.soft }
         Label { visible: text !== ""; width: parent.width; text: facts.pixels; color: tab.tones.soft }
         Label { visible: text !== ""; width: parent.width; text: facts.modified; font: Theme.caption; color: tab.tones.faint; wrapMode: Text.Wrap }
@@ -67,7 +74,15 @@ Column {
         FactsBlock { width: parent.width; title: qsTr("Location"); symbol: "place"; lines: facts.place ? [facts.place] : [] }
         ActionButton { implicitHeight: Theme.controlSmall; text: qsTr("Open in Maps"); onClicked: Desktop.showOnMap(facts.coordinates()) }
     }
-    FactsBlock { width: parent.width; title: qsTr("In the file"); symbol: "photo"; lines: facts.written }
+    T.Control {
+        id: written
+        visible: facts.written.length > 0
+        width: parent.width
+        implicitHeight: implicitContentHeight
+        hoverEnabled: true
+        contentItem: FactsBlock { title: qsTr("In the file"); symbol: "photo"; lines: facts.written }
+        Tip { control: written; text: qsTr("Already in the file's metadata (for example from Lightroom)") }
+    }
     Column {
         width: parent.width
         spacing: Theme.s

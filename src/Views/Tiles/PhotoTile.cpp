@@ -258,8 +258,12 @@ void PhotoTile::addBracket(QList<TileMarks::Mark> &marks)
 
 QVariantMap PhotoTile::markAt(const QPointF &point) const
 {
-    const TileMarks::Mark *mark = m_marks->markAt(point);
-    return mark ? QVariantMap{{QStringLiteral("rect"), mark->rect}, {QStringLiteral("tip"), mark->tip}} : QVariantMap();
+    const auto tip = [](const QRectF &rect, const QString &text) {
+        return QVariantMap{{QStringLiteral("rect"), rect}, {QStringLiteral("tip"), text}};
+    };
+    if (const TileMarks::Mark *mark = m_marks->markAt(point))
+        return tip(mark->rect, mark->tip);
+    return m_face ? tip(frame(), m_photo.filename) : QVariantMap(); // a face doesn't tell from which photo it is
 }
 
 QColor PhotoTile::faded(QColor color, double opacity)

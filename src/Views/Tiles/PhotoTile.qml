@@ -9,6 +9,8 @@ import Quirn.Tiles
 PhotoTileBase {
     id: tile
 
+    readonly property bool looksSideways: !compact && face === 0 && photo.suggestedTurns > 0
+
     showSuggestions: Settings.showSuggestedStars
     Accessible.role: Accessible.ListItem
     Accessible.name: photo.filename
@@ -24,10 +26,10 @@ PhotoTileBase {
     Loader {
         z: 2
         anchors.fill: parent
-        active: tile.analysis === PhotoTileBase.Analysis.Processing || (!tile.compact && tile.photo.suggestedTurns > 0)
+        active: tile.analysis === PhotoTileBase.Analysis.Processing || tile.looksSideways
         sourceComponent: Item {
             Loader {
-                active: !tile.compact && tile.photo.suggestedTurns > 0
+                active: tile.looksSideways
                 x: tile.frame.x + tile.frame.width - width - Theme.xs
                 y: tile.frame.y + Theme.xs + (tile.collapsed && tile.photo.groupSize > 1 ? 20 : 0)
                 sourceComponent: RotateBadge { photo: tile.photo; tight: tile.frame.width < 96 }

@@ -95,12 +95,19 @@ Window {
             }
             SettingCard {
                 title: qsTr("Browse the Library")
-                footer: qsTr("Shows the photos of all folders by date in the sidebar.")
-                Toggle { checked: Settings.libraryBrowsing; onToggled: Settings.libraryBrowsing = checked }
+                footer: qsTr("Dates, People, Albums, Topics and Duplicates in the sidebar, across every folder in the Library. Finding people and topics runs in the background on this computer.")
+                Toggle {
+                    checked: Settings.libraryBrowsing
+                    onToggled: {
+                        Settings.libraryBrowsing = checked;
+                        if (checked)
+                            Settings.peopleEnabled = Settings.topicsEnabled = true;
+                    }
+                }
             }
             SettingCard {
-                title: qsTr("Edit Photos")
-                footer: qsTr("Light, colour and crop in the inspector. The photos themselves are never changed, and without editing, edits stay as they are.")
+                title: qsTr("Photo editing")
+                footer: qsTr("Light, colour, Auto, straighten and crop in the inspector's Edit tab. Edits are saved for Lightroom by Write to Files; Quirn's preview approximates how Lightroom renders them. When off, editing uses no memory or processing.")
                 Toggle { checked: Settings.photoEditing; onToggled: Settings.photoEditing = checked }
             }
             CatalogSettings { width: parent.width }
