@@ -6,8 +6,8 @@
     <message numerus="yes">
         <source>Quirn can&apos;t open %n Library folder(s)</source>
         <translation>
-            <numerusform>Quirn kann %n Ordner der Mediathek nicht öffnen</numerusform>
-            <numerusform>Quirn kann %n Ordner der Mediathek nicht öffnen</numerusform>
+            <numerusform>Quirn kann %n Ordner der Bibliothek nicht öffnen</numerusform>
+            <numerusform>Quirn kann %n Ordner der Bibliothek nicht öffnen</numerusform>
         </translation>
     </message>
     <message>
@@ -16,7 +16,7 @@
     </message>
     <message>
         <source>Give Access…</source>
-        <translation>Zugriff geben …</translation>
+        <translation>Zugriff erlauben&#xa0;…</translation>
     </message>
 </context>
 <context>
@@ -51,7 +51,7 @@
     </message>
     <message>
         <source>Tint</source>
-        <translation>Farbton</translation>
+        <translation>Tonung</translation>
     </message>
     <message>
         <source>Vibrance</source>
@@ -78,15 +78,15 @@
     <name>AlbumBar</name>
     <message>
         <source>Right-click photos anywhere in the Library to add them.</source>
-        <translation>Rechtsklick auf Fotos irgendwo in der Mediathek fügt sie hinzu.</translation>
+        <translation>Rechtsklick auf Fotos irgendwo in der Bibliothek fügt sie hinzu.</translation>
     </message>
     <message>
         <source>Auto Edit All…</source>
-        <translation>Alle automatisch bearbeiten …</translation>
+        <translation>Alle automatisch bearbeiten&#xa0;…</translation>
     </message>
     <message>
         <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
-        <translation>Jedes Foto des Albums automatisch bearbeiten, wie es „Auto“ beim Bearbeiten mit einem tut</translation>
+        <translation>Jedes Foto des Albums automatisch bearbeiten, wie „Auto-Bearbeitung“ ein einzelnes Foto</translation>
     </message>
     <message>
         <source>Open Book</source>
@@ -113,8 +113,8 @@
     <message numerus="yes">
         <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
         <translation>
-            <numerusform>Nur %Ln starkes Foto passt zur Beschreibung: Das Buch hat %1 statt %2 Seiten.</numerusform>
-            <numerusform>Nur %Ln starke Fotos passen zur Beschreibung: Das Buch hat %1 statt %2 Seiten.</numerusform>
+            <numerusform>Nur %Ln gutes Foto passt zur Beschreibung: Das Buch hat %1 statt %2 Seiten.</numerusform>
+            <numerusform>Nur %Ln gute Fotos passen zur Beschreibung: Das Buch hat %1 statt %2 Seiten.</numerusform>
         </translation>
     </message>
     <message>
@@ -149,11 +149,11 @@
     </message>
     <message>
         <source>Rename…</source>
-        <translation>Umbenennen …</translation>
+        <translation>Umbenennen&#xa0;…</translation>
     </message>
     <message>
         <source>Delete Album…</source>
-        <translation>Album löschen …</translation>
+        <translation>Album löschen&#xa0;…</translation>
     </message>
     <message>
         <source>Open Book</source>
@@ -217,7 +217,7 @@
     </message>
     <message>
         <source>%1%</source>
-        <translation>%1 %</translation>
+        <translation>%1&#xa0;%</translation>
     </message>
     <message>
         <source>%1: %2</source>
@@ -272,7 +272,7 @@
     <name>AnalyzePrompt</name>
     <message>
         <source>Being analyzed…</source>
-        <translation>Wird analysiert …</translation>
+        <translation>Wird analysiert&#xa0;…</translation>
     </message>
     <message>
         <source>Waiting to be analyzed</source>
@@ -318,7 +318,7 @@
     </message>
     <message>
         <source>&amp;Cull</source>
-        <translation>A&amp;uswahl</translation>
+        <translation>&amp;Sichten</translation>
     </message>
     <message>
         <source>&amp;Help</source>
@@ -387,7 +387,7 @@
     </message>
     <message>
         <source>Measuring…</source>
-        <translation>Wird gemessen …</translation>
+        <translation>Wird gemessen&#xa0;…</translation>
     </message>
 </context>
 <context>
@@ -402,7 +402,7 @@
     </message>
     <message>
         <source>%1 Smart Filter · %2 (recommended)</source>
-        <translation>%1: Smart-Filter · %2 (empfohlen)</translation>
+        <translation>%1: Smartfilter · %2 (empfohlen)</translation>
     </message>
     <message>
         <source>Quirn has nothing to change here.</source>
@@ -478,11 +478,11 @@
     </message>
     <message>
         <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
-        <translation>Jedes Foto bekommt „Auto“, wie beim Bearbeiten: Licht und Farbe, dazu Himmel, Motiv und Personen so, wie Quirn es empfiehlt. Deine eigenen Anpassungen und Zuschnitte bleiben; „Auto-Bearbeitung entfernen“ nimmt es zurück.</translation>
+        <translation>Jedes Foto bekommt die Auto-Bearbeitung: Licht und Farbe, dazu Himmel, Motiv und Personen so, wie Quirn es vorschlägt. Deine eigenen Anpassungen und Zuschnitte bleiben; „Auto-Bearbeitung entfernen“ nimmt sie zurück.</translation>
     </message>
     <message>
         <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay. The book and its PDF show them; turn on photo editing in Settings to see and adjust them in the photo view.</source>
-        <translation>Jedes Foto bekommt „Auto“, wie beim Bearbeiten: Licht und Farbe, dazu Himmel, Motiv und Personen so, wie Quirn es empfiehlt. Deine eigenen Anpassungen und Zuschnitte bleiben. Das Buch und sein PDF zeigen sie; schalte in den Einstellungen das Bearbeiten ein, um sie auch in der Fotoansicht zu sehen und anzupassen.</translation>
+        <translation>Jedes Foto bekommt die Auto-Bearbeitung: Licht und Farbe, dazu Himmel, Motiv und Personen so, wie Quirn es vorschlägt. Deine eigenen Anpassungen und Zuschnitte bleiben. Das Buch und sein PDF zeigen sie; schalte in den Einstellungen die Fotobearbeitung ein, um sie auch in der Fotoansicht zu sehen und anzupassen.</translation>
     </message>
     <message>
         <source>Auto Edit All Photos</source>
@@ -522,7 +522,7 @@
     <name>AutoEditCard</name>
     <message>
         <source>Measuring…</source>
-        <translation>Wird gemessen …</translation>
+        <translation>Wird gemessen&#xa0;…</translation>
     </message>
     <message>
         <source>Auto Edit</source>
@@ -561,7 +561,7 @@
     <name>AutoFill</name>
     <message>
         <source>Looking through the Library…</source>
-        <translation>Die Mediathek wird durchsucht …</translation>
+        <translation>Die Bibliothek wird durchsucht&#xa0;…</translation>
     </message>
     <message>
         <source>This album is still being worked on. Try again in a moment.</source>
@@ -701,11 +701,11 @@
     <name>BookExport</name>
     <message>
         <source>The cover photo couldn&apos;t be read (is its drive connected?).</source>
-        <translation>Das Titelfoto konnte nicht gelesen werden (ist sein Laufwerk verbunden?).</translation>
+        <translation>Das Titelfoto konnte nicht gelesen werden (ist sein Laufwerk angeschlossen?).</translation>
     </message>
     <message>
         <source>Page %1: %2 couldn&apos;t be read (is its drive connected?).</source>
-        <translation>Seite %1: %2 konnte nicht gelesen werden (ist das Laufwerk verbunden?).</translation>
+        <translation>Seite %1: %2 konnte nicht gelesen werden (ist das Laufwerk angeschlossen?).</translation>
     </message>
     <message>
         <source>The cover photo is damaged or no photo. Its place prints blank.</source>
@@ -791,11 +791,11 @@
     </message>
     <message>
         <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
-        <translation>Jedes Foto des Albums automatisch bearbeiten, wie es „Auto“ beim Bearbeiten mit einem tut</translation>
+        <translation>Jedes Foto des Albums automatisch bearbeiten, wie „Auto-Bearbeitung“ ein einzelnes Foto</translation>
     </message>
     <message>
         <source>Auto Edit All Photos…</source>
-        <translation>Alle Fotos automatisch bearbeiten …</translation>
+        <translation>Alle Fotos automatisch bearbeiten&#xa0;…</translation>
     </message>
     <message>
         <source>Remove Auto Edit from All Photos</source>
@@ -803,15 +803,15 @@
     </message>
     <message>
         <source>Edit Album…</source>
-        <translation>Album bearbeiten …</translation>
+        <translation>Album bearbeiten&#xa0;…</translation>
     </message>
     <message>
         <source>Change the brief (people, dates, chapters, pages…): the album and its book follow, keeping what they can</source>
-        <translation>Die Beschreibung ändern (Personen, Daten, Kapitel, Seiten …): Album und Buch folgen ihr und behalten, was sie können</translation>
+        <translation>Die Beschreibung ändern (Personen, Daten, Kapitel, Seiten&#xa0;…): Album und Buch folgen ihr und behalten, was sie können</translation>
     </message>
     <message>
         <source>Export for Blurb…</source>
-        <translation>Für Blurb exportieren …</translation>
+        <translation>Für Blurb exportieren&#xa0;…</translation>
     </message>
     <message>
         <source>Show the panel</source>
@@ -822,18 +822,18 @@
     <name>BookModel</name>
     <message>
         <source>The book couldn&apos;t be saved: %1</source>
-        <translation>Das Buch konnte nicht gesichert werden: %1</translation>
+        <translation>Das Buch konnte nicht gespeichert werden: %1</translation>
     </message>
     <message numerus="yes">
         <source>Auto-editing %Ln photo(s)…</source>
         <translation>
-            <numerusform>%Ln Foto wird automatisch bearbeitet …</numerusform>
-            <numerusform>%Ln Fotos werden automatisch bearbeitet …</numerusform>
+            <numerusform>%Ln Foto wird automatisch bearbeitet&#xa0;…</numerusform>
+            <numerusform>%Ln Fotos werden automatisch bearbeitet&#xa0;…</numerusform>
         </translation>
     </message>
     <message>
         <source>Auto-editing: %L1 of %L2 photos…</source>
-        <translation>Automatische Bearbeitung: %L1 von %L2 Fotos …</translation>
+        <translation>Automatische Bearbeitung: %L1 von %L2 Fotos&#xa0;…</translation>
     </message>
     <message numerus="yes">
         <source>Auto Edit applied to %Ln photo(s); %L1 couldn&apos;t be read (is their drive connected?).</source>
@@ -851,7 +851,7 @@
     </message>
     <message>
         <source>Removing Auto Edit…</source>
-        <translation>Auto-Bearbeitung wird entfernt …</translation>
+        <translation>Auto-Bearbeitung wird entfernt&#xa0;…</translation>
     </message>
     <message numerus="yes">
         <source>Auto Edit removed from %Ln photo(s).</source>
@@ -905,7 +905,7 @@
     </message>
     <message>
         <source>The front, to the edges. Drop a photo here, or right-click one on a page.</source>
-        <translation>Die Vorderseite, bis zum Rand. Zieh ein Foto hierher, oder klick eines auf einer Seite mit der rechten Taste an.</translation>
+        <translation>Die Vorderseite, randabfallend. Zieh ein Foto hierher, oder klick eines auf einer Seite mit der rechten Taste an.</translation>
     </message>
     <message>
         <source>Size</source>
@@ -998,7 +998,7 @@
     </message>
     <message>
         <source>A caption on its first page</source>
-        <translation>Eine Zeile auf der ersten Seite</translation>
+        <translation>Eine Bildzeile auf der ersten Seite</translation>
     </message>
     <message>
         <source>Small Square, 7 × 7 in</source>
@@ -1022,7 +1022,7 @@
     </message>
     <message>
         <source>Full Bleed</source>
-        <translation>Ganze Seite</translation>
+        <translation>Randabfallend</translation>
     </message>
     <message>
         <source>Single</source>
@@ -1038,11 +1038,11 @@
     </message>
     <message>
         <source>Two Side by Side, to the Edges</source>
-        <translation>Zwei nebeneinander, bis zum Rand</translation>
+        <translation>Zwei nebeneinander, randabfallend</translation>
     </message>
     <message>
         <source>Two Stacked, to the Edges</source>
-        <translation>Zwei übereinander, bis zum Rand</translation>
+        <translation>Zwei übereinander, randabfallend</translation>
     </message>
     <message>
         <source>Three Columns</source>
@@ -1088,7 +1088,7 @@
     </message>
     <message>
         <source>Describe the book: Quirn picks the strongest photos (no near-duplicates, every event of the period told), in the order they were taken, and lays them out on the pages. You can change anything after.</source>
-        <translation>Beschreibe das Buch: Quirn wählt die stärksten Fotos (keine fast gleichen, jedes Ereignis kommt vor), in der Reihenfolge der Aufnahme, und verteilt sie auf die Seiten. Danach kannst du alles ändern.</translation>
+        <translation>Beschreibe das Buch: Quirn wählt die besten Fotos (keine fast gleichen, jedes Ereignis kommt vor), in der Reihenfolge der Aufnahme, und verteilt sie auf die Seiten. Danach kannst du alles ändern.</translation>
     </message>
     <message>
         <source>Name</source>
@@ -1152,7 +1152,7 @@
     </message>
     <message>
         <source>A chapter per</source>
-        <translation>Ein Kapitel für jeden</translation>
+        <translation>Ein Kapitel pro</translation>
     </message>
     <message>
         <source>Each opens with</source>
@@ -1160,7 +1160,7 @@
     </message>
     <message>
         <source>An event: photos with no gap of 3 hours or more. Titles start as “Event #1”, “Event #2”…, yours to change in the book.</source>
-        <translation>Ein Ereignis: Fotos ohne Pause von 3 Stunden oder mehr. Die Titel heißen zuerst „Ereignis 1“, „Ereignis 2“ …; im Buch änderst du sie.</translation>
+        <translation>Ein Ereignis: Fotos ohne Pause von 3 Stunden oder mehr. Die Titel heißen zuerst „Ereignis 1“, „Ereignis 2“&#xa0;…; im Buch änderst du sie.</translation>
     </message>
     <message>
         <source>Titles start as the month (“October 2026”), yours to change in the book.</source>
@@ -1198,7 +1198,7 @@
     </message>
     <message>
         <source>Choosing photos and laying out pages…</source>
-        <translation>Fotos werden gewählt und auf Seiten verteilt …</translation>
+        <translation>Fotos werden gewählt und auf Seiten verteilt&#xa0;…</translation>
     </message>
     <message>
         <source>Photos you added stay, and those already in the album stay while they fit the brief; the book is laid out again.</source>
@@ -1355,7 +1355,7 @@
     <name>Catalog</name>
     <message>
         <source>Adding %1…</source>
-        <translation>%1 wird hinzugefügt …</translation>
+        <translation>%1 wird hinzugefügt&#xa0;…</translation>
     </message>
     <message>
         <source>Indexing %1: %2 photos</source>
@@ -1420,7 +1420,7 @@
     </message>
     <message>
         <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Ordner der Mediathek in der Seitenleiste, hinzugefügt mit „%1“ (Strg+O). Beim Erfassen werden nur Dateinamen, Daten und die kleinen Vorschaubilder in den Fotos gelesen; nichts wird verschoben oder geändert.</translation>
+        <translation>Ordner der Bibliothek in der Seitenleiste, hinzugefügt mit „%1“ (Strg+O). Beim Erfassen werden nur Dateinamen, Daten und die kleinen Vorschaubilder in den Fotos gelesen; nichts wird verschoben oder geändert.</translation>
     </message>
 </context>
 <context>
@@ -1450,7 +1450,7 @@
     </message>
     <message>
         <source>Teal &amp; Orange</source>
-        <translation>Petrol &amp; Orange</translation>
+        <translation>Teal &amp; Orange</translation>
     </message>
     <message>
         <source>Golden</source>
@@ -1485,15 +1485,15 @@
     <name>Commands</name>
     <message>
         <source>Add Folder to Library…</source>
-        <translation>Ordner hinzufügen …</translation>
+        <translation>Ordner hinzufügen&#xa0;…</translation>
     </message>
     <message>
         <source>Import Folder…</source>
-        <translation>Ordner importieren …</translation>
+        <translation>Ordner importieren&#xa0;…</translation>
     </message>
     <message>
         <source>Settings…</source>
-        <translation>Einstellungen …</translation>
+        <translation>Einstellungen&#xa0;…</translation>
     </message>
     <message>
         <source>Quit</source>
@@ -1541,7 +1541,7 @@
     </message>
     <message>
         <source>Guided Review…</source>
-        <translation>Geführte Durchsicht …</translation>
+        <translation>Geführte Durchsicht&#xa0;…</translation>
     </message>
     <message>
         <source>Confirm Suggested Ratings (%1)</source>
@@ -1553,19 +1553,19 @@
     </message>
     <message>
         <source>Write to Files for Lightroom…</source>
-        <translation>Für Lightroom in die Dateien schreiben …</translation>
+        <translation>Für Lightroom in die Dateien schreiben&#xa0;…</translation>
     </message>
     <message>
         <source>Read Metadata from Files…</source>
-        <translation>Metadaten aus den Dateien lesen …</translation>
+        <translation>Metadaten aus den Dateien lesen&#xa0;…</translation>
     </message>
     <message>
         <source>Copy Picks to Folder…</source>
-        <translation>Ausgewählte in einen Ordner kopieren …</translation>
+        <translation>Angenommene Fotos in einen Ordner kopieren&#xa0;…</translation>
     </message>
     <message>
         <source>Move Rejects to _Rejected…</source>
-        <translation>Abgelehnte nach _Rejected verschieben …</translation>
+        <translation>Abgelehnte Fotos nach _Rejected verschieben&#xa0;…</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
@@ -1573,7 +1573,7 @@
     </message>
     <message>
         <source>Welcome to Quirn…</source>
-        <translation>Willkommen bei Quirn …</translation>
+        <translation>Willkommen bei Quirn&#xa0;…</translation>
     </message>
     <message>
         <source>Inspector</source>
@@ -1597,7 +1597,7 @@
     </message>
     <message>
         <source>Pick</source>
-        <translation>Auswählen</translation>
+        <translation>Annehmen</translation>
     </message>
     <message>
         <source>Reject</source>
@@ -1685,7 +1685,7 @@
     </message>
     <message>
         <source>pick / reject / clear flag</source>
-        <translation>auswählen / ablehnen / Markierung weg</translation>
+        <translation>annehmen / ablehnen / Markierung weg</translation>
     </message>
     <message>
         <source>stars and next · clear stars</source>
@@ -1709,7 +1709,7 @@
     </message>
     <message>
         <source>zoom to 100% on faces</source>
-        <translation>Gesichter auf 100 % vergrößern</translation>
+        <translation>Gesichter auf 100&#xa0;% vergrößern</translation>
     </message>
     <message>
         <source>next / previous face</source>
@@ -1749,7 +1749,7 @@
     </message>
     <message>
         <source>Zoom to 100% on the main face in every shot, and back</source>
-        <translation>Auf 100 % zum Hauptgesicht in jeder Aufnahme und zurück</translation>
+        <translation>Auf 100&#xa0;% zum Hauptgesicht in jeder Aufnahme und zurück</translation>
     </message>
     <message>
         <source>Next Face</source>
@@ -1773,7 +1773,7 @@
     </message>
     <message>
         <source>all faces side by side (Compare, close calls)</source>
-        <translation>alle Gesichter nebeneinander (Vergleich, knappe Fälle)</translation>
+        <translation>alle Gesichter nebeneinander (Vergleichen, knappe Entscheidungen)</translation>
     </message>
     <message>
         <source>Previous Period</source>
@@ -1785,11 +1785,11 @@
     </message>
     <message>
         <source>Flow</source>
-        <translation>Verlauf</translation>
+        <translation>Zeitleiste</translation>
     </message>
     <message>
         <source>Flow through time (Return from the photo)</source>
-        <translation>Verlauf der Zeit (Eingabetaste vom Foto aus)</translation>
+        <translation>Die Fotos entlang der Zeit (Eingabetaste vom Foto aus)</translation>
     </message>
     <message>
         <source>Subfolders</source>
@@ -1797,7 +1797,7 @@
     </message>
     <message>
         <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
-        <translation>Auch die Fotos aller Unterordner zeigen (aus der Mediathek), jedes mit den Entscheidungen und der Analyse seines eigenen Ordners</translation>
+        <translation>Auch die Fotos aller Unterordner zeigen (aus der Bibliothek), jedes mit den Entscheidungen und der Analyse seines eigenen Ordners</translation>
     </message>
     <message>
         <source>Guided Review</source>
@@ -1817,11 +1817,11 @@
     </message>
     <message>
         <source>Paste Edit Settings</source>
-        <translation>Bearbeitung einsetzen</translation>
+        <translation>Bearbeitung einfügen</translation>
     </message>
     <message>
         <source>Paste Edit Settings to Similar Shots</source>
-        <translation>Bearbeitung in ähnliche Aufnahmen einsetzen</translation>
+        <translation>Bearbeitung in ähnliche Aufnahmen einfügen</translation>
     </message>
     <message>
         <source>Edit</source>
@@ -1833,7 +1833,7 @@
     </message>
     <message>
         <source>copy · paste the edit</source>
-        <translation>Bearbeitung kopieren · einsetzen</translation>
+        <translation>Bearbeitung kopieren · einfügen</translation>
     </message>
     <message>
         <source>show the original while it&apos;s held</source>
@@ -1861,7 +1861,7 @@
     </message>
     <message>
         <source>Find copies and other versions of the same photos across the Library</source>
-        <translation>Kopien und andere Fassungen derselben Fotos in der ganzen Mediathek finden</translation>
+        <translation>Kopien und andere Fassungen derselben Fotos in der ganzen Bibliothek finden</translation>
     </message>
     <message>
         <source>to the photos above (Return puts one on the page)</source>
@@ -1903,14 +1903,14 @@
     </message>
     <message>
         <source>Photos you&apos;ve already rated, here or elsewhere in your Library, that look like this one</source>
-        <translation>Fotos, die du schon bewertet hast, hier oder anderswo in deiner Mediathek, und die diesem ähneln</translation>
+        <translation>Fotos, die du schon bewertet hast, hier oder anderswo in deiner Bibliothek, und die diesem ähneln</translation>
     </message>
 </context>
 <context>
     <name>CopyPasteMenu</name>
     <message>
         <source>Copy and paste settings</source>
-        <translation>Einstellungen kopieren und einsetzen</translation>
+        <translation>Einstellungen kopieren und einfügen</translation>
     </message>
     <message>
         <source>Copy Settings</source>
@@ -1918,11 +1918,11 @@
     </message>
     <message>
         <source>Paste Settings</source>
-        <translation>Einstellungen einsetzen</translation>
+        <translation>Einstellungen einfügen</translation>
     </message>
     <message>
         <source>Paste to Similar Shots</source>
-        <translation>In ähnliche Aufnahmen einsetzen</translation>
+        <translation>In ähnliche Aufnahmen einfügen</translation>
     </message>
     <message>
         <source>Reset Crop</source>
@@ -1945,11 +1945,11 @@
     </message>
     <message>
         <source>Paste</source>
-        <translation>Einsetzen</translation>
+        <translation>Einfügen</translation>
     </message>
     <message>
         <source>Paste the copied settings here. The crop isn&apos;t pasted.</source>
-        <translation>Die kopierten Einstellungen hier einsetzen. Der Zuschnitt gehört nicht dazu.</translation>
+        <translation>Die kopierten Einstellungen hier einfügen. Der Zuschnitt gehört nicht dazu.</translation>
     </message>
     <message>
         <source>The copied settings on the rest of this burst. Auto is measured again on each photo.</source>
@@ -2221,7 +2221,7 @@
     </message>
     <message>
         <source>Pick</source>
-        <translation>Auswählen</translation>
+        <translation>Annehmen</translation>
     </message>
     <message>
         <source>Reject</source>
@@ -2274,24 +2274,24 @@
     <message numerus="yes">
         <source>Comparing %Ln photo(s)…</source>
         <translation>
-            <numerusform>%Ln Foto wird verglichen …</numerusform>
-            <numerusform>%Ln Fotos werden verglichen …</numerusform>
+            <numerusform>%Ln Foto wird verglichen&#xa0;…</numerusform>
+            <numerusform>%Ln Fotos werden verglichen&#xa0;…</numerusform>
         </translation>
     </message>
     <message>
         <source>Looking for retouched versions…</source>
-        <translation>Retuschierte Fassungen werden gesucht …</translation>
+        <translation>Retuschierte Fassungen werden gesucht&#xa0;…</translation>
     </message>
     <message numerus="yes">
         <source>Fingerprinting %Ln photo(s)…</source>
         <translation>
-            <numerusform>Fingerabdruck von %Ln Foto wird erstellt …</numerusform>
-            <numerusform>Fingerabdrücke von %Ln Fotos werden erstellt …</numerusform>
+            <numerusform>Fingerabdruck von %Ln Foto wird erstellt&#xa0;…</numerusform>
+            <numerusform>Fingerabdrücke von %Ln Fotos werden erstellt&#xa0;…</numerusform>
         </translation>
     </message>
     <message>
         <source>Looking closer at %1 possible copies…</source>
-        <translation>%1 mögliche Kopien werden genauer angesehen …</translation>
+        <translation>%1 mögliche Kopien werden genauer angesehen&#xa0;…</translation>
     </message>
 </context>
 <context>
@@ -2348,7 +2348,7 @@
     <name>DuplicatesModel</name>
     <message>
         <source>Looking for duplicates…</source>
-        <translation>Duplikate werden gesucht …</translation>
+        <translation>Duplikate werden gesucht&#xa0;…</translation>
     </message>
 </context>
 <context>
@@ -2371,7 +2371,7 @@
     </message>
     <message>
         <source>Add folders to the Library to include them.</source>
-        <translation>Füge der Mediathek Ordner hinzu, um sie einzubeziehen.</translation>
+        <translation>Füge der Bibliothek Ordner hinzu, um sie einzubeziehen.</translation>
     </message>
     <message>
         <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
@@ -2393,24 +2393,24 @@
     </message>
     <message>
         <source>Paste Edit</source>
-        <translation>Bearbeitung einsetzen</translation>
+        <translation>Bearbeitung einfügen</translation>
     </message>
     <message numerus="yes">
         <source>Paste Edit to %Ln Photos</source>
         <translation>
-            <numerusform>Bearbeitung in %Ln Foto einsetzen</numerusform>
-            <numerusform>Bearbeitung in %Ln Fotos einsetzen</numerusform>
+            <numerusform>Bearbeitung in %Ln Foto einfügen</numerusform>
+            <numerusform>Bearbeitung in %Ln Fotos einfügen</numerusform>
         </translation>
     </message>
     <message>
         <source>Paste to the Similar Shot</source>
-        <translation>In die ähnliche Aufnahme einsetzen</translation>
+        <translation>In die ähnliche Aufnahme einfügen</translation>
     </message>
     <message numerus="yes">
         <source>Paste to %Ln Similar Shots</source>
         <translation>
-            <numerusform>In %Ln ähnliche Aufnahme einsetzen</numerusform>
-            <numerusform>In %Ln ähnliche Aufnahmen einsetzen</numerusform>
+            <numerusform>In %Ln ähnliche Aufnahme einfügen</numerusform>
+            <numerusform>In %Ln ähnliche Aufnahmen einfügen</numerusform>
         </translation>
     </message>
     <message>
@@ -2420,8 +2420,8 @@
     <message numerus="yes">
         <source>Edit pasted to %Ln photo(s)</source>
         <translation>
-            <numerusform>Bearbeitung in %Ln Foto eingesetzt</numerusform>
-            <numerusform>Bearbeitung in %Ln Fotos eingesetzt</numerusform>
+            <numerusform>Bearbeitung in %Ln Foto eingefügt</numerusform>
+            <numerusform>Bearbeitung in %Ln Fotos eingefügt</numerusform>
         </translation>
     </message>
 </context>
@@ -2524,22 +2524,22 @@
     </message>
     <message>
         <source>Edit Album…</source>
-        <translation>Album bearbeiten …</translation>
+        <translation>Album bearbeiten&#xa0;…</translation>
     </message>
 </context>
 <context>
     <name>EngineRunner</name>
     <message>
         <source>Restarting…</source>
-        <translation>Beginnt neu …</translation>
+        <translation>Beginnt neu&#xa0;…</translation>
     </message>
     <message>
         <source>Stopping…</source>
-        <translation>Wird gestoppt …</translation>
+        <translation>Wird gestoppt&#xa0;…</translation>
     </message>
     <message>
         <source>Starting…</source>
-        <translation>Beginnt …</translation>
+        <translation>Beginnt&#xa0;…</translation>
     </message>
     <message>
         <source>Up to date</source>
@@ -2643,19 +2643,19 @@
     </message>
     <message>
         <source>Closest match to your usual picks</source>
-        <translation>Ähnelt dem, was du sonst auswählst, am meisten</translation>
+        <translation>Ähnelt dem, was du sonst annimmst, am meisten</translation>
     </message>
     <message>
         <source>it looks like the photos you usually pick</source>
-        <translation>es ähnelt den Fotos, die du sonst auswählst</translation>
+        <translation>es ähnelt den Fotos, die du sonst annimmst</translation>
     </message>
     <message>
         <source>it&apos;s less like the photos you usually pick</source>
-        <translation>es ähnelt weniger den Fotos, die du sonst auswählst</translation>
+        <translation>es ähnelt weniger den Fotos, die du sonst annimmst</translation>
     </message>
     <message>
         <source>a look closer to the photos you usually pick</source>
-        <translation>mehr von den Fotos, die du sonst auswählst</translation>
+        <translation>mehr Ähnlichkeit mit den Fotos, die du sonst annimmst</translation>
     </message>
     <message>
         <source>the photo is blurry</source>
@@ -2725,7 +2725,7 @@
     </message>
     <message>
         <source>Your strongest shot in this group, but below this folder&apos;s threshold for Best.</source>
-        <translation>Deine stärkste Aufnahme dieser Gruppe, aber unter der Schwelle dieses Ordners für die Besten.</translation>
+        <translation>Deine beste Aufnahme dieser Gruppe, aber unter der Schwelle dieses Ordners für die Besten.</translation>
     </message>
     <message>
         <source>The other shot has someone blinking</source>
@@ -2799,7 +2799,7 @@
     </message>
     <message>
         <source>Strongest light and colour</source>
-        <translation>Licht und Farbe sind am stärksten</translation>
+        <translation>Das schönste Licht und die schönsten Farben</translation>
     </message>
     <message>
         <source>its light and colour rank among the best of this folder</source>
@@ -2830,7 +2830,7 @@
     </message>
     <message>
         <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1: %2 Seiten, jede %3 × %4 pt (beschnitten %5 × %6 pt, 9 pt Anschnitt oben, unten und außen). Fotos mit bis zu 300 dpi, mit deinen Drehungen und Bearbeitungen.</translation>
+        <translation>%1: %2 Seiten, jede %3 × %4 pt (Endformat %5 × %6 pt, 9 pt Beschnitt oben, unten und außen). Fotos mit bis zu 300 dpi, mit deinen Drehungen und Bearbeitungen.</translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
@@ -2850,7 +2850,7 @@
     </message>
     <message>
         <source>Export Pages…</source>
-        <translation>Seiten exportieren …</translation>
+        <translation>Seiten exportieren&#xa0;…</translation>
     </message>
     <message>
         <source>back · spine · front</source>
@@ -2886,7 +2886,7 @@
     </message>
     <message>
         <source>Export Cover…</source>
-        <translation>Umschlag exportieren …</translation>
+        <translation>Umschlag exportieren&#xa0;…</translation>
     </message>
     <message>
         <source>Before you export:</source>
@@ -3011,7 +3011,7 @@
     <name>FaceReport</name>
     <message>
         <source>Eyes: %1 (%2% open)</source>
-        <translation>Augen: %1 (%2 % offen)</translation>
+        <translation>Augen: %1 (%2&#xa0;% offen)</translation>
     </message>
     <message>
         <source>Eyes: couldn&apos;t be read</source>
@@ -3027,7 +3027,7 @@
     </message>
     <message>
         <source>Smile %1%</source>
-        <translation>Lächeln %1 %</translation>
+        <translation>Lächeln %1&#xa0;%</translation>
     </message>
     <message>
         <source>Small or background face: barely counts in the photo&apos;s scores</source>
@@ -3068,7 +3068,7 @@
     <name>FaceZoomStatus</name>
     <message>
         <source>100%</source>
-        <translation>100 %</translation>
+        <translation>100&#xa0;%</translation>
     </message>
     <message>
         <source>Tab</source>
@@ -3080,7 +3080,7 @@
     </message>
     <message>
         <source>100% Zoom</source>
-        <translation>Zoom 100 %</translation>
+        <translation>Zoom 100&#xa0;%</translation>
     </message>
 </context>
 <context>
@@ -3118,7 +3118,7 @@
     </message>
     <message>
         <source>The whole photo, or 100% to check sharpness (drag to look around)</source>
-        <translation>Das ganze Foto, oder 100 % für die Schärfe (ziehen, um dich umzusehen)</translation>
+        <translation>Das ganze Foto, oder 100&#xa0;% für die Schärfe (ziehen, um dich umzusehen)</translation>
     </message>
     <message>
         <source>Faces</source>
@@ -3126,7 +3126,7 @@
     </message>
     <message>
         <source>100% Zoom</source>
-        <translation>100 %</translation>
+        <translation>100&#xa0;%</translation>
     </message>
 </context>
 <context>
@@ -3145,7 +3145,7 @@
     </message>
     <message>
         <source>Drive not connected: details as indexed</source>
-        <translation>Laufwerk nicht verbunden: Angaben wie zuletzt bekannt</translation>
+        <translation>Laufwerk nicht angeschlossen: Angaben wie zuletzt bekannt</translation>
     </message>
     <message>
         <source>The file isn&apos;t there any more</source>
@@ -3164,8 +3164,8 @@
     <message numerus="yes">
         <source>Reading metadata from %Ln file(s)…</source>
         <translation>
-            <numerusform>Metadaten aus %Ln Datei werden gelesen …</numerusform>
-            <numerusform>Metadaten aus %Ln Dateien werden gelesen …</numerusform>
+            <numerusform>Metadaten aus %Ln Datei werden gelesen&#xa0;…</numerusform>
+            <numerusform>Metadaten aus %Ln Dateien werden gelesen&#xa0;…</numerusform>
         </translation>
     </message>
     <message>
@@ -3220,7 +3220,7 @@
     </message>
     <message>
         <source>• Picked → Green label + keyword “%1”</source>
-        <translation>• Ausgewählt → grünes Farbetikett + Stichwort „%1“</translation>
+        <translation>• Angenommen → grünes Farbetikett + Stichwort „%1“</translation>
     </message>
     <message>
         <source>• Rejected → Red label + keyword “%1”</source>
@@ -3240,7 +3240,7 @@
     </message>
     <message>
         <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Cull ▸ Confirm Suggested Ratings to include them.</source>
-        <translation>Fotos mit unbestätigten Sternen, die Quirn vorschlägt: %1. Ihre Dateien behalten ihre eigenen Sterne. Auswahl ▸ Vorgeschlagene Bewertungen bestätigen nimmt sie dazu.</translation>
+        <translation>Fotos mit unbestätigten Sternen, die Quirn vorschlägt: %1. Ihre Dateien behalten ihre eigenen Sterne. Sichten ▸ Vorgeschlagene Bewertungen bestätigen nimmt sie dazu.</translation>
     </message>
     <message>
         <source>Writing to files</source>
@@ -3293,7 +3293,7 @@
     </message>
     <message>
         <source>drive not connected</source>
-        <translation>Laufwerk nicht verbunden</translation>
+        <translation>Laufwerk nicht angeschlossen</translation>
     </message>
     <message>
         <source>Keep this one instead</source>
@@ -3301,7 +3301,7 @@
     </message>
     <message>
         <source>Show in File Manager</source>
-        <translation>In der Dateiverwaltung zeigen</translation>
+        <translation>Im Dateimanager anzeigen</translation>
     </message>
     <message>
         <source>Move to the Trash</source>
@@ -3338,15 +3338,15 @@
     </message>
     <message>
         <source>Picks that only follow Quirn&apos;s suggested stars: %1</source>
-        <translation>Ausgewählte, die nur Quirns vorgeschlagenen Sternen folgen: %1</translation>
+        <translation>Angenommene Fotos, die nur Quirns vorgeschlagenen Sternen folgen: %1</translation>
     </message>
     <message>
         <source>Rejects that only follow Quirn&apos;s suggested stars: %1</source>
-        <translation>Abgelehnte, die nur Quirns vorgeschlagenen Sternen folgen: %1</translation>
+        <translation>Abgelehnte Fotos, die nur Quirns vorgeschlagenen Sternen folgen: %1</translation>
     </message>
     <message>
         <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Cull ▸ Confirm Suggested Ratings to make them yours).</source>
-        <translation>Deine: %1. Vorgeschlagen: %2 (im Umriss; mit V oder Auswahl ▸ Vorgeschlagene Bewertungen bestätigen werden sie deine).</translation>
+        <translation>Deine: %1. Vorgeschlagen: %2 (im Umriss; mit V oder Sichten ▸ Vorgeschlagene Bewertungen bestätigen werden sie deine).</translation>
     </message>
     <message>
         <source>Copy Your %1 Only</source>
@@ -3366,7 +3366,7 @@
     </message>
     <message>
         <source>Moving rejects</source>
-        <translation>Abgelehnte werden verschoben</translation>
+        <translation>Abgelehnte Fotos werden verschoben</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s) moved to “_Rejected”</source>
@@ -3388,7 +3388,7 @@
     </message>
     <message>
         <source>Copying picks</source>
-        <translation>Ausgewählte werden kopiert</translation>
+        <translation>Angenommene Fotos werden kopiert</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s) copied</source>
@@ -3429,7 +3429,7 @@
     </message>
     <message>
         <source>Picked</source>
-        <translation>Ausgewählt</translation>
+        <translation>Angenommen</translation>
     </message>
     <message>
         <source>Rejected</source>
@@ -3589,7 +3589,7 @@
     </message>
     <message>
         <source>Finish</source>
-        <translation>Vollenden</translation>
+        <translation>Abschließen</translation>
     </message>
     <message>
         <source>Edit the best ones right in Quirn, or write your ratings into the files for Lightroom or another app.</source>
@@ -3601,7 +3601,7 @@
     </message>
     <message>
         <source>Write your ratings and picks into the files, for Lightroom or another app, or copy the picks to a folder.</source>
-        <translation>Schreib Bewertungen und Auswahl für Lightroom oder ein anderes Programm in die Dateien, oder kopiere die Auswahl in einen Ordner.</translation>
+        <translation>Schreib deine Bewertungen und Markierungen für Lightroom oder ein anderes Programm in die Dateien, oder kopiere die angenommenen Fotos in einen Ordner.</translation>
     </message>
     <message>
         <source>How Quirn works</source>
@@ -3677,7 +3677,7 @@
     </message>
     <message>
         <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
-        <translation>Er enthält keine Fotos in JPEG, HEIC oder RAW. Wähle einen anderen Ordner in der Mediathek, oder füge einen hinzu.</translation>
+        <translation>Er enthält keine Fotos in JPEG, HEIC oder RAW. Wähle einen anderen Ordner in der Bibliothek, oder füge einen hinzu.</translation>
     </message>
     <message>
         <source>“%1” can&apos;t be opened</source>
@@ -3707,7 +3707,7 @@
     </message>
     <message>
         <source>Right-click photos anywhere in the Library to add them.</source>
-        <translation>Rechtsklick auf Fotos irgendwo in der Mediathek fügt sie hinzu.</translation>
+        <translation>Rechtsklick auf Fotos irgendwo in der Bibliothek fügt sie hinzu.</translation>
     </message>
 </context>
 <context>
@@ -3718,18 +3718,18 @@
     </message>
     <message>
         <source>Show in File Manager</source>
-        <translation>Im Dateimanager zeigen</translation>
+        <translation>Im Dateimanager anzeigen</translation>
     </message>
     <message>
         <source>Remove from Library</source>
-        <translation>Aus der Mediathek entfernen</translation>
+        <translation>Aus der Bibliothek entfernen</translation>
     </message>
 </context>
 <context>
     <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
-        <translation>Wird zur Mediathek hinzugefügt. Unterordner und Zahlen erscheinen, sobald er erfasst ist.</translation>
+        <translation>Wird zur Bibliothek hinzugefügt. Unterordner und Zahlen erscheinen, sobald er erfasst ist.</translation>
     </message>
     <message>
         <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
@@ -3737,7 +3737,7 @@
     </message>
     <message>
         <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
-        <translation>%1: Laufwerk nicht verbunden (die Fotos öffnen sich aus den Vorschaubildern der Mediathek)</translation>
+        <translation>%1: Laufwerk nicht angeschlossen (die Fotos öffnen sich aus den Vorschaubildern der Bibliothek)</translation>
     </message>
     <message>
         <source>not analyzed yet</source>
@@ -3769,7 +3769,7 @@
     </message>
     <message>
         <source>Give Access</source>
-        <translation>Zugriff geben</translation>
+        <translation>Zugriff erlauben</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s), %1</source>
@@ -3805,7 +3805,7 @@
     <name>GradeSection</name>
     <message>
         <source>Colour Grading</source>
-        <translation>Farblook</translation>
+        <translation>Color Grading</translation>
     </message>
     <message>
         <source>Suits this photo</source>
@@ -3817,7 +3817,7 @@
     </message>
     <message>
         <source>Grade Strength</source>
-        <translation>Stärke des Farblooks</translation>
+        <translation>Stärke des Color Gradings</translation>
     </message>
     <message>
         <source>Shadows</source>
@@ -3833,7 +3833,7 @@
     </message>
     <message>
         <source>Grade Balance</source>
-        <translation>Balance des Farblooks</translation>
+        <translation>Balance des Color Gradings</translation>
     </message>
     <message>
         <source>Which tint dominates: shadows to the left, highlights to the right</source>
@@ -4037,7 +4037,7 @@
     </message>
     <message>
         <source>Show in File Manager</source>
-        <translation>In der Dateiverwaltung zeigen</translation>
+        <translation>Im Dateimanager anzeigen</translation>
     </message>
     <message>
         <source>People</source>
@@ -4056,7 +4056,7 @@
     <name>Inspector</name>
     <message>
         <source>Cull</source>
-        <translation>Auswahl</translation>
+        <translation>Sichten</translation>
     </message>
     <message>
         <source>Verdict and scores</source>
@@ -4172,8 +4172,8 @@
     <message numerus="yes">
         <source>%Ln photo(s) aren&apos;t in the Library yet: add their folder first</source>
         <translation>
-            <numerusform>1 Foto ist noch nicht in der Mediathek: zuerst seinen Ordner hinzufügen</numerusform>
-            <numerusform>%Ln Fotos sind noch nicht in der Mediathek: zuerst ihren Ordner hinzufügen</numerusform>
+            <numerusform>1 Foto ist noch nicht in der Bibliothek: zuerst seinen Ordner hinzufügen</numerusform>
+            <numerusform>%Ln Fotos sind noch nicht in der Bibliothek: zuerst ihren Ordner hinzufügen</numerusform>
         </translation>
     </message>
     <message>
@@ -4192,7 +4192,7 @@
     <name>LibraryTree</name>
     <message>
         <source>Library</source>
-        <translation>Mediathek</translation>
+        <translation>Bibliothek</translation>
     </message>
     <message>
         <source>Folders</source>
@@ -4204,11 +4204,11 @@
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Füge der Mediathek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
+        <translation>Füge der Bibliothek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
     </message>
     <message>
         <source>The Library can&apos;t be opened: %1</source>
-        <translation>Die Mediathek lässt sich nicht öffnen: %1</translation>
+        <translation>Die Bibliothek lässt sich nicht öffnen: %1</translation>
     </message>
     <message>
         <source>People</source>
@@ -4224,7 +4224,7 @@
     </message>
     <message>
         <source>New Album…</source>
-        <translation>Neues Album …</translation>
+        <translation>Neues Album&#xa0;…</translation>
     </message>
     <message>
         <source>Describe the album (who, when, how many pages): Quirn picks the photos and lays out a book</source>
@@ -4243,7 +4243,7 @@
     </message>
     <message>
         <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
-        <translation>Dann kommt jeder Unterordner in die Mediathek und wird analysiert. Jeder lässt sich später wieder aus der Mediathek nehmen (Rechtsklick).</translation>
+        <translation>Dann kommt jeder Unterordner in die Bibliothek und wird analysiert. Jeder lässt sich später wieder aus der Bibliothek nehmen (Rechtsklick).</translation>
     </message>
     <message>
         <source>Import All Subfolders</source>
@@ -4255,7 +4255,7 @@
     </message>
     <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
-        <translation>Unterordner erscheinen, sobald der Ordner in der Mediathek ist (wird erfasst …)</translation>
+        <translation>Unterordner erscheinen, sobald der Ordner in der Bibliothek ist (wird erfasst&#xa0;…)</translation>
     </message>
 </context>
 <context>
@@ -4270,7 +4270,7 @@
     </message>
     <message>
         <source>Blend</source>
-        <translation>Einfügen</translation>
+        <translation>Einbinden</translation>
     </message>
     <message>
         <source>Pop</source>
@@ -4334,7 +4334,7 @@
     </message>
     <message>
         <source>Lit</source>
-        <translation>Beleuchtet</translation>
+        <translation>Aufgehellt</translation>
     </message>
     <message>
         <source>Faces</source>
@@ -4379,7 +4379,7 @@
     </message>
     <message>
         <source>Looking for faces that may be %1…</source>
-        <translation>Suche nach Gesichtern, die %1 sein könnten …</translation>
+        <translation>Suche nach Gesichtern, die %1 sein könnten&#xa0;…</translation>
     </message>
     <message>
         <source>No other faces look like %1</source>
@@ -4421,11 +4421,11 @@
     <name>LookEditing</name>
     <message>
         <source>Grade Strength</source>
-        <translation>Stärke des Farblooks</translation>
+        <translation>Stärke des Color Gradings</translation>
     </message>
     <message>
         <source>Grade Balance</source>
-        <translation>Balance des Farblooks</translation>
+        <translation>Balance des Color Gradings</translation>
     </message>
     <message>
         <source>Fade</source>
@@ -4449,7 +4449,7 @@
     </message>
     <message>
         <source>Remove Colour Grade</source>
-        <translation>Farblook entfernen</translation>
+        <translation>Color Grading entfernen</translation>
     </message>
     <message>
         <source>Keep Skin Natural</source>
@@ -4537,8 +4537,8 @@
     <message numerus="yes">
         <source>%Ln photo(s) in the Library</source>
         <translation>
-            <numerusform>%Ln Foto in der Mediathek</numerusform>
-            <numerusform>%Ln Fotos in der Mediathek</numerusform>
+            <numerusform>%Ln Foto in der Bibliothek</numerusform>
+            <numerusform>%Ln Fotos in der Bibliothek</numerusform>
         </translation>
     </message>
     <message>
@@ -4616,7 +4616,7 @@
     </message>
     <message>
         <source>Showing the Library&apos;s previews. Connect the drive to rate, flag or analyze these photos.</source>
-        <translation>Zu sehen sind die Vorschauen der Mediathek. Zum Bewerten, Markieren oder Analysieren schließ das Laufwerk an.</translation>
+        <translation>Zu sehen sind die Vorschauen der Bibliothek. Zum Bewerten, Markieren oder Analysieren schließ das Laufwerk an.</translation>
     </message>
     <message>
         <source>Folder not found</source>
@@ -4685,7 +4685,7 @@
     <name>PageFiller</name>
     <message>
         <source>No photos left for “%1” on page %2: the album and the Library have none from this part of the story.</source>
-        <translation>Keine Fotos mehr für „%1“ auf Seite %2: Album und Mediathek haben keine aus diesem Teil der Geschichte.</translation>
+        <translation>Keine Fotos mehr für „%1“ auf Seite %2: Album und Bibliothek haben keine aus diesem Teil der Geschichte.</translation>
     </message>
 </context>
 <context>
@@ -4778,21 +4778,21 @@
     <name>PeopleNote</name>
     <message>
         <source>Looking for other photos of %1…</source>
-        <translation>Suche nach weiteren Fotos von %1 …</translation>
+        <translation>Suche nach weiteren Fotos von %1&#xa0;…</translation>
     </message>
     <message>
         <source>Updating People…</source>
-        <translation>Personen werden aktualisiert …</translation>
+        <translation>Personen werden aktualisiert&#xa0;…</translation>
     </message>
     <message>
         <source>Review Possible Matches…</source>
-        <translation>Mögliche Treffer durchsehen …</translation>
+        <translation>Mögliche Treffer durchsehen&#xa0;…</translation>
     </message>
     <message numerus="yes">
         <source>Review %Ln More That May Be %1…</source>
         <translation>
-            <numerusform>%Ln weiteres durchsehen, das %1 sein könnte …</numerusform>
-            <numerusform>%Ln weitere durchsehen, die %1 sein könnten …</numerusform>
+            <numerusform>%Ln weiteres durchsehen, das %1 sein könnte&#xa0;…</numerusform>
+            <numerusform>%Ln weitere durchsehen, die %1 sein könnten&#xa0;…</numerusform>
         </translation>
     </message>
     <message>
@@ -4843,7 +4843,7 @@
     </message>
     <message>
         <source>Someone New…</source>
-        <translation>Jemand Neues …</translation>
+        <translation>Jemand Neues&#xa0;…</translation>
     </message>
     <message>
         <source>Unknown (Not Worth Recognizing)</source>
@@ -4920,7 +4920,7 @@
     <name>PersonListRow</name>
     <message>
         <source>Rename…</source>
-        <translation>Umbenennen …</translation>
+        <translation>Umbenennen&#xa0;…</translation>
     </message>
     <message>
         <source>Merge Into</source>
@@ -4962,7 +4962,7 @@
     <name>PersonRow</name>
     <message>
         <source>Every photo of %1 in the Library. Right-click if it&apos;s someone else.</source>
-        <translation>Alle Fotos von %1 in der Mediathek. Rechtsklick, wenn es jemand anderes ist.</translation>
+        <translation>Alle Fotos von %1 in der Bibliothek. Rechtsklick, wenn es jemand anderes ist.</translation>
     </message>
 </context>
 <context>
@@ -4998,11 +4998,11 @@
     <name>PhotoMenu</name>
     <message>
         <source>This Is…</source>
-        <translation>Das ist …</translation>
+        <translation>Das ist&#xa0;…</translation>
     </message>
     <message>
         <source>These %1 Are…</source>
-        <translation>Diese %1 sind …</translation>
+        <translation>Diese %1 sind&#xa0;…</translation>
     </message>
     <message>
         <source>Remove from Album</source>
@@ -5052,7 +5052,7 @@
     <name>PhotoTools</name>
     <message>
         <source>Finding areas…</source>
-        <translation>Bereiche werden gesucht …</translation>
+        <translation>Bereiche werden gesucht&#xa0;…</translation>
     </message>
 </context>
 <context>
@@ -5110,7 +5110,7 @@
     </message>
     <message>
         <source>Compared with the rest of this folder: 70 means it&apos;s rated above 70% of these photos.</source>
-        <translation>Im Vergleich mit dem Rest dieses Ordners: 70 heißt, es liegt über 70 % dieser Fotos.</translation>
+        <translation>Im Vergleich mit dem Rest dieses Ordners: 70 heißt, es liegt über 70&#xa0;% dieser Fotos.</translation>
     </message>
     <message>
         <source>Exposure</source>
@@ -5122,7 +5122,7 @@
     </message>
     <message>
         <source>Learned from your picks, rejects and ratings. Compared with the rest of this folder.</source>
-        <translation>Gelernt aus deiner Auswahl, deinen Ablehnungen und Bewertungen. Im Vergleich mit dem Rest dieses Ordners.</translation>
+        <translation>Gelernt aus dem, was du annimmst, ablehnst und bewertest. Im Vergleich mit dem Rest dieses Ordners.</translation>
     </message>
     <message>
         <source>#%1 of %2 similar</source>
@@ -5145,7 +5145,7 @@
     </message>
     <message>
         <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
-        <translation>Dein Geschmack: Quirn lernt aus deiner Auswahl (%1 von %2 nötigen Entscheidungen).</translation>
+        <translation>Dein Geschmack: Quirn lernt noch aus deinen Entscheidungen (%1 von %2 nötigen).</translation>
     </message>
 </context>
 <context>
@@ -5230,6 +5230,14 @@
         <source>Tab</source>
         <translation>Tab</translation>
     </message>
+    <message>
+        <source>Del</source>
+        <translation>Entf</translation>
+    </message>
+    <message>
+        <source>Backspace</source>
+        <translation>Rücktaste</translation>
+    </message>
 </context>
 <context>
     <name>QuestionShot</name>
@@ -5269,7 +5277,7 @@
     </message>
     <message>
         <source>Finding areas…</source>
-        <translation>Bereiche werden gesucht …</translation>
+        <translation>Bereiche werden gesucht&#xa0;…</translation>
     </message>
     <message>
         <source>Areas show here once Quirn has looked at the photo.</source>
@@ -5586,7 +5594,7 @@
     </message>
     <message>
         <source>Keyboard shortcuts</source>
-        <translation>Tastenkürzel</translation>
+        <translation>Tastaturkürzel</translation>
     </message>
 </context>
 <context>
@@ -5597,7 +5605,7 @@
     </message>
     <message>
         <source>pick / reject / clear flag (a close call: the shot selected)</source>
-        <translation>auswählen / ablehnen / Markierung weg (bei Serien: die gewählte Aufnahme)</translation>
+        <translation>annehmen / ablehnen / Markierung weg (knappe Entscheidung: die gewählte Aufnahme)</translation>
     </message>
     <message>
         <source>keep the suggested rating</source>
@@ -5613,7 +5621,7 @@
     </message>
     <message>
         <source>close calls: select a shot (1–5 rate it, ↩ picks it)</source>
-        <translation>Serien: eine Aufnahme wählen (1–5 bewertet sie, ↩ nimmt sie)</translation>
+        <translation>knappe Entscheidungen: eine Aufnahme wählen (1–5 bewertet sie, ↩ nimmt sie)</translation>
     </message>
     <message>
         <source>undo the last answer</source>
@@ -5629,7 +5637,7 @@
     </message>
     <message>
         <source>full photos / zoomed faces (100% without faces)</source>
-        <translation>ganze Fotos / Gesichter groß (ohne Gesichter 100 %)</translation>
+        <translation>ganze Fotos / Gesichter groß (ohne Gesichter 100&#xa0;%)</translation>
     </message>
     <message>
         <source>Tab</source>
@@ -5641,7 +5649,7 @@
     </message>
     <message>
         <source>all faces side by side (close calls)</source>
-        <translation>alle Gesichter nebeneinander (Serien)</translation>
+        <translation>alle Gesichter nebeneinander (knappe Entscheidungen)</translation>
     </message>
     <message>
         <source>Esc</source>
@@ -5653,7 +5661,7 @@
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
-        <translation>Tastenkürzel</translation>
+        <translation>Tastaturkürzel</translation>
     </message>
 </context>
 <context>
@@ -5844,14 +5852,14 @@
     </message>
     <message>
         <source>This photo looks sideways: click to turn it upright. Right-click the photo to keep it as it is.</source>
-        <translation>Dieses Foto liegt wohl auf der Seite: Ein Klick stellt es auf. Ein Rechtsklick auf das Foto lässt es, wie es ist.</translation>
+        <translation>Dieses Foto liegt wohl auf der Seite: Ein Klick dreht es aufrecht. Ein Rechtsklick auf das Foto lässt es, wie es ist.</translation>
     </message>
 </context>
 <context>
     <name>RotateMenu</name>
     <message>
         <source>Turn Upright (Suggested)</source>
-        <translation>Aufstellen (vorgeschlagen)</translation>
+        <translation>Aufrecht drehen (vorgeschlagen)</translation>
     </message>
     <message>
         <source>Keep As Is</source>
@@ -5874,7 +5882,7 @@
     </message>
     <message>
         <source>Turn Upright</source>
-        <translation>Aufstellen</translation>
+        <translation>Aufrecht drehen</translation>
     </message>
     <message>
         <source>Keep As Is</source>
@@ -5922,7 +5930,7 @@
     <name>Searching</name>
     <message>
         <source>Looking in the Library for photos that fit</source>
-        <translation>In der Mediathek werden passende Fotos gesucht</translation>
+        <translation>In der Bibliothek werden passende Fotos gesucht</translation>
     </message>
 </context>
 <context>
@@ -5977,11 +5985,11 @@
     </message>
     <message>
         <source>Browse the Library</source>
-        <translation>In der Mediathek stöbern</translation>
+        <translation>In der Bibliothek stöbern</translation>
     </message>
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
-        <translation>Jedes analysierte Foto bekommt nach seinen Wertungen Sterne vorgeschlagen; sie folgen den Wertungen, bis du sie bestätigst (V) oder eigene setzt. Auch Auswahl und Ablehnung, die nur ihnen folgen, erscheinen im Umriss. Aus: Beides ist im Raster und in der Fotoansicht verborgen (die geführte Durchsicht zeigt die Sterne weiterhin). Auch im Menü Ansicht (%1).</translation>
+        <translation>Jedes analysierte Foto bekommt nach seinen Wertungen Sterne vorgeschlagen; sie folgen den Wertungen, bis du sie bestätigst (V) oder eigene setzt. Auch „Angenommen“ und „Abgelehnt“ erscheinen im Umriss, solange sie nur den Sternen folgen. Aus: Beides ist im Raster und in der Fotoansicht verborgen (die geführte Durchsicht zeigt die Sterne weiterhin). Auch im Menü Ansicht (%1).</translation>
     </message>
     <message>
         <source>Dates, People, Albums, Topics and Duplicates in the sidebar, across every folder in the Library. Finding people and topics runs in the background on this computer.</source>
@@ -6007,7 +6015,7 @@
     <name>Sidebar</name>
     <message>
         <source>Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed</source>
-        <translation>Wähle einen Ordner: Er kommt in die Mediathek, auf Wunsch mit Unterordnern, und wird analysiert</translation>
+        <translation>Wähle einen Ordner: Er kommt in die Bibliothek, auf Wunsch mit Unterordnern, und wird analysiert</translation>
     </message>
     <message>
         <source>Keyboard shortcuts</source>
@@ -6054,7 +6062,7 @@
     </message>
     <message>
         <source>%1%</source>
-        <translation>%1 %</translation>
+        <translation>%1&#xa0;%</translation>
     </message>
 </context>
 <context>
@@ -6263,7 +6271,7 @@
     <name>TopicChip</name>
     <message>
         <source>Every photo of the Library with “%1”</source>
-        <translation>Jedes Foto der Mediathek mit „%1“</translation>
+        <translation>Jedes Foto der Bibliothek mit „%1“</translation>
     </message>
 </context>
 <context>
@@ -6823,7 +6831,7 @@
     <name>TopicsList</name>
     <message>
         <source>Browse photos by what&apos;s in them: people, animals, food, landscapes… Found on this computer.</source>
-        <translation>Fotos nach dem durchsehen, was darauf ist: Menschen, Tiere, Essen, Landschaften … Gefunden auf diesem Computer.</translation>
+        <translation>Fotos nach dem durchsehen, was darauf ist: Menschen, Tiere, Essen, Landschaften&#xa0;… Gefunden auf diesem Computer.</translation>
     </message>
     <message>
         <source>Find Topics</source>
@@ -6831,7 +6839,7 @@
     </message>
     <message>
         <source>Finding topics in the Library&apos;s photos</source>
-        <translation>Themen in den Fotos der Mediathek werden gesucht</translation>
+        <translation>Themen in den Fotos der Bibliothek werden gesucht</translation>
     </message>
     <message>
         <source>Search Topics</source>
@@ -6843,7 +6851,7 @@
     </message>
     <message>
         <source>No topics yet. Add folders to the Library.</source>
-        <translation>Noch keine Themen. Füge der Mediathek Ordner hinzu.</translation>
+        <translation>Noch keine Themen. Füge der Bibliothek Ordner hinzu.</translation>
     </message>
 </context>
 <context>
@@ -6877,7 +6885,7 @@
     </message>
     <message>
         <source>The drive may be read-only or not connected.</source>
-        <translation>Das Laufwerk ist vielleicht schreibgeschützt oder nicht verbunden.</translation>
+        <translation>Das Laufwerk ist vielleicht schreibgeschützt oder nicht angeschlossen.</translation>
     </message>
     <message>
         <source>No other copy that is still the same could be found in its place. The last copy of a photo always stays.</source>
@@ -6904,7 +6912,7 @@
     </message>
     <message>
         <source>Culling</source>
-        <translation>Aussortieren</translation>
+        <translation>Sichten</translation>
     </message>
     <message>
         <source>Sort a folder of photos fast, then hand the keepers to Lightroom or another app.</source>
@@ -6912,7 +6920,7 @@
     </message>
     <message>
         <source>Culling and browsing</source>
-        <translation>Aussortieren und Stöbern</translation>
+        <translation>Sichten und Stöbern</translation>
     </message>
     <message>
         <source>Also catalog your whole photo collection and browse it by date, people and topics.</source>
@@ -6920,7 +6928,7 @@
     </message>
     <message>
         <source>Culling, browsing and editing</source>
-        <translation>Aussortieren, Stöbern und Bearbeiten</translation>
+        <translation>Sichten, Stöbern und Bearbeiten</translation>
     </message>
     <message>
         <source>Also adjust light, colour and crop of your best photos, right in Quirn.</source>

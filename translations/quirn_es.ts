@@ -6,8 +6,8 @@
     <message numerus="yes">
         <source>Quirn can&apos;t open %n Library folder(s)</source>
         <translation>
-            <numerusform>Quirn no puede abrir %n carpeta de la Biblioteca</numerusform>
-            <numerusform>Quirn no puede abrir %n carpetas de la Biblioteca</numerusform>
+            <numerusform>Quirn no puede abrir %n carpeta de la biblioteca</numerusform>
+            <numerusform>Quirn no puede abrir %n carpetas de la biblioteca</numerusform>
         </translation>
     </message>
     <message>
@@ -71,7 +71,7 @@
     </message>
     <message>
         <source>Dehaze</source>
-        <translation>Quitar neblina</translation>
+        <translation>Borrar neblina</translation>
     </message>
 </context>
 <context>
@@ -195,7 +195,7 @@
     </message>
     <message>
         <source>Green check: every photo is analyzed and has its final rating</source>
-        <translation>Marca verde: cada foto está analizada y tiene su valoración definitiva</translation>
+        <translation>Marca de verificación verde: cada foto está analizada y tiene su valoración definitiva</translation>
     </message>
 </context>
 <context>
@@ -217,7 +217,7 @@
     </message>
     <message>
         <source>%1%</source>
-        <translation>%1 %</translation>
+        <translation>%1&#xa0;%</translation>
     </message>
     <message>
         <source>%1: %2</source>
@@ -530,11 +530,11 @@
     </message>
     <message>
         <source>Exposure, tones and colour set for the faces, with one strength slider</source>
-        <translation>Exposición, tonos y color según las caras, con un control de intensidad</translation>
+        <translation>Exposición, tonos y color según las caras, con un control de fuerza</translation>
     </message>
     <message>
         <source>Exposure, tones and colour set from the photo, with one strength slider</source>
-        <translation>Exposición, tonos y color según la foto, con un control de intensidad</translation>
+        <translation>Exposición, tonos y color según la foto, con un control de fuerza</translation>
     </message>
     <message>
         <source>Remove Auto Edit</source>
@@ -546,11 +546,11 @@
     </message>
     <message>
         <source>Strength</source>
-        <translation>Intensidad</translation>
+        <translation>Fuerza</translation>
     </message>
     <message>
         <source>Auto Strength</source>
-        <translation>Intensidad automática</translation>
+        <translation>Fuerza automática</translation>
     </message>
     <message>
         <source>Exposure and colour set for the faces.</source>
@@ -659,11 +659,11 @@
     </message>
     <message>
         <source>Strength</source>
-        <translation>Intensidad</translation>
+        <translation>Fuerza</translation>
     </message>
     <message>
         <source>Black &amp; White Strength</source>
-        <translation>Intensidad de blanco y negro</translation>
+        <translation>Fuerza de blanco y negro</translation>
     </message>
     <message>
         <source>Mix</source>
@@ -682,7 +682,7 @@
     </message>
     <message>
         <source>Use as Cover</source>
-        <translation>Usar como portada</translation>
+        <translation>Usar en la cubierta</translation>
     </message>
     <message>
         <source>Reset Crop</source>
@@ -760,7 +760,7 @@
     </message>
     <message>
         <source>The title printed on the cover</source>
-        <translation>El título impreso en la portada</translation>
+        <translation>El título impreso en la cubierta</translation>
     </message>
     <message numerus="yes">
         <source>%n photo(s)</source>
@@ -901,11 +901,11 @@
     </message>
     <message>
         <source>Cover</source>
-        <translation>Portada</translation>
+        <translation>Cubierta</translation>
     </message>
     <message>
         <source>The front, to the edges. Drop a photo here, or right-click one on a page.</source>
-        <translation>La cubierta, hasta los bordes. Suelta una foto aquí o haz clic derecho en una de una página.</translation>
+        <translation>La cubierta delantera, a sangre. Suelta una foto aquí o haz clic derecho en una de una página.</translation>
     </message>
     <message>
         <source>Size</source>
@@ -1022,7 +1022,7 @@
     </message>
     <message>
         <source>Full Bleed</source>
-        <translation>Página completa</translation>
+        <translation>A sangre</translation>
     </message>
     <message>
         <source>Single</source>
@@ -1038,11 +1038,11 @@
     </message>
     <message>
         <source>Two Side by Side, to the Edges</source>
-        <translation>Dos juntas, hasta los bordes</translation>
+        <translation>Dos juntas, a sangre</translation>
     </message>
     <message>
         <source>Two Stacked, to the Edges</source>
-        <translation>Dos apiladas, hasta los bordes</translation>
+        <translation>Dos apiladas, a sangre</translation>
     </message>
     <message>
         <source>Three Columns</source>
@@ -1221,7 +1221,7 @@
     <name>BurstFaceMatrix</name>
     <message>
         <source>Faces</source>
-        <translation>Rostros</translation>
+        <translation>Caras</translation>
     </message>
     <message>
         <source>Click to pick this shot</source>
@@ -1294,11 +1294,11 @@
     </message>
     <message>
         <source>a bit soft</source>
-        <translation>algo suave</translation>
+        <translation>poco nítido</translation>
     </message>
     <message>
         <source>#%1</source>
-        <translation>n.º %1</translation>
+        <translation>n.º&#xa0;%1</translation>
     </message>
     <message>
         <source>the subject</source>
@@ -1420,7 +1420,7 @@
     </message>
     <message>
         <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Carpetas de la Biblioteca de la barra lateral, añadidas con «%1» (Ctrl+O). La indexación solo lee nombres de archivo, fechas y las pequeñas vistas previas de cada foto; no se mueve ni se cambia nada.</translation>
+        <translation>Carpetas de la biblioteca de la barra lateral, añadidas con «%1» (Ctrl+O). La indexación solo lee nombres de archivo, fechas y las pequeñas vistas previas de cada foto; no se mueve ni se cambia nada.</translation>
     </message>
 </context>
 <context>
@@ -1450,7 +1450,7 @@
     </message>
     <message>
         <source>Teal &amp; Orange</source>
-        <translation>Turquesa y naranja</translation>
+        <translation>Teal &amp; Orange</translation>
     </message>
     <message>
         <source>Golden</source>
@@ -1470,7 +1470,7 @@
     </message>
     <message>
         <source>Split Tone</source>
-        <translation>Tono dividido</translation>
+        <translation>Dividir tonos</translation>
     </message>
     <message>
         <source>Sepia</source>
@@ -1561,11 +1561,11 @@
     </message>
     <message>
         <source>Copy Picks to Folder…</source>
-        <translation>Copiar las elegidas a una carpeta…</translation>
+        <translation>Copiar las fotos elegidas a una carpeta…</translation>
     </message>
     <message>
         <source>Move Rejects to _Rejected…</source>
-        <translation>Mover las rechazadas a _Rejected…</translation>
+        <translation>Mover las fotos rechazadas a _Rejected…</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
@@ -1709,7 +1709,7 @@
     </message>
     <message>
         <source>zoom to 100% on faces</source>
-        <translation>ampliar las caras al 100 %</translation>
+        <translation>ampliar las caras al 100&#xa0;%</translation>
     </message>
     <message>
         <source>next / previous face</source>
@@ -1749,11 +1749,11 @@
     </message>
     <message>
         <source>Zoom to 100% on the main face in every shot, and back</source>
-        <translation>Ampliar al 100 % el rostro principal de cada toma, y volver</translation>
+        <translation>Ampliar al 100&#xa0;% la cara principal de cada toma, y volver</translation>
     </message>
     <message>
         <source>Next Face</source>
-        <translation>Rostro siguiente</translation>
+        <translation>Cara siguiente</translation>
     </message>
     <message>
         <source>Zoom on the next person, in every shot</source>
@@ -1761,11 +1761,11 @@
     </message>
     <message>
         <source>All Faces</source>
-        <translation>Todos los rostros</translation>
+        <translation>Todas las caras</translation>
     </message>
     <message>
         <source>Show the faces full height, a row per shot</source>
-        <translation>Mostrar los rostros a toda altura, una fila por toma</translation>
+        <translation>Mostrar las caras a toda altura, una fila por toma</translation>
     </message>
     <message>
         <source>compare similar shots</source>
@@ -1773,7 +1773,7 @@
     </message>
     <message>
         <source>all faces side by side (Compare, close calls)</source>
-        <translation>todos los rostros juntos (comparación, casos reñidos)</translation>
+        <translation>todas las caras juntas (Comparar, decisiones ajustadas)</translation>
     </message>
     <message>
         <source>Previous Period</source>
@@ -1785,11 +1785,11 @@
     </message>
     <message>
         <source>Flow</source>
-        <translation>Flujo</translation>
+        <translation>Cronología</translation>
     </message>
     <message>
         <source>Flow through time (Return from the photo)</source>
-        <translation>Flujo en el tiempo (Intro desde la foto)</translation>
+        <translation>Las fotos a lo largo del tiempo (Intro desde la foto)</translation>
     </message>
     <message>
         <source>Subfolders</source>
@@ -1797,7 +1797,7 @@
     </message>
     <message>
         <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
-        <translation>Incluir las fotos de todas las subcarpetas (de la Biblioteca), cada una con las decisiones y el análisis de su propia carpeta</translation>
+        <translation>Incluir las fotos de todas las subcarpetas (de la biblioteca), cada una con las decisiones y el análisis de su propia carpeta</translation>
     </message>
     <message>
         <source>Guided Review</source>
@@ -1960,7 +1960,7 @@
     <name>CoverPreview</name>
     <message>
         <source>Cover</source>
-        <translation>Portada</translation>
+        <translation>Cubierta</translation>
     </message>
 </context>
 <context>
@@ -2314,7 +2314,7 @@
     </message>
     <message>
         <source>No other copy has all of your work on this photo: stars, flags, edits, albums.</source>
-        <translation>Ninguna otra copia tiene todo su trabajo en esta foto: estrellas, marcas, ediciones, álbumes.</translation>
+        <translation>Ninguna otra copia tiene todo tu trabajo en esta foto: estrellas, marcas, ediciones, álbumes.</translation>
     </message>
 </context>
 <context>
@@ -2371,11 +2371,11 @@
     </message>
     <message>
         <source>Add folders to the Library to include them.</source>
-        <translation>Añada carpetas a la biblioteca para incluirlas.</translation>
+        <translation>Añade carpetas a la biblioteca para incluirlas.</translation>
     </message>
     <message>
         <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
-        <translation>La misma imagen, recortada o retocada: a menudo vale la pena conservar ambas. Elimine las que no necesite.</translation>
+        <translation>La misma imagen, recortada o retocada: a menudo vale la pena conservar ambas. Elimina las que no necesites.</translation>
     </message>
 </context>
 <context>
@@ -2587,7 +2587,7 @@
     </message>
     <message>
         <source>the focus is a bit soft</source>
-        <translation>el enfoque es algo suave</translation>
+        <translation>el enfoque no es del todo preciso</translation>
     </message>
     <message>
         <source>sharper focus</source>
@@ -2822,7 +2822,7 @@
     </message>
     <message>
         <source>Blurb&apos;s PDF to Book takes two files: the pages, then the cover. Upload them at %1 once they&apos;re exported.</source>
-        <translation>«PDF to Book» de Blurb admite dos archivos: las páginas y luego la cubierta. Una vez exportados, súbalos en %1.</translation>
+        <translation>«PDF to Book» de Blurb admite dos archivos: las páginas y luego la cubierta. Una vez exportados, súbelos en %1.</translation>
     </message>
     <message>
         <source>Pages</source>
@@ -2830,11 +2830,11 @@
     </message>
     <message>
         <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1: %2 páginas, cada una de %3 × %4 pt (cortada %5 × %6 pt, 9 pt de sangrado arriba, abajo y en el borde exterior). Fotos de hasta 300 ppp, con su rotación y edición.</translation>
+        <translation>%1: %2 páginas, cada una de %3 × %4 pt (cortada %5 × %6 pt, 9 pt de sangrado arriba, abajo y en el borde exterior). Fotos de hasta 300 ppp, con tu rotación y tu edición.</translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
-        <translation>Compruebe este tamaño con la calculadora de Blurb antes de pedir: Quirn solo conoce el tamaño redondeado de Blurb.</translation>
+        <translation>Comprueba este tamaño con la calculadora de Blurb antes de pedir: Quirn solo conoce el tamaño redondeado de Blurb.</translation>
     </message>
     <message>
         <source>Blurb needs an even number of pages, at least %1.</source>
@@ -2862,7 +2862,7 @@
     </message>
     <message>
         <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
-        <translation>En la calculadora de Blurb elija este tamaño, el tipo de cubierta, el papel y %1 páginas, en puntos: copie el tamaño final del PDF de la cubierta y el ancho del lomo.</translation>
+        <translation>En la calculadora de Blurb, elige este tamaño, el tipo de cubierta, el papel y %1 páginas, en puntos: copia el tamaño final del PDF de la cubierta y el ancho del lomo.</translation>
     </message>
     <message>
         <source>Width</source>
@@ -2981,7 +2981,7 @@
     </message>
     <message>
         <source>Soft</source>
-        <translation>Suave</translation>
+        <translation>Poco nítida</translation>
     </message>
     <message>
         <source>Blurry</source>
@@ -3011,7 +3011,7 @@
     <name>FaceReport</name>
     <message>
         <source>Eyes: %1 (%2% open)</source>
-        <translation>Ojos: %1 (%2 % abiertos)</translation>
+        <translation>Ojos: %1 (%2&#xa0;% abiertos)</translation>
     </message>
     <message>
         <source>Eyes: couldn&apos;t be read</source>
@@ -3027,7 +3027,7 @@
     </message>
     <message>
         <source>Smile %1%</source>
-        <translation>Sonrisa %1 %</translation>
+        <translation>Sonrisa %1&#xa0;%</translation>
     </message>
     <message>
         <source>Small or background face: barely counts in the photo&apos;s scores</source>
@@ -3057,18 +3057,18 @@
     <name>FaceZoomName</name>
     <message>
         <source>Face %1</source>
-        <translation>Rostro %1</translation>
+        <translation>Cara %1</translation>
     </message>
     <message>
         <source>Face %1 of %2</source>
-        <translation>Rostro %1 de %2</translation>
+        <translation>Cara %1 de %2</translation>
     </message>
 </context>
 <context>
     <name>FaceZoomStatus</name>
     <message>
         <source>100%</source>
-        <translation>100 %</translation>
+        <translation>100&#xa0;%</translation>
     </message>
     <message>
         <source>Tab</source>
@@ -3076,11 +3076,11 @@
     </message>
     <message>
         <source>Next face (Tab, ⇧Tab for the previous one)</source>
-        <translation>Rostro siguiente (Tab, ⇧Tab para el anterior)</translation>
+        <translation>Cara siguiente (Tab, ⇧Tab para la anterior)</translation>
     </message>
     <message>
         <source>100% Zoom</source>
-        <translation>Zoom al 100 %</translation>
+        <translation>Zoom al 100&#xa0;%</translation>
     </message>
 </context>
 <context>
@@ -3118,7 +3118,7 @@
     </message>
     <message>
         <source>The whole photo, or 100% to check sharpness (drag to look around)</source>
-        <translation>La foto completa, o al 100 % para comprobar la nitidez (arrastra para moverte)</translation>
+        <translation>La foto completa, o al 100&#xa0;% para comprobar la nitidez (arrastra para moverte)</translation>
     </message>
     <message>
         <source>Faces</source>
@@ -3126,7 +3126,7 @@
     </message>
     <message>
         <source>100% Zoom</source>
-        <translation>100 %</translation>
+        <translation>100&#xa0;%</translation>
     </message>
 </context>
 <context>
@@ -3145,7 +3145,7 @@
     </message>
     <message>
         <source>Drive not connected: details as indexed</source>
-        <translation>Disco no conectado: datos según el índice</translation>
+        <translation>Unidad no conectada: datos según el índice</translation>
     </message>
     <message>
         <source>The file isn&apos;t there any more</source>
@@ -3332,17 +3332,17 @@
     <message numerus="yes">
         <source>Copy %Ln Pick(s) Here</source>
         <translation>
-            <numerusform>Copiar %Ln elegida aquí</numerusform>
-            <numerusform>Copiar %Ln elegidas aquí</numerusform>
+            <numerusform>Copiar %Ln foto aquí</numerusform>
+            <numerusform>Copiar %Ln fotos aquí</numerusform>
         </translation>
     </message>
     <message>
         <source>Picks that only follow Quirn&apos;s suggested stars: %1</source>
-        <translation>Elegidas que solo siguen las estrellas sugeridas por Quirn: %1</translation>
+        <translation>Fotos elegidas que solo siguen las estrellas sugeridas por Quirn: %1</translation>
     </message>
     <message>
         <source>Rejects that only follow Quirn&apos;s suggested stars: %1</source>
-        <translation>Rechazadas que solo siguen las estrellas sugeridas por Quirn: %1</translation>
+        <translation>Fotos rechazadas que solo siguen las estrellas sugeridas por Quirn: %1</translation>
     </message>
     <message>
         <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Cull ▸ Confirm Suggested Ratings to make them yours).</source>
@@ -3366,7 +3366,7 @@
     </message>
     <message>
         <source>Moving rejects</source>
-        <translation>Moviendo las rechazadas</translation>
+        <translation>Moviendo las fotos rechazadas</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s) moved to “_Rejected”</source>
@@ -3388,7 +3388,7 @@
     </message>
     <message>
         <source>Copying picks</source>
-        <translation>Copiando las elegidas</translation>
+        <translation>Copiando las fotos elegidas</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s) copied</source>
@@ -3601,7 +3601,7 @@
     </message>
     <message>
         <source>Write your ratings and picks into the files, for Lightroom or another app, or copy the picks to a folder.</source>
-        <translation>Escribe tus valoraciones y elegidas en los archivos, para Lightroom u otra aplicación, o copia las elegidas a una carpeta.</translation>
+        <translation>Escribe tus valoraciones y marcas en los archivos, para Lightroom u otra aplicación, o copia las fotos elegidas a una carpeta.</translation>
     </message>
     <message>
         <source>How Quirn works</source>
@@ -3722,14 +3722,14 @@
     </message>
     <message>
         <source>Remove from Library</source>
-        <translation>Quitar de la Biblioteca</translation>
+        <translation>Quitar de la biblioteca</translation>
     </message>
 </context>
 <context>
     <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
-        <translation>Se está añadiendo a la Biblioteca. Sus subcarpetas y cifras aparecen cuando esté indexada.</translation>
+        <translation>Se está añadiendo a la biblioteca. Sus subcarpetas y cifras aparecen cuando esté indexada.</translation>
     </message>
     <message>
         <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
@@ -3737,7 +3737,7 @@
     </message>
     <message>
         <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
-        <translation>%1: unidad no conectada (sus fotos se abren con las vistas previas de la Biblioteca)</translation>
+        <translation>%1: unidad no conectada (sus fotos se abren con las vistas previas de la biblioteca)</translation>
     </message>
     <message>
         <source>not analyzed yet</source>
@@ -3805,7 +3805,7 @@
     <name>GradeSection</name>
     <message>
         <source>Colour Grading</source>
-        <translation>Etalonaje</translation>
+        <translation>Gradación de color</translation>
     </message>
     <message>
         <source>Suits this photo</source>
@@ -3813,11 +3813,11 @@
     </message>
     <message>
         <source>Strength</source>
-        <translation>Intensidad</translation>
+        <translation>Fuerza</translation>
     </message>
     <message>
         <source>Grade Strength</source>
-        <translation>Intensidad del etalonaje</translation>
+        <translation>Fuerza de la gradación</translation>
     </message>
     <message>
         <source>Shadows</source>
@@ -3833,7 +3833,7 @@
     </message>
     <message>
         <source>Grade Balance</source>
-        <translation>Equilibrio del etalonaje</translation>
+        <translation>Equilibrio de la gradación</translation>
     </message>
     <message>
         <source>Which tint dominates: shadows to the left, highlights to the right</source>
@@ -3845,7 +3845,7 @@
     </message>
     <message>
         <source>Where there are people, skin keeps most of its own colour, so a strong grade never makes it look ill</source>
-        <translation>Donde hay personas, la piel conserva casi todo su color, para que un etalonaje fuerte nunca le dé mal aspecto</translation>
+        <translation>Donde hay personas, la piel conserva casi todo su color, para que una gradación fuerte nunca le dé mal aspecto</translation>
     </message>
     <message>
         <source>More</source>
@@ -3879,7 +3879,7 @@
     </message>
     <message>
         <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger, comes straight from the camera, or has work of yours that it lacks</source>
-        <translation>Conserva la marcada con «Conservar» (haga clic en otra para conservarla en su lugar) y las que sean mayores, vengan directamente de la cámara o tengan trabajo suyo que a ella le falta</translation>
+        <translation>Conserva la marcada con «Conservar» (haz clic en otra para conservarla en su lugar) y las que sean mayores, vengan directamente de la cámara o tengan trabajo tuyo que a ella le falta</translation>
     </message>
 </context>
 <context>
@@ -3952,7 +3952,7 @@
     </message>
     <message>
         <source>Close call: #1 rated %1★</source>
-        <translation>Decisión ajustada: la n.º 1 con %1★</translation>
+        <translation>Decisión ajustada: la n.º&#xa0;1 con %1★</translation>
     </message>
     <message>
         <source>Kept %1★</source>
@@ -4025,7 +4025,7 @@
     </message>
     <message>
         <source>Open in Maps</source>
-        <translation>Abrir en Mapas</translation>
+        <translation>Ver en el mapa</translation>
     </message>
     <message>
         <source>In the file</source>
@@ -4204,11 +4204,11 @@
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Añade carpetas a la Biblioteca para ver sus fotos por fecha.</translation>
+        <translation>Añade carpetas a la biblioteca para ver sus fotos por fecha.</translation>
     </message>
     <message>
         <source>The Library can&apos;t be opened: %1</source>
-        <translation>No se puede abrir la Biblioteca: %1</translation>
+        <translation>No se puede abrir la biblioteca: %1</translation>
     </message>
     <message>
         <source>People</source>
@@ -4357,7 +4357,7 @@
     <name>LookAlikeFace</name>
     <message>
         <source>Face</source>
-        <translation>Rostro</translation>
+        <translation>Cara</translation>
     </message>
 </context>
 <context>
@@ -4375,15 +4375,15 @@
     </message>
     <message>
         <source>Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won&apos;t be suggested again.</source>
-        <translation>Archivadas con otras personas, las más parecidas primero. Haz clic en cada rostro que sea %1; los que pases de largo se quedan donde están y no se volverán a sugerir.</translation>
+        <translation>Archivadas con otras personas, las más parecidas primero. Haz clic en cada cara que sea %1; las que pases de largo se quedan donde están y no se volverán a sugerir.</translation>
     </message>
     <message>
         <source>Looking for faces that may be %1…</source>
-        <translation>Buscando rostros que puedan ser %1…</translation>
+        <translation>Buscando caras que puedan ser %1…</translation>
     </message>
     <message>
         <source>No other faces look like %1</source>
-        <translation>Ningún otro rostro se parece a %1</translation>
+        <translation>Ninguna otra cara se parece a %1</translation>
     </message>
     <message>
         <source>%1 of %2 chosen</source>
@@ -4421,11 +4421,11 @@
     <name>LookEditing</name>
     <message>
         <source>Grade Strength</source>
-        <translation>Intensidad del etalonaje</translation>
+        <translation>Fuerza de la gradación</translation>
     </message>
     <message>
         <source>Grade Balance</source>
-        <translation>Equilibrio del etalonaje</translation>
+        <translation>Equilibrio de la gradación</translation>
     </message>
     <message>
         <source>Fade</source>
@@ -4441,7 +4441,7 @@
     </message>
     <message>
         <source>Black &amp; White Strength</source>
-        <translation>Intensidad de blanco y negro</translation>
+        <translation>Fuerza de blanco y negro</translation>
     </message>
     <message>
         <source>Black &amp; White Mix</source>
@@ -4449,7 +4449,7 @@
     </message>
     <message>
         <source>Remove Colour Grade</source>
-        <translation>Quitar etalonaje</translation>
+        <translation>Quitar gradación de color</translation>
     </message>
     <message>
         <source>Keep Skin Natural</source>
@@ -4537,8 +4537,8 @@
     <message numerus="yes">
         <source>%Ln photo(s) in the Library</source>
         <translation>
-            <numerusform>%Ln foto en la Biblioteca</numerusform>
-            <numerusform>%Ln fotos en la Biblioteca</numerusform>
+            <numerusform>%Ln foto en la biblioteca</numerusform>
+            <numerusform>%Ln fotos en la biblioteca</numerusform>
         </translation>
     </message>
     <message>
@@ -4685,7 +4685,7 @@
     <name>PageFiller</name>
     <message>
         <source>No photos left for “%1” on page %2: the album and the Library have none from this part of the story.</source>
-        <translation>No quedan fotos para «%1» en la página %2: ni el álbum ni la Biblioteca tienen ninguna de esta parte de la historia.</translation>
+        <translation>No quedan fotos para «%1» en la página %2: ni el álbum ni la biblioteca tienen ninguna de esta parte de la historia.</translation>
     </message>
 </context>
 <context>
@@ -4740,7 +4740,7 @@
     <name>PeopleList</name>
     <message>
         <source>Browse photos by who&apos;s in them. Faces of analyzed photos are grouped on this computer; you name and correct the groups.</source>
-        <translation>Explora las fotos según quién aparece en ellas. Los rostros de las fotos analizadas se agrupan en este ordenador; tú pones nombre a los grupos y los corriges.</translation>
+        <translation>Explora las fotos según quién aparece en ellas. Las caras de las fotos analizadas se agrupan en este equipo; tú pones nombre a los grupos y los corriges.</translation>
     </message>
     <message>
         <source>Find People</source>
@@ -4748,7 +4748,7 @@
     </message>
     <message>
         <source>Gathering the faces of the analyzed photos</source>
-        <translation>Reuniendo los rostros de las fotos analizadas</translation>
+        <translation>Reuniendo las caras de las fotos analizadas</translation>
     </message>
     <message>
         <source>Search People</source>
@@ -4797,7 +4797,7 @@
     </message>
     <message>
         <source>Faces filed under other people that may be %1: you say which</source>
-        <translation>Rostros archivados con otras personas que pueden ser %1: tú dices cuáles</translation>
+        <translation>Caras archivadas con otras personas que pueden ser %1: tú dices cuáles</translation>
     </message>
     <message>
         <source>Undo</source>
@@ -4813,8 +4813,8 @@
     <message numerus="yes">
         <source>Faces you said aren&apos;t worth recognizing (blurry, strangers in the background): %Ln photo(s). New faces never join them.</source>
         <translation>
-            <numerusform>Rostros que no merece la pena reconocer (borrosos, desconocidos al fondo): %Ln foto. Los rostros nuevos nunca se les unen.</numerusform>
-            <numerusform>Rostros que no merece la pena reconocer (borrosos, desconocidos al fondo): %Ln fotos. Los rostros nuevos nunca se les unen.</numerusform>
+            <numerusform>Caras que no merece la pena reconocer (borrosas, desconocidos al fondo): %Ln foto. Las caras nuevas nunca se les unen.</numerusform>
+            <numerusform>Caras que no merece la pena reconocer (borrosas, desconocidos al fondo): %Ln fotos. Las caras nuevas nunca se les unen.</numerusform>
         </translation>
     </message>
     <message numerus="yes">
@@ -4854,11 +4854,11 @@
     <name>PersonControls</name>
     <message>
         <source>Faces</source>
-        <translation>Rostros</translation>
+        <translation>Caras</translation>
     </message>
     <message>
         <source>Show this person&apos;s face in each photo, or the whole photos. Shift or Ctrl and a click select several, then right-click to say who they are.</source>
-        <translation>Mostrar el rostro de esta persona en cada foto, o las fotos enteras. Mayús o Ctrl y un clic seleccionan varias; luego, con el botón derecho, di quiénes son.</translation>
+        <translation>Mostrar la cara de esta persona en cada foto, o las fotos enteras. Mayús o Ctrl y un clic seleccionan varias; luego, con el botón derecho, di quiénes son.</translation>
     </message>
     <message>
         <source>Find More</source>
@@ -4866,7 +4866,7 @@
     </message>
     <message>
         <source>Faces filed under other people that may be %1: you say which</source>
-        <translation>Rostros archivados con otras personas que pueden ser %1: tú dices cuáles</translation>
+        <translation>Caras archivadas con otras personas que pueden ser %1: tú dices cuáles</translation>
     </message>
     <message>
         <source>Confidence</source>
@@ -4962,7 +4962,7 @@
     <name>PersonRow</name>
     <message>
         <source>Every photo of %1 in the Library. Right-click if it&apos;s someone else.</source>
-        <translation>Todas las fotos de %1 en la Biblioteca. Clic derecho si es otra persona.</translation>
+        <translation>Todas las fotos de %1 en la biblioteca. Clic derecho si es otra persona.</translation>
     </message>
 </context>
 <context>
@@ -5110,7 +5110,7 @@
     </message>
     <message>
         <source>Compared with the rest of this folder: 70 means it&apos;s rated above 70% of these photos.</source>
-        <translation>En comparación con el resto de la carpeta: 70 significa que supera al 70 % de estas fotos.</translation>
+        <translation>En comparación con el resto de la carpeta: 70 significa que supera al 70&#xa0;% de estas fotos.</translation>
     </message>
     <message>
         <source>Exposure</source>
@@ -5122,11 +5122,11 @@
     </message>
     <message>
         <source>Learned from your picks, rejects and ratings. Compared with the rest of this folder.</source>
-        <translation>Aprendido de tus elegidas, rechazadas y valoraciones. En comparación con el resto de la carpeta.</translation>
+        <translation>Aprendido de las fotos que eliges, rechazas y valoras. En comparación con el resto de la carpeta.</translation>
     </message>
     <message>
         <source>#%1 of %2 similar</source>
-        <translation>n.º %1 de %2 similares</translation>
+        <translation>n.º&#xa0;%1 de %2 similares</translation>
     </message>
     <message>
         <source>about %1 s</source>
@@ -5145,7 +5145,7 @@
     </message>
     <message>
         <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
-        <translation>Tu gusto: aprendiendo de tus elegidas (%1 de %2 decisiones necesarias).</translation>
+        <translation>Tu gusto: Quirn aún aprende de tus decisiones (%1 de %2 necesarias).</translation>
     </message>
 </context>
 <context>
@@ -5229,6 +5229,14 @@
     <message>
         <source>Tab</source>
         <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Del</source>
+        <translation>Supr</translation>
+    </message>
+    <message>
+        <source>Backspace</source>
+        <translation>Retroceso</translation>
     </message>
 </context>
 <context>
@@ -5597,7 +5605,7 @@
     </message>
     <message>
         <source>pick / reject / clear flag (a close call: the shot selected)</source>
-        <translation>elegir / rechazar / quitar marca (en series: la toma seleccionada)</translation>
+        <translation>elegir / rechazar / quitar marca (decisión ajustada: la toma seleccionada)</translation>
     </message>
     <message>
         <source>keep the suggested rating</source>
@@ -5613,7 +5621,7 @@
     </message>
     <message>
         <source>close calls: select a shot (1–5 rate it, ↩ picks it)</source>
-        <translation>series: seleccionar una toma (1–5 la valora, ↩ la elige)</translation>
+        <translation>decisiones ajustadas: seleccionar una toma (1–5 la valora, ↩ la elige)</translation>
     </message>
     <message>
         <source>undo the last answer</source>
@@ -5629,7 +5637,7 @@
     </message>
     <message>
         <source>full photos / zoomed faces (100% without faces)</source>
-        <translation>fotos completas / caras ampliadas (100 % sin caras)</translation>
+        <translation>fotos completas / caras ampliadas (100&#xa0;% sin caras)</translation>
     </message>
     <message>
         <source>Tab</source>
@@ -5641,7 +5649,7 @@
     </message>
     <message>
         <source>all faces side by side (close calls)</source>
-        <translation>todas las caras lado a lado (series)</translation>
+        <translation>todas las caras lado a lado (decisiones ajustadas)</translation>
     </message>
     <message>
         <source>Esc</source>
@@ -5672,7 +5680,7 @@
     </message>
     <message>
         <source>How many stars for #%1?</source>
-        <translation>¿Cuántas estrellas para la n.º %1?</translation>
+        <translation>¿Cuántas estrellas para la n.º&#xa0;%1?</translation>
     </message>
     <message>
         <source>And the second best?</source>
@@ -5684,7 +5692,7 @@
     </message>
     <message>
         <source>It gets one star less than #%1, the others two less.</source>
-        <translation>Recibe una estrella menos que la n.º %1; las demás, dos menos.</translation>
+        <translation>Recibe una estrella menos que la n.º&#xa0;%1; las demás, dos menos.</translation>
     </message>
     <message>
         <source>Both shots get the same stars.</source>
@@ -5744,7 +5752,7 @@
     </message>
     <message>
         <source>Keep</source>
-        <translation>Mantener</translation>
+        <translation>Conservar</translation>
     </message>
     <message>
         <source>Keep %1★</source>
@@ -5844,14 +5852,14 @@
     </message>
     <message>
         <source>This photo looks sideways: click to turn it upright. Right-click the photo to keep it as it is.</source>
-        <translation>Esta foto parece de lado: haz clic para enderezarla. Clic derecho en la foto para dejarla como está.</translation>
+        <translation>Esta foto parece de lado: haz clic para ponerla derecha. Clic derecho en la foto para dejarla como está.</translation>
     </message>
 </context>
 <context>
     <name>RotateMenu</name>
     <message>
         <source>Turn Upright (Suggested)</source>
-        <translation>Enderezar (sugerido)</translation>
+        <translation>Poner derecha (sugerido)</translation>
     </message>
     <message>
         <source>Keep As Is</source>
@@ -5874,7 +5882,7 @@
     </message>
     <message>
         <source>Turn Upright</source>
-        <translation>Enderezar</translation>
+        <translation>Poner derecha</translation>
     </message>
     <message>
         <source>Keep As Is</source>
@@ -5922,7 +5930,7 @@
     <name>Searching</name>
     <message>
         <source>Looking in the Library for photos that fit</source>
-        <translation>Buscando en la Biblioteca fotos que encajen</translation>
+        <translation>Buscando en la biblioteca fotos que encajen</translation>
     </message>
 </context>
 <context>
@@ -5977,7 +5985,7 @@
     </message>
     <message>
         <source>Browse the Library</source>
-        <translation>Explorar la Biblioteca</translation>
+        <translation>Explorar la biblioteca</translation>
     </message>
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
@@ -6054,7 +6062,7 @@
     </message>
     <message>
         <source>%1%</source>
-        <translation>%1 %</translation>
+        <translation>%1&#xa0;%</translation>
     </message>
 </context>
 <context>
@@ -6221,7 +6229,7 @@
     </message>
     <message>
         <source>Auto Strength</source>
-        <translation>Intensidad automática</translation>
+        <translation>Fuerza automática</translation>
     </message>
     <message>
         <source>Depth</source>
@@ -6576,7 +6584,7 @@
     </message>
     <message>
         <source>Aircraft</source>
-        <translation>Aeronave</translation>
+        <translation>Avión</translation>
     </message>
     <message>
         <source>Rocket</source>
@@ -6823,7 +6831,7 @@
     <name>TopicsList</name>
     <message>
         <source>Browse photos by what&apos;s in them: people, animals, food, landscapes… Found on this computer.</source>
-        <translation>Explore las fotos por lo que hay en ellas: personas, animales, comida, paisajes… Se encuentra en este equipo.</translation>
+        <translation>Explora las fotos por lo que hay en ellas: personas, animales, comida, paisajes… Se encuentra en este equipo.</translation>
     </message>
     <message>
         <source>Find Topics</source>
@@ -6843,7 +6851,7 @@
     </message>
     <message>
         <source>No topics yet. Add folders to the Library.</source>
-        <translation>Aún no hay temas. Añada carpetas a la biblioteca.</translation>
+        <translation>Aún no hay temas. Añade carpetas a la biblioteca.</translation>
     </message>
 </context>
 <context>
@@ -6858,7 +6866,7 @@
     </message>
     <message>
         <source>You can put them back from the Trash.</source>
-        <translation>Puede recuperarlos de la papelera.</translation>
+        <translation>Puedes recuperarlos de la papelera.</translation>
     </message>
     <message>
         <source>Move to Trash</source>
@@ -6885,11 +6893,11 @@
     </message>
     <message>
         <source>You can put it back from the Trash.</source>
-        <translation>Puede recuperarlo de la papelera.</translation>
+        <translation>Puedes recuperarlo de la papelera.</translation>
     </message>
     <message>
         <source>Copies with work of yours that the kept one lacks stay too.</source>
-        <translation>También se quedan las copias con trabajo suyo que le falta a la conservada.</translation>
+        <translation>También se quedan las copias con trabajo tuyo que le falta a la conservada.</translation>
     </message>
 </context>
 <context>
@@ -6939,7 +6947,7 @@
     </message>
     <message>
         <source>Who are these %1 faces?</source>
-        <translation>¿De quién son estos %1 rostros?</translation>
+        <translation>¿De quién son estas %1 caras?</translation>
     </message>
     <message>
         <source>They become a person of their own, with this name.</source>

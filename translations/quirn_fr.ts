@@ -6,13 +6,13 @@
     <message numerus="yes">
         <source>Quirn can&apos;t open %n Library folder(s)</source>
         <translation>
-            <numerusform>Quirn ne peut pas ouvrir %n dossier de la Photothèque</numerusform>
-            <numerusform>Quirn ne peut pas ouvrir %n dossiers de la Photothèque</numerusform>
+            <numerusform>Quirn ne peut pas ouvrir %n dossier de la photothèque</numerusform>
+            <numerusform>Quirn ne peut pas ouvrir %n dossiers de la photothèque</numerusform>
         </translation>
     </message>
     <message>
         <source>Its photos and decisions are kept; choose the folder again to continue.</source>
-        <translation>Ses photos et décisions sont conservées ; choisissez à nouveau le dossier pour continuer.</translation>
+        <translation>Ses photos et décisions sont conservées&#x202f;; choisissez à nouveau le dossier pour continuer.</translation>
     </message>
     <message>
         <source>Give Access…</source>
@@ -86,7 +86,7 @@
     </message>
     <message>
         <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
-        <translation>Retouche automatiquement chaque photo de l’album, comme Auto le fait pour une seule dans le panneau Édition</translation>
+        <translation>Retouche automatiquement chaque photo de l’album, comme Auto le fait pour une seule dans le panneau Retouche</translation>
     </message>
     <message>
         <source>Open Book</source>
@@ -113,19 +113,19 @@
     <message numerus="yes">
         <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
         <translation>
-            <numerusform>Seule %Ln photo forte correspond à la description : le livre a %1 pages au lieu de %2.</numerusform>
-            <numerusform>Seules %Ln photos fortes correspondent à la description : le livre a %1 pages au lieu de %2.</numerusform>
+            <numerusform>Seule %Ln bonne photo correspond à la description&#xa0;: le livre a %1 pages au lieu de %2.</numerusform>
+            <numerusform>Seules %Ln bonnes photos correspondent à la description&#xa0;: le livre a %1 pages au lieu de %2.</numerusform>
         </translation>
     </message>
     <message>
         <source>Blurb prints photo books of %1 pages or more: add photos or pages before ordering.</source>
-        <translation>Blurb imprime des livres photo à partir de %1 pages : ajoutez des photos ou des pages avant de commander.</translation>
+        <translation>Blurb imprime des livres photo à partir de %1 pages&#xa0;: ajoutez des photos ou des pages avant de commander.</translation>
     </message>
     <message numerus="yes">
         <source>%Ln more good photo(s) wait in the album, unplaced: drag them in, or pick layouts with more photos.</source>
         <translation>
-            <numerusform>%Ln autre bonne photo attend une place dans l’album : glissez-la dans le livre ou choisissez une mise en page avec plus de photos.</numerusform>
-            <numerusform>%Ln autres bonnes photos attendent une place dans l’album : glissez-les dans le livre ou choisissez des mises en page avec plus de photos.</numerusform>
+            <numerusform>%Ln autre bonne photo attend une place dans l’album&#xa0;: glissez-la dans le livre ou choisissez une mise en page avec plus de photos.</numerusform>
+            <numerusform>%Ln autres bonnes photos attendent une place dans l’album&#xa0;: glissez-les dans le livre ou choisissez des mises en page avec plus de photos.</numerusform>
         </translation>
     </message>
     <message>
@@ -145,7 +145,7 @@
     <name>AlbumRow</name>
     <message>
         <source>%1: %2 photos. Right-click to open its book, rename or delete.</source>
-        <translation>%1 : %2 photos. Clic droit pour ouvrir son livre, le renommer ou le supprimer.</translation>
+        <translation>%1&#xa0;: %2 photos. Clic droit pour ouvrir son livre, le renommer ou le supprimer.</translation>
     </message>
     <message>
         <source>Rename…</source>
@@ -168,7 +168,7 @@
     </message>
     <message>
         <source>The album&apos;s book can&apos;t be read; it stays as it is</source>
-        <translation>Le livre de l’album est illisible ; il reste tel quel</translation>
+        <translation>Le livre de l’album est illisible&#x202f;; il reste tel quel</translation>
     </message>
     <message>
         <source>The album&apos;s description can&apos;t be read</source>
@@ -187,15 +187,15 @@
     <name>AnalysisMark</name>
     <message>
         <source>Blue arrow: new photos came in since the last analysis</source>
-        <translation>Flèche bleue : de nouvelles photos sont arrivées depuis la dernière analyse</translation>
+        <translation>Flèche bleue&#xa0;: de nouvelles photos sont arrivées depuis la dernière analyse</translation>
     </message>
     <message>
         <source>Orange star: all analyzed, but some photos don&apos;t have a final rating yet</source>
-        <translation>Étoile orange : tout est analysé, mais certaines photos n’ont pas encore de note définitive</translation>
+        <translation>Étoile orange&#xa0;: tout est analysé, mais certaines photos n’ont pas encore de note définitive</translation>
     </message>
     <message>
         <source>Green check: every photo is analyzed and has its final rating</source>
-        <translation>Coche verte : chaque photo est analysée et a sa note définitive</translation>
+        <translation>Coche verte&#xa0;: chaque photo est analysée et a sa note définitive</translation>
     </message>
 </context>
 <context>
@@ -217,11 +217,11 @@
     </message>
     <message>
         <source>%1%</source>
-        <translation>%1 %</translation>
+        <translation>%1&#xa0;%</translation>
     </message>
     <message>
         <source>%1: %2</source>
-        <translation>%1 : %2</translation>
+        <translation>%1&#xa0;: %2</translation>
     </message>
     <message>
         <source>Then %1</source>
@@ -230,8 +230,8 @@
     <message numerus="yes">
         <source>%Ln photo(s) can&apos;t be read: %1</source>
         <translation>
-            <numerusform>%Ln photo est illisible : %1</numerusform>
-            <numerusform>%Ln photos sont illisibles : %1</numerusform>
+            <numerusform>%Ln photo est illisible&#xa0;: %1</numerusform>
+            <numerusform>%Ln photos sont illisibles&#xa0;: %1</numerusform>
         </translation>
     </message>
 </context>
@@ -239,7 +239,7 @@
     <name>AnalyzeButton</name>
     <message>
         <source>Queued: analyzed after the folders before it, while you keep browsing</source>
-        <translation>En attente : analysé après les dossiers précédents, pendant que vous continuez</translation>
+        <translation>En attente&#xa0;: analysé après les dossiers précédents, pendant que vous continuez</translation>
     </message>
     <message>
         <source>Photos added to the folder or changed since the last analysis</source>
@@ -337,14 +337,14 @@
     </message>
     <message>
         <source>All %1 Sliders</source>
-        <translation>Tous les curseurs : %1</translation>
+        <translation>Tous les curseurs&#xa0;: %1</translation>
     </message>
 </context>
 <context>
     <name>AreaEditing</name>
     <message>
         <source>Reset %1 %2</source>
-        <translation>Réinitialiser %1 : %2</translation>
+        <translation>Réinitialiser %1&#xa0;: %2</translation>
     </message>
     <message>
         <source>Reset %1</source>
@@ -352,7 +352,7 @@
     </message>
     <message>
         <source>Reset %1 Smart Filter</source>
-        <translation>Réinitialiser le filtre intelligent « %1 »</translation>
+        <translation>Réinitialiser le filtre intelligent «&#xa0;%1&#xa0;»</translation>
     </message>
 </context>
 <context>
@@ -363,11 +363,11 @@
     </message>
     <message>
         <source>%1 to the left, %2 to the right. The green mark is Quirn&apos;s pick for this photo: click it to go there.</source>
-        <translation>%1 à gauche, %2 à droite. Le repère vert est le choix de Quirn pour cette photo : cliquez pour y aller.</translation>
+        <translation>%1 à gauche, %2 à droite. Le repère vert est le choix de Quirn pour cette photo&#xa0;: cliquez pour y aller.</translation>
     </message>
     <message>
         <source>%1 Smart Filter</source>
-        <translation>Filtre intelligent « %1 »</translation>
+        <translation>Filtre intelligent «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>Quirn&apos;s pick</source>
@@ -402,7 +402,7 @@
     </message>
     <message>
         <source>%1 Smart Filter · %2 (recommended)</source>
-        <translation>%1 : filtre intelligent · %2 (recommandé)</translation>
+        <translation>%1&#xa0;: filtre intelligent · %2 (recommandé)</translation>
     </message>
     <message>
         <source>Quirn has nothing to change here.</source>
@@ -413,7 +413,7 @@
     <name>AreaTile</name>
     <message>
         <source>%1: point at it to see it on the photo, double-click for Quirn&apos;s pick</source>
-        <translation>%1 : pointez pour voir la zone sur la photo, double-cliquez pour le choix de Quirn</translation>
+        <translation>%1&#xa0;: pointez pour voir la zone sur la photo, double-cliquez pour le choix de Quirn</translation>
     </message>
 </context>
 <context>
@@ -444,23 +444,23 @@
     </message>
     <message>
         <source>Every subject slider in Full</source>
-        <translation>Tous les curseurs du sujet dans Complet</translation>
+        <translation>Tous ses curseurs dans Complet</translation>
     </message>
     <message>
         <source>Every background slider in Full</source>
-        <translation>Tous les curseurs de l’arrière-plan dans Complet</translation>
+        <translation>Tous ses curseurs dans Complet</translation>
     </message>
     <message>
         <source>Every sky slider in Full</source>
-        <translation>Tous les curseurs du ciel dans Complet</translation>
+        <translation>Tous ses curseurs dans Complet</translation>
     </message>
     <message>
         <source>Every vegetation slider in Full</source>
-        <translation>Tous les curseurs de la végétation dans Complet</translation>
+        <translation>Tous ses curseurs dans Complet</translation>
     </message>
     <message>
         <source>Every people slider in Full</source>
-        <translation>Tous les curseurs des personnes dans Complet</translation>
+        <translation>Tous ses curseurs dans Complet</translation>
     </message>
     <message>
         <source>Skin, eyes, brows and lips in Full</source>
@@ -472,17 +472,17 @@
     <message numerus="yes">
         <source>Auto Edit %Ln photo(s)?</source>
         <translation>
-            <numerusform>Retoucher automatiquement %Ln photo ?</numerusform>
-            <numerusform>Retoucher automatiquement %Ln photos ?</numerusform>
+            <numerusform>Retoucher automatiquement %Ln photo&#x202f;?</numerusform>
+            <numerusform>Retoucher automatiquement %Ln photos&#x202f;?</numerusform>
         </translation>
     </message>
     <message>
         <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay; Remove Auto Edit takes it off again.</source>
-        <translation>Chaque photo reçoit Auto, comme dans le panneau Édition : lumière et couleur, et son ciel, son sujet et ses personnes selon le choix de Quirn. Vos réglages et recadrages restent ; « Retirer la retouche automatique » l’annule.</translation>
+        <translation>Chaque photo reçoit Auto, comme dans le panneau Retouche&#xa0;: lumière et couleur, et son ciel, son sujet et ses personnes selon le choix de Quirn. Vos réglages et recadrages restent&#x202f;; «&#xa0;Retirer la retouche automatique&#xa0;» l’annule.</translation>
     </message>
     <message>
         <source>Each photo gets Auto, as in the Edit panel: light and colour, and its sky, subject and people at Quirn&apos;s pick. Your own adjustments and crops stay. The book and its PDF show them; turn on photo editing in Settings to see and adjust them in the photo view.</source>
-        <translation>Chaque photo reçoit Auto, comme dans le panneau Édition : lumière et couleur, et son ciel, son sujet et ses personnes selon le choix de Quirn. Vos réglages et recadrages restent. Le livre et son PDF les montrent ; activez la retouche dans les réglages pour les voir et les ajuster dans la vue photo.</translation>
+        <translation>Chaque photo reçoit Auto, comme dans le panneau Retouche&#xa0;: lumière et couleur, et son ciel, son sujet et ses personnes selon le choix de Quirn. Vos réglages et recadrages restent. Le livre et son PDF les montrent&#x202f;; activez la retouche dans les paramètres pour les voir et les ajuster dans la vue photo.</translation>
     </message>
     <message>
         <source>Auto Edit All Photos</source>
@@ -515,7 +515,7 @@
     </message>
     <message>
         <source>%1 Smart Filter</source>
-        <translation>Filtre intelligent « %1 »</translation>
+        <translation>Filtre intelligent «&#xa0;%1&#xa0;»</translation>
     </message>
 </context>
 <context>
@@ -580,7 +580,7 @@
     </message>
     <message>
         <source>Quirn&apos;s mix for this photo: its colours pulled apart in grey, skin kept luminous, a sky darkened, the full range from black to white</source>
-        <translation>Le mélange de Quirn pour cette photo : des couleurs bien distinctes en gris, une peau lumineuse, un ciel assombri, toute la gamme du noir au blanc</translation>
+        <translation>Le mélange de Quirn pour cette photo&#xa0;: des couleurs bien distinctes en gris, une peau lumineuse, un ciel assombri, toute la gamme du noir au blanc</translation>
     </message>
     <message>
         <source>Neutral</source>
@@ -596,7 +596,7 @@
     </message>
     <message>
         <source>Like a red filter: dramatic skies, strong contrast</source>
-        <translation>Comme un filtre rouge : ciels dramatiques, fort contraste</translation>
+        <translation>Comme un filtre rouge&#xa0;: ciels dramatiques, fort contraste</translation>
     </message>
     <message>
         <source>Orange</source>
@@ -604,7 +604,7 @@
     </message>
     <message>
         <source>Like an orange filter: portraits and skin</source>
-        <translation>Comme un filtre orange : portraits et peau</translation>
+        <translation>Comme un filtre orange&#xa0;: portraits et peau</translation>
     </message>
     <message>
         <source>Yellow</source>
@@ -612,7 +612,7 @@
     </message>
     <message>
         <source>Like a yellow filter: gentle landscapes</source>
-        <translation>Comme un filtre jaune : paysages doux</translation>
+        <translation>Comme un filtre jaune&#xa0;: paysages doux</translation>
     </message>
     <message>
         <source>Green</source>
@@ -620,7 +620,7 @@
     </message>
     <message>
         <source>Like a green filter: foliage, freckles</source>
-        <translation>Comme un filtre vert : feuillage, taches de rousseur</translation>
+        <translation>Comme un filtre vert&#xa0;: feuillage, taches de rousseur</translation>
     </message>
     <message>
         <source>Blue</source>
@@ -628,7 +628,7 @@
     </message>
     <message>
         <source>Like a blue filter: fog, moody</source>
-        <translation>Comme un filtre bleu : brouillard, atmosphère</translation>
+        <translation>Comme un filtre bleu&#xa0;: brouillard, atmosphère</translation>
     </message>
     <message>
         <source>Aqua</source>
@@ -651,7 +651,7 @@
     </message>
     <message>
         <source>Quirn&apos;s black &amp; white for this photo: its colours and areas pulled apart in grey (B)</source>
-        <translation>Le noir et blanc de Quirn pour cette photo : couleurs et zones bien distinctes en gris (B)</translation>
+        <translation>Le noir et blanc de Quirn pour cette photo&#xa0;: couleurs et zones bien distinctes en gris (B)</translation>
     </message>
     <message>
         <source>Auto B&amp;W</source>
@@ -701,43 +701,43 @@
     <name>BookExport</name>
     <message>
         <source>The cover photo couldn&apos;t be read (is its drive connected?).</source>
-        <translation>La photo de couverture n&apos;a pas pu être lue (son disque est-il connecté ?).</translation>
+        <translation>La photo de couverture n’a pas pu être lue (son disque est-il connecté&#x202f;?).</translation>
     </message>
     <message>
         <source>Page %1: %2 couldn&apos;t be read (is its drive connected?).</source>
-        <translation>Page %1 : %2 n&apos;a pas pu être lue (son disque est-il connecté ?).</translation>
+        <translation>Page %1&#xa0;: %2 n’a pas pu être lue (son disque est-il connecté&#x202f;?).</translation>
     </message>
     <message>
         <source>The cover photo is damaged or no photo. Its place prints blank.</source>
-        <translation>La photo de couverture est endommagée ou n&apos;est pas une photo. Son emplacement reste blanc.</translation>
+        <translation>La photo de couverture est endommagée ou n’est pas une photo. Son emplacement reste blanc.</translation>
     </message>
     <message>
         <source>Page %1: %2 is damaged or no photo. Its place prints blank.</source>
-        <translation>Page %1 : %2 est endommagé ou n&apos;est pas une photo. Son emplacement reste blanc.</translation>
+        <translation>Page %1&#xa0;: %2 est endommagé ou n’est pas une photo. Son emplacement reste blanc.</translation>
     </message>
     <message>
         <source>The cover photo prints without its edits.</source>
-        <translation>La photo de couverture s&apos;imprime sans ses retouches.</translation>
+        <translation>La photo de couverture s’imprime sans ses retouches.</translation>
     </message>
     <message>
         <source>Page %1: %2 prints without its edits.</source>
-        <translation>Page %1 : %2 s&apos;imprime sans ses retouches.</translation>
+        <translation>Page %1&#xa0;: %2 s’imprime sans ses retouches.</translation>
     </message>
     <message>
         <source>Page %1: %2 prints at %3 dpi and may look soft.</source>
-        <translation>Page %1 : %2 s&apos;imprime à %3 ppp et peut paraître flou.</translation>
+        <translation>Page %1&#xa0;: %2 s’imprime à %3 ppp et peut paraître flou.</translation>
     </message>
     <message>
         <source>The cover photo prints at %1 dpi and may look soft.</source>
-        <translation>La photo de couverture s&apos;imprime à %1 ppp et peut paraître floue.</translation>
+        <translation>La photo de couverture s’imprime à %1 ppp et peut paraître floue.</translation>
     </message>
     <message>
         <source>Page %1: a photo is no longer in the album. Its place prints blank.</source>
-        <translation>Page %1 : une photo n&apos;est plus dans l&apos;album. Son emplacement reste blanc.</translation>
+        <translation>Page %1&#xa0;: une photo n’est plus dans l’album. Son emplacement reste blanc.</translation>
     </message>
     <message>
         <source>The cover photo is no longer in the album. Its place prints blank.</source>
-        <translation>La photo de couverture n&apos;est plus dans l&apos;album. Son emplacement reste blanc.</translation>
+        <translation>La photo de couverture n’est plus dans l’album. Son emplacement reste blanc.</translation>
     </message>
     <message>
         <source>The cover is narrower than its spine.</source>
@@ -791,7 +791,7 @@
     </message>
     <message>
         <source>Auto Edit every photo of the album, as the Edit panel&apos;s Auto does for one</source>
-        <translation>Retouche automatiquement chaque photo de l’album, comme Auto le fait pour une seule dans le panneau Édition</translation>
+        <translation>Retouche automatiquement chaque photo de l’album, comme Auto le fait pour une seule dans le panneau Retouche</translation>
     </message>
     <message>
         <source>Auto Edit All Photos…</source>
@@ -807,7 +807,7 @@
     </message>
     <message>
         <source>Change the brief (people, dates, chapters, pages…): the album and its book follow, keeping what they can</source>
-        <translation>Modifier la description (personnes, dates, chapitres, pages…) : l’album et son livre la suivent et gardent ce qu’ils peuvent</translation>
+        <translation>Modifier la description (personnes, dates, chapitres, pages…)&#xa0;: l’album et son livre la suivent et gardent ce qu’ils peuvent</translation>
     </message>
     <message>
         <source>Export for Blurb…</source>
@@ -822,7 +822,7 @@
     <name>BookModel</name>
     <message>
         <source>The book couldn&apos;t be saved: %1</source>
-        <translation>Le livre n’a pas pu être enregistré : %1</translation>
+        <translation>Le livre n’a pas pu être enregistré&#xa0;: %1</translation>
     </message>
     <message numerus="yes">
         <source>Auto-editing %Ln photo(s)…</source>
@@ -833,13 +833,13 @@
     </message>
     <message>
         <source>Auto-editing: %L1 of %L2 photos…</source>
-        <translation>Retouche automatique : %L1 photos sur %L2…</translation>
+        <translation>Retouche automatique&#xa0;: %L1 photos sur %L2…</translation>
     </message>
     <message numerus="yes">
         <source>Auto Edit applied to %Ln photo(s); %L1 couldn&apos;t be read (is their drive connected?).</source>
         <translation>
-            <numerusform>Retouche automatique appliquée à %Ln photo ; %L1 illisibles (leur disque est-il connecté ?).</numerusform>
-            <numerusform>Retouche automatique appliquée à %Ln photos ; %L1 illisibles (leur disque est-il connecté ?).</numerusform>
+            <numerusform>Retouche automatique appliquée à %Ln photo&#x202f;; non lues&#xa0;: %L1 (leur disque est-il connecté&#x202f;?).</numerusform>
+            <numerusform>Retouche automatique appliquée à %Ln photos&#x202f;; non lues&#xa0;: %L1 (leur disque est-il connecté&#x202f;?).</numerusform>
         </translation>
     </message>
     <message numerus="yes">
@@ -885,7 +885,7 @@
     </message>
     <message>
         <source>Edit</source>
-        <translation>Modifier</translation>
+        <translation>Retouche</translation>
     </message>
     <message>
         <source>Light, colour and areas of the selected photo</source>
@@ -905,7 +905,7 @@
     </message>
     <message>
         <source>The front, to the edges. Drop a photo here, or right-click one on a page.</source>
-        <translation>Le devant, jusqu’aux bords. Déposez une photo ici, ou faites un clic droit sur une photo d’une page.</translation>
+        <translation>La première de couverture, à fond perdu. Déposez une photo ici, ou faites un clic droit sur une photo d’une page.</translation>
     </message>
     <message>
         <source>Size</source>
@@ -944,11 +944,11 @@
     </message>
     <message>
         <source>The pages couldn&apos;t be exported.</source>
-        <translation>Les pages n&apos;ont pas pu être exportées.</translation>
+        <translation>Les pages n’ont pas pu être exportées.</translation>
     </message>
     <message>
         <source>The cover couldn&apos;t be exported.</source>
-        <translation>La couverture n&apos;a pas pu être exportée.</translation>
+        <translation>La couverture n’a pas pu être exportée.</translation>
     </message>
     <message>
         <source>Stop exporting the book?</source>
@@ -1002,23 +1002,23 @@
     </message>
     <message>
         <source>Small Square, 7 × 7 in</source>
-        <translation>Petit carré, 7 × 7 po</translation>
+        <translation>Petit carré, 7 × 7 pouces</translation>
     </message>
     <message>
         <source>Standard Landscape, 10 × 8 in</source>
-        <translation>Paysage standard, 10 × 8 po</translation>
+        <translation>Paysage standard, 10 × 8 pouces</translation>
     </message>
     <message>
         <source>Standard Portrait, 8 × 10 in</source>
-        <translation>Portrait standard, 8 × 10 po</translation>
+        <translation>Portrait standard, 8 × 10 pouces</translation>
     </message>
     <message>
         <source>Large Landscape, 13 × 11 in</source>
-        <translation>Grand paysage, 13 × 11 po</translation>
+        <translation>Grand paysage, 13 × 11 pouces</translation>
     </message>
     <message>
         <source>Large Square, 12 × 12 in</source>
-        <translation>Grand carré, 12 × 12 po</translation>
+        <translation>Grand carré, 12 × 12 pouces</translation>
     </message>
     <message>
         <source>Full Bleed</source>
@@ -1088,7 +1088,7 @@
     </message>
     <message>
         <source>Describe the book: Quirn picks the strongest photos (no near-duplicates, every event of the period told), in the order they were taken, and lays them out on the pages. You can change anything after.</source>
-        <translation>Décrivez le livre : Quirn choisit les photos les plus fortes (pas de quasi-doublons, chaque événement de la période y figure), dans l’ordre des prises de vue, et les dispose sur les pages. Vous pourrez ensuite tout modifier.</translation>
+        <translation>Décrivez le livre&#xa0;: Quirn choisit les photos les plus réussies (pas de quasi-doublons, chaque événement de la période y figure), dans l’ordre des prises de vue, et les dispose sur les pages. Vous pourrez ensuite tout modifier.</translation>
     </message>
     <message>
         <source>Name</source>
@@ -1100,7 +1100,7 @@
     </message>
     <message>
         <source>Turn on People in the sidebar to pick the people this album is about.</source>
-        <translation>Activez « Personnes » dans la barre latérale pour choisir de qui parle cet album.</translation>
+        <translation>Activez «&#xa0;Personnes&#xa0;» dans la barre latérale pour choisir de qui parle cet album.</translation>
     </message>
     <message>
         <source>Search People</source>
@@ -1160,11 +1160,11 @@
     </message>
     <message>
         <source>An event: photos with no gap of 3 hours or more. Titles start as “Event #1”, “Event #2”…, yours to change in the book.</source>
-        <translation>Un événement : des photos sans pause de 3 heures ou plus. Les titres sont d’abord « Événement 1 », « Événement 2 »… ; changez-les dans le livre.</translation>
+        <translation>Un événement&#xa0;: des photos sans pause de 3 heures ou plus. Les titres sont d’abord «&#xa0;Événement 1&#xa0;», «&#xa0;Événement 2&#xa0;»…&#x202f;; changez-les dans le livre.</translation>
     </message>
     <message>
         <source>Titles start as the month (“October 2026”), yours to change in the book.</source>
-        <translation>Les titres sont d’abord le mois (« octobre 2026 ») ; changez-les dans le livre.</translation>
+        <translation>Les titres sont d’abord le mois («&#xa0;octobre 2026&#xa0;»)&#x202f;; changez-les dans le livre.</translation>
     </message>
     <message>
         <source>Book</source>
@@ -1202,7 +1202,7 @@
     </message>
     <message>
         <source>Photos you added stay, and those already in the album stay while they fit the brief; the book is laid out again.</source>
-        <translation>Les photos que vous avez ajoutées restent ; les autres restent tant qu’elles correspondent à la description. Le livre est remis en page.</translation>
+        <translation>Les photos que vous avez ajoutées restent&#x202f;; les autres restent tant qu’elles correspondent à la description. Le livre est remis en page.</translation>
     </message>
     <message>
         <source>Cancel</source>
@@ -1225,15 +1225,15 @@
     </message>
     <message>
         <source>Click to pick this shot</source>
-        <translation>Cliquez pour choisir cette prise</translation>
+        <translation>Cliquez pour choisir cette photo</translation>
     </message>
     <message>
         <source>Click to open this shot</source>
-        <translation>Cliquez pour ouvrir cette prise</translation>
+        <translation>Cliquez pour ouvrir cette photo</translation>
     </message>
     <message>
         <source>Click to zoom on this person in every frame</source>
-        <translation>Cliquez pour zoomer sur cette personne dans chaque prise</translation>
+        <translation>Cliquez pour zoomer sur cette personne dans chaque photo</translation>
     </message>
 </context>
 <context>
@@ -1248,11 +1248,11 @@
     </message>
     <message>
         <source>Not visible in this frame (turned away, hidden or out of the shot)</source>
-        <translation>Pas visible dans cette prise (de dos, caché ou hors cadre)</translation>
+        <translation>Pas visible sur cette photo (de dos, caché ou hors cadre)</translation>
     </message>
     <message>
         <source>Eyes: %1 · Focus: %2</source>
-        <translation>Yeux : %1 · Netteté : %2</translation>
+        <translation>Yeux&#xa0;: %1 · Netteté&#xa0;: %2</translation>
     </message>
     <message>
         <source>This photo can&apos;t be read</source>
@@ -1294,11 +1294,11 @@
     </message>
     <message>
         <source>a bit soft</source>
-        <translation>un peu doux</translation>
+        <translation>un peu flou</translation>
     </message>
     <message>
         <source>#%1</source>
-        <translation>nº %1</translation>
+        <translation>n°&#xa0;%1</translation>
     </message>
     <message>
         <source>the subject</source>
@@ -1311,29 +1311,29 @@
     <message numerus="yes">
         <source>%n frames have the subject visible, sharp and with open eyes: %1.</source>
         <translation>
-            <numerusform>Sur %n vue, le sujet est visible, net et les yeux ouverts : %1.</numerusform>
-            <numerusform>Sur %n vues, le sujet est visible, net et les yeux ouverts : %1.</numerusform>
+            <numerusform>Sur %n photo, le sujet est visible, net et les yeux ouverts&#xa0;: %1.</numerusform>
+            <numerusform>Sur %n photos, le sujet est visible, net et les yeux ouverts&#xa0;: %1.</numerusform>
         </translation>
     </message>
     <message numerus="yes">
         <source>%n frames have everyone visible, sharp and with open eyes: %1.</source>
         <translation>
-            <numerusform>Sur %n vue, tout le monde est visible, net et les yeux ouverts : %1.</numerusform>
-            <numerusform>Sur %n vues, tout le monde est visible, net et les yeux ouverts : %1.</numerusform>
+            <numerusform>Sur %n photo, tout le monde est visible, net et les yeux ouverts&#xa0;: %1.</numerusform>
+            <numerusform>Sur %n photos, tout le monde est visible, net et les yeux ouverts&#xa0;: %1.</numerusform>
         </translation>
     </message>
     <message>
         <source>%1 is the only frame with the subject visible, sharp and with open eyes.</source>
-        <translation>%1 est la seule vue où le sujet est visible, net et les yeux ouverts.</translation>
+        <translation>%1 est la seule photo où le sujet est visible, net et les yeux ouverts.</translation>
     </message>
     <message>
         <source>%1 is the only frame with everyone visible, sharp and with open eyes.</source>
-        <translation>%1 est la seule vue où tout le monde est visible, net et les yeux ouverts.</translation>
+        <translation>%1 est la seule photo où tout le monde est visible, net et les yeux ouverts.</translation>
     </message>
     <message>
         <source>%1: %2</source>
         <extracomment>A person and what is wrong with it, such as &quot;person 2: blinking&quot;</extracomment>
-        <translation>%1 : %2</translation>
+        <translation>%1&#xa0;: %2</translation>
     </message>
     <message numerus="yes">
         <source>%n more</source>
@@ -1344,11 +1344,11 @@
     </message>
     <message>
         <source>No frame has the subject good. %1 has the fewest problems: %2.</source>
-        <translation>Le sujet n’est bien sur aucune vue. %1 a le moins de défauts : %2.</translation>
+        <translation>Le sujet n’est bien sur aucune photo. %1 a le moins de défauts&#xa0;: %2.</translation>
     </message>
     <message>
         <source>No frame has everyone good. %1 has the fewest problems: %2.</source>
-        <translation>Tout le monde n’est bien sur aucune vue. %1 a le moins de défauts : %2.</translation>
+        <translation>Tout le monde n’est bien sur aucune photo. %1 a le moins de défauts&#xa0;: %2.</translation>
     </message>
 </context>
 <context>
@@ -1359,11 +1359,11 @@
     </message>
     <message>
         <source>Indexing %1: %2 photos</source>
-        <translation>Indexation de %1 : %2 photos</translation>
+        <translation>Indexation de %1&#xa0;: %2 photos</translation>
     </message>
     <message>
         <source>Reading previews in %1: %2 of %3</source>
-        <translation>Lecture des aperçus dans %1 : %2 sur %3</translation>
+        <translation>Lecture des aperçus dans %1&#xa0;: %2 sur %3</translation>
     </message>
     <message>
         <source>Drive</source>
@@ -1412,7 +1412,7 @@
     </message>
     <message>
         <source>Rescan</source>
-        <translation>Analyser à nouveau</translation>
+        <translation>Parcourir à nouveau</translation>
     </message>
     <message>
         <source>Look for photos added, changed or removed since the last scan</source>
@@ -1420,7 +1420,7 @@
     </message>
     <message>
         <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Dossiers de la Photothèque dans la barre latérale, ajoutés avec « %1 » (Ctrl+O). L’indexation ne lit que les noms de fichiers, les dates et les petits aperçus de chaque photo ; rien n’est déplacé ni modifié.</translation>
+        <translation>Dossiers de la photothèque dans la barre latérale, ajoutés avec «&#xa0;%1&#xa0;» (Ctrl+O). L’indexation ne lit que les noms de fichiers, les dates et les petits aperçus de chaque photo&#x202f;; rien n’est déplacé ni modifié.</translation>
     </message>
 </context>
 <context>
@@ -1450,7 +1450,7 @@
     </message>
     <message>
         <source>Teal &amp; Orange</source>
-        <translation>Sarcelle et orange</translation>
+        <translation>Teal &amp; Orange</translation>
     </message>
     <message>
         <source>Golden</source>
@@ -1493,7 +1493,7 @@
     </message>
     <message>
         <source>Settings…</source>
-        <translation>Réglages…</translation>
+        <translation>Paramètres…</translation>
     </message>
     <message>
         <source>Quit</source>
@@ -1501,7 +1501,7 @@
     </message>
     <message>
         <source>Undo %1</source>
-        <translation>Annuler « %1 »</translation>
+        <translation>Annuler «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>Undo</source>
@@ -1509,7 +1509,7 @@
     </message>
     <message>
         <source>Redo %1</source>
-        <translation>Rétablir « %1 »</translation>
+        <translation>Rétablir «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>Redo</source>
@@ -1561,11 +1561,11 @@
     </message>
     <message>
         <source>Copy Picks to Folder…</source>
-        <translation>Copier les retenues dans un dossier…</translation>
+        <translation>Copier les photos retenues dans un dossier…</translation>
     </message>
     <message>
         <source>Move Rejects to _Rejected…</source>
-        <translation>Déplacer les rejetées vers _Rejected…</translation>
+        <translation>Déplacer les photos rejetées vers _Rejected…</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
@@ -1641,7 +1641,7 @@
     </message>
     <message>
         <source>Filmstrip</source>
-        <translation>Pellicule</translation>
+        <translation>Film fixe</translation>
     </message>
     <message>
         <source>Show or hide the strip of photos under the photo</source>
@@ -1709,7 +1709,7 @@
     </message>
     <message>
         <source>zoom to 100% on faces</source>
-        <translation>zoom à 100 % sur les visages</translation>
+        <translation>zoom à 100&#xa0;% sur les visages</translation>
     </message>
     <message>
         <source>next / previous face</source>
@@ -1741,7 +1741,7 @@
     </message>
     <message>
         <source>Similar shots side by side (C)</source>
-        <translation>Prises similaires côte à côte (C)</translation>
+        <translation>Photos similaires côte à côte (C)</translation>
     </message>
     <message>
         <source>Zoom</source>
@@ -1749,7 +1749,7 @@
     </message>
     <message>
         <source>Zoom to 100% on the main face in every shot, and back</source>
-        <translation>Zoomer à 100 % sur le visage principal de chaque prise, et revenir</translation>
+        <translation>Zoomer à 100&#xa0;% sur le visage principal de chaque photo, et revenir</translation>
     </message>
     <message>
         <source>Next Face</source>
@@ -1757,7 +1757,7 @@
     </message>
     <message>
         <source>Zoom on the next person, in every shot</source>
-        <translation>Zoomer sur la personne suivante, dans chaque prise</translation>
+        <translation>Zoomer sur la personne suivante, dans chaque photo</translation>
     </message>
     <message>
         <source>All Faces</source>
@@ -1765,15 +1765,15 @@
     </message>
     <message>
         <source>Show the faces full height, a row per shot</source>
-        <translation>Afficher les visages en pleine hauteur, une ligne par prise</translation>
+        <translation>Afficher les visages en pleine hauteur, une ligne par photo</translation>
     </message>
     <message>
         <source>compare similar shots</source>
-        <translation>comparer les prises similaires</translation>
+        <translation>comparer les photos similaires</translation>
     </message>
     <message>
         <source>all faces side by side (Compare, close calls)</source>
-        <translation>tous les visages côte à côte (comparaison, cas serrés)</translation>
+        <translation>tous les visages côte à côte (Comparer, choix serrés)</translation>
     </message>
     <message>
         <source>Previous Period</source>
@@ -1785,7 +1785,7 @@
     </message>
     <message>
         <source>Flow</source>
-        <translation>Fil</translation>
+        <translation>Chronologie</translation>
     </message>
     <message>
         <source>Flow through time (Return from the photo)</source>
@@ -1797,7 +1797,7 @@
     </message>
     <message>
         <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
-        <translation>Inclure les photos de tous les sous-dossiers (de la Photothèque), chacune avec les décisions et l’analyse de son propre dossier</translation>
+        <translation>Inclure les photos de tous les sous-dossiers (de la photothèque), chacune avec les décisions et l’analyse de son propre dossier</translation>
     </message>
     <message>
         <source>Guided Review</source>
@@ -1821,11 +1821,11 @@
     </message>
     <message>
         <source>Paste Edit Settings to Similar Shots</source>
-        <translation>Coller les réglages sur les prises similaires</translation>
+        <translation>Coller les réglages sur les photos similaires</translation>
     </message>
     <message>
         <source>Edit</source>
-        <translation>Modifier</translation>
+        <translation>Retouche</translation>
     </message>
     <message>
         <source>crop · black &amp; white</source>
@@ -1880,7 +1880,7 @@
     </message>
     <message>
         <source>No similar shots to compare with</source>
-        <translation>Aucune prise similaire à comparer</translation>
+        <translation>Aucune photo similaire à comparer</translation>
     </message>
     <message>
         <source>Close</source>
@@ -1922,7 +1922,7 @@
     </message>
     <message>
         <source>Paste to Similar Shots</source>
-        <translation>Coller sur les prises similaires</translation>
+        <translation>Coller sur les photos similaires</translation>
     </message>
     <message>
         <source>Reset Crop</source>
@@ -2001,7 +2001,7 @@
     <name>CropEditing</name>
     <message>
         <source>Edit</source>
-        <translation>Modifier</translation>
+        <translation>Retouche</translation>
     </message>
     <message>
         <source>Original</source>
@@ -2121,11 +2121,11 @@
     <name>CullTab</name>
     <message>
         <source>Best Pick</source>
-        <translation>Meilleure vue</translation>
+        <translation>Meilleure photo</translation>
     </message>
     <message>
         <source>Open the best photo of these similar shots</source>
-        <translation>Ouvrir la meilleure photo de ces vues semblables</translation>
+        <translation>Ouvrir la meilleure de ces photos similaires</translation>
     </message>
     <message>
         <source>Why it&apos;s the best</source>
@@ -2137,22 +2137,22 @@
     </message>
     <message>
         <source>Overall</source>
-        <translation>Note globale</translation>
+        <translation>Score global</translation>
     </message>
     <message>
         <source>Score details</source>
-        <translation>Détail des notes</translation>
+        <translation>Détail du score</translation>
     </message>
 </context>
 <context>
     <name>CurrentEdit</name>
     <message>
         <source>Edit</source>
-        <translation>Modifier</translation>
+        <translation>Retouche</translation>
     </message>
     <message>
         <source>Reset Edit</source>
-        <translation>Réinitialiser les modifications</translation>
+        <translation>Réinitialiser la retouche</translation>
     </message>
 </context>
 <context>
@@ -2174,8 +2174,8 @@
     <message numerus="yes">
         <source>%1: %Ln photo(s)</source>
         <translation>
-            <numerusform>%1 : %Ln photo</numerusform>
-            <numerusform>%1 : %Ln photos</numerusform>
+            <numerusform>%1&#xa0;: %Ln photo</numerusform>
+            <numerusform>%1&#xa0;: %Ln photos</numerusform>
         </translation>
     </message>
 </context>
@@ -2242,8 +2242,8 @@
     <message numerus="yes">
         <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
         <translation>
-            <numerusform>%Ln modification n’a pas pu être enregistrée et a été annulée : %1</numerusform>
-            <numerusform>%Ln modifications n’ont pas pu être enregistrées et ont été annulées : %1</numerusform>
+            <numerusform>%Ln modification n’a pas pu être enregistrée et a été annulée&#xa0;: %1</numerusform>
+            <numerusform>%Ln modifications n’ont pas pu être enregistrées et ont été annulées&#xa0;: %1</numerusform>
         </translation>
     </message>
 </context>
@@ -2255,7 +2255,7 @@
     </message>
     <message>
         <source>Brings out form and texture in each region, bright or dark, without halos: what gives black &amp; white its depth</source>
-        <translation>Fait ressortir formes et textures partout, clair ou sombre, sans halos : ce qui donne sa profondeur au noir et blanc</translation>
+        <translation>Fait ressortir formes et textures partout, clair ou sombre, sans halos&#xa0;: ce qui donne sa profondeur au noir et blanc</translation>
     </message>
 </context>
 <context>
@@ -2285,7 +2285,7 @@
     <message numerus="yes">
         <source>Fingerprinting %Ln photo(s)…</source>
         <translation>
-            <numerusform>Calcul de l&apos;empreinte de %Ln photo…</numerusform>
+            <numerusform>Calcul de l’empreinte de %Ln photo…</numerusform>
             <numerusform>Calcul des empreintes de %Ln photos…</numerusform>
         </translation>
     </message>
@@ -2310,11 +2310,11 @@
     </message>
     <message>
         <source>This is the camera&apos;s own file: the others were made from it.</source>
-        <translation>C&apos;est le fichier original de l&apos;appareil : les autres en sont tirés.</translation>
+        <translation>C’est le fichier original de l’appareil&#xa0;: les autres en sont tirés.</translation>
     </message>
     <message>
         <source>No other copy has all of your work on this photo: stars, flags, edits, albums.</source>
-        <translation>Aucune autre copie ne porte tout votre travail sur cette photo : étoiles, drapeaux, retouches, albums.</translation>
+        <translation>Aucune autre copie ne porte tout votre travail sur cette photo&#xa0;: étoiles, drapeaux, retouches, albums.</translation>
     </message>
 </context>
 <context>
@@ -2375,7 +2375,7 @@
     </message>
     <message>
         <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
-        <translation>La même image, recadrée ou retouchée : il vaut souvent la peine de garder les deux. Supprimez celles dont vous n&apos;avez pas besoin.</translation>
+        <translation>La même image, recadrée ou retouchée&#xa0;: il vaut souvent la peine de garder les deux. Supprimez celles dont vous n’avez pas besoin.</translation>
     </message>
 </context>
 <context>
@@ -2389,39 +2389,39 @@
     <name>EditClipboard</name>
     <message>
         <source>Edit</source>
-        <translation>Modifier</translation>
+        <translation>Retouche</translation>
     </message>
     <message>
         <source>Paste Edit</source>
-        <translation>Coller les modifications</translation>
+        <translation>Coller la retouche</translation>
     </message>
     <message numerus="yes">
         <source>Paste Edit to %Ln Photos</source>
         <translation>
-            <numerusform>Coller les modifications sur %Ln photo</numerusform>
-            <numerusform>Coller les modifications sur %Ln photos</numerusform>
+            <numerusform>Coller la retouche sur %Ln photo</numerusform>
+            <numerusform>Coller la retouche sur %Ln photos</numerusform>
         </translation>
     </message>
     <message>
         <source>Paste to the Similar Shot</source>
-        <translation>Coller sur la prise similaire</translation>
+        <translation>Coller sur la photo similaire</translation>
     </message>
     <message numerus="yes">
         <source>Paste to %Ln Similar Shots</source>
         <translation>
-            <numerusform>Coller sur %Ln prise similaire</numerusform>
-            <numerusform>Coller sur %Ln prises similaires</numerusform>
+            <numerusform>Coller sur %Ln photo similaire</numerusform>
+            <numerusform>Coller sur %Ln photos similaires</numerusform>
         </translation>
     </message>
     <message>
         <source>Edit copied</source>
-        <translation>Modifications copiées</translation>
+        <translation>Retouche copiée</translation>
     </message>
     <message numerus="yes">
         <source>Edit pasted to %Ln photo(s)</source>
         <translation>
-            <numerusform>Modifications collées sur %Ln photo</numerusform>
-            <numerusform>Modifications collées sur %Ln photos</numerusform>
+            <numerusform>Retouche collée sur %Ln photo</numerusform>
+            <numerusform>Retouche collée sur %Ln photos</numerusform>
         </translation>
     </message>
 </context>
@@ -2433,7 +2433,7 @@
     </message>
     <message>
         <source>Quick: a few sliders and the areas. Full: every slider. Both change the same edit.</source>
-        <translation>Rapide : quelques curseurs et les zones. Complet : tous les curseurs. Les deux modifient la même retouche.</translation>
+        <translation>Rapide&#xa0;: quelques curseurs et les zones. Complet&#xa0;: tous les curseurs. Les deux modifient la même retouche.</translation>
     </message>
     <message>
         <source>Full</source>
@@ -2445,15 +2445,15 @@
     </message>
     <message>
         <source>Showing the original: click for the edit; hold H to compare</source>
-        <translation>L’original est affiché : cliquez pour la retouche ; maintenez H pour comparer</translation>
+        <translation>L’original est affiché&#xa0;: cliquez pour la retouche&#x202f;; maintenez H pour comparer</translation>
     </message>
     <message>
         <source>Hold H to see the original; release for the edit</source>
-        <translation>Maintenez H pour voir l’original ; relâchez pour la retouche</translation>
+        <translation>Maintenez H pour voir l’original&#x202f;; relâchez pour la retouche</translation>
     </message>
     <message>
         <source>Reset Edit</source>
-        <translation>Réinitialiser les modifications</translation>
+        <translation>Réinitialiser la retouche</translation>
     </message>
     <message>
         <source>Remove the whole edit</source>
@@ -2501,7 +2501,7 @@
     </message>
     <message>
         <source>This photo isn&apos;t among the album&apos;s photos shown yet: try again in a moment.</source>
-        <translation>Cette photo n’est pas encore parmi les photos affichées de l’album : réessayez dans un instant.</translation>
+        <translation>Cette photo n’est pas encore parmi les photos affichées de l’album&#xa0;: réessayez dans un instant.</translation>
     </message>
     <message>
         <source>Turn On Photo Editing</source>
@@ -2548,8 +2548,8 @@
     <message numerus="yes">
         <source>Re-analyzing %Ln photo(s) with improved scoring</source>
         <translation>
-            <numerusform>Nouvelle analyse de %Ln photo avec une notation améliorée</numerusform>
-            <numerusform>Nouvelle analyse de %Ln photos avec une notation améliorée</numerusform>
+            <numerusform>Nouvelle analyse de %Ln photo avec des scores améliorés</numerusform>
+            <numerusform>Nouvelle analyse de %Ln photos avec des scores améliorés</numerusform>
         </translation>
     </message>
     <message numerus="yes">
@@ -2579,7 +2579,7 @@
     <name>Explainer</name>
     <message>
         <source>Sharpest shot in this group</source>
-        <translation>Vue la plus nette du groupe</translation>
+        <translation>Photo la plus nette du groupe</translation>
     </message>
     <message>
         <source>it&apos;s sharp</source>
@@ -2587,7 +2587,7 @@
     </message>
     <message>
         <source>the focus is a bit soft</source>
-        <translation>la mise au point est un peu douce</translation>
+        <translation>la mise au point manque un peu de précision</translation>
     </message>
     <message>
         <source>sharper focus</source>
@@ -2679,15 +2679,15 @@
     </message>
     <message>
         <source>it&apos;s noticeably softer than the similar shots</source>
-        <translation>elle est nettement plus douce que les vues semblables</translation>
+        <translation>elle est bien moins nette que les photos similaires</translation>
     </message>
     <message>
         <source>a similar shot is clearly better</source>
-        <translation>une vue semblable est nettement meilleure</translation>
+        <translation>une photo similaire est nettement meilleure</translation>
     </message>
     <message>
         <source>no face is visible, while a similar shot shows one clearly</source>
-        <translation>aucun visage n’est visible, alors qu’une vue semblable en montre un clairement</translation>
+        <translation>aucun visage n’est visible, alors qu’une photo similaire en montre un clairement</translation>
     </message>
     <message>
         <source>Picked as Best</source>
@@ -2695,7 +2695,7 @@
     </message>
     <message>
         <source>No similar shots; its score of %1 is among the strongest in this folder.</source>
-        <translation>Aucune vue semblable ; sa note de %1 est parmi les plus hautes du dossier.</translation>
+        <translation>Aucune photo similaire&#x202f;; son score de %1 est parmi les plus hauts du dossier.</translation>
     </message>
     <message>
         <source>A possible keeper</source>
@@ -2703,7 +2703,7 @@
     </message>
     <message>
         <source>Its score of %1 is below this folder&apos;s threshold for Best.</source>
-        <translation>Sa note de %1 est sous le seuil des meilleures de ce dossier.</translation>
+        <translation>Son score de %1 est sous le seuil des meilleures de ce dossier.</translation>
     </message>
     <message numerus="yes">
         <source>%n point(s) ahead of the runner-up</source>
@@ -2714,39 +2714,39 @@
     </message>
     <message>
         <source>The runner-up is almost as good (%1 vs %2), worth a look.</source>
-        <translation>La suivante est presque aussi bonne (%1 contre %2) : à regarder.</translation>
+        <translation>La suivante est presque aussi bonne (%1 contre %2)&#xa0;: à regarder.</translation>
     </message>
     <message numerus="yes">
         <source>Best of %n similar shots</source>
         <translation>
-            <numerusform>Meilleure de %n vue semblable</numerusform>
-            <numerusform>Meilleure de %n vues semblables</numerusform>
+            <numerusform>Meilleure de %n photo similaire</numerusform>
+            <numerusform>Meilleure de %n photos similaires</numerusform>
         </translation>
     </message>
     <message>
         <source>Your strongest shot in this group, but below this folder&apos;s threshold for Best.</source>
-        <translation>Votre meilleure vue de ce groupe, mais sous le seuil des meilleures du dossier.</translation>
+        <translation>Votre meilleure photo de ce groupe, mais sous le seuil des meilleures du dossier.</translation>
     </message>
     <message>
         <source>The other shot has someone blinking</source>
-        <translation>Quelqu’un cligne des yeux sur l’autre vue</translation>
+        <translation>Quelqu’un cligne des yeux sur l’autre photo</translation>
     </message>
     <message numerus="yes">
         <source>%n other shot(s) have someone blinking</source>
         <translation>
-            <numerusform>Quelqu’un cligne des yeux sur %n autre vue</numerusform>
-            <numerusform>Quelqu’un cligne des yeux sur %n autres vues</numerusform>
+            <numerusform>Quelqu’un cligne des yeux sur %n autre photo</numerusform>
+            <numerusform>Quelqu’un cligne des yeux sur %n autres photos</numerusform>
         </translation>
     </message>
     <message>
         <source>The other shot is out of focus or softer</source>
-        <translation>L’autre vue est floue ou plus douce</translation>
+        <translation>L’autre photo est floue ou moins nette</translation>
     </message>
     <message numerus="yes">
         <source>%n other shot(s) are out of focus or softer</source>
         <translation>
-            <numerusform>%n autre vue est floue ou plus douce</numerusform>
-            <numerusform>%n autres vues sont floues ou plus douces</numerusform>
+            <numerusform>%n autre photo est floue ou moins nette</numerusform>
+            <numerusform>%n autres photos sont floues ou moins nettes</numerusform>
         </translation>
     </message>
     <message>
@@ -2759,35 +2759,35 @@
     </message>
     <message>
         <source>Adds something different from the other selected shots.</source>
-        <translation>Apporte autre chose que les autres vues retenues.</translation>
+        <translation>Apporte autre chose que les autres photos retenues.</translation>
     </message>
     <message>
         <source>Ranked %1 of %2 similar shots</source>
-        <translation>Classée %1 sur %2 vues semblables</translation>
+        <translation>Classée %1 sur %2 photos similaires</translation>
     </message>
     <message>
         <source>No face is visible here, while a similar shot shows one clearly, sharp and with open eyes.</source>
-        <translation>Aucun visage n’est visible ici, alors qu’une vue semblable en montre un clairement, net et les yeux ouverts.</translation>
+        <translation>Aucun visage n’est visible ici, alors qu’une photo similaire en montre un clairement, net et les yeux ouverts.</translation>
     </message>
     <message>
         <source>The top pick has %1</source>
-        <translation>La meilleure vue a %1</translation>
+        <translation>La meilleure photo a %1</translation>
     </message>
     <message>
         <source>It&apos;s nearly as good as the top pick (%1 vs %2); keep it if you prefer this moment.</source>
-        <translation>Elle est presque aussi bonne que la meilleure (%1 contre %2) ; gardez-la si vous préférez cet instant.</translation>
+        <translation>Elle est presque aussi bonne que la meilleure (%1 contre %2)&#x202f;; gardez-la si vous préférez cet instant.</translation>
     </message>
     <message>
         <source>Suggested for rejection</source>
-        <translation>Suggérée au rejet</translation>
+        <translation>Rejet suggéré</translation>
     </message>
     <message>
         <source>it scores low overall</source>
-        <translation>sa note globale est basse</translation>
+        <translation>son score global est bas</translation>
     </message>
     <message>
         <source>The top pick of this series (marked with a crown) is the one to keep.</source>
-        <translation>La meilleure vue de cette série (avec la couronne) est celle à garder.</translation>
+        <translation>La meilleure photo de cette série (avec la couronne) est celle à garder.</translation>
     </message>
     <message>
         <source>it scores low overall on sharpness, expression and light</source>
@@ -2795,7 +2795,7 @@
     </message>
     <message>
         <source>The shots are very close; it edges ahead on the overall balance of sharpness, expression and light.</source>
-        <translation>Les photos sont très proches ; celle-ci l’emporte de peu par l’équilibre de la netteté, de l’expression et de la lumière.</translation>
+        <translation>Les photos sont très proches&#x202f;; celle-ci l’emporte de peu par l’équilibre de la netteté, de l’expression et de la lumière.</translation>
     </message>
     <message>
         <source>Strongest light and colour</source>
@@ -2822,7 +2822,7 @@
     </message>
     <message>
         <source>Blurb&apos;s PDF to Book takes two files: the pages, then the cover. Upload them at %1 once they&apos;re exported.</source>
-        <translation>« PDF to Book » de Blurb prend deux fichiers : les pages, puis la couverture. Une fois exportés, envoyez-les sur %1.</translation>
+        <translation>«&#xa0;PDF to Book&#xa0;» de Blurb prend deux fichiers&#xa0;: les pages, puis la couverture. Une fois exportés, envoyez-les sur %1.</translation>
     </message>
     <message>
         <source>Pages</source>
@@ -2830,11 +2830,11 @@
     </message>
     <message>
         <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1 : %2 pages, chacune de %3 × %4 pt (rognée %5 × %6 pt, 9 pt de fond perdu en haut, en bas et à l&apos;extérieur). Photos jusqu&apos;à 300 ppp, avec votre rotation et vos retouches.</translation>
+        <translation>%1&#xa0;: %2 pages, chacune de %3 × %4 pt (rognée %5 × %6 pt, 9 pt de fond perdu en haut, en bas et à l’extérieur). Photos jusqu’à 300 ppp, avec votre rotation et vos retouches.</translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
-        <translation>Vérifiez ce format avec le calculateur de Blurb avant de commander : Quirn n&apos;en connaît que la taille arrondie.</translation>
+        <translation>Vérifiez ce format avec le calculateur de Blurb avant de commander&#xa0;: Quirn n’en connaît que la taille arrondie.</translation>
     </message>
     <message>
         <source>Blurb needs an even number of pages, at least %1.</source>
@@ -2854,7 +2854,7 @@
     </message>
     <message>
         <source>back · spine · front</source>
-        <translation>dos · tranche · face</translation>
+        <translation>4e de couverture · dos · 1re de couverture</translation>
     </message>
     <message>
         <source>Cover</source>
@@ -2862,7 +2862,7 @@
     </message>
     <message>
         <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
-        <translation>Dans le calculateur de Blurb, choisissez ce format, le type de couverture, le papier et %1 pages, en points : copiez la taille finale du PDF de la couverture et la largeur du dos.</translation>
+        <translation>Dans le calculateur de Blurb, choisissez ce format, le type de couverture, le papier et %1 pages, en points&#xa0;: copiez la taille finale du PDF de la couverture et la largeur du dos.</translation>
     </message>
     <message>
         <source>Width</source>
@@ -2890,7 +2890,7 @@
     </message>
     <message>
         <source>Before you export:</source>
-        <translation>Avant d&apos;exporter :</translation>
+        <translation>Avant d’exporter&#xa0;:</translation>
     </message>
     <message>
         <source>Blurb&apos;s Size Calculator</source>
@@ -2942,7 +2942,7 @@
     <name>FaceEditing</name>
     <message>
         <source>Edit</source>
-        <translation>Modifier</translation>
+        <translation>Retouche</translation>
     </message>
     <message>
         <source>Reset %1</source>
@@ -2981,7 +2981,7 @@
     </message>
     <message>
         <source>Soft</source>
-        <translation>Doux</translation>
+        <translation>Un peu flou</translation>
     </message>
     <message>
         <source>Blurry</source>
@@ -3011,27 +3011,27 @@
     <name>FaceReport</name>
     <message>
         <source>Eyes: %1 (%2% open)</source>
-        <translation>Yeux : %1 (%2 % ouverts)</translation>
+        <translation>Yeux&#xa0;: %1 (%2&#xa0;% ouverts)</translation>
     </message>
     <message>
         <source>Eyes: couldn&apos;t be read</source>
-        <translation>Yeux : illisibles</translation>
+        <translation>Yeux&#xa0;: illisibles</translation>
     </message>
     <message>
         <source>Focus: %1 (%2)</source>
-        <translation>Mise au point : %1 (%2)</translation>
+        <translation>Mise au point&#xa0;: %1 (%2)</translation>
     </message>
     <message>
         <source>Focus: face too small to judge</source>
-        <translation>Mise au point : visage trop petit pour en juger</translation>
+        <translation>Mise au point&#xa0;: visage trop petit pour en juger</translation>
     </message>
     <message>
         <source>Smile %1%</source>
-        <translation>Sourire %1 %</translation>
+        <translation>Sourire %1&#xa0;%</translation>
     </message>
     <message>
         <source>Small or background face: barely counts in the photo&apos;s scores</source>
-        <translation>Petit visage ou à l’arrière-plan : compte à peine dans les notes</translation>
+        <translation>Petit visage ou à l’arrière-plan&#xa0;: compte à peine dans les scores</translation>
     </message>
 </context>
 <context>
@@ -3050,7 +3050,7 @@
     </message>
     <message>
         <source>Per-person and part adjustments are preserved for Quirn. Lightroom receives All faces › Skin only.</source>
-        <translation>Les réglages par personne et par partie sont conservés pour Quirn. Lightroom ne reçoit que « Tous les visages › Peau ».</translation>
+        <translation>Les réglages par personne et par partie sont conservés pour Quirn. Lightroom ne reçoit que «&#xa0;Tous les visages › Peau&#xa0;».</translation>
     </message>
 </context>
 <context>
@@ -3068,7 +3068,7 @@
     <name>FaceZoomStatus</name>
     <message>
         <source>100%</source>
-        <translation>100 %</translation>
+        <translation>100&#xa0;%</translation>
     </message>
     <message>
         <source>Tab</source>
@@ -3080,7 +3080,7 @@
     </message>
     <message>
         <source>100% Zoom</source>
-        <translation>Zoom à 100 %</translation>
+        <translation>Zoom à 100&#xa0;%</translation>
     </message>
 </context>
 <context>
@@ -3114,11 +3114,11 @@
     </message>
     <message>
         <source>Full photos, or faces zoomed in every shot</source>
-        <translation>Photos entières, ou visages agrandis dans chaque prise</translation>
+        <translation>Photos entières, ou visages agrandis dans chacune</translation>
     </message>
     <message>
         <source>The whole photo, or 100% to check sharpness (drag to look around)</source>
-        <translation>La photo entière, ou 100 % pour vérifier la netteté (faites glisser pour vous déplacer)</translation>
+        <translation>La photo entière, ou 100&#xa0;% pour vérifier la netteté (faites glisser pour vous déplacer)</translation>
     </message>
     <message>
         <source>Faces</source>
@@ -3126,7 +3126,7 @@
     </message>
     <message>
         <source>100% Zoom</source>
-        <translation>100 %</translation>
+        <translation>100&#xa0;%</translation>
     </message>
 </context>
 <context>
@@ -3141,11 +3141,11 @@
     </message>
     <message>
         <source>Label: %1</source>
-        <translation>Étiquette : %1</translation>
+        <translation>Étiquette&#xa0;: %1</translation>
     </message>
     <message>
         <source>Drive not connected: details as indexed</source>
-        <translation>Disque non connecté : détails tels qu’indexés</translation>
+        <translation>Disque non connecté&#xa0;: détails tels qu’indexés</translation>
     </message>
     <message>
         <source>The file isn&apos;t there any more</source>
@@ -3175,17 +3175,17 @@
     <message numerus="yes">
         <source>Update %Ln photo(s) from their files?</source>
         <translation>
-            <numerusform>Mettre à jour %Ln photo d’après son fichier ?</numerusform>
-            <numerusform>Mettre à jour %Ln photos d’après leurs fichiers ?</numerusform>
+            <numerusform>Mettre à jour %Ln photo d’après son fichier&#x202f;?</numerusform>
+            <numerusform>Mettre à jour %Ln photos d’après leurs fichiers&#x202f;?</numerusform>
         </translation>
     </message>
     <message>
         <source>Star ratings that will change to match the files: %1. Flags: %2.</source>
-        <translation>Notes qui changeront pour suivre les fichiers : %1. Drapeaux : %2.</translation>
+        <translation>Notes qui changeront pour suivre les fichiers&#xa0;: %1. Drapeaux&#xa0;: %2.</translation>
     </message>
     <message>
         <source>Flags not in the files, which will be cleared: %1.</source>
-        <translation>Drapeaux absents des fichiers, qui seront retirés : %1.</translation>
+        <translation>Drapeaux absents des fichiers, qui seront retirés&#xa0;: %1.</translation>
     </message>
     <message>
         <source>You can undo this with Edit ▸ Undo (Ctrl+Z).</source>
@@ -3204,7 +3204,7 @@
     <name>FileOutput</name>
     <message>
         <source>Write ratings and flags into the photos?</source>
-        <translation>Écrire les notes et les drapeaux dans les photos ?</translation>
+        <translation>Écrire les notes et les drapeaux dans les photos&#x202f;?</translation>
     </message>
     <message>
         <source>Write</source>
@@ -3212,7 +3212,7 @@
     </message>
     <message>
         <source>Photos with decisions not yet in their file: %1. Quirn embeds them in the photo files for Lightroom Classic:</source>
-        <translation>Photos dont le fichier n’a pas encore vos décisions : %1. Quirn les inscrit dans les fichiers pour Lightroom Classic :</translation>
+        <translation>Photos dont le fichier n’a pas encore vos décisions&#xa0;: %1. Quirn les inscrit dans les fichiers pour Lightroom Classic&#xa0;:</translation>
     </message>
     <message>
         <source>• Stars → star rating (yours or confirmed)</source>
@@ -3220,11 +3220,11 @@
     </message>
     <message>
         <source>• Picked → Green label + keyword “%1”</source>
-        <translation>• Retenue → étiquette verte + mot-clé « %1 »</translation>
+        <translation>• Retenue → étiquette verte + mot-clé «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>• Rejected → Red label + keyword “%1”</source>
-        <translation>• Rejetée → étiquette rouge + mot-clé « %1 »</translation>
+        <translation>• Rejetée → étiquette rouge + mot-clé «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>• Rotated → orientation tag</source>
@@ -3240,7 +3240,7 @@
     </message>
     <message>
         <source>Photos with stars suggested by Quirn and not confirmed: %1. Their files keep their own stars. Cull ▸ Confirm Suggested Ratings to include them.</source>
-        <translation>Photos avec des étoiles suggérées par Quirn et non confirmées : %1. Leurs fichiers gardent leurs étoiles. Tri ▸ Confirmer les notes suggérées pour les inclure.</translation>
+        <translation>Photos avec des étoiles suggérées par Quirn et non confirmées&#xa0;: %1. Leurs fichiers gardent leurs étoiles. Tri ▸ Confirmer les notes suggérées pour les inclure.</translation>
     </message>
     <message>
         <source>Writing to files</source>
@@ -3257,24 +3257,24 @@
     <message numerus="yes">
         <source>Stopped: %Ln file(s) weren&apos;t looked at.</source>
         <translation>
-            <numerusform>Arrêté : %Ln fichier n’a pas été examiné.</numerusform>
-            <numerusform>Arrêté : %Ln fichiers n’ont pas été examinés.</numerusform>
+            <numerusform>Arrêté&#xa0;: %Ln fichier n’a pas été examiné.</numerusform>
+            <numerusform>Arrêté&#xa0;: %Ln fichiers n’ont pas été examinés.</numerusform>
         </translation>
     </message>
     <message numerus="yes">
         <source>%Ln file(s) could not be written:</source>
         <translation>
-            <numerusform>%Ln fichier n’a pas pu être écrit :</numerusform>
-            <numerusform>%Ln fichiers n’ont pas pu être écrits :</numerusform>
+            <numerusform>%Ln fichier n’a pas pu être écrit&#xa0;:</numerusform>
+            <numerusform>%Ln fichiers n’ont pas pu être écrits&#xa0;:</numerusform>
         </translation>
     </message>
     <message>
         <source>In Lightroom Classic: import the folder as usual. If the photos are already in your catalog, select them and choose Metadata ▸ Read Metadata from Files.</source>
-        <translation>Dans Lightroom Classic : importez le dossier comme d’habitude. Si les photos sont déjà dans votre catalogue, sélectionnez-les puis Métadonnées ▸ Lire les métadonnées depuis les fichiers.</translation>
+        <translation>Dans Lightroom Classic&#xa0;: importez le dossier comme d’habitude. Si les photos sont déjà dans votre catalogue, sélectionnez-les puis Métadonnées ▸ Lire les métadonnées depuis les fichiers.</translation>
     </message>
     <message>
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
-        <translation>Pour les marquer : filtrez par le mot-clé « %1 », sélectionnez tout et appuyez sur P (ou « %2 » et X).</translation>
+        <translation>Pour les marquer&#xa0;: filtrez par le mot-clé «&#xa0;%1&#xa0;», sélectionnez tout et appuyez sur P (ou «&#xa0;%2&#xa0;» et X).</translation>
     </message>
     <message>
         <source>its stars and flag can&apos;t be read now</source>
@@ -3316,13 +3316,13 @@
     </message>
     <message>
         <source>Each is moved into a “_Rejected” subfolder of its own folder, not deleted.</source>
-        <translation>Chacune est déplacée dans un sous-dossier « _Rejected » de son dossier, pas supprimée.</translation>
+        <translation>Chacune est déplacée dans un sous-dossier «&#xa0;_Rejected&#xa0;» de son dossier, pas supprimée.</translation>
     </message>
     <message numerus="yes">
         <source>Move %Ln rejected photo(s) to “_Rejected”?</source>
         <translation>
-            <numerusform>Déplacer %Ln photo rejetée vers « _Rejected » ?</numerusform>
-            <numerusform>Déplacer %Ln photos rejetées vers « _Rejected » ?</numerusform>
+            <numerusform>Déplacer %Ln photo rejetée vers «&#xa0;_Rejected&#xa0;»&#x202f;?</numerusform>
+            <numerusform>Déplacer %Ln photos rejetées vers «&#xa0;_Rejected&#xa0;»&#x202f;?</numerusform>
         </translation>
     </message>
     <message>
@@ -3332,21 +3332,21 @@
     <message numerus="yes">
         <source>Copy %Ln Pick(s) Here</source>
         <translation>
-            <numerusform>Copier %Ln retenue ici</numerusform>
-            <numerusform>Copier %Ln retenues ici</numerusform>
+            <numerusform>Copier %Ln photo ici</numerusform>
+            <numerusform>Copier %Ln photos ici</numerusform>
         </translation>
     </message>
     <message>
         <source>Picks that only follow Quirn&apos;s suggested stars: %1</source>
-        <translation>Retenues qui suivent seulement les étoiles suggérées par Quirn : %1</translation>
+        <translation>Photos retenues qui suivent seulement les étoiles suggérées par Quirn&#xa0;: %1</translation>
     </message>
     <message>
         <source>Rejects that only follow Quirn&apos;s suggested stars: %1</source>
-        <translation>Rejetées qui suivent seulement les étoiles suggérées par Quirn : %1</translation>
+        <translation>Photos rejetées qui suivent seulement les étoiles suggérées par Quirn&#xa0;: %1</translation>
     </message>
     <message>
         <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Cull ▸ Confirm Suggested Ratings to make them yours).</source>
-        <translation>Les vôtres : %1. Suggérées : %2 (en contour ; confirmez-les avec V ou Tri ▸ Confirmer les notes suggérées).</translation>
+        <translation>Les vôtres&#xa0;: %1. Suggérées&#xa0;: %2 (en contour&#x202f;; confirmez-les avec V ou Tri ▸ Confirmer les notes suggérées).</translation>
     </message>
     <message>
         <source>Copy Your %1 Only</source>
@@ -3366,13 +3366,13 @@
     </message>
     <message>
         <source>Moving rejects</source>
-        <translation>Déplacement des rejetées</translation>
+        <translation>Déplacement des photos rejetées</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s) moved to “_Rejected”</source>
         <translation>
-            <numerusform>%Ln photo déplacée vers « _Rejected »</numerusform>
-            <numerusform>%Ln photos déplacées vers « _Rejected »</numerusform>
+            <numerusform>%Ln photo déplacée vers «&#xa0;_Rejected&#xa0;»</numerusform>
+            <numerusform>%Ln photos déplacées vers «&#xa0;_Rejected&#xa0;»</numerusform>
         </translation>
     </message>
     <message numerus="yes">
@@ -3388,7 +3388,7 @@
     </message>
     <message>
         <source>Copying picks</source>
-        <translation>Copie des retenues</translation>
+        <translation>Copie des photos retenues</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s) copied</source>
@@ -3480,7 +3480,7 @@
     <name>FilteredState</name>
     <message>
         <source>No photos match “%1”</source>
-        <translation>Aucune photo pour « %1 »</translation>
+        <translation>Aucune photo pour «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>The filter hides every photo of this folder.</source>
@@ -3545,7 +3545,7 @@
     </message>
     <message>
         <source>How similar photos are grouped</source>
-        <translation>Comment les photos semblables sont groupées</translation>
+        <translation>Comment les photos similaires sont groupées</translation>
     </message>
     <message>
         <source>Grouping needs the folder analyzed</source>
@@ -3585,7 +3585,7 @@
     </message>
     <message>
         <source>Guided Review asks only about the ratings Quirn is unsure of: confirm or change them in a few minutes.</source>
-        <translation>La revue guidée ne porte que sur les notes dont Quirn n’est pas sûr : confirmez-les ou changez-les en quelques minutes.</translation>
+        <translation>La revue guidée ne porte que sur les notes dont Quirn n’est pas sûr&#xa0;: confirmez-les ou changez-les en quelques minutes.</translation>
     </message>
     <message>
         <source>Finish</source>
@@ -3601,7 +3601,7 @@
     </message>
     <message>
         <source>Write your ratings and picks into the files, for Lightroom or another app, or copy the picks to a folder.</source>
-        <translation>Écrivez vos notes et vos choix dans les fichiers, pour Lightroom ou une autre application, ou copiez vos choix dans un dossier.</translation>
+        <translation>Écrivez vos notes et vos drapeaux dans les fichiers, pour Lightroom ou une autre application, ou copiez les photos retenues dans un dossier.</translation>
     </message>
     <message>
         <source>How Quirn works</source>
@@ -3609,7 +3609,7 @@
     </message>
     <message>
         <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, light) and suggests stars.</source>
-        <translation>Ouvrez un dossier : Quirn note chaque photo sur cet ordinateur (netteté, yeux, sourires, lumière) et suggère des étoiles.</translation>
+        <translation>Ouvrez un dossier&#xa0;: Quirn évalue chaque photo sur cet ordinateur (netteté, yeux, sourires, lumière) et suggère des étoiles.</translation>
     </message>
 </context>
 <context>
@@ -3673,7 +3673,7 @@
     <name>FolderEmptyState</name>
     <message>
         <source>No photos in “%1”</source>
-        <translation>Aucune photo dans « %1 »</translation>
+        <translation>Aucune photo dans «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.</source>
@@ -3681,7 +3681,7 @@
     </message>
     <message>
         <source>“%1” can&apos;t be opened</source>
-        <translation>Impossible d’ouvrir « %1 »</translation>
+        <translation>Impossible d’ouvrir «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>It isn&apos;t there, or it can&apos;t be read. If it lies on a drive, connect the drive.</source>
@@ -3722,22 +3722,22 @@
     </message>
     <message>
         <source>Remove from Library</source>
-        <translation>Retirer de la Photothèque</translation>
+        <translation>Retirer de la photothèque</translation>
     </message>
 </context>
 <context>
     <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
-        <translation>En cours d’ajout à la Photothèque. Ses sous-dossiers et nombres apparaissent une fois indexé.</translation>
+        <translation>En cours d’ajout à la photothèque. Ses sous-dossiers et nombres apparaissent une fois indexé.</translation>
     </message>
     <message>
         <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
-        <translation>Quirn n’a pas le droit d’ouvrir %1. Cliquez pour le choisir à nouveau ; ses photos et décisions sont conservées.</translation>
+        <translation>Quirn n’a pas le droit d’ouvrir %1. Cliquez pour le choisir à nouveau&#x202f;; ses photos et décisions sont conservées.</translation>
     </message>
     <message>
         <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
-        <translation>%1 : disque non connecté (ses photos s’ouvrent à partir des aperçus de la Photothèque)</translation>
+        <translation>%1&#xa0;: disque non connecté (ses photos s’ouvrent à partir des aperçus de la photothèque)</translation>
     </message>
     <message>
         <source>not analyzed yet</source>
@@ -3837,7 +3837,7 @@
     </message>
     <message>
         <source>Which tint dominates: shadows to the left, highlights to the right</source>
-        <translation>Quelle teinte domine : ombres à gauche, hautes lumières à droite</translation>
+        <translation>Quelle teinte domine&#xa0;: ombres à gauche, hautes lumières à droite</translation>
     </message>
     <message>
         <source>Keep skin natural</source>
@@ -3845,7 +3845,7 @@
     </message>
     <message>
         <source>Where there are people, skin keeps most of its own colour, so a strong grade never makes it look ill</source>
-        <translation>Là où il y a des personnes, la peau garde presque toute sa couleur : un étalonnage marqué ne lui donne jamais mauvaise mine</translation>
+        <translation>Là où il y a des personnes, la peau garde presque toute sa couleur&#xa0;: un étalonnage marqué ne lui donne jamais mauvaise mine</translation>
     </message>
     <message>
         <source>More</source>
@@ -3871,7 +3871,7 @@
     <name>GroupCard</name>
     <message>
         <source>Move the Other to Trash</source>
-        <translation>Mettre l&apos;autre à la corbeille</translation>
+        <translation>Mettre l’autre à la corbeille</translation>
     </message>
     <message>
         <source>Move %1 Others to Trash</source>
@@ -3879,7 +3879,7 @@
     </message>
     <message>
         <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger, comes straight from the camera, or has work of yours that it lacks</source>
-        <translation>Garde celle marquée « Garder » (cliquez sur une autre pour la garder à la place) et toutes celles qui sont plus grandes, qui sortent directement de l&apos;appareil ou qui portent un travail de votre part qu&apos;elle n&apos;a pas</translation>
+        <translation>Garde celle marquée «&#xa0;Garder&#xa0;» (cliquez sur une autre pour la garder à la place) et toutes celles qui sont plus grandes, qui sortent directement de l’appareil ou qui portent un travail de votre part qu’elle n’a pas</translation>
     </message>
 </context>
 <context>
@@ -3890,7 +3890,7 @@
     </message>
     <message>
         <source>Every shot as its faces, a row per person, to compare them side by side</source>
-        <translation>Chaque prise par ses visages, une rangée par personne, pour les comparer côte à côte</translation>
+        <translation>Les visages de chaque photo, une rangée par personne, pour les comparer côte à côte</translation>
     </message>
     <message>
         <source>Both Are Great</source>
@@ -3898,7 +3898,7 @@
     </message>
     <message>
         <source>Neither is better: both get the same stars</source>
-        <translation>Aucune n’est meilleure : les deux reçoivent autant d’étoiles</translation>
+        <translation>Aucune n’est meilleure&#xa0;: les deux reçoivent autant d’étoiles</translation>
     </message>
 </context>
 <context>
@@ -3921,7 +3921,7 @@
     </message>
     <message>
         <source>Max time between shots</source>
-        <translation>Temps maximal entre les vues</translation>
+        <translation>Temps maximal entre les photos</translation>
     </message>
     <message>
         <source>1 s</source>
@@ -3948,11 +3948,11 @@
     <name>GuidedReview</name>
     <message>
         <source>Close call: both rated %1★</source>
-        <translation>Choix serré : les deux notées %1★</translation>
+        <translation>Choix serré&#xa0;: les deux notées %1★</translation>
     </message>
     <message>
         <source>Close call: #1 rated %1★</source>
-        <translation>Choix serré : nº 1 notée %1★</translation>
+        <translation>Choix serré&#xa0;: n°&#xa0;1 notée %1★</translation>
     </message>
     <message>
         <source>Kept %1★</source>
@@ -3988,7 +3988,7 @@
     </message>
     <message>
         <source>The photo in question is gone: on to the next one</source>
-        <translation>La photo en question a disparu : on passe à la suivante</translation>
+        <translation>La photo en question a disparu&#xa0;: on passe à la suivante</translation>
     </message>
 </context>
 <context>
@@ -3999,18 +3999,18 @@
     </message>
     <message>
         <source>Shadows clipped to black: %1 of the photo</source>
-        <translation>Ombres bouchées : %1 de la photo</translation>
+        <translation>Ombres bouchées&#xa0;: %1 de la photo</translation>
     </message>
     <message>
         <source>Highlights clipped to white: %1 of the photo</source>
-        <translation>Hautes lumières brûlées : %1 de la photo</translation>
+        <translation>Hautes lumières brûlées&#xa0;: %1 de la photo</translation>
     </message>
 </context>
 <context>
     <name>HueStrip</name>
     <message>
         <source>Click or drag across for the colour; up and down for how much</source>
-        <translation>Cliquez ou glissez sur le côté pour la couleur ; de haut en bas pour la quantité</translation>
+        <translation>Cliquez ou glissez sur le côté pour la couleur&#x202f;; de haut en bas pour la quantité</translation>
     </message>
 </context>
 <context>
@@ -4025,7 +4025,7 @@
     </message>
     <message>
         <source>Open in Maps</source>
-        <translation>Ouvrir dans Cartes</translation>
+        <translation>Voir sur la carte</translation>
     </message>
     <message>
         <source>In the file</source>
@@ -4060,7 +4060,7 @@
     </message>
     <message>
         <source>Verdict and scores</source>
-        <translation>Verdict et notes</translation>
+        <translation>Verdict et scores</translation>
     </message>
     <message>
         <source>Info</source>
@@ -4084,7 +4084,7 @@
     </message>
     <message>
         <source>Edit</source>
-        <translation>Modifier</translation>
+        <translation>Retouche</translation>
     </message>
     <message>
         <source>Light, colour and crop</source>
@@ -4144,22 +4144,22 @@
     </message>
     <message>
         <source>Quirn has made a new one with every decision that could still be read. The damaged file is kept: %1</source>
-        <translation>Quirn en a créé une nouvelle avec toutes les décisions encore lisibles. Le fichier endommagé est conservé : %1</translation>
+        <translation>Quirn en a créé une nouvelle avec toutes les décisions encore lisibles. Le fichier endommagé est conservé&#xa0;: %1</translation>
     </message>
 </context>
 <context>
     <name>LibraryAlbums</name>
     <message>
         <source>The album wasn&apos;t changed: %1</source>
-        <translation>L’album n’a pas été modifié : %1</translation>
+        <translation>L’album n’a pas été modifié&#xa0;: %1</translation>
     </message>
     <message>
         <source>Delete “%1”?</source>
-        <translation>Supprimer « %1 » ?</translation>
+        <translation>Supprimer «&#xa0;%1&#xa0;»&#x202f;?</translation>
     </message>
     <message>
         <source>The album and its book go; its photos stay where they are.</source>
-        <translation>L’album et son livre disparaissent ; les photos restent où elles sont.</translation>
+        <translation>L’album et son livre disparaissent&#x202f;; les photos restent où elles sont.</translation>
     </message>
     <message>
         <source>Delete Album</source>
@@ -4167,13 +4167,13 @@
     </message>
     <message>
         <source>The photos weren&apos;t added: %1</source>
-        <translation>Les photos n’ont pas été ajoutées : %1</translation>
+        <translation>Les photos n’ont pas été ajoutées&#xa0;: %1</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s) aren&apos;t in the Library yet: add their folder first</source>
         <translation>
-            <numerusform>1 photo n’est pas encore dans la photothèque : ajoutez d’abord son dossier</numerusform>
-            <numerusform>%Ln photos ne sont pas encore dans la photothèque : ajoutez d’abord leur dossier</numerusform>
+            <numerusform>1 photo n’est pas encore dans la photothèque&#xa0;: ajoutez d’abord son dossier</numerusform>
+            <numerusform>%Ln photos ne sont pas encore dans la photothèque&#xa0;: ajoutez d’abord leur dossier</numerusform>
         </translation>
     </message>
     <message>
@@ -4183,8 +4183,8 @@
     <message numerus="yes">
         <source>Added %Ln photo(s) to “%1”</source>
         <translation>
-            <numerusform>%Ln photo ajoutée à « %1 »</numerusform>
-            <numerusform>%Ln photos ajoutées à « %1 »</numerusform>
+            <numerusform>%Ln photo ajoutée à «&#xa0;%1&#xa0;»</numerusform>
+            <numerusform>%Ln photos ajoutées à «&#xa0;%1&#xa0;»</numerusform>
         </translation>
     </message>
 </context>
@@ -4204,11 +4204,11 @@
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Ajoutez des dossiers à la Photothèque pour parcourir leurs photos par date.</translation>
+        <translation>Ajoutez des dossiers à la photothèque pour parcourir leurs photos par date.</translation>
     </message>
     <message>
         <source>The Library can&apos;t be opened: %1</source>
-        <translation>La Photothèque ne peut pas être ouverte : %1</translation>
+        <translation>La photothèque ne peut pas être ouverte&#xa0;: %1</translation>
     </message>
     <message>
         <source>People</source>
@@ -4228,7 +4228,7 @@
     </message>
     <message>
         <source>Describe the album (who, when, how many pages): Quirn picks the photos and lays out a book</source>
-        <translation>Décrivez l’album (qui, quand, combien de pages) : Quirn choisit les photos et met un livre en page</translation>
+        <translation>Décrivez l’album (qui, quand, combien de pages)&#xa0;: Quirn choisit les photos et met un livre en page</translation>
     </message>
 </context>
 <context>
@@ -4239,7 +4239,7 @@
     </message>
     <message>
         <source>Import the subfolders of “%1” too?</source>
-        <translation>Importer aussi les sous-dossiers de « %1 » ?</translation>
+        <translation>Importer aussi les sous-dossiers de «&#xa0;%1&#xa0;»&#x202f;?</translation>
     </message>
     <message>
         <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
@@ -4266,7 +4266,7 @@
     </message>
     <message>
         <source>Lightroom finds it with its own Select Subject.</source>
-        <translation>Lightroom le trouve avec sa propre fonction « Sélectionner un sujet ».</translation>
+        <translation>Lightroom le trouve avec sa propre fonction «&#xa0;Sélectionner un sujet&#xa0;».</translation>
     </message>
     <message>
         <source>Blend</source>
@@ -4282,7 +4282,7 @@
     </message>
     <message>
         <source>Lightroom gets Select Subject, inverted.</source>
-        <translation>Lightroom reçoit « Sélectionner un sujet », inversé.</translation>
+        <translation>Lightroom reçoit «&#xa0;Sélectionner un sujet&#xa0;», inversé.</translation>
     </message>
     <message>
         <source>Quieter</source>
@@ -4298,7 +4298,7 @@
     </message>
     <message>
         <source>Lightroom finds it with its own Select Sky.</source>
-        <translation>Lightroom le trouve avec sa propre fonction « Sélectionner le ciel ».</translation>
+        <translation>Lightroom le trouve avec sa propre fonction «&#xa0;Sélectionner le ciel&#xa0;».</translation>
     </message>
     <message>
         <source>Calm</source>
@@ -4314,7 +4314,7 @@
     </message>
     <message>
         <source>Lightroom finds it with its own Landscape Vegetation mask.</source>
-        <translation>Lightroom la trouve avec son propre masque de paysage « Végétation ».</translation>
+        <translation>Lightroom la trouve avec son propre masque de paysage «&#xa0;Végétation&#xa0;».</translation>
     </message>
     <message>
         <source>Natural</source>
@@ -4330,7 +4330,7 @@
     </message>
     <message>
         <source>Lightroom gets Select People (skin, hair, clothes).</source>
-        <translation>Lightroom reçoit « Sélectionner des personnes » (peau, cheveux, vêtements).</translation>
+        <translation>Lightroom reçoit «&#xa0;Sélectionner des personnes&#xa0;» (peau, cheveux, vêtements).</translation>
     </message>
     <message>
         <source>Lit</source>
@@ -4342,7 +4342,7 @@
     </message>
     <message>
         <source>Lightroom uses its own Facial Skin mask.</source>
-        <translation>Lightroom utilise son propre masque « Peau du visage ».</translation>
+        <translation>Lightroom utilise son propre masque «&#xa0;Peau du visage&#xa0;».</translation>
     </message>
     <message>
         <source>Smooth</source>
@@ -4375,7 +4375,7 @@
     </message>
     <message>
         <source>Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won&apos;t be suggested again.</source>
-        <translation>Classés chez d’autres personnes, les plus ressemblants d’abord. Cliquez sur chaque visage qui est %1 ; ceux que vous faites défiler restent où ils sont et ne seront plus proposés.</translation>
+        <translation>Classés chez d’autres personnes, les plus ressemblants d’abord. Cliquez sur chaque visage qui est %1&#x202f;; ceux que vous faites défiler restent où ils sont et ne seront plus proposés.</translation>
     </message>
     <message>
         <source>Looking for faces that may be %1…</source>
@@ -4467,7 +4467,7 @@
     <name>LoupeImage</name>
     <message>
         <source>Not visible in this shot</source>
-        <translation>Pas visible sur cette vue</translation>
+        <translation>Pas visible sur cette photo</translation>
     </message>
     <message>
         <source>This photo can&apos;t be read</source>
@@ -4537,8 +4537,8 @@
     <message numerus="yes">
         <source>%Ln photo(s) in the Library</source>
         <translation>
-            <numerusform>%Ln photo dans la Photothèque</numerusform>
-            <numerusform>%Ln photos dans la Photothèque</numerusform>
+            <numerusform>%Ln photo dans la photothèque</numerusform>
+            <numerusform>%Ln photos dans la photothèque</numerusform>
         </translation>
     </message>
     <message>
@@ -4558,11 +4558,11 @@
     <name>NativeAnalyzer</name>
     <message>
         <source>Cannot read the folder %1: %2</source>
-        <translation>Impossible de lire le dossier %1 : %2</translation>
+        <translation>Impossible de lire le dossier %1&#xa0;: %2</translation>
     </message>
     <message>
         <source>Cannot update the database in %1: %2</source>
-        <translation>Impossible de mettre à jour la base de données de %1 : %2</translation>
+        <translation>Impossible de mettre à jour la base de données de %1&#xa0;: %2</translation>
     </message>
     <message>
         <source>Checking photo orientation</source>
@@ -4574,7 +4574,7 @@
     </message>
     <message>
         <source>Grouping and scoring</source>
-        <translation>Groupement et notation</translation>
+        <translation>Regroupement et calcul des scores</translation>
     </message>
     <message>
         <source>Loading models</source>
@@ -4586,7 +4586,7 @@
     </message>
     <message>
         <source>Cannot open the database in %1: %2</source>
-        <translation>Impossible d’ouvrir la base de données de %1 : %2</translation>
+        <translation>Impossible d’ouvrir la base de données de %1&#xa0;: %2</translation>
     </message>
     <message>
         <source>The models that find faces are missing or damaged. Install the program again.</source>
@@ -4647,15 +4647,15 @@
     </message>
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
-        <translation>Choisissez un dossier de photos (JPEG, HEIC ou RAW). Quirn l’analyse sur cet ordinateur ; rien n’est envoyé, et vos fichiers ne changent que si vous y écrivez vos notes.</translation>
+        <translation>Choisissez un dossier de photos (JPEG, HEIC ou RAW). Quirn l’analyse sur cet ordinateur&#x202f;; rien n’est envoyé, et vos fichiers ne changent que si vous y écrivez vos notes.</translation>
     </message>
     <message>
         <source>“%1” is open</source>
-        <translation>« %1 » est ouvert</translation>
+        <translation>«&#xa0;%1&#xa0;» est ouvert</translation>
     </message>
     <message>
         <source>Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
-        <translation>Quirn l’analyse sur cet ordinateur ; rien n’est envoyé, et vos fichiers ne changent que si vous y écrivez vos notes.</translation>
+        <translation>Quirn l’analyse sur cet ordinateur&#x202f;; rien n’est envoyé, et vos fichiers ne changent que si vous y écrivez vos notes.</translation>
     </message>
     <message>
         <source>Start Culling</source>
@@ -4678,14 +4678,14 @@
     </message>
     <message>
         <source>Showing the original, not the edit: click to show the edit</source>
-        <translation>L’original est affiché, pas la retouche : cliquez pour afficher la retouche</translation>
+        <translation>L’original est affiché, pas la retouche&#xa0;: cliquez pour afficher la retouche</translation>
     </message>
 </context>
 <context>
     <name>PageFiller</name>
     <message>
         <source>No photos left for “%1” on page %2: the album and the Library have none from this part of the story.</source>
-        <translation>Plus de photos pour « %1 » à la page %2 : ni l’album ni la Photothèque n’en ont de cette partie de l’histoire.</translation>
+        <translation>Plus de photos pour «&#xa0;%1&#xa0;» à la page %2&#xa0;: ni l’album ni la photothèque n’en ont de cette partie de l’histoire.</translation>
     </message>
 </context>
 <context>
@@ -4708,8 +4708,8 @@
     <message numerus="yes">
         <source>%Ln more photo(s) looked like %1: moved too</source>
         <translation>
-            <numerusform>%Ln autre photo ressemblait à %1 : déplacée aussi</numerusform>
-            <numerusform>%Ln autres photos ressemblaient à %1 : déplacées aussi</numerusform>
+            <numerusform>%Ln autre photo ressemblait à %1&#xa0;: déplacée aussi</numerusform>
+            <numerusform>%Ln autres photos ressemblaient à %1&#xa0;: déplacées aussi</numerusform>
         </translation>
     </message>
     <message>
@@ -4740,7 +4740,7 @@
     <name>PeopleList</name>
     <message>
         <source>Browse photos by who&apos;s in them. Faces of analyzed photos are grouped on this computer; you name and correct the groups.</source>
-        <translation>Parcourez les photos selon les personnes qui y figurent. Les visages des photos analysées sont regroupés sur cet ordinateur ; vous nommez et corrigez les groupes.</translation>
+        <translation>Parcourez les photos selon les personnes qui y figurent. Les visages des photos analysées sont regroupés sur cet ordinateur&#x202f;; vous nommez et corrigez les groupes.</translation>
     </message>
     <message>
         <source>Find People</source>
@@ -4756,7 +4756,7 @@
     </message>
     <message>
         <source>No one matches “%1”</source>
-        <translation>Personne ne correspond à « %1 »</translation>
+        <translation>Personne ne correspond à «&#xa0;%1&#xa0;»</translation>
     </message>
     <message numerus="yes">
         <source>%Ln Hidden</source>
@@ -4771,7 +4771,7 @@
     </message>
     <message>
         <source>No one yet: people show up once their folders are analyzed.</source>
-        <translation>Personne pour l’instant : elles apparaissent une fois leurs dossiers analysés.</translation>
+        <translation>Personne pour l’instant&#xa0;: elles apparaissent une fois leurs dossiers analysés.</translation>
     </message>
 </context>
 <context>
@@ -4797,7 +4797,7 @@
     </message>
     <message>
         <source>Faces filed under other people that may be %1: you say which</source>
-        <translation>Visages classés chez d’autres personnes qui pourraient être %1 : à vous de dire lesquels</translation>
+        <translation>Visages classés chez d’autres personnes qui pourraient être %1&#xa0;: à vous de dire lesquels</translation>
     </message>
     <message>
         <source>Undo</source>
@@ -4813,15 +4813,15 @@
     <message numerus="yes">
         <source>Faces you said aren&apos;t worth recognizing (blurry, strangers in the background): %Ln photo(s). New faces never join them.</source>
         <translation>
-            <numerusform>Visages qui ne valent pas la peine d’être reconnus (flous, inconnus à l’arrière-plan) : %Ln photo. Les nouveaux visages ne les rejoignent jamais.</numerusform>
-            <numerusform>Visages qui ne valent pas la peine d’être reconnus (flous, inconnus à l’arrière-plan) : %Ln photos. Les nouveaux visages ne les rejoignent jamais.</numerusform>
+            <numerusform>Visages qui ne valent pas la peine d’être reconnus (flous, inconnus à l’arrière-plan)&#xa0;: %Ln photo. Les nouveaux visages ne les rejoignent jamais.</numerusform>
+            <numerusform>Visages qui ne valent pas la peine d’être reconnus (flous, inconnus à l’arrière-plan)&#xa0;: %Ln photos. Les nouveaux visages ne les rejoignent jamais.</numerusform>
         </translation>
     </message>
     <message numerus="yes">
         <source>%1: %Ln photo(s). Right-click to name, merge or hide.</source>
         <translation>
-            <numerusform>%1 : %Ln photo. Clic droit pour nommer, fusionner ou masquer.</numerusform>
-            <numerusform>%1 : %Ln photos. Clic droit pour nommer, fusionner ou masquer.</numerusform>
+            <numerusform>%1&#xa0;: %Ln photo. Clic droit pour nommer, fusionner ou masquer.</numerusform>
+            <numerusform>%1&#xa0;: %Ln photos. Clic droit pour nommer, fusionner ou masquer.</numerusform>
         </translation>
     </message>
 </context>
@@ -4829,7 +4829,7 @@
     <name>PersonChip</name>
     <message>
         <source>%1: %2 photos</source>
-        <translation>%1 : %2 photos</translation>
+        <translation>%1&#xa0;: %2 photos</translation>
     </message>
 </context>
 <context>
@@ -4866,7 +4866,7 @@
     </message>
     <message>
         <source>Faces filed under other people that may be %1: you say which</source>
-        <translation>Visages classés chez d’autres personnes qui pourraient être %1 : à vous de dire lesquels</translation>
+        <translation>Visages classés chez d’autres personnes qui pourraient être %1&#xa0;: à vous de dire lesquels</translation>
     </message>
     <message>
         <source>Confidence</source>
@@ -4943,7 +4943,7 @@
     <name>PersonName</name>
     <message>
         <source>Same person as another row? Click to merge them.</source>
-        <translation>La même personne que sur une autre ligne ? Cliquez pour les réunir.</translation>
+        <translation>La même personne que sur une autre ligne&#x202f;? Cliquez pour les réunir.</translation>
     </message>
     <message>
         <source>Same person as %1</source>
@@ -4962,18 +4962,18 @@
     <name>PersonRow</name>
     <message>
         <source>Every photo of %1 in the Library. Right-click if it&apos;s someone else.</source>
-        <translation>Toutes les photos de %1 dans la Photothèque. Clic droit si c’est quelqu’un d’autre.</translation>
+        <translation>Toutes les photos de %1 dans la photothèque. Clic droit si c’est quelqu’un d’autre.</translation>
     </message>
 </context>
 <context>
     <name>PhotoEdits</name>
     <message>
         <source>The edit couldn&apos;t be stored yet: %1. Quirn keeps it and tries again.</source>
-        <translation>La modification n’a pas encore pu être enregistrée : %1. Quirn la garde et réessaie.</translation>
+        <translation>La retouche n’a pas encore pu être enregistrée&#xa0;: %1. Quirn la garde et réessaie.</translation>
     </message>
     <message>
         <source>Edit</source>
-        <translation>Modifier</translation>
+        <translation>Retouche</translation>
     </message>
 </context>
 <context>
@@ -4987,7 +4987,7 @@
     <name>PhotoLooks</name>
     <message>
         <source>Muted colours and strong light and shade: try Quirn&apos;s Auto black &amp; white mix. You can undo the change.</source>
-        <translation>Couleurs sourdes, ombres et lumières marquées : essayez le mélange noir et blanc automatique de Quirn. Vous pouvez annuler la modification.</translation>
+        <translation>Couleurs sourdes, ombres et lumières marquées&#xa0;: essayez le mélange noir et blanc automatique de Quirn. Vous pouvez annuler la modification.</translation>
     </message>
     <message>
         <source>The photo&apos;s shapes stay distinct in black &amp; white, with little colour lost. Try Quirn&apos;s Auto mix. You can undo the change.</source>
@@ -5041,7 +5041,7 @@
     </message>
     <message>
         <source>Analyzed; scores appear when the folder is done</source>
-        <translation>Analysée ; les notes apparaîtront à la fin du dossier</translation>
+        <translation>Analysée&#x202f;; les scores apparaîtront à la fin du dossier</translation>
     </message>
     <message>
         <source>%1 can&apos;t be read</source>
@@ -5067,7 +5067,7 @@
     </message>
     <message>
         <source>Drag one onto a page</source>
-        <translation>Glissez-en une sur une page</translation>
+        <translation>À glisser sur une page</translation>
     </message>
     <message>
         <source>Unplaced Only</source>
@@ -5110,7 +5110,7 @@
     </message>
     <message>
         <source>Compared with the rest of this folder: 70 means it&apos;s rated above 70% of these photos.</source>
-        <translation>Par rapport au reste du dossier : 70 veut dire au-dessus de 70 % de ces photos.</translation>
+        <translation>Par rapport au reste du dossier&#xa0;: 70 veut dire au-dessus de 70&#xa0;% de ces photos.</translation>
     </message>
     <message>
         <source>Exposure</source>
@@ -5122,11 +5122,11 @@
     </message>
     <message>
         <source>Learned from your picks, rejects and ratings. Compared with the rest of this folder.</source>
-        <translation>Appris de vos choix, rejets et notes. Par rapport au reste du dossier.</translation>
+        <translation>Appris des photos que vous retenez, rejetez et notez. Par rapport au reste du dossier.</translation>
     </message>
     <message>
         <source>#%1 of %2 similar</source>
-        <translation>nº %1 sur %2 semblables</translation>
+        <translation>n°&#xa0;%1 sur %2 similaires</translation>
     </message>
     <message>
         <source>about %1 s</source>
@@ -5145,7 +5145,7 @@
     </message>
     <message>
         <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
-        <translation>Votre goût : apprentissage de vos choix (%1 décisions sur %2).</translation>
+        <translation>Votre goût&#xa0;: Quirn apprend encore de vos décisions (%1 sur %2 nécessaires).</translation>
     </message>
 </context>
 <context>
@@ -5189,7 +5189,7 @@
     </message>
     <message>
         <source>Replace “%1”?</source>
-        <translation>Remplacer « %1 » ?</translation>
+        <translation>Remplacer «&#xa0;%1&#xa0;»&#x202f;?</translation>
     </message>
     <message>
         <source>The folder has a file of that name already.</source>
@@ -5230,12 +5230,20 @@
         <source>Tab</source>
         <translation>Tab</translation>
     </message>
+    <message>
+        <source>Del</source>
+        <translation>Suppr</translation>
+    </message>
+    <message>
+        <source>Backspace</source>
+        <translation>Retour arrière</translation>
+    </message>
 </context>
 <context>
     <name>QuestionShot</name>
     <message>
         <source>Shot %1</source>
-        <translation>Prise %1</translation>
+        <translation>Photo %1</translation>
     </message>
     <message>
         <source>Suggested</source>
@@ -5364,7 +5372,7 @@
     </message>
     <message>
         <source>Shown large while the pointer is on it; click to keep it open</source>
-        <translation>Affichée en grand tant que le pointeur est dessus ; cliquez pour la garder ouverte</translation>
+        <translation>Affichée en grand tant que le pointeur est dessus&#x202f;; cliquez pour la garder ouverte</translation>
     </message>
 </context>
 <context>
@@ -5375,7 +5383,7 @@
     </message>
     <message>
         <source>Best similar shot</source>
-        <translation>Meilleure prise similaire</translation>
+        <translation>Meilleure photo similaire</translation>
     </message>
 </context>
 <context>
@@ -5418,7 +5426,7 @@
     <name>RestCheck</name>
     <message>
         <source>And the rest?</source>
-        <translation>Et le reste ?</translation>
+        <translation>Et le reste&#x202f;?</translation>
     </message>
     <message>
         <source>Quirn is confident about this rating. Change it if you disagree, then apply it.</source>
@@ -5434,11 +5442,11 @@
     </message>
     <message>
         <source>Not Now: Keep Them as Suggestions</source>
-        <translation>Pas maintenant : les garder en suggestions</translation>
+        <translation>Pas maintenant&#xa0;: les garder en suggestions</translation>
     </message>
     <message>
         <source>Finish the review; these stay suggested, to confirm later</source>
-        <translation>Terminer la revue ; celles-ci restent des suggestions à confirmer plus tard</translation>
+        <translation>Terminer la revue&#x202f;; celles-ci restent des suggestions à confirmer plus tard</translation>
     </message>
     <message>
         <source>Apply the Rating</source>
@@ -5515,8 +5523,8 @@
     <message numerus="yes">
         <source>Guided Review: %n rating(s) Quirn is unsure about, one question at a time</source>
         <translation>
-            <numerusform>Revue guidée : %n note dont Quirn n’est pas sûr</numerusform>
-            <numerusform>Revue guidée : %n notes dont Quirn n’est pas sûr, une question à la fois</numerusform>
+            <numerusform>Revue guidée&#xa0;: %n note dont Quirn n’est pas sûr</numerusform>
+            <numerusform>Revue guidée&#xa0;: %n notes dont Quirn n’est pas sûr, une question à la fois</numerusform>
         </translation>
     </message>
     <message>
@@ -5578,7 +5586,7 @@
     </message>
     <message>
         <source>Leave the review; it picks up at this question next time</source>
-        <translation>Quitter la revue ; elle reprendra à cette question</translation>
+        <translation>Quitter la revue&#x202f;; elle reprendra à cette question</translation>
     </message>
     <message>
         <source>Esc</source>
@@ -5597,7 +5605,7 @@
     </message>
     <message>
         <source>pick / reject / clear flag (a close call: the shot selected)</source>
-        <translation>retenir / rejeter / effacer (dans une série : la prise choisie)</translation>
+        <translation>retenir / rejeter / retirer le drapeau (choix serré&#xa0;: la photo sélectionnée)</translation>
     </message>
     <message>
         <source>keep the suggested rating</source>
@@ -5613,7 +5621,7 @@
     </message>
     <message>
         <source>close calls: select a shot (1–5 rate it, ↩ picks it)</source>
-        <translation>séries : choisir une prise (1–5 la note, ↩ la retient)</translation>
+        <translation>choix serrés&#xa0;: sélectionner une photo (1–5 la note, ↩ la retient)</translation>
     </message>
     <message>
         <source>undo the last answer</source>
@@ -5629,7 +5637,7 @@
     </message>
     <message>
         <source>full photos / zoomed faces (100% without faces)</source>
-        <translation>photos entières / visages agrandis (100 % sans visage)</translation>
+        <translation>photos entières / visages agrandis (100&#xa0;% sans visage)</translation>
     </message>
     <message>
         <source>Tab</source>
@@ -5641,7 +5649,7 @@
     </message>
     <message>
         <source>all faces side by side (close calls)</source>
-        <translation>tous les visages côte à côte (séries)</translation>
+        <translation>tous les visages côte à côte (choix serrés)</translation>
     </message>
     <message>
         <source>Esc</source>
@@ -5660,35 +5668,35 @@
     <name>ReviewQuestion</name>
     <message>
         <source>Reject it, or keep it?</source>
-        <translation>La rejeter ou la garder ?</translation>
+        <translation>La rejeter ou la garder&#x202f;?</translation>
     </message>
     <message>
         <source>How many stars?</source>
-        <translation>Combien d’étoiles ?</translation>
+        <translation>Combien d’étoiles&#x202f;?</translation>
     </message>
     <message>
         <source>How many stars for both?</source>
-        <translation>Combien d’étoiles pour les deux ?</translation>
+        <translation>Combien d’étoiles pour les deux&#x202f;?</translation>
     </message>
     <message>
         <source>How many stars for #%1?</source>
-        <translation>Combien d’étoiles pour la n° %1 ?</translation>
+        <translation>Combien d’étoiles pour la n°&#xa0;%1&#x202f;?</translation>
     </message>
     <message>
         <source>And the second best?</source>
-        <translation>Et la deuxième ?</translation>
+        <translation>Et la deuxième&#x202f;?</translation>
     </message>
     <message>
         <source>Which is the best shot?</source>
-        <translation>Quelle est la meilleure prise ?</translation>
+        <translation>Quelle est la meilleure photo&#x202f;?</translation>
     </message>
     <message>
         <source>It gets one star less than #%1, the others two less.</source>
-        <translation>Elle reçoit une étoile de moins que la n° %1, les autres deux de moins.</translation>
+        <translation>Elle reçoit une étoile de moins que la n°&#xa0;%1, les autres deux de moins.</translation>
     </message>
     <message>
         <source>Both shots get the same stars.</source>
-        <translation>Les deux prises reçoivent autant d’étoiles.</translation>
+        <translation>Les deux photos reçoivent autant d’étoiles.</translation>
     </message>
     <message>
         <source>The second best will get one star less, the others two less, except the ones you starred yourself.</source>
@@ -5755,15 +5763,15 @@
     <name>ReviewQuestions</name>
     <message>
         <source>your taste likes it much more than the scores do</source>
-        <translation>votre goût l’apprécie bien plus que les notes</translation>
+        <translation>votre goût l’apprécie bien plus que les scores</translation>
     </message>
     <message>
         <source>the scores like it much more than your taste does</source>
-        <translation>les notes l’apprécient bien plus que votre goût</translation>
+        <translation>les scores l’apprécient bien plus que votre goût</translation>
     </message>
     <message>
         <source>Score</source>
-        <translation>Note</translation>
+        <translation>Score</translation>
     </message>
     <message>
         <source>Your taste</source>
@@ -5779,30 +5787,30 @@
     </message>
     <message>
         <source>Unsure because %1.</source>
-        <translation>Incertain car %1.</translation>
+        <translation>Incertaine, car %1.</translation>
     </message>
     <message>
         <source>The top shots score the same.</source>
-        <translation>Les meilleures vues ont la même note.</translation>
+        <translation>Les meilleures photos ont le même score.</translation>
     </message>
     <message numerus="yes">
         <source>The top two shots are only %n point(s) apart.</source>
         <translation>
-            <numerusform>Les deux meilleures vues ne sont séparées que de %n point.</numerusform>
-            <numerusform>Les deux meilleures vues ne sont séparées que de %n points.</numerusform>
+            <numerusform>Les deux meilleures photos ne sont séparées que de %n point.</numerusform>
+            <numerusform>Les deux meilleures photos ne sont séparées que de %n points.</numerusform>
         </translation>
     </message>
     <message>
         <source>it scores low</source>
-        <translation>sa note est basse</translation>
+        <translation>son score est bas</translation>
     </message>
     <message>
         <source>Suggested as a reject only because a similar shot is better (%1); on its own it scores %2.</source>
-        <translation>Suggérée au rejet seulement parce qu’une vue semblable est meilleure (%1) ; seule, elle obtient %2.</translation>
+        <translation>Rejet suggéré seulement parce qu’une photo similaire est meilleure (%1)&#x202f;; seule, elle obtient %2.</translation>
     </message>
     <message>
         <source>Suggested as a reject (%1), but it scores %2, close to the cut.</source>
-        <translation>Suggérée au rejet (%1), mais sa note de %2 est proche de la limite.</translation>
+        <translation>Rejet suggéré (%1), mais son score de %2 est proche de la limite.</translation>
     </message>
     <message>
         <source>Reject below</source>
@@ -5810,7 +5818,7 @@
     </message>
     <message>
         <source>A similar shot is better</source>
-        <translation>Une vue semblable est meilleure</translation>
+        <translation>Une photo similaire est meilleure</translation>
     </message>
     <message>
         <source>someone may have blinked</source>
@@ -5818,7 +5826,7 @@
     </message>
     <message>
         <source>Even the best shot has a fault (%1).</source>
-        <translation>Même la meilleure vue a un défaut (%1).</translation>
+        <translation>Même la meilleure photo a un défaut (%1).</translation>
     </message>
 </context>
 <context>
@@ -5840,18 +5848,18 @@
     <name>RotateBadge</name>
     <message>
         <source>Rotate?</source>
-        <translation>Pivoter ?</translation>
+        <translation>Pivoter&#x202f;?</translation>
     </message>
     <message>
         <source>This photo looks sideways: click to turn it upright. Right-click the photo to keep it as it is.</source>
-        <translation>Cette photo semble couchée : cliquez pour la redresser. Clic droit sur la photo pour la garder ainsi.</translation>
+        <translation>Cette photo semble couchée&#xa0;: cliquez pour la remettre à l’endroit. Clic droit sur la photo pour la garder ainsi.</translation>
     </message>
 </context>
 <context>
     <name>RotateMenu</name>
     <message>
         <source>Turn Upright (Suggested)</source>
-        <translation>Redresser (suggéré)</translation>
+        <translation>Remettre à l’endroit (suggéré)</translation>
     </message>
     <message>
         <source>Keep As Is</source>
@@ -5874,7 +5882,7 @@
     </message>
     <message>
         <source>Turn Upright</source>
-        <translation>Redresser</translation>
+        <translation>Remettre à l’endroit</translation>
     </message>
     <message>
         <source>Keep As Is</source>
@@ -5922,14 +5930,14 @@
     <name>Searching</name>
     <message>
         <source>Looking in the Library for photos that fit</source>
-        <translation>Recherche de photos adaptées dans la Photothèque</translation>
+        <translation>Recherche de photos adaptées dans la photothèque</translation>
     </message>
 </context>
 <context>
     <name>SettingsWindow</name>
     <message>
         <source>Settings</source>
-        <translation>Réglages</translation>
+        <translation>Paramètres</translation>
     </message>
     <message>
         <source>Language</source>
@@ -5949,7 +5957,7 @@
     </message>
     <message>
         <source>Behind the photos in every view. Dark grey shows brightness and contrast more faithfully; black is more immersive.</source>
-        <translation>Derrière les photos dans chaque vue. Le gris foncé montre plus fidèlement la luminosité et le contraste ; le noir est plus immersif.</translation>
+        <translation>Derrière les photos dans chaque vue. Le gris foncé montre plus fidèlement la luminosité et le contraste&#x202f;; le noir est plus immersif.</translation>
     </message>
     <message>
         <source>Dark grey</source>
@@ -5965,7 +5973,7 @@
     </message>
     <message>
         <source>Photos added to the open folder are analyzed as soon as they finish copying. When off, the toolbar shows “Analyze” instead.</source>
-        <translation>Les photos ajoutées au dossier ouvert sont analysées dès la fin de leur copie. Sinon, la barre d’outils affiche « Analyser ».</translation>
+        <translation>Les photos ajoutées au dossier ouvert sont analysées dès la fin de leur copie. Sinon, la barre d’outils affiche «&#xa0;Analyser&#xa0;».</translation>
     </message>
     <message>
         <source>Show suggestions</source>
@@ -5973,15 +5981,15 @@
     </message>
     <message>
         <source>Quirn couldn&apos;t start again: quit it and open it yourself.</source>
-        <translation>Quirn n’a pas pu redémarrer : quittez-le et rouvrez-le.</translation>
+        <translation>Quirn n’a pas pu redémarrer&#xa0;: quittez-le et rouvrez-le.</translation>
     </message>
     <message>
         <source>Browse the Library</source>
-        <translation>Parcourir la Photothèque</translation>
+        <translation>Parcourir la photothèque</translation>
     </message>
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
-        <translation>Chaque photo analysée reçoit des étoiles suggérées d’après ses notes ; elles les suivent jusqu’à ce que vous les confirmiez (V) ou donniez les vôtres. Les choix et rejets qui ne font que les suivre sont aussi en contour. Désactivé : tout cela est masqué dans la grille et la vue photo (la revue guidée montre toujours les étoiles). Aussi dans le menu Affichage (%1).</translation>
+        <translation>Chaque photo analysée reçoit des étoiles suggérées d’après ses scores&#x202f;; elles les suivent jusqu’à ce que vous les confirmiez (V) ou donniez les vôtres. Les photos retenues ou rejetées seulement d’après ces étoiles sont aussi marquées en contour. Désactivé&#xa0;: tout cela est masqué dans la grille et la vue photo (la revue guidée montre toujours les étoiles). Aussi dans le menu Affichage (%1).</translation>
     </message>
     <message>
         <source>Dates, People, Albums, Topics and Duplicates in the sidebar, across every folder in the Library. Finding people and topics runs in the background on this computer.</source>
@@ -5993,21 +6001,21 @@
     </message>
     <message>
         <source>Light, colour, Auto, straighten and crop in the inspector&apos;s Edit tab. Edits are saved for Lightroom by Write to Files; Quirn&apos;s preview approximates how Lightroom renders them. When off, editing uses no memory or processing.</source>
-        <translation>Lumière, couleur, Auto, redressement et recadrage dans l’onglet Retouche de l’inspecteur. « Écrire dans les fichiers » enregistre les retouches pour Lightroom ; l’aperçu de Quirn est proche de son rendu, sans être identique. Désactivée, la retouche n’utilise ni mémoire ni calcul.</translation>
+        <translation>Lumière, couleur, Auto, redressement et recadrage dans l’onglet Retouche de l’inspecteur. «&#xa0;Écrire dans les fichiers&#xa0;» enregistre les retouches pour Lightroom&#x202f;; l’aperçu de Quirn est proche de son rendu, sans être identique. Désactivée, la retouche n’utilise ni mémoire ni calcul.</translation>
     </message>
 </context>
 <context>
     <name>ShotName</name>
     <message>
         <source>Everyone good in this frame</source>
-        <translation>Tout le monde est réussi sur cette prise</translation>
+        <translation>Tout le monde est bien sur cette photo</translation>
     </message>
 </context>
 <context>
     <name>Sidebar</name>
     <message>
         <source>Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed</source>
-        <translation>Choisissez un dossier : il rejoint la photothèque, avec ses sous-dossiers si vous voulez, et est analysé</translation>
+        <translation>Choisissez un dossier&#xa0;: il rejoint la photothèque, avec ses sous-dossiers si vous voulez, et est analysé</translation>
     </message>
     <message>
         <source>Keyboard shortcuts</source>
@@ -6015,7 +6023,7 @@
     </message>
     <message>
         <source>Settings</source>
-        <translation>Réglages</translation>
+        <translation>Paramètres</translation>
     </message>
 </context>
 <context>
@@ -6042,7 +6050,7 @@
     </message>
     <message>
         <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
-        <translation>Température dans Lightroom : plus froid à gauche, plus chaud à droite</translation>
+        <translation>Température dans Lightroom&#xa0;: plus froid à gauche, plus chaud à droite</translation>
     </message>
     <message>
         <source>Colour</source>
@@ -6050,11 +6058,11 @@
     </message>
     <message>
         <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
-        <translation>Vibrance dans Lightroom : plus sourd à gauche, plus riche à droite</translation>
+        <translation>Vibrance dans Lightroom&#xa0;: plus sourd à gauche, plus riche à droite</translation>
     </message>
     <message>
         <source>%1%</source>
-        <translation>%1 %</translation>
+        <translation>%1&#xa0;%</translation>
     </message>
 </context>
 <context>
@@ -6123,7 +6131,7 @@
     <name>StatusNotes</name>
     <message>
         <source>Drive not connected: connect it to rate, flag or analyze these photos</source>
-        <translation>Disque non connecté : connectez-le pour noter, marquer ou analyser ces photos</translation>
+        <translation>Disque non connecté&#xa0;: connectez-le pour noter, marquer ou analyser ces photos</translation>
     </message>
 </context>
 <context>
@@ -6162,7 +6170,7 @@
     </message>
     <message>
         <source>The horizon looks tilted by %1°: level it, cropped to keep the proportions</source>
-        <translation>L’horizon semble penché de %1° : le redresser, recadré en gardant les proportions</translation>
+        <translation>L’horizon semble penché de %1°&#xa0;: le redresser, recadré en gardant les proportions</translation>
     </message>
     <message>
         <source>Upright</source>
@@ -6174,7 +6182,7 @@
     </message>
     <message>
         <source>The verticals lean: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
-        <translation>Les verticales penchent : les redresser (Upright, Vertical dans Lightroom), recadrées en gardant les proportions</translation>
+        <translation>Les verticales penchent&#xa0;: les redresser (Upright, Vertical dans Lightroom), recadrées en gardant les proportions</translation>
     </message>
 </context>
 <context>
@@ -6263,7 +6271,7 @@
     <name>TopicChip</name>
     <message>
         <source>Every photo of the Library with “%1”</source>
-        <translation>Chaque photo de la photothèque avec « %1 »</translation>
+        <translation>Chaque photo de la photothèque avec «&#xa0;%1&#xa0;»</translation>
     </message>
 </context>
 <context>
@@ -6271,8 +6279,8 @@
     <message numerus="yes">
         <source>%1: %Ln photo(s)</source>
         <translation>
-            <numerusform>%1 : %Ln photo</numerusform>
-            <numerusform>%1 : %Ln photos</numerusform>
+            <numerusform>%1&#xa0;: %Ln photo</numerusform>
+            <numerusform>%1&#xa0;: %Ln photos</numerusform>
         </translation>
     </message>
 </context>
@@ -6480,7 +6488,7 @@
     </message>
     <message>
         <source>Houseplant</source>
-        <translation>Plante d&apos;intérieur</translation>
+        <translation>Plante d’intérieur</translation>
     </message>
     <message>
         <source>Fruit</source>
@@ -6800,7 +6808,7 @@
     </message>
     <message>
         <source>Underwater</source>
-        <translation>Sous l&apos;eau</translation>
+        <translation>Sous l’eau</translation>
     </message>
     <message>
         <source>Sky</source>
@@ -6823,7 +6831,7 @@
     <name>TopicsList</name>
     <message>
         <source>Browse photos by what&apos;s in them: people, animals, food, landscapes… Found on this computer.</source>
-        <translation>Parcourez les photos par ce qu&apos;elles montrent : personnes, animaux, plats, paysages… Trouvé sur cet ordinateur.</translation>
+        <translation>Parcourez les photos par ce qu’elles montrent&#xa0;: personnes, animaux, plats, paysages… Trouvé sur cet ordinateur.</translation>
     </message>
     <message>
         <source>Find Topics</source>
@@ -6839,7 +6847,7 @@
     </message>
     <message>
         <source>No topic matches “%1”</source>
-        <translation>Aucun thème ne correspond à « %1 »</translation>
+        <translation>Aucun thème ne correspond à «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>No topics yet. Add folders to the Library.</source>
@@ -6850,11 +6858,11 @@
     <name>TrashQuestions</name>
     <message>
         <source>Move “%1” to the Trash?</source>
-        <translation>Mettre « %1 » à la corbeille ?</translation>
+        <translation>Mettre «&#xa0;%1&#xa0;» à la corbeille&#x202f;?</translation>
     </message>
     <message>
         <source>Move %1 files to the Trash?</source>
-        <translation>Mettre %1 fichiers à la corbeille ?</translation>
+        <translation>Mettre %1 fichiers à la corbeille&#x202f;?</translation>
     </message>
     <message>
         <source>You can put them back from the Trash.</source>
@@ -6871,8 +6879,8 @@
     <message numerus="yes">
         <source>%n file(s) couldn&apos;t be moved to the Trash</source>
         <translation>
-            <numerusform>%n fichier n&apos;a pas pu être mis à la corbeille</numerusform>
-            <numerusform>%n fichiers n&apos;ont pas pu être mis à la corbeille</numerusform>
+            <numerusform>%n fichier n’a pas pu être mis à la corbeille</numerusform>
+            <numerusform>%n fichiers n’ont pas pu être mis à la corbeille</numerusform>
         </translation>
     </message>
     <message>
@@ -6881,7 +6889,7 @@
     </message>
     <message>
         <source>No other copy that is still the same could be found in its place. The last copy of a photo always stays.</source>
-        <translation>Aucune autre copie inchangée n&apos;a été trouvée à sa place. La dernière copie d&apos;une photo reste toujours.</translation>
+        <translation>Aucune autre copie inchangée n’a été trouvée à sa place. La dernière copie d’une photo reste toujours.</translation>
     </message>
     <message>
         <source>You can put it back from the Trash.</source>
@@ -6900,7 +6908,7 @@
     </message>
     <message>
         <source>What will you use it for?</source>
-        <translation>À quoi vous servira-t-il ?</translation>
+        <translation>À quoi vous servira-t-il&#x202f;?</translation>
     </message>
     <message>
         <source>Culling</source>
@@ -6916,7 +6924,7 @@
     </message>
     <message>
         <source>Also catalog your whole photo collection and browse it by date, people and topics.</source>
-        <translation>Cataloguer aussi toute votre collection et la parcourir par date, personne et sujet.</translation>
+        <translation>Cataloguer aussi toute votre collection et la parcourir par date, personne et thème.</translation>
     </message>
     <message>
         <source>Culling, browsing and editing</source>
@@ -6928,18 +6936,18 @@
     </message>
     <message>
         <source>You can change this later in Settings.</source>
-        <translation>Vous pourrez changer cela dans les réglages.</translation>
+        <translation>Vous pourrez changer cela dans les paramètres.</translation>
     </message>
 </context>
 <context>
     <name>WhoIsThis</name>
     <message>
         <source>Who is this?</source>
-        <translation>Qui est-ce ?</translation>
+        <translation>Qui est-ce&#x202f;?</translation>
     </message>
     <message>
         <source>Who are these %1 faces?</source>
-        <translation>À qui sont ces %1 visages ?</translation>
+        <translation>À qui sont ces %1 visages&#x202f;?</translation>
     </message>
     <message>
         <source>They become a person of their own, with this name.</source>
@@ -7000,19 +7008,19 @@
     </message>
     <message>
         <source>softer than similar shots</source>
-        <translation>plus douce que les vues semblables</translation>
+        <translation>moins nette que les photos similaires</translation>
     </message>
     <message>
         <source>clearly beaten by a similar shot</source>
-        <translation>nettement battue par une vue semblable</translation>
+        <translation>nettement battue par une photo similaire</translation>
     </message>
     <message>
         <source>low overall score</source>
-        <translation>note globale basse</translation>
+        <translation>score global bas</translation>
     </message>
     <message>
         <source>no face visible, unlike similar shots</source>
-        <translation>aucun visage visible, contrairement aux vues semblables</translation>
+        <translation>aucun visage visible, contrairement aux photos similaires</translation>
     </message>
     <message>
         <source>Recommended extra keeper</source>

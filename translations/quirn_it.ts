@@ -6,8 +6,8 @@
     <message numerus="yes">
         <source>Quirn can&apos;t open %n Library folder(s)</source>
         <translation>
-            <numerusform>Quirn non può aprire %n cartella della Libreria</numerusform>
-            <numerusform>Quirn non può aprire %n cartelle della Libreria</numerusform>
+            <numerusform>Quirn non può aprire %n cartella della libreria</numerusform>
+            <numerusform>Quirn non può aprire %n cartelle della libreria</numerusform>
         </translation>
     </message>
     <message>
@@ -352,7 +352,7 @@
     </message>
     <message>
         <source>Reset %1 Smart Filter</source>
-        <translation>Reimposta filtro intelligente «%1»</translation>
+        <translation>Reimposta filtro intelligente “%1”</translation>
     </message>
 </context>
 <context>
@@ -367,7 +367,7 @@
     </message>
     <message>
         <source>%1 Smart Filter</source>
-        <translation>Filtro intelligente «%1»</translation>
+        <translation>Filtro intelligente “%1”</translation>
     </message>
     <message>
         <source>Quirn&apos;s pick</source>
@@ -515,7 +515,7 @@
     </message>
     <message>
         <source>%1 Smart Filter</source>
-        <translation>Filtro intelligente «%1»</translation>
+        <translation>Filtro intelligente “%1”</translation>
     </message>
 </context>
 <context>
@@ -733,11 +733,11 @@
     </message>
     <message>
         <source>Page %1: a photo is no longer in the album. Its place prints blank.</source>
-        <translation>Pagina %1: una foto non è più nell&apos;album. Il suo posto resta bianco.</translation>
+        <translation>Pagina %1: una foto non è più nell’album. Il suo posto resta bianco.</translation>
     </message>
     <message>
         <source>The cover photo is no longer in the album. Its place prints blank.</source>
-        <translation>La foto di copertina non è più nell&apos;album. Il suo posto resta bianco.</translation>
+        <translation>La foto di copertina non è più nell’album. Il suo posto resta bianco.</translation>
     </message>
     <message>
         <source>The cover is narrower than its spine.</source>
@@ -905,7 +905,7 @@
     </message>
     <message>
         <source>The front, to the edges. Drop a photo here, or right-click one on a page.</source>
-        <translation>Il davanti, fino ai bordi. Rilascia qui una foto, o fai clic destro su una di una pagina.</translation>
+        <translation>La prima di copertina, al vivo. Rilascia qui una foto, o fai clic destro su una di una pagina.</translation>
     </message>
     <message>
         <source>Size</source>
@@ -1022,7 +1022,7 @@
     </message>
     <message>
         <source>Full Bleed</source>
-        <translation>Pagina intera</translation>
+        <translation>Al vivo</translation>
     </message>
     <message>
         <source>Single</source>
@@ -1038,11 +1038,11 @@
     </message>
     <message>
         <source>Two Side by Side, to the Edges</source>
-        <translation>Due affiancate, fino ai bordi</translation>
+        <translation>Due affiancate, al vivo</translation>
     </message>
     <message>
         <source>Two Stacked, to the Edges</source>
-        <translation>Due sovrapposte, fino ai bordi</translation>
+        <translation>Due sovrapposte, al vivo</translation>
     </message>
     <message>
         <source>Three Columns</source>
@@ -1100,7 +1100,7 @@
     </message>
     <message>
         <source>Turn on People in the sidebar to pick the people this album is about.</source>
-        <translation>Attiva «Persone» nella barra laterale per scegliere di chi parla questo album.</translation>
+        <translation>Attiva “Persone” nella barra laterale per scegliere di chi parla questo album.</translation>
     </message>
     <message>
         <source>Search People</source>
@@ -1160,11 +1160,11 @@
     </message>
     <message>
         <source>An event: photos with no gap of 3 hours or more. Titles start as “Event #1”, “Event #2”…, yours to change in the book.</source>
-        <translation>Un evento: foto senza pause di 3 ore o più. I titoli iniziano come «Evento 1», «Evento 2»…; cambiali nel libro.</translation>
+        <translation>Un evento: foto senza pause di 3 ore o più. I titoli iniziano come “Evento 1”, “Evento 2”…; cambiali nel libro.</translation>
     </message>
     <message>
         <source>Titles start as the month (“October 2026”), yours to change in the book.</source>
-        <translation>I titoli iniziano con il mese («ottobre 2026»); cambiali nel libro.</translation>
+        <translation>I titoli iniziano con il mese (“ottobre 2026”); cambiali nel libro.</translation>
     </message>
     <message>
         <source>Book</source>
@@ -1420,7 +1420,7 @@
     </message>
     <message>
         <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Cartelle della Libreria nella barra laterale, aggiunte con «%1» (Ctrl+O). L’indicizzazione legge solo nomi di file, date e le piccole anteprime di ogni foto; nulla viene spostato o modificato.</translation>
+        <translation>Cartelle della libreria nella barra laterale, aggiunte con “%1” (Ctrl+O). L’indicizzazione legge solo nomi di file, date e le piccole anteprime di ogni foto; nulla viene spostato o modificato.</translation>
     </message>
 </context>
 <context>
@@ -1450,7 +1450,7 @@
     </message>
     <message>
         <source>Teal &amp; Orange</source>
-        <translation>Ottanio e arancio</translation>
+        <translation>Teal &amp; Orange</translation>
     </message>
     <message>
         <source>Golden</source>
@@ -1470,7 +1470,7 @@
     </message>
     <message>
         <source>Split Tone</source>
-        <translation>Viraggio parziale</translation>
+        <translation>Divisione toni</translation>
     </message>
     <message>
         <source>Sepia</source>
@@ -1561,11 +1561,11 @@
     </message>
     <message>
         <source>Copy Picks to Folder…</source>
-        <translation>Copia le scelte in una cartella…</translation>
+        <translation>Copia le foto scelte in una cartella…</translation>
     </message>
     <message>
         <source>Move Rejects to _Rejected…</source>
-        <translation>Sposta le scartate in _Rejected…</translation>
+        <translation>Sposta le foto scartate in _Rejected…</translation>
     </message>
     <message>
         <source>Keyboard Shortcuts</source>
@@ -1773,7 +1773,7 @@
     </message>
     <message>
         <source>all faces side by side (Compare, close calls)</source>
-        <translation>tutti i volti affiancati (confronto, casi incerti)</translation>
+        <translation>tutti i volti affiancati (Confronta, scelte difficili)</translation>
     </message>
     <message>
         <source>Previous Period</source>
@@ -1785,11 +1785,11 @@
     </message>
     <message>
         <source>Flow</source>
-        <translation>Flusso</translation>
+        <translation>Nel tempo</translation>
     </message>
     <message>
         <source>Flow through time (Return from the photo)</source>
-        <translation>Flusso nel tempo (Invio dalla foto)</translation>
+        <translation>Le foto nel tempo (Invio dalla foto)</translation>
     </message>
     <message>
         <source>Subfolders</source>
@@ -1797,7 +1797,7 @@
     </message>
     <message>
         <source>Include the photos of every subfolder (from the Library), each kept with its own folder&apos;s decisions and analysis</source>
-        <translation>Includi le foto di tutte le sottocartelle (dalla Libreria), ognuna con le decisioni e l’analisi della propria cartella</translation>
+        <translation>Includi le foto di tutte le sottocartelle (dalla libreria), ognuna con le decisioni e l’analisi della propria cartella</translation>
     </message>
     <message>
         <source>Guided Review</source>
@@ -1987,7 +1987,7 @@
     </message>
     <message>
         <source>Done</source>
-        <translation>Fine</translation>
+        <translation>Fatto</translation>
     </message>
 </context>
 <context>
@@ -2064,7 +2064,7 @@
     </message>
     <message>
         <source>Reset</source>
-        <translation>Ripristina</translation>
+        <translation>Reimposta</translation>
     </message>
     <message>
         <source>Remove from Page</source>
@@ -2285,7 +2285,7 @@
     <message numerus="yes">
         <source>Fingerprinting %Ln photo(s)…</source>
         <translation>
-            <numerusform>Calcolo dell&apos;impronta di %Ln foto…</numerusform>
+            <numerusform>Calcolo dell’impronta di %Ln foto…</numerusform>
             <numerusform>Calcolo delle impronte di %Ln foto…</numerusform>
         </translation>
     </message>
@@ -2314,7 +2314,7 @@
     </message>
     <message>
         <source>No other copy has all of your work on this photo: stars, flags, edits, albums.</source>
-        <translation>Nessun&apos;altra copia ha tutto il tuo lavoro su questa foto: stelle, contrassegni, modifiche, album.</translation>
+        <translation>Nessun’altra copia ha tutto il tuo lavoro su questa foto: stelle, contrassegni, modifiche, album.</translation>
     </message>
 </context>
 <context>
@@ -2830,7 +2830,7 @@
     </message>
     <message>
         <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1: %2 pagine, ciascuna %3 × %4 pt (rifilata %5 × %6 pt, 9 pt di abbondanza sopra, sotto e all&apos;esterno). Foto fino a 300 dpi, con la tua rotazione e le tue modifiche.</translation>
+        <translation>%1: %2 pagine, ciascuna %3 × %4 pt (rifilata %5 × %6 pt, 9 pt di abbondanza sopra, sotto e all’esterno). Foto fino a 300 dpi, con la tua rotazione e le tue modifiche.</translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
@@ -2902,7 +2902,7 @@
     </message>
     <message>
         <source>Done</source>
-        <translation>Fine</translation>
+        <translation>Fatto</translation>
     </message>
 </context>
 <context>
@@ -3050,7 +3050,7 @@
     </message>
     <message>
         <source>Per-person and part adjustments are preserved for Quirn. Lightroom receives All faces › Skin only.</source>
-        <translation>Le regolazioni per persona e parte sono conservate per Quirn. Lightroom riceve solo «Tutti i volti › Pelle».</translation>
+        <translation>Le regolazioni per persona e parte sono conservate per Quirn. Lightroom riceve solo “Tutti i volti › Pelle”.</translation>
     </message>
 </context>
 <context>
@@ -3145,7 +3145,7 @@
     </message>
     <message>
         <source>Drive not connected: details as indexed</source>
-        <translation>Disco non collegato: dettagli come indicizzati</translation>
+        <translation>Unità non collegata: dati dell’ultima indicizzazione</translation>
     </message>
     <message>
         <source>The file isn&apos;t there any more</source>
@@ -3293,7 +3293,7 @@
     </message>
     <message>
         <source>drive not connected</source>
-        <translation>disco non collegato</translation>
+        <translation>unità non collegata</translation>
     </message>
     <message>
         <source>Keep this one instead</source>
@@ -3332,17 +3332,17 @@
     <message numerus="yes">
         <source>Copy %Ln Pick(s) Here</source>
         <translation>
-            <numerusform>Copia qui %Ln scelta</numerusform>
-            <numerusform>Copia qui %Ln scelte</numerusform>
+            <numerusform>Copia qui %Ln foto</numerusform>
+            <numerusform>Copia qui %Ln foto</numerusform>
         </translation>
     </message>
     <message>
         <source>Picks that only follow Quirn&apos;s suggested stars: %1</source>
-        <translation>Scelte che seguono solo le stelle suggerite da Quirn: %1</translation>
+        <translation>Foto scelte che seguono solo le stelle suggerite da Quirn: %1</translation>
     </message>
     <message>
         <source>Rejects that only follow Quirn&apos;s suggested stars: %1</source>
-        <translation>Scartate che seguono solo le stelle suggerite da Quirn: %1</translation>
+        <translation>Foto scartate che seguono solo le stelle suggerite da Quirn: %1</translation>
     </message>
     <message>
         <source>Yours: %1. Suggested: %2 (outlined; confirm them with V or Cull ▸ Confirm Suggested Ratings to make them yours).</source>
@@ -3366,7 +3366,7 @@
     </message>
     <message>
         <source>Moving rejects</source>
-        <translation>Spostamento delle scartate</translation>
+        <translation>Spostamento delle foto scartate</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s) moved to “_Rejected”</source>
@@ -3388,7 +3388,7 @@
     </message>
     <message>
         <source>Copying picks</source>
-        <translation>Copia delle scelte</translation>
+        <translation>Copia delle foto scelte</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s) copied</source>
@@ -3530,7 +3530,7 @@
     </message>
     <message>
         <source>Done</source>
-        <translation>Fine</translation>
+        <translation>Fatto</translation>
     </message>
 </context>
 <context>
@@ -3601,7 +3601,7 @@
     </message>
     <message>
         <source>Write your ratings and picks into the files, for Lightroom or another app, or copy the picks to a folder.</source>
-        <translation>Scrivi valutazioni e scelte nei file, per Lightroom o un’altra app, oppure copia le scelte in una cartella.</translation>
+        <translation>Scrivi valutazioni e contrassegni nei file, per Lightroom o un’altra app, oppure copia le foto scelte in una cartella.</translation>
     </message>
     <message>
         <source>How Quirn works</source>
@@ -3722,14 +3722,14 @@
     </message>
     <message>
         <source>Remove from Library</source>
-        <translation>Rimuovi dalla Libreria</translation>
+        <translation>Rimuovi dalla libreria</translation>
     </message>
 </context>
 <context>
     <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
-        <translation>In aggiunta alla Libreria. Sottocartelle e numeri appaiono al termine dell’indicizzazione.</translation>
+        <translation>In aggiunta alla libreria. Sottocartelle e numeri appaiono al termine dell’indicizzazione.</translation>
     </message>
     <message>
         <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
@@ -3737,7 +3737,7 @@
     </message>
     <message>
         <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
-        <translation>%1: unità non collegata (le sue foto si aprono dalle anteprime della Libreria)</translation>
+        <translation>%1: unità non collegata (le sue foto si aprono dalle anteprime della libreria)</translation>
     </message>
     <message>
         <source>not analyzed yet</source>
@@ -3871,7 +3871,7 @@
     <name>GroupCard</name>
     <message>
         <source>Move the Other to Trash</source>
-        <translation>Sposta l&apos;altra nel cestino</translation>
+        <translation>Sposta l’altra nel cestino</translation>
     </message>
     <message>
         <source>Move %1 Others to Trash</source>
@@ -3879,7 +3879,7 @@
     </message>
     <message>
         <source>Keeps the one marked Keep (click another to keep it instead), and any that is larger, comes straight from the camera, or has work of yours that it lacks</source>
-        <translation>Tiene quella contrassegnata con «Tieni» (fai clic su un&apos;altra per tenere quella) e tutte quelle più grandi, uscite direttamente dalla fotocamera o con un tuo lavoro che a essa manca</translation>
+        <translation>Tiene quella contrassegnata con “Tieni” (fai clic su un’altra per tenere quella) e tutte quelle più grandi, uscite direttamente dalla fotocamera o con un tuo lavoro che a essa manca</translation>
     </message>
 </context>
 <context>
@@ -3941,7 +3941,7 @@
     </message>
     <message>
         <source>Reset</source>
-        <translation>Ripristina</translation>
+        <translation>Reimposta</translation>
     </message>
 </context>
 <context>
@@ -4025,7 +4025,7 @@
     </message>
     <message>
         <source>Open in Maps</source>
-        <translation>Apri in Mappe</translation>
+        <translation>Vedi sulla mappa</translation>
     </message>
     <message>
         <source>In the file</source>
@@ -4037,7 +4037,7 @@
     </message>
     <message>
         <source>Show in File Manager</source>
-        <translation>Mostra nel gestore file</translation>
+        <translation>Mostra nel gestore di file</translation>
     </message>
     <message>
         <source>People</source>
@@ -4204,11 +4204,11 @@
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Aggiungi cartelle alla Libreria per sfogliarne le foto per data.</translation>
+        <translation>Aggiungi cartelle alla libreria per sfogliarne le foto per data.</translation>
     </message>
     <message>
         <source>The Library can&apos;t be opened: %1</source>
-        <translation>Impossibile aprire la Libreria: %1</translation>
+        <translation>Impossibile aprire la libreria: %1</translation>
     </message>
     <message>
         <source>People</source>
@@ -4266,7 +4266,7 @@
     </message>
     <message>
         <source>Lightroom finds it with its own Select Subject.</source>
-        <translation>Lightroom lo trova con il proprio «Seleziona soggetto».</translation>
+        <translation>Lightroom lo trova con il proprio “Seleziona soggetto”.</translation>
     </message>
     <message>
         <source>Blend</source>
@@ -4282,7 +4282,7 @@
     </message>
     <message>
         <source>Lightroom gets Select Subject, inverted.</source>
-        <translation>Lightroom riceve «Seleziona soggetto», invertito.</translation>
+        <translation>Lightroom riceve “Seleziona soggetto”, invertito.</translation>
     </message>
     <message>
         <source>Quieter</source>
@@ -4298,7 +4298,7 @@
     </message>
     <message>
         <source>Lightroom finds it with its own Select Sky.</source>
-        <translation>Lightroom lo trova con il proprio «Seleziona cielo».</translation>
+        <translation>Lightroom lo trova con il proprio “Seleziona cielo”.</translation>
     </message>
     <message>
         <source>Calm</source>
@@ -4314,7 +4314,7 @@
     </message>
     <message>
         <source>Lightroom finds it with its own Landscape Vegetation mask.</source>
-        <translation>Lightroom la trova con la propria maschera di paesaggio «Vegetazione».</translation>
+        <translation>Lightroom la trova con la propria maschera di paesaggio “Vegetazione”.</translation>
     </message>
     <message>
         <source>Natural</source>
@@ -4330,7 +4330,7 @@
     </message>
     <message>
         <source>Lightroom gets Select People (skin, hair, clothes).</source>
-        <translation>Lightroom riceve «Seleziona persone» (pelle, capelli, vestiti).</translation>
+        <translation>Lightroom riceve “Seleziona persone” (pelle, capelli, vestiti).</translation>
     </message>
     <message>
         <source>Lit</source>
@@ -4342,7 +4342,7 @@
     </message>
     <message>
         <source>Lightroom uses its own Facial Skin mask.</source>
-        <translation>Lightroom usa la propria maschera «Pelle del viso».</translation>
+        <translation>Lightroom usa la propria maschera “Pelle del viso”.</translation>
     </message>
     <message>
         <source>Smooth</source>
@@ -4407,7 +4407,7 @@
     </message>
     <message>
         <source>Done</source>
-        <translation>Fine</translation>
+        <translation>Fatto</translation>
     </message>
 </context>
 <context>
@@ -4537,8 +4537,8 @@
     <message numerus="yes">
         <source>%Ln photo(s) in the Library</source>
         <translation>
-            <numerusform>%Ln foto nella Libreria</numerusform>
-            <numerusform>%Ln foto nella Libreria</numerusform>
+            <numerusform>%Ln foto nella libreria</numerusform>
+            <numerusform>%Ln foto nella libreria</numerusform>
         </translation>
     </message>
     <message>
@@ -4685,7 +4685,7 @@
     <name>PageFiller</name>
     <message>
         <source>No photos left for “%1” on page %2: the album and the Library have none from this part of the story.</source>
-        <translation>Nessuna foto rimasta per «%1» a pagina %2: né l’album né la Libreria ne hanno di questa parte della storia.</translation>
+        <translation>Nessuna foto rimasta per “%1” a pagina %2: né l’album né la libreria ne hanno di questa parte della storia.</translation>
     </message>
 </context>
 <context>
@@ -4962,7 +4962,7 @@
     <name>PersonRow</name>
     <message>
         <source>Every photo of %1 in the Library. Right-click if it&apos;s someone else.</source>
-        <translation>Tutte le foto di %1 nella Libreria. Clic destro se è qualcun altro.</translation>
+        <translation>Tutte le foto di %1 nella libreria. Clic destro se è qualcun altro.</translation>
     </message>
 </context>
 <context>
@@ -5122,7 +5122,7 @@
     </message>
     <message>
         <source>Learned from your picks, rejects and ratings. Compared with the rest of this folder.</source>
-        <translation>Imparato dalle tue scelte, dagli scarti e dalle valutazioni. Rispetto al resto della cartella.</translation>
+        <translation>Imparato dalle foto che scegli, scarti e valuti. Rispetto al resto della cartella.</translation>
     </message>
     <message>
         <source>#%1 of %2 similar</source>
@@ -5145,7 +5145,7 @@
     </message>
     <message>
         <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
-        <translation>Il tuo gusto: sta imparando dalle tue scelte (%1 di %2 decisioni necessarie).</translation>
+        <translation>Il tuo gusto: Quirn sta ancora imparando dalle tue decisioni (%1 di %2 necessarie).</translation>
     </message>
 </context>
 <context>
@@ -5229,6 +5229,14 @@
     <message>
         <source>Tab</source>
         <translation>Tab</translation>
+    </message>
+    <message>
+        <source>Del</source>
+        <translation>Canc</translation>
+    </message>
+    <message>
+        <source>Backspace</source>
+        <translation>Backspace</translation>
     </message>
 </context>
 <context>
@@ -5528,7 +5536,7 @@
     <name>ReviewCourse</name>
     <message>
         <source>Done</source>
-        <translation>Fine</translation>
+        <translation>Fatto</translation>
     </message>
     <message numerus="yes">
         <source>%n question(s) to go</source>
@@ -5597,7 +5605,7 @@
     </message>
     <message>
         <source>pick / reject / clear flag (a close call: the shot selected)</source>
-        <translation>scegli / scarta / togli (nelle serie: lo scatto selezionato)</translation>
+        <translation>scegli / scarta / togli il contrassegno (scelta difficile: lo scatto selezionato)</translation>
     </message>
     <message>
         <source>keep the suggested rating</source>
@@ -5613,7 +5621,7 @@
     </message>
     <message>
         <source>close calls: select a shot (1–5 rate it, ↩ picks it)</source>
-        <translation>serie: seleziona uno scatto (1–5 lo valuta, ↩ lo sceglie)</translation>
+        <translation>scelte difficili: seleziona uno scatto (1–5 lo valuta, ↩ lo sceglie)</translation>
     </message>
     <message>
         <source>undo the last answer</source>
@@ -5641,7 +5649,7 @@
     </message>
     <message>
         <source>all faces side by side (close calls)</source>
-        <translation>tutti i volti fianco a fianco (serie)</translation>
+        <translation>tutti i volti fianco a fianco (scelte difficili)</translation>
     </message>
     <message>
         <source>Esc</source>
@@ -5844,14 +5852,14 @@
     </message>
     <message>
         <source>This photo looks sideways: click to turn it upright. Right-click the photo to keep it as it is.</source>
-        <translation>Questa foto sembra coricata: fai clic per raddrizzarla. Clic destro sulla foto per lasciarla così.</translation>
+        <translation>Questa foto sembra coricata: fai clic per metterla dritta. Clic destro sulla foto per lasciarla così.</translation>
     </message>
 </context>
 <context>
     <name>RotateMenu</name>
     <message>
         <source>Turn Upright (Suggested)</source>
-        <translation>Raddrizza (suggerito)</translation>
+        <translation>Metti dritta (suggerito)</translation>
     </message>
     <message>
         <source>Keep As Is</source>
@@ -5874,7 +5882,7 @@
     </message>
     <message>
         <source>Turn Upright</source>
-        <translation>Raddrizza</translation>
+        <translation>Metti dritta</translation>
     </message>
     <message>
         <source>Keep As Is</source>
@@ -5922,7 +5930,7 @@
     <name>Searching</name>
     <message>
         <source>Looking in the Library for photos that fit</source>
-        <translation>Ricerca nella Libreria di foto adatte</translation>
+        <translation>Ricerca nella libreria di foto adatte</translation>
     </message>
 </context>
 <context>
@@ -5977,7 +5985,7 @@
     </message>
     <message>
         <source>Browse the Library</source>
-        <translation>Sfoglia la Libreria</translation>
+        <translation>Sfoglia la libreria</translation>
     </message>
     <message>
         <source>Every analyzed photo gets suggested stars from its scores, and they follow the scores until you confirm them (V) or set your own. Picks and rejects that only follow them are outlined too. Off: both are hidden in the grid and the photo view (Guided Review still shows the stars). Also in the View menu (%1).</source>
@@ -6768,7 +6776,7 @@
     </message>
     <message>
         <source>Tent</source>
-        <translation>Tende</translation>
+        <translation>Tende da campeggio</translation>
     </message>
     <message>
         <source>Christmas</source>
@@ -6800,7 +6808,7 @@
     </message>
     <message>
         <source>Underwater</source>
-        <translation>Sott&apos;acqua</translation>
+        <translation>Sott’acqua</translation>
     </message>
     <message>
         <source>Sky</source>
@@ -6839,7 +6847,7 @@
     </message>
     <message>
         <source>No topic matches “%1”</source>
-        <translation>Nessun argomento corrisponde a «%1»</translation>
+        <translation>Nessun argomento corrisponde a “%1”</translation>
     </message>
     <message>
         <source>No topics yet. Add folders to the Library.</source>
@@ -6850,7 +6858,7 @@
     <name>TrashQuestions</name>
     <message>
         <source>Move “%1” to the Trash?</source>
-        <translation>Spostare «%1» nel cestino?</translation>
+        <translation>Spostare “%1” nel cestino?</translation>
     </message>
     <message>
         <source>Move %1 files to the Trash?</source>
@@ -6877,11 +6885,11 @@
     </message>
     <message>
         <source>The drive may be read-only or not connected.</source>
-        <translation>Il disco potrebbe essere di sola lettura o non collegato.</translation>
+        <translation>L’unità potrebbe essere di sola lettura o non collegata.</translation>
     </message>
     <message>
         <source>No other copy that is still the same could be found in its place. The last copy of a photo always stays.</source>
-        <translation>Nessun&apos;altra copia rimasta uguale è stata trovata al suo posto. L&apos;ultima copia di una foto resta sempre.</translation>
+        <translation>Nessun’altra copia rimasta uguale è stata trovata al suo posto. L’ultima copia di una foto resta sempre.</translation>
     </message>
     <message>
         <source>You can put it back from the Trash.</source>
