@@ -361,6 +361,25 @@ TEST_F(DecisionsTest, AllSelectedPhotosAreDecidedInOneStep)
     EXPECT_EQ(shownDecision("a.jpg") + shownDecision("b.jpg"), text("02"));
 }
 
+// A question about one photo, or a page of a book, lies on the grid: nobody sees what is selected there.
+TEST_F(DecisionsTest, WhatLiesOnTheGridMeansOnePhoto)
+{
+    for (const auto screen : {ViewState::Screen::Review, ViewState::Screen::Book, ViewState::Screen::Duplicates}) {
+        for (const char *photo : {"a.jpg", "b.jpg"}) {
+            select("a.jpg");
+            m_library->selection()->select(text("b.jpg"), true, false);
+            ASSERT_EQ(decisions().targets().size(), 2);
+            m_library->view()->setOpen(screen, true);
+            decisions().toggleFlag(text(photo), FlagMark::Reject);
+            EXPECT_EQ(decisions().targets(text(photo)), QStringList{text(photo)});
+            EXPECT_EQ(shownDecision("a.jpg") + shownDecision("b.jpg"),
+                      text(photo == QByteArray("a.jpg") ? "0reject0" : "00reject"));
+            undo().undo();
+            m_library->view()->setOpen(screen, false);
+        }
+    }
+}
+
 TEST_F(DecisionsTest, WhatIsNoFlagChangesNothing)
 {
     decisions().setFlag(FlagMark::Pick, false);

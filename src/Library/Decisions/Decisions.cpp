@@ -95,7 +95,8 @@ QStringList Decisions::targets(const QString &clickedID) const
 {
     const Selection *selection = m_library->selection();
     const QString id = clickedID.isEmpty() ? selection->selectedID() : clickedID;
-    if (selection->count() > 1 && selection->contains(id) && !m_library->view()->loupe())
+    const bool showsSelection = m_library->view()->screen() == ViewState::Screen::Grid;
+    if (showsSelection && selection->count() > 1 && selection->contains(id))
         return selection->selection();
     const Photo *photo = clickedID.isEmpty() ? selection->selected() : m_library->photos()->photo(id);
     return photo ? QStringList{id} : QStringList();
@@ -148,7 +149,8 @@ void Decisions::clearFlags()
     undoableMany(tr("Clear All Flags"), [](PhotoList &photos) {
         QList<int> changed;
         for (int position = 0; position < photos.size(); ++position) {
-            if (!photos[position].flag)
+            // Also one without a flag: no stars give it one again.
+            if (!photos[position].flag && !photos[position].flagFollowsStars)
                 continue;
             flagChange(FlagMark::None)(photos.edit(position));
             changed << position;

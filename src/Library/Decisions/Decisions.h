@@ -20,8 +20,8 @@ public:
 
     explicit Decisions(Library *library);
 
-    // What a command changes: all selected photos in the grid, the one on show where it is large. From a photo's own
-    // menu, that photo alone unless it is one of the selected.
+    // What a command changes: all selected photos while the grid shows them, else the one that was meant. From a
+    // photo's own menu, that photo alone unless it is one of the selected.
     Q_INVOKABLE QStringList targets(const QString &clickedID = {}) const;
     // For these photos; with advance, the next one on show is selected after a single one.
     Q_INVOKABLE void setRating(int stars, bool advance);
