@@ -114,6 +114,47 @@ TEST_F(FaceZoomTest, TheUserJoinsTwoRowsOfOnePerson)
     EXPECT_EQ(people().people()[1].faces.size(), 3);
 }
 
+namespace
+{
+struct IndexOfPeople : PeopleNeighbour {
+    void correct(const Correction &correction, std::function<void(std::optional<QList<Move>>)> done) override
+    {
+        corrected = correction.faces;
+        done(QList<Move>{{44, 9}}); // a look-alike follows
+    }
+    void restore(const QList<Move> &moves, std::function<void(bool)> done) override
+    {
+        for (const Move &move : moves)
+            restored << move.face << move.from.value_or(0);
+        done(true);
+    }
+    QList<qint64> corrected, restored;
+};
+} // namespace
+
+TEST_F(FaceZoomTest, UndoingTheMergesOfABurstTakesBackWhatThePeopleIndexLearned)
+{
+    IndexOfPeople index;
+    m_services.people = &index;
+    makeLibrary();
+    open(m_folder);
+    QList<Photo> frames = m_library->selection()->burst();
+    for (Photo &frame : frames) {
+        for (int face = 0; face < frame.faces.size(); ++face)
+            frame.faces[face].identity = print(face == 0 ? 0 : frame.id == QStringLiteral("3.jpg") ? 2 : 1);
+    }
+    frames[2].faces[1].people = PeopleMatch{.face = 33, .person = 9};
+    const BurstPeople burst(frames);
+    ASSERT_EQ(burst.people().size(), 3);
+    samePerson(m_library.get(), burst, 1, 2, 7, QStringLiteral("Ben"));
+    EXPECT_THAT(index.corrected, testing::ElementsAre(33));
+
+    m_library->people()->resetMerges(PhotoStore::burstKey(frames));
+    EXPECT_THAT(index.restored, testing::ElementsAre(33, 9, 44, 9)) << "nobody is called Ben a second time";
+    EXPECT_TRUE(m_library->people()->merges(PhotoStore::burstKey(frames)).isEmpty());
+    EXPECT_FALSE(m_library->undoHistory()->canUndo()) << "nothing is left to undo";
+}
+
 TEST(FaceIdentities, EachFaceTakesTheNearestThatIsFree)
 {
     const auto at = [](double x) { return QRectF(x - 0.1, 0.4, 0.2, 0.2); };

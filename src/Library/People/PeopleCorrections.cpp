@@ -23,6 +23,7 @@ PeopleCorrections::PeopleCorrections(Library *library) : QObject(library), m_lib
 void PeopleCorrections::reset()
 {
     m_merges.clear();
+    m_mergeEffects.clear();
     m_movedOut.clear();
     setFaces({});
     Q_EMIT movedOutChanged();
@@ -278,9 +279,11 @@ void PeopleCorrections::countPossible()
     m_library->peopleIndex()->countSuggestions(m_note->review->id, answer);
 }
 
-void PeopleCorrections::merge(const QString &burst, const QString &keep, const QString &absorb)
+void PeopleCorrections::merge(const QString &burst, const QString &keep, const QString &absorb,
+                              std::function<void()> takeBack)
 {
     m_merges[burst] << Merge(keep, absorb);
+    m_mergeEffects[burst] << std::move(takeBack);
     Q_EMIT mergesChanged(burst);
 }
 
@@ -291,6 +294,7 @@ void PeopleCorrections::unmerge(const QString &burst, const QString &keep, const
     if (last < 0)
         return;
     merges->removeAt(last);
+    m_mergeEffects[burst].removeAt(last);
     Q_EMIT mergesChanged(burst);
 }
 
@@ -298,6 +302,11 @@ void PeopleCorrections::resetMerges(const QString &burst)
 {
     m_merges.remove(burst);
     m_noAutoMerge << burst;
+    QList<std::function<void()>> effects = m_mergeEffects.take(burst);
+    while (!effects.isEmpty()) {
+        if (const auto takeBack = effects.takeLast())
+            takeBack();
+    }
     Q_EMIT mergesChanged(burst);
 }
 

@@ -114,10 +114,11 @@ public:
 
     // By the burst's key, see PhotoStore::burstKey().
     QList<Merge> merges(const QString &burst) const { return m_merges.value(burst); }
-    void merge(const QString &burst, const QString &keep, const QString &absorb);
+    // What else the merge changed comes back by takeBack, when all merges of the burst are undone at once.
+    void merge(const QString &burst, const QString &keep, const QString &absorb, std::function<void()> takeBack = {});
     // Takes back the latest such merge.
     void unmerge(const QString &burst, const QString &keep, const QString &absorb);
-    // Forgets the burst's merges and makes none by itself any more.
+    // Takes back all of the burst's merges, with what they changed, and makes none by itself any more.
     void resetMerges(const QString &burst);
     // Merges the rows that the people index knows as one person and that never stand in one photo together.
     void autoMerge(const QString &burst, const QList<Row> &rows);
@@ -154,5 +155,6 @@ private:
     int m_noteNumber = 0;
     std::optional<LookAlikeReview> m_review;
     QHash<QString, QList<Merge>> m_merges;
+    QHash<QString, QList<std::function<void()>>> m_mergeEffects; // one for each merge, may be empty
     QSet<QString> m_noAutoMerge;
 };

@@ -33,16 +33,25 @@ public:
         QList<qint64> faces;
         for (const auto &move : std::as_const(m_before))
             faces.append(move.face);
-        m_library->peopleIndex()->correct({.faces = faces, .person = m_person},
-                                          [self = shared_from_this()](const auto &moves) { self->answered(moves); });
+        m_library->peopleIndex()->correct(
+            {.faces = faces, .person = m_person},
+            [self = shared_from_this(), attempt = ++m_attempt](const auto &moves) { self->answered(moves, attempt); });
     }
 
     // The index works in the order it is asked, so this also takes back an assignment that it hasn't made yet.
     void takeBack()
     {
+        ++m_attempt;
         if (m_before.isEmpty() || !m_library)
             return;
-        m_library->peopleIndex()->restore(m_before + m_followed, [self = shared_from_this()](bool stored) {
+        m_library->people()->clearNote();
+        restore(m_before + std::exchange(m_followed, {}));
+    }
+
+private:
+    void restore(const QList<PeopleNeighbour::Move> &moves)
+    {
+        m_library->peopleIndex()->restore(moves, [self = shared_from_this()](bool stored) {
             if (!self->m_library)
                 return;
             if (!stored)
@@ -51,12 +60,13 @@ public:
         });
     }
 
-private:
-    void answered(const std::optional<QList<PeopleNeighbour::Move>> &moves)
+    void answered(const std::optional<QList<PeopleNeighbour::Move>> &moves, int attempt)
     {
-        m_followed = moves.value_or(QList<PeopleNeighbour::Move>());
         if (!m_library)
             return;
+        if (attempt != m_attempt) // taken back before the index was ready: what followed goes back too
+            return restore(moves.value_or(QList<PeopleNeighbour::Move>()));
+        m_followed = moves.value_or(QList<PeopleNeighbour::Move>());
         if (moves)
             m_library->people()->notePeopleMoved(m_followed, m_name, false, {});
         else
@@ -68,6 +78,7 @@ private:
     QList<Photo> m_frames;
     qint64 m_person;
     QString m_name;
+    int m_attempt = 0; // answers to older ones come too late
     QList<PeopleNeighbour::Move> m_before;
     QList<PeopleNeighbour::Move> m_followed;
 };
@@ -85,8 +96,13 @@ void samePerson(Library *library, const BurstPeople &burst, int keep, int absorb
         if (person && face != absorbed.faces.constEnd())
             correction->add(frame.faces[*face]);
     }
+    const auto step = std::make_shared<quint64>(0);
+    const auto separate = [=] {
+        correction->takeBack();
+        library->undoHistory()->forget(*step); // there is nothing left to undo
+    };
     const auto merge = [=, other = absorbed.anchor()] {
-        library->people()->merge(key, kept, other);
+        library->people()->merge(key, kept, other, separate);
         correction->apply();
     };
     const auto unmerge = [=, other = absorbed.anchor()] {
@@ -94,5 +110,6 @@ void samePerson(Library *library, const BurstPeople &burst, int keep, int absorb
         correction->takeBack();
     };
     merge();
-    library->undoHistory()->registerUndo(QCoreApplication::translate("SamePerson", "Same Person"), unmerge, merge);
+    *step =
+        library->undoHistory()->registerUndo(QCoreApplication::translate("SamePerson", "Same Person"), unmerge, merge);
 }
