@@ -132,6 +132,7 @@ std::optional<ReviewStep> reject(const Photo &photo)
 {
     const double score = overall(photo);
     const bool soft = isSoft(photo.reasons);
+    const bool hasBetter = soft && photo.groupRank != 1;
     if (photo.category != Category::Worst || photo.rating > 1 || !photo.ratingAuto || (!soft && score < nearCut))
         return {};
     QStringList reasons;
@@ -139,15 +140,15 @@ std::optional<ReviewStep> reject(const Photo &photo)
         reasons.append(Words::reason(reason));
     const QString words = reasons.isEmpty() ? Texts::tr("it scores low") : reasons.join(QStringLiteral(", "));
     const QString why =
-        soft && score >= cut
+        hasBetter && score >= cut
             ? Texts::tr("Suggested as a reject only because a similar shot is better (%1); on its own it scores %2.")
             : Texts::tr("Suggested as a reject (%1), but it scores %2, close to the cut.");
     ReviewStep step{.kind = ReviewStep::Kind::Reject, .photoIDs = {photo.id}, .why = why.arg(words, shown(score))};
     step.chips = {{Texts::tr("Score"), shown(score), score < cut ? Tone::Neutral : Tone::High},
                   {Texts::tr("Reject below"), shown(cut), Tone::Neutral}};
-    if (soft)
+    if (hasBetter)
         step.chips.append({Texts::tr("A similar shot is better"), {}, Tone::Low});
-    for (const QString &reason : soft ? QStringList() : reasons.mid(0, 2))
+    for (const QString &reason : hasBetter ? QStringList() : reasons.mid(0, 2))
         step.chips.append({Words::capitalized(reason), {}, Tone::Low});
     return step;
 }
@@ -161,6 +162,16 @@ bool ReviewQuestions::isSuggestedReject(const Photo &photo)
 bool ReviewQuestions::isRest(const Photo &photo)
 {
     return photo.analyzed && photo.ratingAuto && photo.rating > 0;
+}
+
+bool ReviewQuestions::hasOwnStars(const Photo &photo)
+{
+    return photo.rating > 0 && !photo.ratingAuto && !photo.ratingConfirmed;
+}
+
+bool ReviewQuestions::areRejection(const Photo &photo, int stars)
+{
+    return stars == 1 && (photo.flagFollowsStars || photo.flag == Flag::Reject);
 }
 
 QList<ReviewStep> ReviewQuestions::build(const PhotoList &photos, const QHash<qint64, QList<int>> &bursts,

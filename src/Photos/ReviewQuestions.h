@@ -14,4 +14,8 @@ QList<ReviewStep> build(const PhotoList &photos, const QHash<qint64, QList<int>>
 bool isSuggestedReject(const Photo &photo);
 // Has suggested stars that the user may confirm without a question.
 bool isRest(const Photo &photo);
+// The stars are the user's own: no suggestion, and none that was only confirmed among others.
+bool hasOwnStars(const Photo &photo);
+// These stars reject the photo, because no flag that the user set says otherwise.
+bool areRejection(const Photo &photo, int stars);
 } // namespace ReviewQuestions

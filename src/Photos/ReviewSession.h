@@ -79,8 +79,9 @@ struct ReviewSession {
         bool operator==(const Picks &) const = default;
     } picked;
 
-    bool restChecked = false; // the confident suggestions were confirmed or put off
-    quint64 restStep = 0;     // the step of the undo history that confirmed them
+    bool asksConfirmed = false; // also about ratings that were only confirmed with the rest
+    bool restChecked = false;   // the confident suggestions were confirmed or put off
+    quint64 restStep = 0;       // the step of the undo history that confirmed them
     std::optional<QString> restOpen;
     std::optional<Answer> lastAnswer;
     QList<QDateTime> answerTimes;

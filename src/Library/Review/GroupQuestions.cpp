@@ -74,7 +74,7 @@ void GuidedReview::reviewGroupStars(int stars)
     m_session->picked.stars = stars;
     const QStringList &shots = currentStep()->photoIDs;
     const bool othersLeft = std::any_of(shots.begin(), shots.end(), [this](const QString &id) {
-        return id != m_session->picked.best && !m_session->picked.manualStars.contains(id);
+        return id != m_session->picked.best && photo(id) && !ReviewQuestions::hasOwnStars(*photo(id));
     });
     if (shots.size() <= smallBurst || !othersLeft)
         finishGroup({});
@@ -112,14 +112,17 @@ void GuidedReview::finishGroup(const QString &second)
     for (const QString &id : shots) {
         const Photo *shot = photo(id);
         const bool isBest = id == picked.best;
-        if (!isBest && (picked.manualStars.contains(id) ||
-                        (!picked.bothBest && id != second && shot && ReviewQuestions::isSuggestedReject(*shot))))
+        const bool isChosen = isBest || picked.bothBest || id == second;
+        if (!isBest && picked.manualStars.contains(id))
+            continue;
+        // What the user has decided before stays, and so does what is to go.
+        if (!isChosen && shot && (ReviewQuestions::hasOwnStars(*shot) || ReviewQuestions::isSuggestedReject(*shot)))
             continue;
         stars.insert(id, clamped(isBest || picked.bothBest ? top : id == second ? top - 1 : others));
     }
-    const bool stored = picked.bothBest ? answer(stars, tr("Close call: both rated %1★").arg(top), {top, top})
-                                        : answer(stars, tr("Close call: #1 rated %1★").arg(top), {top});
-    if (stored)
+    const QString note = picked.bothBest ? tr("Close call: both rated %1★").arg(top)
+                                         : tr("Close call: #%1 rated %2★").arg(shotNumber(*picked.best)).arg(top);
+    if (answer(stars, note, picked.bothBest ? QList<int>{top, top} : QList<int>{top}))
         return;
     m_session->picked.stars.reset(); // to be given once the ratings can be written
     Q_EMIT changed();
@@ -170,7 +173,7 @@ void GuidedReview::reviewAccept()
     QString note = tr("Kept %1★").arg(highest);
     if (currentStep()->kind == ReviewStep::Kind::Group)
         note = tr("Kept the suggested ratings");
-    else if (currentStep()->kind == ReviewStep::Kind::Reject && highest == 1)
+    else if (areRejection(highest))
         note = tr("Rejected");
     answer(stars, note, given);
 }
@@ -243,5 +246,7 @@ GuidedReview::RestMemory GuidedReview::restMemory() const
 
 void GuidedReview::setRestMemory(const RestMemory &memory)
 {
-    m_restMemory.insert(m_library->loading()->folder(), memory);
+    // Photos of a year or a person have no folder in common: each such list would come back in the next one's place.
+    if (const QString folder = m_library->loading()->folder(); !folder.isEmpty())
+        m_restMemory.insert(folder, memory);
 }

@@ -85,6 +85,23 @@ const ReviewStep *GuidedReview::nextStep() const
     return nullptr;
 }
 
+int GuidedReview::answeredCount() const
+{
+    QSet<QUuid> steps;
+    for (const ReviewSession::Answer &answer : m_answers) {
+        if (m_session && m_session->answered.contains(answer.stepID))
+            steps.insert(answer.stepID);
+    }
+    return int(steps.size());
+}
+
+int GuidedReview::shotNumber(const QString &id) const
+{
+    const QList<Photo> all = shots();
+    const auto shot = std::find_if(all.begin(), all.end(), [&](const Photo &photo) { return photo.id == id; });
+    return shot == all.end() ? 1 : int(shot - all.begin()) + 1;
+}
+
 void GuidedReview::buildReviewSteps(Task &task, std::function<void(const Outlook &)> done)
 {
     const PhotoIndexes &indexes = m_library->photos()->indexes();
@@ -162,7 +179,7 @@ void GuidedReview::reviewSkippedAgain()
     again.removeIf([this](const ReviewStep &step) { return !m_session->skipped.contains(step.id); });
     m_session.reset();
     if (!again.isEmpty())
-        m_session = ReviewSession{.steps = again};
+        m_session = ReviewSession{.steps = again, .asksConfirmed = true};
     m_answers.clear();
     m_undone.clear();
     Q_EMIT changed();
@@ -191,11 +208,19 @@ bool GuidedReview::answer(const Stars &stars, const QString &note, const QList<i
                                  .undoStep = *undoStep,
                                  .newest = m_library->undoHistory()->newest()};
     for (const int count : given)
-        answer.stars.append(step.kind == ReviewStep::Kind::Reject && count == 1 ? 0 : count);
+        answer.stars.append(areRejection(count) ? 0 : count);
     if (*undoStep != 0) // else those taken back can still be given again
         m_undone.clear();
     record(answer);
     return true;
+}
+
+// One star takes a photo away that was suggested as a reject, unless the user's own flag keeps it.
+bool GuidedReview::areRejection(int stars) const
+{
+    const ReviewStep *step = currentStep();
+    const Photo *shot = step && step->kind == ReviewStep::Kind::Reject ? photo(step->photoIDs.value(0)) : nullptr;
+    return shot && ReviewQuestions::areRejection(*shot, stars);
 }
 
 void GuidedReview::record(const ReviewSession::Answer &answer)
@@ -246,10 +271,11 @@ void GuidedReview::passGonePhotos()
 
 bool GuidedReview::isSettled(const ReviewStep &step) const
 {
+    const bool asksConfirmed = m_session && m_session->asksConfirmed;
     return !hasPhotos(step) || std::all_of(step.photoIDs.begin(), step.photoIDs.end(), [&](const QString &id) {
         const Photo *shot = photo(id);
         return !shot || (step.kind == ReviewStep::Kind::Group && ReviewQuestions::isSuggestedReject(*shot)) ||
-               (!shot->ratingAuto && shot->rating > 0);
+               ReviewQuestions::hasOwnStars(*shot) || (shot->ratingConfirmed && !asksConfirmed);
     });
 }
 
@@ -281,8 +307,8 @@ void GuidedReview::reviewAnswer(int stars)
 {
     if (!currentStep())
         return;
-    const bool rejected = stars == 1 && currentStep()->kind == ReviewStep::Kind::Reject;
-    answer({{currentStep()->photoIDs.first(), stars}}, rejected ? tr("Rejected") : tr("Rated %1★").arg(stars), {stars});
+    answer({{currentStep()->photoIDs.first(), stars}},
+           areRejection(stars) ? tr("Rejected") : tr("Rated %1★").arg(stars), {stars});
 }
 
 void GuidedReview::reviewSkip()

@@ -29,6 +29,10 @@ public:
     const ReviewStep *currentStep() const { return m_session ? m_session->current() : nullptr; }
     // The question that will most likely follow the current one. Null at the end.
     const ReviewStep *nextStep() const;
+    // The questions that the user answered in this review, not those that were settled already.
+    int answeredCount() const;
+    // As the shots of the question are counted on the screen, from 1.
+    int shotNumber(const QString &id) const;
     bool isRunning() const { return m_session.has_value(); }
     bool isPaused() const { return m_paused.has_value(); }
     // How many questions a new review would ask, and whether it would have confident suggestions to confirm. Follow the
@@ -99,6 +103,7 @@ private:
 
     std::optional<quint64> reviewSetStars(const Stars &stars);
     bool answer(const Stars &stars, const QString &note, const QList<int> &given);
+    bool areRejection(int stars) const;
     void record(const ReviewSession::Answer &answer);
     void finishGroup(const QString &second);
     void settle();

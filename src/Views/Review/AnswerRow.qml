@@ -17,7 +17,7 @@ Item {
         id: stars
         anchors.centerIn: parent
         suggested: row.question.suggestedStars
-        rejectFirst: row.question.isReject
+        rejectFirst: row.question.mayReject
         accept: row.question.acceptText
         onAnswered: stars => Library.review.reviewAnswer(stars)
         onAccepted: Library.review.reviewAccept()

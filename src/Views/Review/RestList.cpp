@@ -33,8 +33,10 @@ void RestList::restore()
         if (isThere(memory.ids[i]))
             m_ids.append(memory.ids[i]);
     }
-    if (m_ids.isEmpty()) {
-        for (const Photo &photo : m_library->review()->reviewRest())
+    // What was suggested since then comes after what was there.
+    const QSet<QString> remembered(m_ids.begin(), m_ids.end());
+    for (const Photo &photo : m_library->review()->reviewRest()) {
+        if (!remembered.contains(photo.id))
             m_ids.append(photo.id);
     }
     m_top = std::clamp(m_top, 0, std::max(count() - 1, 0));

@@ -87,7 +87,7 @@ QString ReviewCourse::answer() const
 
 int ReviewCourse::answered() const
 {
-    return m_library && m_library->review()->session() ? int(m_library->review()->session()->answered.size()) : 0;
+    return m_library ? m_library->review()->answeredCount() : 0;
 }
 
 int ReviewCourse::skipped() const

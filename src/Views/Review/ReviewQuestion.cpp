@@ -6,6 +6,7 @@
 #include "Library/Review/GuidedReview.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Photos/BurstPeople.h"
+#include "Photos/ReviewQuestions.h"
 
 #include <QGuiApplication>
 #include <QPointer>
@@ -126,7 +127,7 @@ QString ReviewQuestion::markedID() const
 
 int ReviewQuestion::bestNumber() const
 {
-    return std::max(int(shotIDs().indexOf(bestID())), 0) + 1;
+    return m_library->review()->shotNumber(bestID());
 }
 
 QString ReviewQuestion::question() const
@@ -153,8 +154,11 @@ QString ReviewQuestion::detail() const
         return tr("It gets one star less than #%1, the others two less.").arg(bestNumber());
     if (session()->picked.bothBest)
         return tr("Both shots get the same stars.");
-    const bool byHand = !session()->picked.manualStars.isEmpty();
-    if (shotIDs().size() > 4)
+    const QList<Photo> shots = photos();
+    const bool byHand = std::any_of(shots.begin(), shots.end(), [this](const Photo &shot) {
+        return shot.id != bestID() && ReviewQuestions::hasOwnStars(shot);
+    });
+    if (shots.size() > 4)
         return byHand ? tr("The second best will get one star less, the others two less, except the ones you starred "
                            "yourself.")
                       : tr("The second best will get one star less, the others two less.");
@@ -208,6 +212,11 @@ int ReviewQuestion::suggestedStars() const
     return isGroup() ? m_library->review()->reviewSuggestedTopStars() : m_photo.rating;
 }
 
+bool ReviewQuestion::mayReject() const
+{
+    return isReject() && ReviewQuestions::areRejection(m_photo, 1);
+}
+
 QString ReviewQuestion::acceptText() const
 {
     if (isGroup() && stage() == Best)
@@ -216,7 +225,7 @@ QString ReviewQuestion::acceptText() const
     if (isGroup() && stage() == Second)
         return tr("None Stands Out");
     // "Keep" would say the opposite of what happens.
-    if (isReject() && suggestedStars() < 2)
+    if (mayReject() && suggestedStars() < 2)
         return tr("Reject");
     return suggestedStars() == 0 ? tr("Keep") : tr("Keep %1★").arg(suggestedStars());
 }

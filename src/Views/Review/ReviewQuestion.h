@@ -46,6 +46,8 @@ class ReviewQuestion : public QObject
     // What Return does, and the stars that it would give.
     Q_PROPERTY(QString acceptText READ acceptText NOTIFY changed)
     Q_PROPERTY(int suggestedStars READ suggestedStars NOTIFY changed)
+    // One star is called "Reject", because that is what it does.
+    Q_PROPERTY(bool mayReject READ mayReject NOTIFY changed)
 public:
     enum Place {
         Ahead,   // made ready, not seen yet
@@ -87,6 +89,7 @@ public:
     bool mayBothBeBest() const { return stage() == Best && m_step.photoIDs.size() == 2; }
     QString acceptText() const;
     int suggestedStars() const;
+    bool mayReject() const;
 
     // A click on a shot: chooses it, or takes the choice back. The choice that ends the question waits for a moment,
     // because a double click means to look closer.
