@@ -230,6 +230,7 @@ KeyTable {
         screens: [ViewState.Review]
         onTriggered: key => commands.pressedInReview(key)
     }
+    readonly property KeyCommand reviewScroll: KeyCommand { keys: ["Up", "Down", "PgUp", "PgDown", "Home", "End"]; repeats: true; screens: [ViewState.Review]; onTriggered: key => commands.pressedInReview(key) }
     readonly property KeyCommand bookSpreads: KeyCommand { keys: ["Left", "Right"]; repeats: true; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
     readonly property KeyCommand bookPlaces: KeyCommand { keys: ["Tab", "Shift+Tab"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
     readonly property KeyCommand bookRemove: KeyCommand { keys: ["Del", "Backspace"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }

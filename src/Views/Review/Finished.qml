@@ -14,7 +14,12 @@ Item {
     readonly property int most: Math.max(1, ...given)
     property real flown: Theme.still ? 1 : 0         // the stars: 0 in the middle, 1 gone
 
-    function goOn() { Library.review.endReview() }
+    function press(key: string) {
+        if (key === "Return")
+            Library.review.endReview();
+        else if (key === "S" && course.skipped > 0)
+            Library.review.reviewSkippedAgain();
+    }
 
     // Once, each time that the review comes to its end.
     NumberAnimation { target: page; property: "flown"; from: 0; to: 1; duration: 3 * Theme.turn; easing.type: Easing.OutCubic; running: !Theme.still }
@@ -92,6 +97,7 @@ Item {
                 implicitHeight: Theme.controlLarge
                 focusPolicy: Qt.TabFocus
                 text: qsTr("Review %1 Skipped").arg(Format.number(page.course.skipped))
+                key: "S"
                 onClicked: Library.review.reviewSkippedAgain()
             }
             ActionButton {
@@ -100,7 +106,7 @@ Item {
                 kind: ActionButton.Primary
                 text: qsTr("Done")
                 key: "↩"
-                onClicked: page.goOn()
+                onClicked: Library.review.endReview()
             }
         }
     }

@@ -96,5 +96,6 @@ Item {
                 onClicked: Library.review.reviewAccept()
             }
         }
+        EarlyPresses { anchors.fill: parent; page: page.question.stage }    // the stars come where other answers were
     }
 }

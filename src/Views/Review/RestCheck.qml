@@ -10,7 +10,15 @@ Item {
 
     readonly property Tones tones: Theme.night
 
-    function goOn() { if (!rest.open.id) rest.apply() }
+    function press(key: string) {
+        const height = list.height - Theme.xl;
+        if (key === "Return")
+            rest.apply();
+        else if (key === "S")
+            Library.review.reviewKeepRest();
+        else
+            list.scroll({ Up: -list.cellHeight, Down: list.cellHeight, PgUp: -height, PgDown: height, Home: -Infinity, End: Infinity }[key]);
+    }
 
     RestList { id: rest; library: Library }
     QuestionTitle {
@@ -25,6 +33,12 @@ Item {
         readonly property int columns: Math.max(2, Math.min(4, Math.round(width / 400)))
         // Where the list was left. Rows are the same while it is on show, columns may change with the window.
         function goToTop() { positionViewAtIndex(rest.top, GridView.Beginning) }
+        function noteTop() { rest.top = Math.max(0, indexAt(Theme.m, contentY + Theme.m)) }
+        function scroll(by: real) {
+            const from = glide.running ? glide.to : contentY;
+            glide.to = Math.max(originY, Math.min(from + by, originY + contentHeight - height));
+            glide.restart();
+        }
 
         anchors { fill: parent; topMargin: Theme.questionTitle + Theme.m; bottomMargin: Theme.answerBar + Theme.l; leftMargin: Theme.l; rightMargin: Theme.l - Theme.m }
         cellWidth: Math.floor((width - Theme.xs) / columns)
@@ -34,10 +48,12 @@ Item {
         cacheBuffer: cellHeight
         model: rest
         delegate: RestCell { width: list.cellWidth; height: list.cellHeight }
-        T.ScrollBar.vertical: Scroller { lasting: true }
+        T.ScrollBar.vertical: Scroller { lasting: true; onPressedChanged: if (!pressed) list.noteTop() }
         onColumnsChanged: goToTop()
-        onMovementEnded: rest.top = Math.max(0, indexAt(Theme.m, contentY + Theme.m))
+        onMovementStarted: glide.stop()
+        onMovementEnded: noteTop()
         Component.onCompleted: Qt.callLater(goToTop)
+        NumberAnimation { id: glide; target: list; property: "contentY"; duration: Theme.move; easing.type: Theme.curve; onFinished: list.noteTop() }
     }
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.l + (Theme.answerBar - Theme.controlLarge) / 2 }

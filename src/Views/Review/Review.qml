@@ -22,7 +22,18 @@ Rectangle {
     ReviewCourse { id: standing; library: Library }
     ReviewPages { id: pages; library: Library }
     RatedBefore { id: rated; library: Library; photo: review.asksOne && !review.asked.better.id ? review.asked.photo.id : "" }
-    ReviewKeys { id: keys; library: Library; rated: rated; onWentOn: ending.item?.goOn() }
+    ReviewKeys {
+        id: keys
+        library: Library
+        rated: rated
+        early: early
+        onPressedAtEnd: key => {
+            if (key.endsWith("Tab"))                 // to the buttons, which keep it from then on
+                ending.item?.nextItemInFocusChain(key === "Tab")?.forceActiveFocus(Qt.TabFocusReason);
+            else
+                ending.item?.press(key);
+        }
+    }
     Connections { target: Commands; function onPressedInReview(key) { keys.press(key) } }
 
     ReviewHeader { id: header; width: parent.width; course: standing }
@@ -34,7 +45,12 @@ Rectangle {
 
         Repeater {
             model: pages
-            ReviewPage { width: area.width; height: area.height; onDeparted: pages.remove(question) }
+            ReviewPage {
+                width: area.width
+                height: area.height
+                onDeparted: pages.remove(question)
+                onShownChanged: early.page = question
+            }
         }
         Loader {
             id: ending
@@ -42,7 +58,10 @@ Rectangle {
             asynchronous: true                       // while the last photo leaves
             active: standing.stage !== ReviewCourse.Questions
             sourceComponent: standing.stage === ReviewCourse.Rest ? rest : finished
-            onLoaded: appear.restart()
+            onLoaded: {
+                appear.restart();
+                early.page = item;
+            }
             NumberAnimation { id: appear; target: ending; property: "opacity"; from: 0; to: 1; duration: Theme.move }
         }
         FacesSwitch {
@@ -73,6 +92,12 @@ Rectangle {
             x: beside ? Theme.l : (parent.width - width) / 2
             anchors { bottom: parent.bottom; bottomMargin: beside ? Theme.l + (Theme.answerBar - height) / 2 : Theme.answerBar + 2 * Theme.l + Theme.s }
             course: standing
+        }
+        EarlyPresses {
+            id: early
+            anchors.fill: parent
+            pause: standing.stage === ReviewCourse.Questions ? 0 : Theme.secondThought
+            strict: standing.stage === ReviewCourse.Rest
         }
     }
 

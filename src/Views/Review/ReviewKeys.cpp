@@ -6,9 +6,11 @@
 #include "Library/Shown/FaceZoom.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/ViewState.h"
+#include "Views/Review/EarlyPresses.h"
 #include "Views/Review/RatedBefore.h"
 
 #include <QKeySequence>
+#include <QSet>
 #include <algorithm>
 
 namespace
@@ -28,7 +30,6 @@ struct Now {
     FaceZoom &faces = *library.faceZoom();
     const Press press;
     RatedBefore *rated;
-    const bool calm;                                 // not one of many quick answers
     const ReviewSession session = *review.session(); // as it was before the rule
     const ReviewStep *step = session.current();
     const bool group = step && step->kind == ReviewStep::Kind::Group;
@@ -36,6 +37,7 @@ struct Now {
     const QString rest = session.restOpen.value_or(QString());
 
     bool is(int key) const { return press.key == key; }
+    bool isAtEnd() const { return !step && rest.isEmpty(); }
     bool isReturn() const { return is(Qt::Key_Return) || is(Qt::Key_Enter); }
     bool isFlag() const { return is(Qt::Key_P) || is(Qt::Key_X) || is(Qt::Key_U); }
     int digit() const { return press.key > Qt::Key_0 && press.key <= Qt::Key_9 ? press.key - Qt::Key_0 : 0; }
@@ -102,7 +104,6 @@ const Rule rules[] = {
     {WHEN(now.is(Qt::Key_Left)), DO(now.review.reviewMoveFocus(-1))},
     {WHEN(now.is(Qt::Key_Right) && !now.press.shift), DO(now.review.reviewMoveFocus(1))},
     {WHEN(now.is(Qt::Key_S) && now.step), DO(now.review.reviewSkip())},
-    {WHEN(now.is(Qt::Key_S) && now.calm && now.rest.isEmpty()), DO(now.review.reviewKeepRest())},
 
     // Answers.
     {WHEN(now.isReturn() && now.group && !now.shot.isEmpty() && now.session.stage() != Stage::Stars),
@@ -120,6 +121,20 @@ const Rule rules[] = {
 };
 #undef WHEN
 #undef DO
+
+// What the pages after the last question know, and which of it decides something.
+bool isForTheEnd(const Now &now)
+{
+    static const QSet<int> keys = {Qt::Key_Return,   Qt::Key_Enter, Qt::Key_S,    Qt::Key_Tab,
+                                   Qt::Key_Backtab,  Qt::Key_Up,    Qt::Key_Down, Qt::Key_PageUp,
+                                   Qt::Key_PageDown, Qt::Key_Home,  Qt::Key_End};
+    return now.isAtEnd() && keys.contains(now.press.key);
+}
+
+bool decidesAtEnd(const Now &now)
+{
+    return now.isReturn() || now.is(Qt::Key_S);
+}
 } // namespace
 
 RatedBefore *ReviewKeys::rated() const
@@ -133,25 +148,35 @@ void ReviewKeys::setRated(RatedBefore *rated)
     Q_EMIT changed();
 }
 
+EarlyPresses *ReviewKeys::early() const
+{
+    return m_early;
+}
+
+void ReviewKeys::setEarly(EarlyPresses *early)
+{
+    m_early = early;
+    Q_EMIT changed();
+}
+
 bool ReviewKeys::press(const QString &name)
 {
     if (!m_library || !m_library->review()->isRunning())
         return false;
-    // Who answers quickly presses a key once more than there are questions: that doesn't decide about all the rest.
-    constexpr int pause = 700;
-    const bool isCalm = !m_sincePress.isValid() || m_sincePress.elapsed() > pause;
-    m_sincePress.start();
-
     const QKeyCombination key = QKeySequence::fromString(name, QKeySequence::PortableText)[0];
     const Press press{key.key(), key.keyboardModifiers().testFlag(Qt::ShiftModifier)};
-    const Now now{.library = *m_library, .press = press, .rated = m_rated, .calm = isCalm};
+    const Now now{.library = *m_library, .press = press, .rated = m_rated};
+    if (isForTheEnd(now)) {
+        // Who answers quickly presses a key once more than there are questions: that doesn't decide about all the rest.
+        if (!decidesAtEnd(now) || !m_early || !m_early->isTooSoon())
+            Q_EMIT pressedAtEnd(name);
+        return true;
+    }
     const auto *rule =
         std::find_if(std::begin(rules), std::end(rules), [&](const Rule &rule) { return rule.fits(now); });
     if (rule != std::end(rules)) {
         rule->act(now);
         return true;
     }
-    if (now.isReturn() && isCalm)
-        Q_EMIT wentOn();
     return now.isReturn();
 }

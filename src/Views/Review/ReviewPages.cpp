@@ -26,6 +26,9 @@ void ReviewPages::setLibrary(Library *library)
     const auto soon = [this] { m_soon.after(std::chrono::milliseconds(0), [this] { updatePhotos(); }); };
     connect(library->photos(), &PhotoStore::changed, this, soon);
     connect(library->photos(), &PhotoStore::published, this, soon);
+    // Closed by hand: the next one that opens is the user's.
+    connect(library->view(), &ViewState::faceGridChanged, this,
+            [this] { m_openedFaces = m_openedFaces && m_library->view()->faceGrid(); });
     follow();
     Q_EMIT libraryChanged();
 }

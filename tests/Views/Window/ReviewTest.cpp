@@ -2,6 +2,7 @@
 #include "Files/FolderDatabase.h"
 #include "Library/Review/GuidedReview.h"
 #include "ProgramFixture.h"
+#include "Views/Review/EarlyPresses.h"
 #include "Views/Shared/LoupeSurface.h"
 
 #include <QFileInfo>
@@ -45,6 +46,24 @@ protected:
     Photo photo(const char *name) const
     {
         return library()->photos()->find(QString::fromLatin1(name) + QStringLiteral(".jpg"));
+    }
+    // As people click: once they can have seen what is there.
+    void click(const QString &name)
+    {
+        waitFor([&] { return shows(name); });
+        letThePageCome();
+        ProgramTest::click(name);
+    }
+    void letThePageCome()
+    {
+        waitFor([this] { return !hasNewPage(window()->contentItem()); });
+    }
+    static bool hasNewPage(const QQuickItem *item)
+    {
+        const auto *place = qobject_cast<const EarlyPresses *>(item);
+        const auto children = item->childItems();
+        return item->isVisible() &&
+               ((place && place->isNew()) || std::any_of(children.begin(), children.end(), &hasNewPage));
     }
     void putOffTheRest()
     {
@@ -119,6 +138,33 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheKeyboardAlone)
     EXPECT_TRUE(library()->view()->loupe());
 }
 
+// What stands under the pointer after an answer isn't what was clicked.
+TEST_F(ReviewWindowTest, ADoubleClickAnswersOnce)
+{
+    const auto clickTwice = [this](const QString &name) {
+        letThePageCome();
+        const QQuickItem *button = find(window()->contentItem(), name);
+        ASSERT_TRUE(button) << name.toStdString();
+        const QPoint point = button->mapToScene({button->width() / 2, button->height() / 2}).toPoint();
+        QTest::mouseClick(window(), Qt::LeftButton, {}, point);
+        const QUuid next = review().currentStep() ? review().currentStep()->id : QUuid();
+        for (int i = 0; i < 3; ++i) {
+            QTest::qWait(60); // the next page comes meanwhile
+            QTest::mouseClick(window(), Qt::LeftButton, {}, point);
+        }
+        EXPECT_EQ(review().currentStep() ? review().currentStep()->id : QUuid(), next);
+    };
+    press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
+    waitForText("How many stars?");
+    clickTwice(QStringLiteral("Keep 3★"));
+    EXPECT_FALSE(photo("a").ratingAuto);
+    waitForText("Which is the best shot?");
+    EXPECT_FALSE(review().session()->picked.best);
+    clickTwice(QStringLiteral("Keep Suggested Ratings"));
+    waitForText("And the rest?");
+    EXPECT_TRUE(photo("e").ratingAuto) << "nobody applied the rest";
+}
+
 TEST_F(ReviewWindowTest, GoesToItsEndWithTheMouseAlone)
 {
     waitFor([this] { return review().questionsLeft() > 0; });
@@ -132,6 +178,7 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheMouseAlone)
     // Two clicks look closer, and choose nothing.
     const QQuickItem *shot = surface(window()->contentItem());
     ASSERT_TRUE(shot);
+    letThePageCome();
     QTest::mouseDClick(window(), Qt::LeftButton, {},
                        shot->mapToScene({shot->width() / 2, shot->height() / 2}).toPoint());
     EXPECT_TRUE(library()->view()->loupeZoomed());

@@ -1,0 +1,59 @@
+#include "Views/Review/EarlyPresses.h"
+
+#include <QGuiApplication>
+#include <QMouseEvent>
+#include <QStyleHints>
+
+void EarlyPresses::setPage(const QVariant &page)
+{
+    if (page == m_page)
+        return;
+    m_page = page;
+    m_since.start();
+    Q_EMIT pageChanged();
+}
+
+bool EarlyPresses::isNew() const
+{
+    const int pause = m_pause > 0 ? m_pause : QGuiApplication::styleHints()->mouseDoubleClickInterval();
+    return m_since.isValid() && m_since.elapsed() < pause;
+}
+
+bool EarlyPresses::isTooSoon()
+{
+    const bool tooSoon = isNew();
+    if (!tooSoon)
+        m_since.invalidate();
+    else if (m_isStrict)
+        m_since.start();
+    return tooSoon;
+}
+
+void EarlyPresses::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    QQuickItem::itemChange(change, data);
+    if (change != ItemSceneChange)
+        return;
+    if (m_window)
+        m_window->removeEventFilter(this);
+    m_window = data.window;
+    if (m_window)
+        m_window->installEventFilter(this);
+}
+
+bool EarlyPresses::eventFilter(QObject *, QEvent *event)
+{
+    switch (event->type()) {
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseButtonDblClick:
+        m_isSwallowing =
+            isVisible() && contains(mapFromScene(static_cast<QMouseEvent *>(event)->position())) && isTooSoon();
+        return m_isSwallowing;
+    case QEvent::MouseMove:
+        return m_isSwallowing;
+    case QEvent::MouseButtonRelease:
+        return std::exchange(m_isSwallowing, false);
+    default:
+        return false;
+    }
+}
