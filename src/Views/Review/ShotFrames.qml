@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Quirn.Controls
 import Quirn.Review
 
@@ -16,36 +17,30 @@ Item {
     readonly property real stripWidth: Math.max(170, Math.min((width - gap * (others - 1)) / Math.max(others, 1), 1.4 * (stripHeight - under)))
     readonly property real stripLength: (stripWidth + gap) * others - gap
     readonly property bool fits: stripLength <= width
-    readonly property bool sharp: isSharp(leaders)
     readonly property int under: Theme.controlSmall + Theme.s    // room for the ratings
 
-    function isSharp(shots: Repeater): bool {
-        for (let i = 0; i < shots.count; ++i) {
-            if (!(shots.itemAt(i) as QuestionShot)?.sharp)
-                return false;
-        }
-        return true;
-    }
-    /** As wide as the widest photo needs, so that they stand close together: the eye goes back and forth. */
-    function tight(shots: Repeater, most: real, height: real): real {
-        let aspect = 0;
-        for (let i = 0; i < shots.count; ++i)
-            aspect = Math.max(aspect, (shots.itemAt(i) as QuestionShot)?.aspect ?? 1.5);
-        return Math.min(most, Math.max(2 * Theme.similar, Math.ceil((height - under) * aspect)));
-    }
+    // The two best. A Repeater's count is there before its items are, and says nothing when they come.
+    readonly property var best: Array.from(leaders.children).filter(item => item instanceof QuestionShot)
+    readonly property bool sharp: best.length > 0 && best.length === question.leaders.count && best.every(shot => shot.sharp)
+    // As wide as the widest photo needs, so that they stand close together: the eye goes back and forth.
+    readonly property real widest: Math.max(0, ...best.map(shot => shot.aspect))
+    readonly property real bestWidth: Math.min((width - gap) / 2, Math.max(2 * Theme.similar, Math.ceil((topHeight - under) * (widest || 1.5))))
 
-    Repeater {
+    Item {
         id: leaders
-        model: frames.question.leaders
-        QuestionShot {
-            required property int index
-            question: frames.question
-            asked: frames.asked
-            x: (frames.width - frames.gap) / 2 + (index - 1) * width + index * frames.gap
-            width: frames.tight(leaders, (frames.width - frames.gap) / 2, frames.topHeight)
-            height: frames.topHeight
-            growth: Math.min(frames.height / Math.max(1, frames.topHeight), 1.3)
-            anchor: Qt.point(index, 0)
+        z: frames.best.some(shot => shot.grown) ? 1 : 0
+        Repeater {
+            model: frames.question.leaders
+            QuestionShot {
+                required property int index
+                question: frames.question
+                asked: frames.asked
+                x: (frames.width - frames.gap) / 2 + (index - 1) * width + index * frames.gap
+                width: frames.bestWidth
+                height: frames.topHeight
+                growth: Math.min(frames.height / Math.max(1, frames.topHeight), 1.3)
+                anchor: Qt.point(index, 0)
+            }
         }
     }
     Flickable {
@@ -59,6 +54,13 @@ Item {
         interactive: !frames.fits
         boundsBehavior: Flickable.StopAtBounds
         clip: !frames.fits
+        T.ScrollBar.horizontal: Scroller { lasting: true }
+
+        // The wheel of a mouse turns in one direction only.
+        WheelHandler {
+            enabled: !frames.fits
+            onWheel: event => strip.contentX = Math.max(0, Math.min(strip.contentX - (event.angleDelta.x || event.angleDelta.y), strip.contentWidth - strip.width))
+        }
 
         Item {
             id: shots
