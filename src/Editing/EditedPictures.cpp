@@ -3,9 +3,11 @@
 #include "Editing/PhotoEditor.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Library.h"
+#include "Library/Shown/FaceZoom.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Platform/System/FrameThreads.h"
 #include "Platform/System/Threads.h"
+#include "Rendering/Geometry/EditFrame.h"
 
 EditedPictures::EditedPictures(Library *library, PhotoEditor *editor, ImagePipeline *pipeline, QObject *parent)
     : ShownEdits(parent), m_library(library), m_editor(editor), m_pipeline(pipeline),
@@ -19,12 +21,16 @@ EditedPictures::EditedPictures(Library *library, PhotoEditor *editor, ImagePipel
     });
     connect(editor, &PhotoEditor::displayChanged, this, &EditedPictures::follow);
     m_pipeline->setEditDrawing(this);
+    m_library->faceZoom()->setVisible([this](const Photo &photo, const Face &face) {
+        return QRectF(0, 0, 1, 1).contains(placing(photo).map(face.rect.center()));
+    });
     takeAll();
 }
 
 EditedPictures::~EditedPictures()
 {
     m_pipeline->setEditDrawing(nullptr);
+    m_library->faceZoom()->setVisible({});
 }
 
 const Photo *EditedPictures::photoAt(const QString &path) const
@@ -92,6 +98,20 @@ ShownEdit EditedPictures::shown(const Photo &photo) const
             .masks = m_editor->availableMasks(photo, *edit),
             .mode = isCropped ? EditMode::Straightened : EditMode::Final,
             .overlay = m_editor->overlay()};
+}
+
+QTransform EditedPictures::placing(const Photo &photo) const
+{
+    const std::optional<PhotoEdit> edit = m_editor->displayEdit(photo);
+    if (!edit || (!edit->crop && !edit->upright))
+        return {};
+    const QSize known = m_pipeline->cachedPixelSize(photo.path, {photo.rotation, true});
+    const QSize size =
+        known.isEmpty() ? QSize(3000, 2000) : known; // matters only where the picture was turned a little
+    const bool isCropping = m_editor->crop()->isActive() && photo.id == m_editor->edit()->photoID();
+    const Drawing::Warp warp = EditFrame::warp(*edit, isCropping ? EditMode::Straightened : EditMode::Final, size);
+    return QTransform::fromScale(size.width(), size.height()) * (warp.frame * warp.upright).inverted() *
+           QTransform::fromScale(1. / warp.size.width(), 1. / warp.size.height());
 }
 
 EditDrawing::Drawer EditedPictures::drawer(const QString &path, int turns, const PhotoEdit &edit, bool isThumbnail)

@@ -19,6 +19,7 @@ public:
     ~EditedPictures() override;
 
     ShownEdit shown(const Photo &photo) const override;
+    QTransform placing(const Photo &photo) const override;
     EditRenderer *renderer() override { return m_renderer.get(); }
     Drawer drawer(const QString &path, int turns, const PhotoEdit &edit, bool isThumbnail) override;
     Request findAreas(const QString &path, Haste haste, std::function<void(bool)> answer) override;

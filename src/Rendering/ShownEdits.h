@@ -4,6 +4,7 @@
 #include "Rendering/EditRenderer.h"
 
 #include <QObject>
+#include <QTransform>
 
 // What a large view shows of a photo at this moment: its finished picture, unless somebody is working on it.
 struct ShownEdit {
@@ -33,6 +34,8 @@ public:
     using QObject::QObject;
 
     virtual ShownEdit shown(const Photo &photo) const = 0;
+    // From places in the photo as it was taken to those in what is shown of it, both as shares: cropping moves faces.
+    virtual QTransform placing(const Photo &) const { return {}; }
     virtual EditRenderer *renderer() = 0;
 
 Q_SIGNALS:

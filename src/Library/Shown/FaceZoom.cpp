@@ -17,18 +17,6 @@ FaceZoom::Target targetOn(const Photo &photo, const Face &face)
     return {{photo.id, face.rect.center()}};
 }
 
-QList<FaceZoom::Target> facesOf(const Photo &photo)
-{
-    QList<FaceZoom::Target> prominent;
-    QList<FaceZoom::Target> all;
-    for (const Face &face : photo.faces) {
-        all.append(targetOn(photo, face));
-        if (BurstSelection::sizeWeight(face) >= 0.1)
-            prominent.append(all.last());
-    }
-    return prominent.isEmpty() ? all : prominent;
-}
-
 // The remainder that is never negative.
 int wrapped(qsizetype position, qsizetype count)
 {
@@ -45,6 +33,20 @@ FaceZoom::FaceZoom(Library *library) : QObject(library), m_library(library)
             withPeople([this] { countTargets(); });
     });
     connect(library->selection(), &Selection::selectedChanged, this, &FaceZoom::followBurst);
+}
+
+QList<FaceZoom::Target> FaceZoom::facesOf(const Photo &photo) const
+{
+    QList<Target> prominent;
+    QList<Target> all;
+    for (const Face &face : photo.faces) {
+        if (m_isVisible && !m_isVisible(photo, face))
+            continue;
+        all.append(targetOn(photo, face));
+        if (BurstSelection::sizeWeight(face) >= 0.1)
+            prominent.append(all.last());
+    }
+    return prominent.isEmpty() ? all : prominent;
 }
 
 void FaceZoom::followBurst()

@@ -18,7 +18,12 @@ public:
     // Where one face or person is in each photo that shows it.
     using Target = QHash<QString, QPointF>;
 
+    using IsVisible = std::function<bool(const Photo &photo, const Face &face)>;
+
     explicit FaceZoom(Library *library);
+
+    // Whoever crops photos says which faces are left.
+    void setVisible(const IsVisible &isVisible) { m_isVisible = isVisible; }
 
     // Of the photos side by side, in stepping order, from what is known by now of the people in the frames.
     QList<Target> faceTargets() const;
@@ -42,6 +47,9 @@ private:
     // Another burst stands side by side: the zoom stays, on a face there.
     void followBurst();
 
+    QList<Target> facesOf(const Photo &photo) const;
+
     Library *m_library;
+    IsVisible m_isVisible;
     int m_request = 0; // a newer key press replaces one that waits for the people
 };

@@ -75,7 +75,8 @@ public:
 
     bool loupeZoomed() const { return m_loupeZoomed; }
     void setLoupeZoomed(bool on) { set(m_loupeZoomed, on, &ViewState::loupeZoomedChanged); }
-    // Where the zoom looks, as a share of the photo: the photo's own point, else the common one.
+    // Where the zoom looks: the photo's own point, as a share of it as it was taken, so that it stays on a face; else
+    // the common one, as a share of what is shown.
     Q_INVOKABLE QPointF zoomCenterFor(const QString &id) const { return m_zoomFocus.value(id, m_zoomCenter); }
     QPointF zoomCenter() const { return m_zoomCenter; }
     void setZoomCenter(const QPointF &center) { set(m_zoomCenter, center, &ViewState::zoomCenterChanged); }

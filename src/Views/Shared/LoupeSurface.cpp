@@ -58,7 +58,7 @@ void LoupeSurface::componentComplete()
 void LoupeSurface::setPhoto(const Photo &photo)
 {
     const bool other = photo.path != m_photo.path || photo.rotation != m_photo.rotation;
-    m_photo = photo;
+    const QList<Face> facesBefore = std::exchange(m_photo, photo).faces;
     if (other) {
         m_drag.reset();
         m_pixels = {};
@@ -71,8 +71,10 @@ void LoupeSurface::setPhoto(const Photo &photo)
         m_picture->setTurns(photo.rotation);
         m_picture->setPath(photo.path);
         arrange();
-    }
+    } else if (m_photo.faces != facesBefore)
+        place();
     Q_EMIT photoChanged();
+    Q_EMIT facesChanged();
 }
 
 ViewState *LoupeSurface::viewState() const
@@ -108,9 +110,18 @@ void LoupeSurface::readSize()
         m_size = m_pipeline->pixelSize(m_photo.path, [this](const QSize &) {
             m_pixels = sizeAsShown();
             noteAspect();
+            place();
             arrange();
         });
     noteAspect();
+    place();
+}
+
+void LoupeSurface::place()
+{
+    const QTransform placing = m_edits && !m_photo.faces.isEmpty() ? m_edits->placing(m_photo) : QTransform();
+    if (std::exchange(m_placing, placing) != placing)
+        Q_EMIT facesChanged();
 }
 
 QSize LoupeSurface::sizeAsShown() const
@@ -139,8 +150,10 @@ void LoupeSurface::endLive()
 
 bool LoupeSurface::isMissing() const
 {
-    return m_view && m_view->loupeZoomed() && m_sideBySide && !m_view->zoomFocus().isEmpty() &&
-           !m_view->zoomFocus().contains(m_photo.id);
+    if (!m_view || !m_view->loupeZoomed() || !m_sideBySide || m_view->zoomFocus().isEmpty())
+        return false;
+    const auto point = m_view->zoomFocus().constFind(m_photo.id);
+    return point == m_view->zoomFocus().cend() || !QRectF(0, 0, 1, 1).contains(m_placing.map(*point));
 }
 
 bool LoupeSurface::isZoomed() const
@@ -181,12 +194,34 @@ bool LoupeSurface::isSmall(const QSizeF &room) const
     return !m_pixels.isEmpty() && !room.isEmpty() && std::max(shown.width(), shown.height()) <= thumbnail;
 }
 
+QPointF LoupeSurface::lookedAt() const
+{
+    const QPointF point = m_view->zoomCenterFor(m_photo.id);
+    return m_view->zoomFocus().contains(m_photo.id) ? m_placing.map(point) + QPointF(0, m_toEyes) : point;
+}
+
+// In the middle of a face that is larger than the surface there is a nose.
+void LoupeSurface::lookAtEyes()
+{
+    constexpr double eyes = 0.4; // of a face's height
+    const auto point = m_view->zoomFocus().constFind(m_photo.id);
+    if (point == m_view->zoomFocus().cend())
+        m_toEyes = 0;
+    for (const Face &face : std::as_const(m_photo.faces)) {
+        if (point == m_view->zoomFocus().cend() || face.rect.center() != *point)
+            continue;
+        const double tall = m_placing.mapRect(face.rect).height();
+        m_toEyes = tall * actualSize().height() > height() ? (eyes - 0.5) * tall : 0;
+    }
+}
+
 void LoupeSurface::arrange()
 {
     const QRectF before = m_frame;
     const QRectF room = boundingRect().marginsRemoved({m_inset, m_inset, m_inset, m_inset});
     if (isZoomed()) {
-        const QRectF zoomed = ZoomGeometry::zoomed(m_view->zoomCenterFor(m_photo.id), actualSize(), size());
+        lookAtEyes();
+        const QRectF zoomed = ZoomGeometry::zoomed(lookedAt(), actualSize(), size());
         // Whole pixels of the screen, or every pixel of the photo would be a mixture of two.
         const double scale = window() ? window()->effectiveDevicePixelRatio() : 1;
         m_frame = QRectF(QPointF((zoomed.topLeft() * scale).toPoint()) / scale, zoomed.size());
@@ -229,12 +264,16 @@ void LoupeSurface::itemChange(ItemChange change, const ItemChangeData &data)
 QVariantList LoupeSurface::faces() const
 {
     const auto percent = [](const std::optional<double> &value) { return value ? int(*value * 100) : -1; };
+    const QRectF picture(0, 0, 1, 1);
     QVariantList faces;
-    for (const Face &face : m_photo.faces)
-        faces.append(QVariantMap{{QStringLiteral("rect"), face.rect},
-                                 {QStringLiteral("eyes"), percent(face.eyesOpen)},
-                                 {QStringLiteral("closed"), face.eyesOpen && *face.eyesOpen < 0.35},
-                                 {QStringLiteral("smile"), percent(face.smile)}});
+    for (const Face &face : m_photo.faces) {
+        const QRectF rect = m_placing.mapRect(face.rect);
+        if (picture.contains(rect.center()))
+            faces.append(QVariantMap{{QStringLiteral("rect"), rect & picture},
+                                     {QStringLiteral("eyes"), percent(face.eyesOpen)},
+                                     {QStringLiteral("closed"), face.eyesOpen && *face.eyesOpen < 0.35},
+                                     {QStringLiteral("smile"), percent(face.smile)}});
+    }
     return faces;
 }
 
@@ -261,10 +300,12 @@ void LoupeSurface::pan(const QPointF &by)
 {
     const QPointF center = ZoomGeometry::dragged(m_drag->center, by, actualSize(), size());
     const QPointF way = center - m_drag->center;
+    const QTransform toPhoto = m_placing.inverted();
+    const QPointF wayInPhoto = toPhoto.map(center) - toPhoto.map(m_drag->center);
     m_view->setZoomCenter(ZoomGeometry::withinPhoto(m_drag->common + way));
     QHash<QString, QPointF> points = m_drag->points;
     for (QPointF &point : points)
-        point = ZoomGeometry::withinPhoto(point + way);
+        point = ZoomGeometry::withinPhoto(point + wayInPhoto);
     m_view->setZoomFocus(points);
 }
 
@@ -277,7 +318,7 @@ void LoupeSurface::mousePressEvent(QMouseEvent *event)
     }
     m_drag = Drag{event->position()};
     if (isZoomed()) {
-        m_drag->center = ZoomGeometry::bounded(m_view->zoomCenterFor(m_photo.id), actualSize(), size());
+        m_drag->center = ZoomGeometry::bounded(lookedAt(), actualSize(), size());
         m_drag->common = m_view->zoomCenter();
         m_drag->points = m_view->zoomFocus();
     }

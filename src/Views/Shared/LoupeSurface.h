@@ -41,7 +41,7 @@ class LoupeSurface : public QQuickItem
     // It has the detail that there is room for, or will never have it.
     Q_PROPERTY(bool sharp READ isSharp NOTIFY failedChanged)
     // The faces with their measures, 0 to 100, or -1 where there is none: rect, eyes, smile.
-    Q_PROPERTY(QVariantList faces READ faces NOTIFY photoChanged)
+    Q_PROPERTY(QVariantList faces READ faces NOTIFY facesChanged)
 public:
     explicit LoupeSurface(QQuickItem *parent = nullptr);
 
@@ -64,6 +64,7 @@ public:
 
 Q_SIGNALS:
     void photoChanged();
+    void facesChanged();
     void viewStateChanged();
     void insetChanged();
     void ownClickChanged();
@@ -98,6 +99,10 @@ private:
     void followEdits();
     void endLive();
     void arrange();
+    void place();
+    void lookAtEyes();
+    // The point of the picture in the middle of the zoom, as a share of it.
+    QPointF lookedAt() const;
     void noteAspect();
     bool isSmall(const QSizeF &room) const;
     // The photo at 100 %, in points.
@@ -115,6 +120,8 @@ private:
     QPointer<ImagePipeline> m_pipeline;
     QPointer<ShownEdits> m_edits;
     ShownEdit m_shown;
+    QTransform m_placing; // from the photo as it was taken to what is shown of it
+    double m_toEyes = 0;  // from the middle of the face that the zoom is on, down
     PhotoImage *m_picture;
     LivePhoto *m_live; // stays after the last change until the finished picture is there
     Request m_size;
