@@ -23,14 +23,20 @@ Rectangle {
     // Room for the faces under or beside the photos: more than this has to scroll.
     readonly property size most: Qt.size(Math.round(room.width / 2), Math.round(Math.max(160, room.height * 0.45)))
     readonly property size wanted: Qt.size(Math.min(most.width, matrix.implicitWidth + 2 * Theme.l),
-                                           Math.min(most.height, matrix.implicitHeight + 2 * Theme.m))
-    readonly property int above: alone ? Math.max(words.height, larger.height) + 2 * Theme.m : tall ? words.height + 2 * Theme.l : Theme.m
+                                           Math.min(most.height, above + matrix.implicitHeight + Theme.m))
+    // Under the photos, words and button stand beside the faces where there is room; else over them.
+    readonly property bool headed: alone || (!tall && matrix.implicitWidth + 2 * Math.max(130 + 2 * Theme.l, larger.width + 2 * Theme.m) > room.width)
+    readonly property int above: headed ? Math.max(words.height, larger.height) + 2 * Theme.m : tall ? words.height + 2 * Theme.l : Theme.m
 
-    /** The side of a face when the matrix has the screen: smaller ones only where all of them are in sight then. */
-    function largest(): int {
-        const height = room.height - above - Theme.m - matrix.head, width = room.width / (halved ? 2 : 1) - matrix.side - 2 * Theme.l;
-        const fits = Math.floor(Math.min(height / Math.max(1, shots), width / Math.max(1, people)) - matrix.gap);
-        return fits >= (halved ? 64 : 40) ? Math.min(260, fits) : 64;
+    // The side of a face when the matrix has the screen, with a row for each shot or a column. Smaller ones than this
+    // say nothing: better the others, and then they scroll.
+    readonly property int least: 64
+    readonly property int inRows: fitting(shots, people, matrix.besideShots, 0)
+    readonly property int inColumns: fitting(people, shots, matrix.besidePeople, Theme.control + Theme.m)
+    readonly property bool rows: inRows >= Math.min(least, inColumns)
+    function fitting(down: int, across: int, side: int, foot: int): int {
+        const height = room.height - above - Theme.m - matrix.head - foot, width = room.width / (halved ? 2 : 1) - side - 2 * Theme.l;
+        return Math.floor(Math.min(height / Math.max(1, down), width / Math.max(1, across)) - matrix.gap);
     }
 
     color: tones.ground
@@ -39,8 +45,8 @@ Rectangle {
         id: words
         visible: width > 130
         x: Theme.l
-        y: board.tall ? Theme.l : board.alone ? Theme.m + Theme.xs : Theme.l + Theme.tiny
-        width: board.tall ? board.width - 2 * Theme.l : board.alone ? board.width - larger.width - 3 * Theme.l : Math.min(230, matrix.x - 2 * Theme.l)
+        y: board.tall ? Theme.l : board.headed ? Theme.m + Theme.xs : Theme.l + Theme.tiny
+        width: board.tall ? board.width - 2 * Theme.l : board.headed ? board.width - larger.width - 3 * Theme.l : Math.min(230, matrix.x - 2 * Theme.l)
         text: board.faces.verdict
         wrapMode: Text.Wrap
     }
@@ -64,9 +70,9 @@ Rectangle {
         width: Math.min(implicitWidth, board.width - 2 * Theme.l)
         height: Math.min(implicitHeight, board.height - y - (board.tall ? larger.height + 2 * Theme.m : Theme.m))
         burst: board.faces
-        transposed: board.alone
+        transposed: board.alone && board.rows
         opens: board.alone
-        cell: board.alone ? board.largest() : Math.round(Math.max(44, Math.min(64, board.room.width / 15, board.room.height / 12)))
+        cell: board.alone ? Math.max(board.least, Math.min(260, board.rows ? board.inRows : board.inColumns)) : Math.round(Math.max(44, Math.min(64, board.room.width / 15, board.room.height / 12)))
         onOpen: board.opened()
     }
 }

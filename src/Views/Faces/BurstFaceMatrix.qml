@@ -25,9 +25,11 @@ Item {
 
     readonly property int gap: 6
     readonly property int step: cell + gap
-    readonly property int side: transposed ? 200 : 88                     // room for the names of the rows
+    readonly property int besideShots: 200                                // room for the names of the rows
+    readonly property int besidePeople: 88
+    readonly property int side: transposed ? besideShots : besidePeople
     readonly property int head: Theme.control
-    readonly property int foot: answers && !transposed ? Theme.control + Theme.m : 0
+    readonly property int foot: (answers || opens) && !transposed ? Theme.control + Theme.m : 0
     readonly property int shotCount: burst.photoIDs.length
     readonly property int peopleCount: burst.names.length
     readonly property int columns: transposed ? peopleCount : shotCount
@@ -144,6 +146,7 @@ Item {
             burst: matrix.burst
             shot: parent.index
             current: burst.photoIDs[shot] === matrix.current
+            room: matrix.transposed ? 0 : matrix.step
             ink: current ? matrix.ink : matrix.tones.text
         }
     }

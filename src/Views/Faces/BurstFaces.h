@@ -22,7 +22,7 @@ class BurstFaces : public QObject
     Q_PROPERTY(QStringList photoIDs READ photoIDs WRITE setPhotoIDs NOTIFY photoIDsChanged)
     // The same as photos, as they are now.
     Q_PROPERTY(QVariantList photos MEMBER m_photoValues NOTIFY photosChanged)
-    // For each shot: label ("#2"), best (of the burst), good (everybody looks good in it).
+    // For each shot: label ("#2"), number (2), best (of the burst), good (everybody looks good in it).
     Q_PROPERTY(QVariantList shots MEMBER m_shots NOTIFY peopleChanged)
     // Whose row it is, for each person; and which of them the people index knows.
     Q_PROPERTY(QStringList names MEMBER m_rowNames NOTIFY peopleChanged)

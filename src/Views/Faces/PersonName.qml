@@ -12,6 +12,7 @@ T.AbstractButton {
     required property int person
     property bool brief: false                       // there is room for little more than a number
     readonly property bool known: burst.known[person] ?? false
+    readonly property bool offers: burst.names.length > 1 || burst.merged || known    // a menu with something in it
     readonly property Tones tones: Theme.night
 
     implicitHeight: Theme.controlSmall
@@ -20,7 +21,7 @@ T.AbstractButton {
     focusPolicy: Qt.NoFocus                          // the keys are the photos'
     text: burst.names[person] ?? ""
     Accessible.name: text
-    onClicked: menu.active ? menu.item.close() : menu.active = true
+    onClicked: if (offers) menu.active ? menu.item.close() : menu.active = true
 
     contentItem: Item {
         implicitWidth: words.implicitWidth + arrow.width + Theme.tiny
@@ -30,10 +31,11 @@ T.AbstractButton {
             width: Math.min(implicitWidth, parent.width - arrow.width - Theme.tiny)
             text: name.brief && !name.known ? name.person + 1 : name.text
             font: Theme.label
-            color: name.known || name.hovered ? name.tones.text : name.tones.soft
+            color: name.known || (name.hovered && name.offers) ? name.tones.text : name.tones.soft
         }
         Icon {
             id: arrow
+            visible: name.offers
             anchors { left: words.right; leftMargin: Theme.tiny; verticalCenter: parent.verticalCenter }
             size: 10
             name: "expanded"
@@ -45,11 +47,11 @@ T.AbstractButton {
         x: -Theme.xs
         width: parent.width + Theme.s
         radius: Theme.cornerSmall
-        color: name.hovered || menu.active ? name.tones.fillHover : "transparent"
+        color: (name.hovered && name.offers) || menu.active ? name.tones.fillHover : "transparent"
     }
     Tip {
         control: name
-        text: (words.truncated ? name.text + "\n" : "") + qsTr("Same person as another row? Click to merge them.")
+        text: [words.truncated ? name.text : "", name.burst.names.length > 1 ? qsTr("Same person as another row? Click to merge them.") : ""].filter(line => line).join("\n")
     }
 
     Loader {

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Quirn.Controls
 import Quirn.Faces
 
@@ -10,30 +11,36 @@ Row {
     required property int shot
     property color ink: tones.text
     property bool current: false
+    property real room: 0                            // there is no more than this for it
     readonly property Tones tones: Theme.night
     readonly property var facts: burst.shots[shot] ?? ({})
+    readonly property bool brief: room > 0 && full.width + (14 + spacing) * ((facts.best ? 1 : 0) + (facts.good ? 1 : 0)) > room
 
-    spacing: 3
+    spacing: brief ? 1 : 3
+    TextMetrics { id: full; font: words.font; text: name.facts.label ?? "" }
     Icon {
         visible: name.facts.best === true
         anchors.verticalCenter: parent.verticalCenter
-        size: 14
+        size: name.brief ? 12 : 14
         name: "best-filled"
         color: name.tones.star
     }
     Label {
+        id: words
         anchors.verticalCenter: parent.verticalCenter
-        text: name.facts.label ?? ""
+        text: (name.brief ? name.facts.number : name.facts.label) ?? ""
         font: name.current ? Theme.heading : Theme.label
         color: name.ink
     }
-    Icon {
+    T.Control {
         id: good
         visible: name.facts.good === true
         anchors.verticalCenter: parent.verticalCenter
-        size: 14
-        name: "chosen-filled"
-        color: name.tones.pick
+        implicitWidth: implicitContentWidth
+        implicitHeight: implicitContentHeight
         Accessible.name: qsTr("Everyone good in this frame")
+        contentItem: Icon { size: name.brief ? 12 : 14; name: "chosen-filled"; color: name.tones.pick }
+        hoverEnabled: true
+        Tip { control: good; text: good.Accessible.name }
     }
 }
