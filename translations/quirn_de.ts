@@ -1424,6 +1424,13 @@
     </message>
 </context>
 <context>
+    <name>CategoryBadge</name>
+    <message>
+        <source>Best photo of its group</source>
+        <translation>Bestes Foto seiner Gruppe</translation>
+    </message>
+</context>
+<context>
     <name>ChapterField</name>
     <message>
         <source>Chapter</source>
@@ -3951,10 +3958,6 @@
         <translation>Knappe Entscheidung: beide mit %1★ bewertet</translation>
     </message>
     <message>
-        <source>Close call: #1 rated %1★</source>
-        <translation>Knappe Entscheidung: Nr. 1 mit %1★ bewertet</translation>
-    </message>
-    <message>
         <source>Kept %1★</source>
         <translation>%1★ behalten</translation>
     </message>
@@ -3989,6 +3992,10 @@
     <message>
         <source>The photo in question is gone: on to the next one</source>
         <translation>Das gefragte Foto ist weg: weiter mit dem nächsten</translation>
+    </message>
+    <message>
+        <source>Close call: #%1 rated %2★</source>
+        <translation>Knappe Entscheidung: Nr. %1 mit %2★ bewertet</translation>
     </message>
 </context>
 <context>
@@ -4046,6 +4053,14 @@
     <message>
         <source>Topics</source>
         <translation>Themen</translation>
+    </message>
+    <message>
+        <source>None found (or not tagged yet).</source>
+        <translation>Keine gefunden (oder noch nicht erkannt).</translation>
+    </message>
+    <message>
+        <source>Turn on Topics in the Library to see what&apos;s in each photo.</source>
+        <translation>Schalte in der Mediathek die Themen ein, um zu sehen, was auf jedem Foto ist.</translation>
     </message>
     <message>
         <source>Already in the file&apos;s metadata (for example from Lightroom)</source>

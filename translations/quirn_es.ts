@@ -1424,6 +1424,13 @@
     </message>
 </context>
 <context>
+    <name>CategoryBadge</name>
+    <message>
+        <source>Best photo of its group</source>
+        <translation>La mejor foto de su grupo</translation>
+    </message>
+</context>
+<context>
     <name>ChapterField</name>
     <message>
         <source>Chapter</source>
@@ -3951,10 +3958,6 @@
         <translation>Decisión ajustada: ambas con %1★</translation>
     </message>
     <message>
-        <source>Close call: #1 rated %1★</source>
-        <translation>Decisión ajustada: la n.º&#xa0;1 con %1★</translation>
-    </message>
-    <message>
         <source>Kept %1★</source>
         <translation>%1★ mantenidas</translation>
     </message>
@@ -3989,6 +3992,10 @@
     <message>
         <source>The photo in question is gone: on to the next one</source>
         <translation>La foto en cuestión ya no está: seguimos con la siguiente</translation>
+    </message>
+    <message>
+        <source>Close call: #%1 rated %2★</source>
+        <translation>Decisión ajustada: la n.º %1 con %2★</translation>
     </message>
 </context>
 <context>
@@ -4046,6 +4053,14 @@
     <message>
         <source>Topics</source>
         <translation>Temas</translation>
+    </message>
+    <message>
+        <source>None found (or not tagged yet).</source>
+        <translation>No se encontró ninguno (o aún sin analizar).</translation>
+    </message>
+    <message>
+        <source>Turn on Topics in the Library to see what&apos;s in each photo.</source>
+        <translation>Activa los temas en la biblioteca para ver qué hay en cada foto.</translation>
     </message>
     <message>
         <source>Already in the file&apos;s metadata (for example from Lightroom)</source>

@@ -1424,6 +1424,13 @@
     </message>
 </context>
 <context>
+    <name>CategoryBadge</name>
+    <message>
+        <source>Best photo of its group</source>
+        <translation>Meilleure photo de son groupe</translation>
+    </message>
+</context>
+<context>
     <name>ChapterField</name>
     <message>
         <source>Chapter</source>
@@ -3951,10 +3958,6 @@
         <translation>Choix serré&#xa0;: les deux notées %1★</translation>
     </message>
     <message>
-        <source>Close call: #1 rated %1★</source>
-        <translation>Choix serré&#xa0;: n°&#xa0;1 notée %1★</translation>
-    </message>
-    <message>
         <source>Kept %1★</source>
         <translation>%1★ conservées</translation>
     </message>
@@ -3989,6 +3992,10 @@
     <message>
         <source>The photo in question is gone: on to the next one</source>
         <translation>La photo en question a disparu&#xa0;: on passe à la suivante</translation>
+    </message>
+    <message>
+        <source>Close call: #%1 rated %2★</source>
+        <translation>Choix serré : nº %1 notée %2★</translation>
     </message>
 </context>
 <context>
@@ -4046,6 +4053,14 @@
     <message>
         <source>Topics</source>
         <translation>Thèmes</translation>
+    </message>
+    <message>
+        <source>None found (or not tagged yet).</source>
+        <translation>Aucun trouvé (ou photo pas encore analysée).</translation>
+    </message>
+    <message>
+        <source>Turn on Topics in the Library to see what&apos;s in each photo.</source>
+        <translation>Activez les thèmes dans la photothèque pour voir ce que montre chaque photo.</translation>
     </message>
     <message>
         <source>Already in the file&apos;s metadata (for example from Lightroom)</source>

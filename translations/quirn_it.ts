@@ -1424,6 +1424,13 @@
     </message>
 </context>
 <context>
+    <name>CategoryBadge</name>
+    <message>
+        <source>Best photo of its group</source>
+        <translation>La foto migliore del suo gruppo</translation>
+    </message>
+</context>
+<context>
     <name>ChapterField</name>
     <message>
         <source>Chapter</source>
@@ -3951,10 +3958,6 @@
         <translation>Scelta difficile: entrambe con %1★</translation>
     </message>
     <message>
-        <source>Close call: #1 rated %1★</source>
-        <translation>Scelta difficile: n. 1 con %1★</translation>
-    </message>
-    <message>
         <source>Kept %1★</source>
         <translation>%1★ mantenute</translation>
     </message>
@@ -3989,6 +3992,10 @@
     <message>
         <source>The photo in question is gone: on to the next one</source>
         <translation>La foto in questione non c’è più: si passa alla prossima</translation>
+    </message>
+    <message>
+        <source>Close call: #%1 rated %2★</source>
+        <translation>Scelta difficile: n. %1 con %2★</translation>
     </message>
 </context>
 <context>
@@ -4046,6 +4053,14 @@
     <message>
         <source>Topics</source>
         <translation>Argomenti</translation>
+    </message>
+    <message>
+        <source>None found (or not tagged yet).</source>
+        <translation>Nessuno trovato (o foto non ancora analizzata).</translation>
+    </message>
+    <message>
+        <source>Turn on Topics in the Library to see what&apos;s in each photo.</source>
+        <translation>Attiva gli argomenti nella libreria per vedere che cosa c’è in ogni foto.</translation>
     </message>
     <message>
         <source>Already in the file&apos;s metadata (for example from Lightroom)</source>

@@ -53,11 +53,19 @@ Column {
         }
     }
     Column {
-        visible: subjects.topics.length > 0
         width: parent.width
         spacing: Theme.s
         FactsBlock { width: parent.width; title: qsTr("Topics"); symbol: "topics"; always: true }
+        Label {
+            visible: !Settings.topicsEnabled || (subjects.topicsKnown && subjects.topics.length === 0)
+            width: parent.width
+            text: Settings.topicsEnabled ? qsTr("None found (or not tagged yet).") : qsTr("Turn on Topics in the Library to see what's in each photo.")
+            font: Theme.caption
+            color: tab.tones.soft
+            wrapMode: Text.Wrap
+        }
         Flow {
+            visible: Settings.topicsEnabled && subjects.topics.length > 0
             width: parent.width
             spacing: Theme.xs
             Repeater {

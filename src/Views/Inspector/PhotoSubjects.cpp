@@ -29,6 +29,7 @@ void PhotoSubjects::update()
     m_path = path;
     m_faces.clear();
     m_topics.clear();
+    m_areTopicsKnown = false;
     ask();
     Q_EMIT changed();
 }
@@ -40,14 +41,13 @@ void PhotoSubjects::ask()
         return;
     const auto isCurrent = [self = QPointer(this), request] { return self && self->m_request == request; };
     const SettingsStore *settings = m_library->services().settings;
-    if (settings->get(Setting::topicsEnabled)) {
-        m_library->catalog()->topicsOf(m_path, [this, isCurrent](const QStringList &topics) {
-            if (!isCurrent())
-                return;
-            m_topics = topics;
-            Q_EMIT changed();
-        });
-    }
+    m_library->catalog()->topicsOf(m_path, [this, isCurrent](const QStringList &topics) {
+        if (!isCurrent())
+            return;
+        m_topics = topics;
+        m_areTopicsKnown = true;
+        Q_EMIT changed();
+    });
     if (settings->get(Setting::peopleEnabled)) {
         m_library->catalog()->peopleOf({m_path}, [this, isCurrent](const auto &found) {
             if (!isCurrent())

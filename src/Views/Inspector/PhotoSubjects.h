@@ -18,6 +18,8 @@ class PhotoSubjects : public QObject
     // Each with its face (for PersonFace), its person's number and name, and whether it is known by that name.
     Q_PROPERTY(QVariantList people READ people NOTIFY changed)
     Q_PROPERTY(QStringList topics READ topics NOTIFY changed)
+    // They were looked up: when there are none, there are none.
+    Q_PROPERTY(bool topicsKnown MEMBER m_areTopicsKnown NOTIFY changed)
 
 public:
     using QObject::QObject;
@@ -52,5 +54,6 @@ private:
     QString m_path;
     QList<CatalogNeighbour::FoundFace> m_faces;
     QStringList m_topics;
+    bool m_areTopicsKnown = false;
     int m_request = 0; // answers to older ones are dropped
 };

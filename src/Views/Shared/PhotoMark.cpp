@@ -55,7 +55,12 @@ QSGNode *PhotoMark::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
     return image;
 }
 
-QImage CategoryBadge::draw(MarkPainter &painter, double scale)
+bool CategoryMark::isCrowned() const
+{
+    return MarkPainter::isBestOfGroup(m_photo);
+}
+
+QImage CategoryMark::draw(MarkPainter &painter, double scale)
 {
     return painter.category(m_photo, m_showScore, m_size, scale);
 }

@@ -39,13 +39,16 @@ private:
 };
 
 // Best, maybe or worst; a crown for the best of similar shots.
-class CategoryBadge : public PhotoMark
+class CategoryMark : public PhotoMark
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool crowned READ isCrowned NOTIFY changed)
     Q_PROPERTY(bool showScore MEMBER m_showScore NOTIFY changed)
 public:
     using PhotoMark::PhotoMark;
+
+    bool isCrowned() const;
 
 protected:
     QImage draw(MarkPainter &painter, double scale) override;

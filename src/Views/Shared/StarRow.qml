@@ -41,6 +41,7 @@ Row {
                 color: place.lit ? row.tones.star : place.hovered ? row.tones.text : row.tones.faint
                 opacity: place.lit || place.hovered ? 1 : 0.6
             }
+            Loader { active: place.hovered; sourceComponent: Tip { control: place; text: place.Accessible.name } }
         }
     }
 }
