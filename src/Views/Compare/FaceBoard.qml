@@ -28,15 +28,23 @@ Rectangle {
     readonly property bool headed: alone || (!tall && matrix.implicitWidth + 2 * Math.max(130 + 2 * Theme.l, larger.width + 2 * Theme.m) > room.width)
     readonly property int above: headed ? Math.max(words.height, larger.height) + 2 * Theme.m : tall ? words.height + 2 * Theme.l : Theme.m
 
-    // The side of a face when the matrix has the screen, with a row for each shot or a column. Smaller ones than this
-    // say nothing: better the others, and then they scroll.
+    // When the faces have the screen: a row for each shot, as long as they are large enough for that. Many shots stand
+    // beside each other, in as many bands as make the faces largest; and scroll where that isn't enough either.
     readonly property int least: 64
-    readonly property int inRows: fitting(shots, people, matrix.besideShots, 0)
-    readonly property int inColumns: fitting(people, shots, matrix.besidePeople, Theme.control + Theme.m)
-    readonly property bool rows: inRows >= Math.min(least, inColumns)
-    function fitting(down: int, across: int, side: int, foot: int): int {
-        const height = room.height - above - Theme.m - matrix.head - foot, width = room.width / (halved ? 2 : 1) - side - 2 * Theme.l;
-        return Math.floor(Math.min(height / Math.max(1, down), width / Math.max(1, across)) - matrix.gap);
+    readonly property size free: Qt.size(room.width / (halved ? 2 : 1) - 2 * Theme.l, room.height - above - Theme.m)
+    readonly property int inRows: Math.min((free.height - matrix.head) / Math.max(1, shots), (free.width - matrix.besideShots) / Math.max(1, people)) - matrix.gap
+    readonly property bool rows: inRows >= least
+    readonly property int bands: rows ? 1 : mostUseful()
+    function inBands(bands: int): int {
+        const height = (free.height + Theme.m) / bands - matrix.head - matrix.foot - Theme.m;
+        return Math.min(height / Math.max(1, people), (free.width - matrix.besidePeople) / Math.ceil(shots / bands)) - matrix.gap;
+    }
+    function mostUseful(): int {
+        let best = 1;
+        for (let bands = 2; bands <= shots; ++bands)
+            best = inBands(bands) > inBands(best) ? bands : best;
+        const across = Math.max(1, Math.floor((free.width - matrix.besidePeople) / (least + matrix.gap)));
+        return inBands(best) >= least ? best : Math.ceil(shots / across);
     }
 
     color: tones.ground
@@ -72,7 +80,8 @@ Rectangle {
         burst: board.faces
         transposed: board.alone && board.rows
         opens: board.alone
-        cell: board.alone ? Math.max(board.least, Math.min(260, board.rows ? board.inRows : board.inColumns)) : Math.round(Math.max(44, Math.min(64, board.room.width / 15, board.room.height / 12)))
+        bands: board.alone ? board.bands : 1
+        cell: board.alone ? Math.max(board.least, Math.min(260, board.rows ? board.inRows : board.inBands(board.bands))) : Math.round(Math.max(44, Math.min(64, board.room.width / 15, board.room.height / 12)))
         onOpen: board.opened()
     }
 }

@@ -12,6 +12,7 @@ Item {
     required property BurstFaces burst
     property int cell: 64
     property bool transposed: false
+    property int bands: 1                            // a row of many shots goes on below, like words on a page
     property bool answers: false                     // a click answers which shot is chosen
     property bool opens: false                       // a click on a shot also opens it
     property string picked                           // answering: the shot that is chosen,
@@ -34,6 +35,8 @@ Item {
     readonly property int peopleCount: burst.names.length
     readonly property int columns: transposed ? peopleCount : shotCount
     readonly property int rows: transposed ? shotCount : peopleCount
+    readonly property int perBand: Math.ceil(columns / bands)
+    readonly property int bandHeight: rows * step + foot + Theme.m + head           // from one to the next
     readonly property string current: answers ? picked : Library.selection.selectedID
     readonly property color ink: answers ? tones.star : tones.accent
 
@@ -45,19 +48,23 @@ Item {
         if (opens)
             open(id);
     }
+    /** Where a cell lies among the others. */
+    function cellX(column: int): int { return column % perBand * step }
+    function cellY(column: int, row: int): int { return Math.floor(column / perBand) * bandHeight + row * step }
     /** Scrolls until the shot is in sight. */
     function reveal(id: string) {
-        const from = burst.photoIDs.indexOf(id) * step;
-        if (from < 0)
+        const shot = burst.photoIDs.indexOf(id);
+        if (shot < 0)
             return;
-        if (transposed)
-            cells.contentY = Math.max(0, Math.min(from, Math.max(cells.contentY, from + step - cells.height)));
-        else
-            cells.contentX = Math.max(0, Math.min(from, Math.max(cells.contentX, from + step - cells.width)));
+        const x = transposed ? 0 : cellX(shot), y = transposed ? cellY(0, shot) : cellY(shot, 0);
+        const tall = transposed ? step : rows * step + foot;
+        cells.contentX = Math.max(0, Math.min(x, Math.max(cells.contentX, x + step - cells.width)));
+        if (transposed || bands > 1)
+            cells.contentY = Math.max(0, Math.min(y, Math.max(cells.contentY, y + tall - cells.height)));
     }
 
-    implicitWidth: side + columns * step
-    implicitHeight: head + rows * step + foot
+    implicitWidth: side + perBand * step
+    implicitHeight: head + cells.contentHeight
     onCurrentChanged: reveal(current)
     onFocusedChanged: reveal(focused)
     Accessible.role: Accessible.Table
@@ -70,10 +77,10 @@ Item {
         required property string shot
         readonly property int place: matrix.burst.photoIDs.indexOf(shot)
         visible: place >= 0
-        x: matrix.transposed ? Theme.tiny : matrix.side + place * matrix.step - 4 - cells.contentX
-        y: matrix.transposed ? matrix.head + place * matrix.step - 4 - cells.contentY : 0
+        x: matrix.transposed ? Theme.tiny : matrix.side + matrix.cellX(place) - 4 - cells.contentX
+        y: matrix.transposed ? matrix.head + place * matrix.step - 4 - cells.contentY : matrix.cellY(place, 0) - heads.scrolled
         width: matrix.transposed ? Math.min(matrix.width, matrix.implicitWidth) - Theme.tiny : matrix.cell + 8
-        height: matrix.transposed ? matrix.cell + 8 : Math.min(matrix.height, matrix.implicitHeight)
+        height: matrix.transposed ? matrix.cell + 8 : Math.min(matrix.height, matrix.head + matrix.rows * matrix.step + matrix.foot)
         radius: Theme.corner
         color: Qt.alpha(border.color, 0.16)
         border { width: 2; color: matrix.tones.accent }
@@ -92,17 +99,20 @@ Item {
         }
     }
 
-    Item {                                           // along the top
+    Item {                                           // along the top, and over each further band
+        id: heads
+        readonly property real scrolled: matrix.bands > 1 ? cells.contentY : 0
         x: matrix.side
         width: cells.width
-        height: matrix.head
+        height: matrix.bands > 1 ? matrix.height : matrix.head
         clip: true
         Repeater {
             model: matrix.columns
             Item {
                 id: above
                 required property int index
-                x: index * matrix.step - cells.contentX
+                x: matrix.cellX(index) - cells.contentX
+                y: matrix.cellY(index, 0) - heads.scrolled
                 width: matrix.cell
                 height: matrix.head
                 Loader {
@@ -121,16 +131,17 @@ Item {
         height: cells.height
         clip: true
         Repeater {
-            model: matrix.rows
+            model: matrix.rows * matrix.bands
             Item {
                 id: beside
                 required property int index
+                readonly property int row: index % matrix.rows
                 x: matrix.transposed ? Theme.m : Theme.s
-                y: index * matrix.step - cells.contentY
+                y: matrix.cellY(Math.floor(index / matrix.rows) * matrix.perBand, row) - cells.contentY
                 width: matrix.side - x - Theme.s
                 height: matrix.cell
                 Loader {
-                    readonly property int index: beside.index
+                    readonly property int index: beside.row
                     anchors.verticalCenter: parent.verticalCenter
                     width: Math.min(beside.width, implicitWidth)
                     sourceComponent: matrix.transposed ? decidedShot : personName
@@ -186,8 +197,9 @@ Item {
         property int person: -1
 
         function point(at: point) {
-            const column = Math.floor(at.x / matrix.step), row = Math.floor(at.y / matrix.step);
-            const inside = column >= 0 && column < matrix.columns && row >= 0 && row < matrix.rows;
+            const band = matrix.bands > 1 ? Math.floor(at.y / matrix.bandHeight) : 0, inBand = Math.floor(at.x / matrix.step);
+            const column = band * matrix.perBand + inBand, row = Math.floor((at.y - band * matrix.bandHeight) / matrix.step);
+            const inside = inBand >= 0 && inBand < matrix.perBand && column >= 0 && column < matrix.columns && row >= 0 && row < matrix.rows;
             shot = !inside ? -1 : matrix.transposed ? row : column;
             person = !inside ? -1 : matrix.transposed ? column : row;
         }
@@ -196,8 +208,8 @@ Item {
         y: matrix.head
         width: matrix.width - x
         height: matrix.height - y
-        contentWidth: matrix.columns * matrix.step
-        contentHeight: matrix.rows * matrix.step + matrix.foot
+        contentWidth: matrix.perBand * matrix.step
+        contentHeight: (matrix.bands - 1) * matrix.bandHeight + matrix.rows * matrix.step + matrix.foot
         clip: contentWidth > width || contentHeight > height
         interactive: clip
         boundsBehavior: Flickable.StopAtBounds
@@ -211,8 +223,8 @@ Item {
                 required property int index
                 readonly property int column: index % matrix.columns
                 readonly property int row: Math.floor(index / matrix.columns)
-                x: column * matrix.step
-                y: row * matrix.step
+                x: matrix.cellX(column)
+                y: matrix.cellY(column, row)
                 width: matrix.cell
                 height: matrix.cell
                 burst: matrix.burst
@@ -226,8 +238,8 @@ Item {
                 id: worth
                 required property int index
                 readonly property var photo: matrix.burst.photos[index]
-                x: index * matrix.step
-                y: matrix.rows * matrix.step
+                x: matrix.cellX(index)
+                y: matrix.cellY(index, matrix.rows)
                 width: matrix.cell
                 spacing: Theme.xs
                 CategoryBadge { anchors.horizontalCenter: parent.horizontalCenter; photo: worth.photo; showScore: true; size: 10 }
@@ -268,8 +280,8 @@ Item {
         function grown(place: int, count: int): real { return (side - matrix.cell) * (place === 0 ? 0 : place === count - 1 ? 1 : 0.5) }
 
         visible: shot >= 0 && matrix.burst.isVisible(shot, person)
-        x: cells.x + column * matrix.step - cells.contentX - grown(column, matrix.columns)
-        y: cells.y + row * matrix.step - cells.contentY - grown(row, matrix.rows)
+        x: cells.x + matrix.cellX(column) - cells.contentX - grown(column % matrix.perBand, matrix.perBand)
+        y: cells.y + matrix.cellY(column, row) - cells.contentY - grown(row, matrix.rows)
         width: side
         height: side
         burst: matrix.burst
@@ -293,8 +305,8 @@ Item {
         readonly property bool onFace: large.visible
         enabled: false
         visible: cells.shot >= 0
-        x: onFace ? large.x : cells.x + large.column * matrix.step - cells.contentX
-        y: onFace ? large.y : cells.y + large.row * matrix.step - cells.contentY
+        x: onFace ? large.x : cells.x + matrix.cellX(large.column) - cells.contentX
+        y: onFace ? large.y : cells.y + matrix.cellY(large.column, large.row) - cells.contentY
         width: onFace ? large.width : matrix.cell
         height: width
         Tip {
