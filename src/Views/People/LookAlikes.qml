@@ -18,6 +18,8 @@ Sheet {
     title: qsTr("Photos That May Be %1").arg(name)
     readonly property bool hasNone: faces.count === 0 && !faces.loading
     info: hasNone ? "" : qsTr("Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won't be suggested again.").arg(name)
+    takesReturn: true
+    onReturned: save()
     onOpened: {
         faces.load(person, name);
         grid.forceActiveFocus();
@@ -53,8 +55,6 @@ Sheet {
             highlightFollowsCurrentItem: false
             model: faces
             Keys.onSpacePressed: faces.toggle(currentIndex)
-            Keys.onReturnPressed: review.save()
-            Keys.onEnterPressed: review.save()
             T.ScrollBar.vertical: Scroller { lasting: true; tones: grid.tones }
             delegate: LookAlikeFace {
                 id: tile
@@ -67,8 +67,6 @@ Sheet {
                 current: GridView.isCurrentItem && grid.activeFocus
                 showFrom: faces.mixed
                 onClicked: { grid.currentIndex = index; grid.forceActiveFocus(); faces.toggle(index) }
-                Keys.onReturnPressed: review.save()             // else it would be a click
-                Keys.onEnterPressed: review.save()
             }
         }
         Column {
