@@ -13,7 +13,6 @@
 
 #include <QElapsedTimer>
 #include <QThread>
-#include <bit>
 #include <cmath>
 
 namespace
@@ -136,35 +135,23 @@ void DuplicateFinder::printSome(const QList<int> &some, const QString &thumbnail
 }
 
 // Files of one size that were taken in one moment: a camera's raw files may all be as large, and reading them takes
-// long. Where the catalog hasn't read the header yet, the prints tell.
+// long. Where the catalog hasn't read the header yet, the print tells them apart.
 QList<int> DuplicateFinder::perhapsIdentical() const
 {
-    QHash<qint64, QList<int>> sizes;
+    QHash<std::pair<qint64, quint64>, QList<int>> alike;
     for (int i = 0; i < m_files.size(); ++i) {
-        if (m_files[i].size > 0)
-            sizes[m_files[i].size] << i;
+        const DuplicateFile &file = m_files[i];
+        const bool isRead = file.capturedAt || file.pixels() > 0;
+        if (file.size > 0)
+            alike[{file.size, isRead ? quint64(CopyRules::momentOf(file)) : m_prints[i].value_or(0)}] << i;
     }
-    QSet<int> candidates;
-    const auto add = [&](int a, int b) { candidates << a << b; };
-    for (const QList<int> &files : std::as_const(sizes)) {
-        QHash<qint64, int> moments;
-        for (const int i : files) {
-            const DuplicateFile &file = m_files[i];
-            const qint64 moment = CopyRules::momentOf(file);
-            if (const auto first = moments.constFind(moment); first != moments.cend())
-                add(*first, i);
-            else
-                moments[moment] = i;
-            for (const int other : !file.capturedAt && file.pixels() == 0 ? files : QList<int>()) {
-                if (other != i && m_prints[i] && m_prints[other] &&
-                    std::popcount(*m_prints[i] ^ *m_prints[other]) <= PhotoFingerprint::MostBits)
-                    add(i, other);
-            }
-        }
+    QList<int> candidates;
+    for (const QList<int> &files : std::as_const(alike)) {
+        if (files.size() > 1)
+            candidates << files;
     }
-    QList<int> sorted = candidates.values();
-    std::sort(sorted.begin(), sorted.end());
-    return sorted;
+    std::sort(candidates.begin(), candidates.end());
+    return candidates;
 }
 
 void DuplicateFinder::findIdentical()
