@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <opencv2/imgproc.hpp>
 
 static constexpr int Side = 384, MapSide = 96, SubjectSide = 320;
 
@@ -29,6 +30,39 @@ Result<Scenery> AreaFinder::scenery(const QImage &image)
     return Scenery{{MapSide, MapSide, {both.begin(), middle}},
                    {MapSide, MapSide, {middle, both.end()}},
                    double((*result)[2][People])};
+}
+
+// The network knows skies by day: a dark picture is shown to it without its stars, and lit. Null for a bright one.
+static QImage daylit(const QImage &window)
+{
+    QImage calm(window.size(), QImage::Format_RGBX8888);
+    const auto pixels = [](QImage &image) {
+        return cv::Mat(image.height(), image.width(), CV_8UC4, image.bits(), size_t(image.bytesPerLine()));
+    };
+    QImage source = window;
+    cv::Mat target = pixels(calm);
+    cv::medianBlur(pixels(source), target, 7);
+    cv::Mat grey;
+    cv::cvtColor(target, grey, cv::COLOR_RGBA2GRAY);
+    const auto typical = grey.begin<uchar>() + std::ptrdiff_t(grey.total()) * 3 / 5;
+    std::nth_element(grey.begin<uchar>(), typical, grey.end<uchar>());
+    constexpr double Dark = 0.3 * 255, Middle = 0.5 * 255, MostGain = 5;
+    if (*typical >= Dark)
+        return {};
+    target.convertTo(target, -1, std::min(MostGain, Middle / std::max<double>(1, *typical)));
+    return calm;
+}
+
+Result<SoftMap> AreaFinder::nightSky(const QImage &image)
+{
+    const QImage window = m_areas.isInstalled() && !image.isNull() ? daylit(Planes::squeezed(image, Side)) : QImage();
+    if (window.isNull())
+        return SoftMap();
+    const auto result = look(window);
+    if (!result)
+        return result.failure();
+    const auto &both = result->front();
+    return SoftMap{MapSide, MapSide, {both.begin(), both.begin() + MapSide * MapSide}};
 }
 
 Result<SoftMap> AreaFinder::subject(const QImage &image)

@@ -14,6 +14,8 @@ public:
     AreaFinder(const QString &areas, const QString &subject) : m_areas(areas), m_subject(subject) {}
 
     Result<Scenery> scenery(const QImage &image);
+    // A null map for a bright picture too.
+    Result<SoftMap> nightSky(const QImage &image);
     // What stands out, in a small square.
     Result<SoftMap> subject(const QImage &image);
     // Skin in a square of the picture, whose side is twice as long as the face in its middle. The square may reach over

@@ -40,6 +40,7 @@ public:
     }
     Result<SoftMap> subject(const QImage &image) override { return m_areas.subject(image); }
     Result<Scenery> scenery(const QImage &image) override { return m_areas.scenery(image); }
+    Result<SoftMap> nightSky(const QImage &image) override { return m_areas.nightSky(image); }
     Result<SoftMap> faceSkin(const QImage &image, const QRectF &square) override
     {
         return m_areas.faceSkin(PicturePyramid(image), square);

@@ -17,6 +17,7 @@ public:
     virtual Result<SoftMap> people(const QImage &, const QList<FoundFace> &) { return missing(); }
     virtual Result<SoftMap> subject(const QImage &) { return missing(); }
     virtual Result<Scenery> scenery(const QImage &) { return missing(); }
+    virtual Result<SoftMap> nightSky(const QImage &) { return missing(); }
     virtual Result<SoftMap> faceSkin(const QImage &, const QRectF &) { return missing(); }
     virtual Result<SeenThings> things(const QImage &) { return missing(); }
     virtual Result<void> preparePhotoModel() { return missing(); }

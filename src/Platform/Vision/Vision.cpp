@@ -72,6 +72,11 @@ Result<Scenery> Vision::scenery(const QImage &image) const
     return m_networks.get()->scenery(image);
 }
 
+Result<SoftMap> Vision::nightSky(const QImage &image) const
+{
+    return m_networks.get()->nightSky(image);
+}
+
 Result<SoftMap> Vision::faceSkin(const QImage &image, const QRectF &square) const
 {
     return m_networks.get()->faceSkin(image, square);

@@ -54,6 +54,8 @@ public:
     // Whatever stands out, in a square.
     Result<SoftMap> subject(const QImage &image) const;
     Result<Scenery> scenery(const QImage &image) const;
+    // The sky of a dark picture, which the one above mostly misses; a null map for a bright one.
+    Result<SoftMap> nightSky(const QImage &image) const;
     // The skin of a face in this square of the picture, which is twice as large as the face and may reach over the
     // edge.
     Result<SoftMap> faceSkin(const QImage &image, const QRectF &square) const;

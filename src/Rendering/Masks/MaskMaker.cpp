@@ -151,12 +151,17 @@ void leaveOutOtherColours(const MaskRaster &photo, MaskMap &plants)
 
 void Look::findScenery()
 {
-    const Scenery scenery = taken(m_vision.scenery(m_raster.image()));
+    Scenery scenery = taken(m_vision.scenery(m_raster.image()));
     if (scenery.sky.isNull())
         return;
     seen.likelyPeople = scenery.people;
     const double sure = sureness(scenery.vegetation, 0.5f);
-    const bool isSky = sureness(scenery.sky, 0.5f) >= SureSky && touchesTop(scenery.sky);
+    const auto hasSky = [&] { return sureness(scenery.sky, 0.5f) >= SureSky && touchesTop(scenery.sky); };
+    if (!hasSky()) {
+        if (SoftMap night = taken(m_vision.nightSky(m_raster.image())); !night.isNull())
+            scenery.sky = std::move(night);
+    }
+    const bool isSky = hasSky();
     if (!isSky && sure < SureVegetation)
         return;
     const AreaSpread areas(m_raster);

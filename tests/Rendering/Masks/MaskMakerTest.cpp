@@ -58,6 +58,29 @@ TEST(MaskMaker, AFailureIsNoPhotoWithoutAreas)
     }
 }
 
+// Hills under a sky full of stars, which is hardly brighter than they are.
+TEST(MaskMaker, FindsTheSkyAtNight)
+{
+    QImage night(900, 600, QImage::Format_RGB32);
+    QPainter painter(&night);
+    QLinearGradient dusk(0, 0, 0, 450);
+    dusk.setColorAt(0, QColor(8, 12, 34));
+    dusk.setColorAt(1, QColor(34, 44, 92));
+    painter.fillRect(night.rect(), dusk);
+    for (int i = 0; i < 1500; ++i)
+        painter.fillRect(i * 7919 % 900, i * 6007 % 450, 1 + i % 2, 1 + i % 2, QColor(190, 200, 230));
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(QColor(5, 6, 9));
+    painter.drawEllipse(-200, 400, 800, 500);
+    painter.drawEllipse(350, 430, 900, 500);
+    painter.end();
+    const Vision vision;
+    const PhotoMasks masks = MaskMaker(vision).compute(night);
+    ASSERT_TRUE(masks.sky);
+    EXPECT_GT(valueAt(masks.sky->image, {0.5, 0.3}), 200);
+    EXPECT_LT(valueAt(masks.sky->image, {0.2, 0.95}), 50);
+}
+
 TEST(MaskMaker, FindsPeopleAndThePartsOfTheirFaces)
 {
     if (!FacePhotos::areThere())
