@@ -73,9 +73,10 @@ void Areas::judgeSky(const SkyMask &sky)
                      .contrast = isGrey ? 25. : 15.,
                      .highlights = light > 0.65 && isDarkened ? -60. : -35.,
                      .temperature = isWarm ? 12. : 0.,
-                     .saturation = isWarm   ? 25.
-                                   : isBlue ? 30.
-                                            : 0.,
+                     .saturation = (isWarm   ? 25.
+                                    : isBlue ? 30.
+                                             : 0.) *
+                                   std::clamp((light - 0.15) / 0.25, 0., 1.), // dim colours soon are too much
                      .clarity = 25,
                      .dehaze = isGrey ? 40. : 30.};
     const double strength = sky.coverage < 0.1 ? 0.7 : 1;

@@ -91,7 +91,8 @@ void setRange(const PictureMeasures &photo, const Exposure &exposure, bool isBri
         tone.whites = std::min(25., -0.5 * tone.highlights);
     }
     const double dark = photo.light().darker(0.12, exposure.ev);
-    tone.shadows = std::min(50., exposure.lift + (dark > 0.08 ? std::min(45., 140 * (dark - 0.08) + 8) : 0));
+    const double day = std::clamp(photo.percentile(0.5) / 0.15, 0.3, 1.); // a night is dark on purpose
+    tone.shadows = std::min(50., exposure.lift + day * (dark > 0.08 ? std::min(45., 140 * (dark - 0.08) + 8) : 0));
     const double top = shifted(photo.percentile(0.995), exposure.ev);
     const double floor = shifted(photo.percentile(0.005), exposure.ev);
     if (top < 0.9)
