@@ -74,7 +74,7 @@ DuplicateReport DuplicateFinder::find(const Place &place, const Progress &progre
         return {};
     report.duplicates = finder.copies();
     report.edited = finder.versions();
-    DuplicateMerits::read(place.directory, {&report.duplicates, &report.edited});
+    DuplicateMerits::read(place.directory, place.mounts(), {&report.duplicates, &report.edited});
     report.seconds = double(timer.nsecsElapsed()) / 1e9;
     return report;
 }

@@ -21,22 +21,25 @@ struct Listed {
     QHash<QString, QHash<QString, int>> folders; // the places by the names of files whose drives are connected
     QSet<int> saved;                             // and of those that were saved anew, or from which others were
 
-    explicit Listed(const QList<QList<DuplicateGroup> *> &lists)
+    Listed(const QList<QList<DuplicateGroup> *> &lists, const MountTable &mounts)
     {
         for (const QList<DuplicateGroup> *groups : lists) {
             for (const DuplicateGroup &group : *groups) {
                 for (const DuplicateFile &file : group.files) {
                     const int place = places.value(file.id, int(files.size()));
                     if (place == files.size())
-                        add(file);
-                    if (file.online && group.kind == DuplicateGroup::Kind::Resized)
+                        add(file, mounts);
+                    if (files[place].online && group.kind != DuplicateGroup::Kind::Identical)
                         saved << place;
                 }
             }
         }
     }
-    void add(const DuplicateFile &file)
+    void add(DuplicateFile file, const MountTable &mounts)
     {
+        // One that was plugged in elsewhere is found by the next search.
+        const Volume *volume = mounts.withKey(file.volume);
+        file.online = volume && FileNames::isInside(file.path, volume->mount);
         places[file.id] = int(files.size());
         if (file.online)
             folders[file.folder][file.name] = int(files.size());
@@ -125,9 +128,10 @@ DuplicateGroup renewed(const DuplicateGroup &group, const Listed &all)
 }
 } // namespace
 
-void DuplicateMerits::read(const QString &directory, const QList<QList<DuplicateGroup> *> &lists)
+void DuplicateMerits::read(const QString &directory, const MountTable &mounts,
+                           const QList<QList<DuplicateGroup> *> &lists)
 {
-    Listed all(lists);
+    Listed all(lists, mounts);
     DuplicateFile *files = all.files.data();
     const auto inParallel = [](const auto &some, const auto &work) {
         Threads::parallel(int(some.size()), QThread::idealThreadCount(), [&](int i) { work(some[i]); });

@@ -38,8 +38,8 @@ void DuplicatesModel::refresh()
 {
     m_refresh.start(
         Threads::pool(Urgency::Utility),
-        [directory = m_place.directory, report = m_report](const std::stop_token &) mutable {
-            DuplicateMerits::read(directory, {&report.duplicates, &report.edited});
+        [place = m_place, report = m_report](const std::stop_token &) mutable {
+            DuplicateMerits::read(place.directory, place.mounts(), {&report.duplicates, &report.edited});
             return report;
         },
         [this](const DuplicateReport &report) {
@@ -98,9 +98,9 @@ void DuplicatesModel::trash(const DuplicateGroup &group, const QSet<qint64> &fil
 
 void DuplicatesModel::trashOthers(const DuplicateGroup &group, const QSet<qint64> &files)
 {
-    move([trash = m_trash, directory = m_place.directory, group, files, kept = keepOf(group)] {
+    move([trash = m_trash, place = m_place, group, files, kept = keepOf(group)] {
         QList<DuplicateGroup> now{group};
-        DuplicateMerits::read(directory, {&now});
+        DuplicateMerits::read(place.directory, place.mounts(), {&now});
         const DuplicateGroup fresh = now.value(0);
         QSet<qint64> others;
         for (const DuplicateFile &file : fresh.others(kept))

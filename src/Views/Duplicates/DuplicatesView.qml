@@ -16,6 +16,10 @@ FocusScope {
     Accessible.name: qsTr("Duplicates")
     Component.onCompleted: Duplicates.searched ? Duplicates.refresh() : Duplicates.run()
 
+    Connections {
+        target: Catalog
+        function onRenewed() { if (Duplicates.searched) Duplicates.refresh(); }
+    }
     DuplicatesHeader { id: header; width: parent.width }
     DuplicateRows {
         id: rows

@@ -137,7 +137,7 @@ TEST_F(DuplicatesModelTest, FollowsWhatTheUserDidSinceTheSearch)
 {
     const QByteArray photo = PhotoFiles::jpeg(Copies::photo(1));
     m_copies.write(QStringLiteral("home/a.jpg"), photo);
-    m_copies.write(QStringLiteral("home/b.jpg"), photo);
+    m_copies.write(QStringLiteral("card/b.jpg"), photo);
     m_copies.catalogue();
     search();
     const DuplicateGroup group = m_model.groups(false).value(0);
@@ -151,6 +151,10 @@ TEST_F(DuplicatesModelTest, FollowsWhatTheUserDidSinceTheSearch)
     EXPECT_TRUE(isKept(1));
     Copies::decide(group.files[1].path, {});
     EXPECT_TRUE(isKept(0));
+    m_copies.drives().disconnect(QStringLiteral("card"));
+    m_model.refresh();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !m_model.groups(false).value(0).files.value(1).online; }, 20000));
+    m_copies.drives().connect(QStringLiteral("card"));
     ASSERT_TRUE(QFile::remove(group.files[0].path));
     m_model.refresh();
     EXPECT_TRUE(QTest::qWaitFor([&] { return m_model.copyCount() == 0; }, 20000));
