@@ -862,7 +862,7 @@
     </message>
     <message>
         <source>Bringing back the former book…</source>
-        <translation>Das frühere Buch wird zurückgeholt …</translation>
+        <translation>Das frühere Buch wird zurückgeholt …</translation>
     </message>
     <message>
         <source>The former book is back. The one that was here is kept in its place.</source>
@@ -936,11 +936,11 @@
     </message>
     <message>
         <source>Pages exported to %1</source>
-        <translation>Seiten exportiert nach %1</translation>
+        <translation>Seiten exportiert als %1</translation>
     </message>
     <message>
         <source>Cover exported to %1</source>
-        <translation>Umschlag exportiert nach %1</translation>
+        <translation>Umschlag exportiert als %1</translation>
     </message>
     <message>
         <source>The pages couldn&apos;t be exported.</source>
@@ -2121,7 +2121,7 @@
     </message>
     <message>
         <source>Reset Crop</source>
-        <translation>Zuschnitt zurücksetzen</translation>
+        <translation>Zurücksetzen</translation>
     </message>
 </context>
 <context>
@@ -2273,7 +2273,7 @@
     </message>
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
-        <translation>Die Fotos werden auf diesem Rechner analysiert. Nichts wird hochgeladen.</translation>
+        <translation>Die Fotos werden auf diesem Computer analysiert. Nichts wird hochgeladen.</translation>
     </message>
 </context>
 <context>
@@ -2741,7 +2741,7 @@
     <message numerus="yes">
         <source>%n other shot(s) have someone blinking</source>
         <translation>
-            <numerusform>Auf %n anderen Aufnahme blinzelt jemand</numerusform>
+            <numerusform>Auf %n anderer Aufnahme blinzelt jemand</numerusform>
             <numerusform>Auf %n anderen Aufnahmen blinzelt jemand</numerusform>
         </translation>
     </message>
@@ -2818,7 +2818,7 @@
     </message>
     <message>
         <source>more pleasing light and colour</source>
-        <translation>gefälligeres Licht und schönere Farben</translation>
+        <translation>schöneres Licht und schönere Farben</translation>
     </message>
 </context>
 <context>
@@ -2869,7 +2869,7 @@
     </message>
     <message>
         <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
-        <translation>Wähle in Blurbs Rechner diese Größe, Einband, Papier und %1 Seiten, in Punkt: Übernimm die endgültige PDF-Größe des Umschlags und die Breite des Rückens.</translation>
+        <translation>Wähle in Blurbs Rechner diese Größe, Einband, Papier, %1 Seiten und die Einheit Punkt. Übernimm von dort die endgültige PDF-Größe des Umschlags und die Breite des Rückens.</translation>
     </message>
     <message>
         <source>Width</source>
@@ -3616,7 +3616,7 @@
     </message>
     <message>
         <source>Open a folder: Quirn scores every photo on this computer (sharpness, eyes, smiles, light) and suggests stars.</source>
-        <translation>Öffne einen Ordner: Quirn bewertet jedes Foto auf diesem Rechner (Schärfe, Augen, Lächeln, Licht) und schlägt Sterne vor.</translation>
+        <translation>Öffne einen Ordner: Quirn bewertet jedes Foto auf diesem Computer (Schärfe, Augen, Lächeln, Licht) und schlägt Sterne vor.</translation>
     </message>
 </context>
 <context>
@@ -4060,7 +4060,7 @@
     </message>
     <message>
         <source>Turn on Topics in the Library to see what&apos;s in each photo.</source>
-        <translation>Schalte in der Mediathek die Themen ein, um zu sehen, was auf jedem Foto ist.</translation>
+        <translation>Schalte in der Bibliothek die Themen ein, um zu sehen, was auf jedem Foto ist.</translation>
     </message>
     <message>
         <source>Already in the file&apos;s metadata (for example from Lightroom)</source>
@@ -4662,7 +4662,7 @@
     </message>
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
-        <translation>Wähle einen Ordner mit Fotos (JPEG, HEIC oder RAW). Quirn analysiert ihn auf diesem Rechner; nichts wird hochgeladen, und deine Dateien ändern sich nur, wenn du deine Bewertungen hineinschreibst.</translation>
+        <translation>Wähle einen Ordner mit Fotos (JPEG, HEIC oder RAW). Quirn analysiert ihn auf diesem Computer; nichts wird hochgeladen, und deine Dateien ändern sich nur, wenn du deine Bewertungen hineinschreibst.</translation>
     </message>
     <message>
         <source>“%1” is open</source>
@@ -4670,7 +4670,7 @@
     </message>
     <message>
         <source>Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
-        <translation>Quirn analysiert den Ordner auf diesem Rechner; nichts wird hochgeladen, und deine Dateien ändern sich nur, wenn du deine Bewertungen hineinschreibst.</translation>
+        <translation>Quirn analysiert den Ordner auf diesem Computer; nichts wird hochgeladen, und deine Dateien ändern sich nur, wenn du deine Bewertungen hineinschreibst.</translation>
     </message>
     <message>
         <source>Start Culling</source>

@@ -2121,7 +2121,7 @@
     </message>
     <message>
         <source>Reset Crop</source>
-        <translation>Restablecer recorte</translation>
+        <translation>Restablecer</translation>
     </message>
 </context>
 <context>
@@ -2837,7 +2837,7 @@
     </message>
     <message>
         <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1: %2 páginas, cada una de %3 × %4 pt (cortada %5 × %6 pt, 9 pt de sangrado arriba, abajo y en el borde exterior). Fotos de hasta 300 ppp, con tu rotación y tu edición.</translation>
+        <translation>%1: %2 páginas, cada una de %3 × %4 pt (tamaño final %5 × %6 pt, 9 pt de sangrado arriba, abajo y en el borde exterior). Fotos de hasta 300 ppp, con tus giros y ediciones.</translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
@@ -3995,7 +3995,7 @@
     </message>
     <message>
         <source>Close call: #%1 rated %2★</source>
-        <translation>Decisión ajustada: la n.º %1 con %2★</translation>
+        <translation>Decisión ajustada: la n.º %1 con %2★</translation>
     </message>
 </context>
 <context>
@@ -4658,7 +4658,7 @@
     </message>
     <message>
         <source>Cull your first folder</source>
-        <translation>Selecciona en tu primera carpeta</translation>
+        <translation>Empieza con tu primera carpeta</translation>
     </message>
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
@@ -5735,7 +5735,7 @@
     </message>
     <message>
         <source>Eyes open</source>
-        <translation>Ojos abiertos</translation>
+        <translation>Ojos</translation>
     </message>
     <message>
         <source>Smile</source>

@@ -870,7 +870,7 @@
     </message>
     <message>
         <source>The former book couldn&apos;t be brought back: %1</source>
-        <translation>Le livre précédent n’a pas pu être récupéré : %1</translation>
+        <translation>Le livre précédent n’a pas pu être récupéré : %1</translation>
     </message>
 </context>
 <context>
@@ -952,7 +952,7 @@
     </message>
     <message>
         <source>Stop exporting the book?</source>
-        <translation>Arrêter l’export du livre ?</translation>
+        <translation>Arrêter l’export du livre ?</translation>
     </message>
     <message>
         <source>Its PDF isn&apos;t finished. If Quirn quits now, there is no new file.</source>
@@ -2121,7 +2121,7 @@
     </message>
     <message>
         <source>Reset Crop</source>
-        <translation>Réinitialiser le recadrage</translation>
+        <translation>Réinitialiser</translation>
     </message>
 </context>
 <context>
@@ -2837,7 +2837,7 @@
     </message>
     <message>
         <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1&#xa0;: %2 pages, chacune de %3 × %4 pt (rognée %5 × %6 pt, 9 pt de fond perdu en haut, en bas et à l’extérieur). Photos jusqu’à 300 ppp, avec votre rotation et vos retouches.</translation>
+        <translation>%1 : %2 pages, chacune de %3 × %4 pt (format fini %5 × %6 pt, 9 pt de fond perdu en haut, en bas et à l’extérieur). Photos jusqu’à 300 ppp, avec vos rotations et vos retouches.</translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
@@ -3995,7 +3995,7 @@
     </message>
     <message>
         <source>Close call: #%1 rated %2★</source>
-        <translation>Choix serré : nº %1 notée %2★</translation>
+        <translation>Choix serré : n° %1 notée %2★</translation>
     </message>
 </context>
 <context>
@@ -5735,7 +5735,7 @@
     </message>
     <message>
         <source>Eyes open</source>
-        <translation>Yeux ouverts</translation>
+        <translation>Yeux</translation>
     </message>
     <message>
         <source>Smile</source>
@@ -6951,7 +6951,7 @@
     </message>
     <message>
         <source>You can change this later in Settings.</source>
-        <translation>Vous pourrez changer cela dans les paramètres.</translation>
+        <translation>Vous pourrez changer cela plus tard dans les paramètres.</translation>
     </message>
 </context>
 <context>

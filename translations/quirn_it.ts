@@ -2121,7 +2121,7 @@
     </message>
     <message>
         <source>Reset Crop</source>
-        <translation>Reimposta ritaglio</translation>
+        <translation>Reimposta</translation>
     </message>
 </context>
 <context>
@@ -2837,7 +2837,7 @@
     </message>
     <message>
         <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1: %2 pagine, ciascuna %3 × %4 pt (rifilata %5 × %6 pt, 9 pt di abbondanza sopra, sotto e all’esterno). Foto fino a 300 dpi, con la tua rotazione e le tue modifiche.</translation>
+        <translation>%1: %2 pagine, ciascuna %3 × %4 pt (formato rifilato %5 × %6 pt, 9 pt di abbondanza sopra, sotto e all’esterno). Foto fino a 300 dpi, con le tue rotazioni e modifiche.</translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
@@ -4658,7 +4658,7 @@
     </message>
     <message>
         <source>Cull your first folder</source>
-        <translation>Seleziona nella tua prima cartella</translation>
+        <translation>Comincia dalla tua prima cartella</translation>
     </message>
     <message>
         <source>Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.</source>
@@ -5735,7 +5735,7 @@
     </message>
     <message>
         <source>Eyes open</source>
-        <translation>Occhi aperti</translation>
+        <translation>Occhi</translation>
     </message>
     <message>
         <source>Smile</source>
@@ -6931,7 +6931,7 @@
     </message>
     <message>
         <source>Sort a folder of photos fast, then hand the keepers to Lightroom or another app.</source>
-        <translation>Passare in rassegna una cartella di foto e passare le migliori a Lightroom o a un’altra app.</translation>
+        <translation>Scegliere in fretta le foto di una cartella e passare le migliori a Lightroom o a un’altra app.</translation>
     </message>
     <message>
         <source>Culling and browsing</source>

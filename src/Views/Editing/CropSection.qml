@@ -32,7 +32,7 @@ EditSection {
     Row {
         spacing: Theme.s
         ActionButton {
-            width: (section.width - Theme.s) / 2
+            id: upright
             symbol: "upright"
             text: qsTr("Upright")
             checkable: true
@@ -42,7 +42,7 @@ EditSection {
             onClicked: section.crop.isUpright ? section.crop.removeUpright() : PhotoEditor.suggestions.applyUpright()
         }
         ActionButton {
-            width: (section.width - Theme.s) / 2
+            width: section.width - Theme.s - upright.width
             symbol: "reset"
             text: qsTr("Reset Crop")
             enabled: section.crop.hasCrop

@@ -43,12 +43,16 @@ QString shownKey(const QString &key)
                                                     {QStringLiteral("Right"), QStringLiteral("→")},
                                                     {QStringLiteral("Up"), QStringLiteral("↑")},
                                                     {QStringLiteral("Down"), QStringLiteral("↓")}};
-    if (KeyNames::hasModifier(key))
-        return QKeySequence::fromString(key, QKeySequence::PortableText).toString(QKeySequence::NativeText);
+    const auto native = [](const QString &name) {
+        return QKeySequence::fromString(name, QKeySequence::PortableText).toString(QKeySequence::NativeText);
+    };
+    if (KeyNames::hasModifier(key)) {
+        const QString arrow = key.section(u'+', -1); // Qt has no symbols for them
+        return symbols.contains(arrow) ? native(key).replace(arrow, symbols[arrow]) : native(key);
+    }
     const bool shifted = key.startsWith(shift);
     const QString plain = shifted ? key.mid(shift.size()) : key;
-    const QString name = symbols.value(
-        plain, QKeySequence::fromString(plain, QKeySequence::PortableText).toString(QKeySequence::NativeText));
+    const QString name = symbols.value(plain, native(plain));
     return shifted ? QStringLiteral("⇧") + name : name;
 }
 } // namespace

@@ -263,7 +263,7 @@ QVariantMap PhotoTile::markAt(const QPointF &point) const
     };
     if (const TileMarks::Mark *mark = m_marks->markAt(point))
         return tip(mark->rect, mark->tip);
-    return m_face ? tip(frame(), m_photo.filename) : QVariantMap(); // a face doesn't tell from which photo it is
+    return m_face ? tip(boundingRect(), m_photo.filename) : QVariantMap(); // a face doesn't tell from which photo it is
 }
 
 QColor PhotoTile::faded(QColor color, double opacity)
