@@ -46,6 +46,15 @@ TEST(AutoAdjust, MeasuresTheWholePhoto)
               (Tone{.contrast = 25, .whites = 40, .blacks = -40, .vibrance = 25}.quantized()));
 }
 
+TEST(AutoAdjust, ThingsKeepTheirColours)
+{
+    const auto temperature = [](QRgb colour) {
+        return std::abs(analyzed(columns({{120, colour}, {80, qRgb(90, 120, 20)}})).tone.temperature);
+    };
+    for (const QRgb colour : {qRgb(240, 190, 10), qRgb(60, 190, 220), qRgb(120, 200, 40)})
+        EXPECT_LE(temperature(colour), 8);
+}
+
 TEST(AutoAdjust, LeavesAloneWhatIsMeantToBeBrightOrDark)
 {
     const QRgb white = qRgb(252, 252, 252);

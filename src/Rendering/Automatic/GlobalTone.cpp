@@ -79,7 +79,8 @@ void balanceWhite(const PictureMeasures &photo, Tone &tone)
         const double result = trust * std::clamp(value, -most, most);
         return std::abs(result) < 3 ? 0 : result;
     };
-    tone.temperature = limited(tone.temperature, 25);
+    // Where nothing is grey, a field or a wall has its own colour.
+    tone.temperature = limited(tone.temperature, photo.isNeutral() ? 25 : 8);
     tone.tint = limited(tone.tint, 10);
 }
 
