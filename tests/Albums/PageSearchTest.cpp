@@ -54,6 +54,29 @@ TEST(PageSearch, AsksTheLibraryOnlyForWhatTheAlbumLacks)
     EXPECT_FALSE(brief.from);
 }
 
+TEST(PageSearch, TakesNoDamagedPhotoAndNoSceneTwice)
+{
+    QList<AlbumPhoto> album = photos(5);
+    album[1].damaged = true;
+    const PageSearch search{
+        .need = 9, .window = {0, 10 * hour}, .album = album, .taken = {1}, .placed = {album.first()}};
+    const auto looks = [&](const QList<qint64> &ids) {
+        QList<AlbumCandidate> found;
+        for (const AlbumPhoto &photo : album) {
+            AlbumCandidate known = candidate(photo);
+            known.embedding = {photo.id == 1 || photo.id == 4 ? 1.f : 0.f, photo.id == 3 ? 1.f : 0.f,
+                               photo.id == 5 ? 1.f : 0.f};
+            if (ids.contains(photo.id))
+                found.append(known);
+        }
+        return found;
+    };
+    QList<qint64> chosen;
+    for (const auto &option : search.run([](const AlbumBrief &) { return QList<AlbumCandidate>(); }, looks))
+        chosen.append(option.photo.id);
+    EXPECT_EQ(chosen, (QList<qint64>{3, 5}));
+}
+
 TEST(PageSearch, TakesNoPhotoThatTheUserDoesntWantOrAsGoodAsHas)
 {
     AlbumCandidate rejected = candidate(photo(51, 5));

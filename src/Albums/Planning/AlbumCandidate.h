@@ -15,7 +15,7 @@ struct AlbumCandidate {
     bool damaged = false; // it can't be read to the end
     bool away = false;    // its file isn't where the catalog saw it last
     double pixels = 0;    // of the whole photo
-    bool edited = false;
+    bool valued = false;  // picked, starred or improved by the user's own hand: what the analysis says counts less
     bool worst = false;
     bool best = false;
     QString group;                // of its burst, unique in the catalog; empty for none
@@ -28,8 +28,5 @@ struct AlbumCandidate {
     std::optional<double> eyes;   // how open the least open ones are
     bool pinned = false;          // put into the album by hand: the plan keeps it
     bool kept = false;            // in the album already
-
-    // By the user's own hand, whatever the analysis says.
-    bool isValued() const { return !rejected && (picked || rating >= 3 || edited); }
 };
 Q_DECLARE_TYPEINFO(AlbumCandidate, Q_RELOCATABLE_TYPE);

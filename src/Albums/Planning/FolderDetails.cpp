@@ -74,8 +74,9 @@ std::optional<Tables> read(const QString &folder)
     using Row = DecisionTable::Row;
     const bool isRead =
         !*db || (readAnalyses(**db, tables.analyses) &&
-                 DecisionTable::table().read(**db, {&Row::filename, &Row::flag, &Row::rating, &Row::rotation}, {}, {},
-                                             [&](const Row &row) { tables.decisions[row.filename] = row; }));
+                 DecisionTable::table().read(
+                     **db, {&Row::filename, &Row::flag, &Row::rating, &Row::source, &Row::ratingSource, &Row::rotation},
+                     {}, {}, [&](const Row &row) { tables.decisions[row.filename] = row; }));
     if (*db) {
         tables.unreadable = UnreadablePhotos::read(**db);
         (void)EditTable::table().read(**db, EditTable::Members{&EditTable::Row::filename, &EditTable::Row::settings},
@@ -156,6 +157,10 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
     for (const PhotoLookup::Photo &photo : photos) {
         const DecisionTable::Row decision = tables->decisions.value(photo.name);
         const auto flag = flagFrom(decision.flag.value_or(QString()));
+        const bool isRejected = flag == Flag::Reject && decision.isOwnFlag();
+        const bool isValued =
+            !isRejected && ((flag == Flag::Pick && decision.isOwnFlag()) ||
+                            (decision.stars() >= 3 && decision.areOwnStars()) || tables->edited.contains(photo.name));
         const int turns = int(decision.rotation.value_or(0) & 3);
         const QString path = FileNames::join(folder, photo.name);
         const QSizeF size = sizeOf(photo, path);
@@ -167,17 +172,17 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
                                            .rotation = turns},
                                  .rating = decision.stars(),
                                  .picked = flag == Flag::Pick,
-                                 .rejected = flag == Flag::Reject,
+                                 .rejected = flag == Flag::Reject && !isValued,
                                  .damaged = size.isEmpty() || isDamaged(tables->unreadable, folder, photo.name),
                                  .away = !present.contains(photo.name),
                                  .pixels = size.width() * size.height(),
-                                 .edited = tables->edited.contains(photo.name)};
+                                 .valued = isValued};
         if (const auto analysis = tables->analyses.constFind(photo.name); analysis != tables->analyses.cend()) {
             const PhotoTable::Row &row = analysis->row;
             const auto category = categoryFrom(row.category.value_or(QString()));
             if (row.scoreOverall)
                 candidate.quality = std::clamp(*row.scoreOverall / 100, 0.0, 1.0);
-            candidate.worst = category == Category::Worst && !candidate.isValued();
+            candidate.worst = category == Category::Worst && !isValued;
             candidate.best = category == Category::Best;
             if (row.groupId)
                 candidate.group = folder + u'#' + QString::number(*row.groupId);

@@ -73,7 +73,7 @@ Photos withoutBursts(const Photos &photos)
         if (burst.seen == 0)
             burst.best = &photo;
         const bool isEqual = photo.photo.score >= burst.best->photo.score - 0.05 &&
-                             (photo.isValued() || !burst.best->isValued()); // the user has chosen
+                             (photo.valued || !burst.best->valued); // the user has chosen
         stays[i] = photo.pinned || burst.seen == 0 || (burst.seen == 1 && isEqual);
         ++burst.seen;
     }
@@ -98,7 +98,7 @@ bool givesWay(const AlbumCandidate &photo, const AlbumCandidate &other)
 {
     if (Likeness::isCopy(photo, other) || Likeness::isCopy(other, photo))
         return Likeness::isCopy(photo, other);
-    const auto rank = [](const AlbumCandidate &each) { return std::pair(each.isValued(), !each.away); };
+    const auto rank = [](const AlbumCandidate &each) { return std::pair(each.valued, !each.away); };
     return Likeness::between(photo, other) >= Likeness::samePicture && rank(photo) < rank(other);
 }
 
@@ -194,8 +194,8 @@ private:
 
 double AlbumPlanner::scoreOf(const AlbumCandidate &photo, const AlbumBrief &brief)
 {
-    constexpr double valued = 0.5; // the analysis is wrong about what the user wants to keep
-    double score = photo.quality ? std::max(*photo.quality, photo.isValued() ? valued : 0) * 0.6 : 0.24;
+    constexpr double good = 0.5; // the analysis is wrong about what the user wants to keep
+    double score = photo.quality ? std::max(*photo.quality, photo.valued ? good : 0) * 0.6 : 0.24;
     score += 0.06 * photo.kept + std::clamp(photo.rating, 0, 5) * 0.12 / 5 + 0.08 * photo.picked -
              0.15 * (photo.worst || photo.isOdd);
     if (!brief.people.isEmpty()) {
@@ -255,7 +255,7 @@ QList<AlbumCandidate> AlbumPlanner::withoutDuplicates(const Photos &photos)
         }
     };
     const auto isChosenLess = [](const AlbumCandidate &photo, const AlbumCandidate &better) {
-        return better.pinned || better.isValued() || !photo.isValued();
+        return better.pinned || better.valued || !photo.valued;
     };
     const auto isWorthLess = [](const AlbumCandidate &photo, const AlbumCandidate &better) {
         return PhotoOrder::isWorthMore(better, photo);

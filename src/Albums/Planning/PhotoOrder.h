@@ -28,7 +28,7 @@ inline void sortByTime(QList<AlbumCandidate> &photos)
 
 inline bool isWorthMore(const AlbumCandidate &a, const AlbumCandidate &b)
 {
-    const auto rank = [](const AlbumCandidate &photo) { return 2 * photo.pinned + photo.isValued(); };
+    const auto rank = [](const AlbumCandidate &photo) { return 2 * photo.pinned + photo.valued; };
     return rank(a) != rank(b) ? rank(a) > rank(b) : a.photo.score > b.photo.score;
 }
 

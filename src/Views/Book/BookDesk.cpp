@@ -65,10 +65,16 @@ BookPhoto BookDesk::cover() const
     return m_model && m_model->book() ? photoOf(m_model->book()->cover) : BookPhoto();
 }
 
+bool BookDesk::isSelectionInSight() const
+{
+    const SlotRef slot = m_model ? m_model->selectedSlot() : SlotRef();
+    return slot.isValid() && (slot.page == leftPage() || slot.page == rightPage());
+}
+
 SlotRef BookDesk::freePlace() const
 {
-    if (!m_model || m_model->selectedSlot().isValid())
-        return m_model ? m_model->selectedSlot() : SlotRef();
+    if (isSelectionInSight())
+        return m_model->selectedSlot();
     for (const int page : {leftPage(), rightPage()}) {
         for (int i = 0; page >= 0 && i < m_model->slotRects(page).size(); ++i) {
             if (!m_model->slot({page, i}))

@@ -35,6 +35,8 @@ public:
 
     // What lies in a place, as its crop shows it.
     Q_INVOKABLE BookPhoto photoIn(SlotRef place) const;
+    // Whether the selected place lies on the open spread: turning the pages leaves it selected.
+    Q_INVOKABLE bool isSelectionInSight() const;
     // Where a photo goes that isn't dropped anywhere: the selected place, or else the first empty one of the spread.
     Q_INVOKABLE SlotRef freePlace() const;
     Q_INVOKABLE void deselect();

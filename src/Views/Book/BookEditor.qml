@@ -64,6 +64,8 @@ Item {
                     switch (key) {
                     case "Up": tray.takeKeys(); break;
                     case "L": case "C":              // the panel does the rest
+                        if (key === "C" && !book.isSelectionInSight())
+                            book.selectNext(1);
                         Settings.bookPanelTab = "layout";
                         Settings.inspectorShown = true;
                         break;
@@ -79,7 +81,12 @@ Item {
                             book.deselect();
                         break;
                     case "Del":
-                    case "Backspace": if (editor.model.selectedSlot.valid) editor.model.clear(editor.model.selectedSlot);
+                    case "Backspace":
+                        // A photo on another page is shown first, not taken off unseen.
+                        if (book.isSelectionInSight())
+                            editor.model.clear(editor.model.selectedSlot);
+                        else if (editor.model.selectedSlot.valid)
+                            book.show(editor.model.selectedSlot.page);
                     }
                 }
             }

@@ -89,7 +89,7 @@ Item {
                     if (key === "L")
                         layouts.takeKeys();
                     else if (key === "C")
-                        (crop.item as CropEditor)?.takeKeys();
+                        Qt.callLater(() => (crop.item as CropEditor)?.takeKeys());
                 }
             }
             LayoutSection {

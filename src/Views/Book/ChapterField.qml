@@ -36,6 +36,7 @@ Column {
             written = section.chapter;
             before = section.title;
             text = before;
+            cursorPosition = 0;                      // a long one shows its beginning
         }
         width: parent.width
         placeholderText: qsTr("Chapter title")
@@ -43,7 +44,12 @@ Column {
         Component.onCompleted: renew()
         Component.onDestruction: keep()
         onAccepted: { keep(); section.finished(); }
-        onActiveFocusChanged: if (!activeFocus) keep()
+        onActiveFocusChanged: {
+            if (activeFocus)
+                return;
+            keep();
+            cursorPosition = 0;
+        }
         Keys.onEscapePressed: { text = before; section.finished(); }
         Tip { control: field; text: qsTr("Printed on the chapter's title page, or at the bottom of its first page") }
     }

@@ -14,10 +14,10 @@ Column {
     /** The keyboard goes to the layouts, to the page's own one. */
     function takeKeys() {
         for (let i = 0; i < rows.count; ++i) {
-            const row = rows.itemAt(i);
-            for (const button of row.children) {
-                if ((button as TemplateButton)?.current)
-                    return button.forceActiveFocus(Qt.TabFocusReason);
+            const buttons = rows.itemAt(i).children;
+            for (let k = 0; k < buttons.length; ++k) {
+                if ((buttons[k] as TemplateButton)?.current)
+                    return buttons[k].forceActiveFocus(Qt.TabFocusReason);
             }
         }
     }

@@ -17,13 +17,13 @@ Rectangle {
         if (!visible || list.count === 0)
             return;
         list.currentIndex = Math.max(0, Math.min(list.count - 1, list.currentIndex));
-        list.forceActiveFocus(Qt.TabFocusReason);
+        keys.forceActiveFocus(Qt.TabFocusReason);
     }
-    function use(photo: var, page: int) {
-        const place = desk.freePlace();
-        if (page >= 0)
+    function useCurrent() {
+        const photo = list.currentItem?.photo, page = list.currentItem?.page ?? -1, place = desk.freePlace();
+        if (photo && page >= 0)
             show(photo.fileID, page);
-        else if (place.valid)
+        else if (photo && place.valid)
             model.place(photo.fileID, place);
         Library.view.requestFocus();
     }
@@ -73,21 +73,37 @@ Rectangle {
         text: photos.unplacedOnly && tray.model.photoCount > 0 ? qsTr("Every photo of the album is in the book.") : qsTr("No photos in the album.")
         color: tray.tones.soft
     }
+    ActionButton {
+        id: hide
+        anchors { right: parent.right; rightMargin: Theme.xs; top: parent.top; topMargin: Theme.xs }
+        implicitHeight: Theme.controlSmall
+        kind: ActionButton.Quiet
+        iconOnly: true
+        symbol: "close"
+        text: qsTr("Hide the photos (the Photos button shows them again)")
+        tip: text
+        onClicked: Settings.bookPhotosShown = false
+    }
+    // Not the list itself: it hands the focus on to the photos.
+    Item {
+        id: keys
+        readonly property bool visualFocus: activeFocus
+        Keys.onLeftPressed: list.decrementCurrentIndex()
+        Keys.onRightPressed: list.incrementCurrentIndex()
+        Keys.onReturnPressed: tray.useCurrent()
+        Keys.onEnterPressed: tray.useCurrent()
+        Keys.onSpacePressed: tray.useCurrent()
+        Keys.onDownPressed: Library.view.requestFocus()
+    }
     ListView {
         id: list
-        anchors { left: words.right; leftMargin: Theme.l; right: parent.right; top: parent.top; bottom: parent.bottom }
+        anchors { left: words.right; leftMargin: Theme.l; right: hide.left; top: parent.top; bottom: parent.bottom }
         orientation: ListView.Horizontal
         spacing: Theme.s - Theme.tiny
         rightMargin: Theme.l
         clip: true
         interactive: false                           // a drag takes a photo out; the wheel scrolls
-        readonly property bool visualFocus: activeFocus
-        keyNavigationEnabled: true
         highlightMoveDuration: Theme.move
-        Keys.onReturnPressed: tray.use(currentItem.photo, currentItem.page)
-        Keys.onEnterPressed: tray.use(currentItem.photo, currentItem.page)
-        Keys.onSpacePressed: tray.use(currentItem.photo, currentItem.page)
-        Keys.onDownPressed: Library.view.requestFocus()
         cacheBuffer: 400
         model: photos
         add: Transition { NumberAnimation { property: "opacity"; from: 0; to: 1; duration: Theme.move } }
@@ -135,7 +151,7 @@ Rectangle {
             FocusRing { control: thumb; radius: 0 }
             Rectangle {
                 anchors { fill: parent; margins: -3 }
-                visible: list.visualFocus && thumb.ListView.isCurrentItem
+                visible: keys.visualFocus && thumb.ListView.isCurrentItem
                 color: "transparent"
                 border { width: 2; color: tray.tones.accent }
             }

@@ -1,7 +1,9 @@
 #include "Albums/Planning/AlbumGatherer.h"
 #include "Albums/Planning/AlbumReplan.h"
 
+#include "Edits/EditJson.h"
 #include "Files/DecisionTable.h"
+#include "Files/EditTable.h"
 #include "Files/FaceTable.h"
 #include "Files/PhotoTable.h"
 #include "Files/UnreadablePhotos.h"
@@ -131,6 +133,30 @@ TEST_F(AlbumGathererTest, SaysWhatCannotBeReadNow)
     EXPECT_FALSE(AlbumGatherer(empty.path(), [] { return MountTable(); }).describe({1}));
 }
 
+TEST_F(AlbumGathererTest, ACopyStandsForAPhotoThatIsAway)
+{
+    const QString name = QStringLiteral("IMG_1.jpg"), copy = folder() + u'/' + name;
+    add({.id = 1, .folder = 2, .name = name, .captured = 100});
+    add({.id = 2, .name = name, .captured = 100});
+    add({.id = 3, .folder = 2, .name = QStringLiteral("IMG_2.jpg"), .captured = 100});
+    run(QStringLiteral(
+        "INSERT INTO departed (id, name, size, mtime) VALUES (4, 'IMG_1.jpg', 5, 7), (5, 'IMG_1.jpg', 5, 9)"));
+    run(QStringLiteral("UPDATE files SET size = 5, mtime = 7"));
+    ASSERT_TRUE(Files::writeAtomically(copy, "photo"));
+    m_drives.disconnect(QStringLiteral("away"));
+    const auto paths = gatherer().paths({1, 3, 4, 5});
+    ASSERT_TRUE(paths);
+    EXPECT_EQ(*paths, (QHash<qint64, QString>{{1, copy}, {4, copy}}));
+
+    // An album that has the lost one is planned with its copy, and with nothing twice.
+    AlbumGatherer planning = gatherer();
+    const auto plan =
+        AlbumPlanner::replan(planning, {{.id = 1, .path = copy, .time = 100, .manual = true}}, {.from = 1}, {});
+    ASSERT_TRUE(plan && plan->photos.size() == 1);
+    EXPECT_EQ(plan->photos.first().id, 2);
+    EXPECT_TRUE(plan->photos.first().manual);
+}
+
 TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
 {
     add({.id = 1, .captured = 100});
@@ -170,6 +196,14 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
         decision(transaction,
                  {.filename = QStringLiteral("1"), .flag = QStringLiteral("pick"), .rating = 4, .rotation = 1});
         decision(transaction, {.filename = QStringLiteral("2"), .flag = QStringLiteral("reject"), .rotation = 3});
+        DecisionTable::put(transaction, {.filename = QStringLiteral("3"), // as the program suggests it
+                                         .flag = QStringLiteral("reject"),
+                                         .rating = 1,
+                                         .source = QStringLiteral("suggested"),
+                                         .ratingSource = QStringLiteral("auto")});
+        PhotoEdit edit;
+        edit.depth = 50;
+        EditTable::put(transaction, {QStringLiteral("3"), *EditJson::json(edit)});
     });
 
     const AlbumCandidate turned = described(1);
@@ -210,6 +244,8 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
     EXPECT_NEAR(unread.photo.aspect, 1 / 1.5, 1e-9);
     EXPECT_THAT(found({}, QList<qint64>{1, 2, 3, 4}), UnorderedElementsAre(1, 3)) << "nobody chooses a damaged file";
     const AlbumCandidate plain = described(3);
+    EXPECT_TRUE(plain.valued && !plain.rejected) << "the user has improved it";
+    EXPECT_TRUE(turned.valued && !unread.valued);
     EXPECT_EQ(plain.photo.focus, QPointF(0.5, 0.42));
     EXPECT_EQ(plain.photo.aspect, 1.5);
     EXPECT_EQ(plain.quality, std::nullopt);

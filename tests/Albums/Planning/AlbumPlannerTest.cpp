@@ -150,6 +150,46 @@ TEST(AlbumPlanner, LeavesOutWhatLooksTheSame)
     EXPECT_EQ(withoutDuplicates(incomparable).size(), 2);
 }
 
+TEST(AlbumPlanner, TakesWhatTheUserChoseWhateverTheAnalysisSays)
+{
+    Photos pair = withScores({0, 0}); // one picture in two files
+    for (AlbumCandidate &photo : pair) {
+        photo.photo.time = 60;
+        photo.embedding = looks(0);
+        photo.quality = 0.8;
+        photo.pixels = 2e7;
+    }
+    const auto taken = [&] { return ids(albumPhotos(pair, {}, 9)); };
+    EXPECT_THAT(taken(), ElementsAre(1));
+    pair[0].away = true;
+    EXPECT_THAT(taken(), ElementsAre(2)) << "the one that is at hand";
+    pair[0].valued = true;
+    pair[0].quality = 0.1;
+    EXPECT_THAT(taken(), ElementsAre(1)) << "the one that was improved";
+    pair[0].group = pair[1].group = QStringLiteral("folder#1");
+    EXPECT_THAT(taken(), ElementsAre(1));
+
+    // A copy for the web stays out even when its original does.
+    pair[0] = {.photo = {.id = 1, .path = QStringLiteral("/a/lake.jpg"), .time = 60}, .pixels = 2e7, .worst = true};
+    pair[1] = {
+        .photo = {.id = 2, .path = QStringLiteral("/web/lake-small.jpg"), .time = 60}, .quality = 1, .pixels = 1e6};
+    EXPECT_THAT(taken(), ElementsAre());
+}
+
+TEST(AlbumPlanner, LooksForOtherSubjectsBeforeItShowsOneAgain)
+{
+    Photos photos = someEvents(60);
+    for (int i = 0; i < photos.size(); ++i) {
+        photos[i].photo.time = 600.0 * i;
+        photos[i].embedding = QList<float>(60, 0);
+        photos[i].embedding[i < 40 ? i / 8 : i] = 1; // eight good photos of each of five subjects, and twenty others
+        photos[i].quality = i < 40 ? 0.9 : 0.4;
+    }
+    const QList<qint64> placed = plan(photos, {.pages = 10, .density = Density::Balanced}, {}).book.placed();
+    EXPECT_EQ(placed.size(), 20);
+    EXPECT_GE(std::ranges::count_if(placed, [](qint64 id) { return id > 40; }), 15);
+}
+
 TEST(AlbumPlanner, ShowsASubjectAgainOnlyToFillPages)
 {
     Photos photos = withScores({0.5, 0.9, 0.6, 0.7});

@@ -85,6 +85,21 @@ TEST(BookLayout, NeverCutsAHeadWhenAnotherSlotWouldNot)
     EXPECT_EQ(damage(photos[0], 0.75), 0);
 }
 
+TEST(BookLayout, PartsTwoLooksAtOneSubject)
+{
+    Photos photos = SomePhotos::withScores(QList<double>(12, 0.5));
+    for (int i = 0; i < photos.size(); ++i) {
+        photos[i].embedding = QList<float>(12, 0);
+        photos[i].embedding[i == 5 ? 4 : i] = 1; // the fifth and the sixth are alike
+    }
+    const QList<BookPage> pages = paginate(photos, 6, Landscape);
+    const auto spreadOf = [&](qint64 photo) {
+        const auto page = std::ranges::find_if(pages, [&](const auto &each) { return photosOn(each).contains(photo); });
+        return (page - pages.begin() + 1) / 2;
+    };
+    EXPECT_NE(spreadOf(5), spreadOf(6));
+}
+
 TEST(BookLayout, CutsPhotosIntoPages)
 {
     Photos photos = SomePhotos::withScores({.5, .4, .6, .5, .3, .9, .5, .5, .45, .4});

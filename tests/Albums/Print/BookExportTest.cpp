@@ -233,10 +233,15 @@ TEST_F(BookExportTest, NamesPhotosThatWontPrintBeforeAndAfter)
     m_photos[4] = {.id = 4, .path = pathOf(QStringLiteral("4.jpg"))};
     addPage(PageTemplate::Single, {1});
     addPage(PageTemplate::Grid4, {2, 3, 4, 5});
+    add(6, {3000, 3000});
+    const QByteArray whole = PhotoFiles::jpeg(noise({1200, 1200}));
+    m_folder.add(QStringLiteral("6.jpg"), whole.first(whole.size() / 2)); // its header is there
+    addPage(PageTemplate::Single, {6});
     const QStringList expected{QStringLiteral("Page 2: 2.jpg prints at 102 dpi and may look soft."),
                                QStringLiteral("Page 2: 3.jpg is damaged or no photo. Its place prints blank."),
                                QStringLiteral("Page 2: 4.jpg couldn't be read (is its drive connected?)."),
-                               QStringLiteral("Page 2: a photo is no longer in the album. Its place prints blank.")};
+                               QStringLiteral("Page 2: a photo is no longer in the album. Its place prints blank."),
+                               QStringLiteral("Page 3: 6.jpg is damaged or no photo. Its place prints blank.")};
     EXPECT_EQ(BookExport(m_edits).check(m_book, m_photos, [] { return false; }), expected);
     const auto outcome = exported();
     EXPECT_FALSE(outcome.failed);

@@ -88,6 +88,10 @@ TEST_F(BookEditorTest, KeysTurnThePagesAndWorkOnTheirPhotos)
     EXPECT_EQ(model().selectedSlot(), (SlotRef{1, 0})) << "around: the page beside it has only a title";
     press(Qt::Key_Backtab, Qt::ShiftModifier);
     EXPECT_EQ(model().selectedSlot(), (SlotRef{1, 1}));
+    press(Qt::Key_Left);
+    press(Qt::Key_Delete);
+    EXPECT_THAT(book.on(1), ElementsAre(2, 3)) << "nobody sees it: the first press turns there";
+    EXPECT_EQ(model().spread(), 1);
     press(Qt::Key_Delete);
     EXPECT_THAT(book.on(1), ElementsAre(2));
     EXPECT_FALSE(model().selectedSlot().isValid());
@@ -97,6 +101,29 @@ TEST_F(BookEditorTest, KeysTurnThePagesAndWorkOnTheirPhotos)
     press(Qt::Key_Right);
     press(Qt::Key_Right);
     EXPECT_EQ(model().spread(), 2) << "the last";
+}
+
+TEST_F(BookEditorTest, TheKeyboardReachesPhotosLayoutsAndCrop)
+{
+    press(Qt::Key_Right);
+    press(Qt::Key_Tab); // the first place of the spread
+    press(Qt::Key_Up);
+    press(Qt::Key_Right); // from the first photo that waits to the second
+    press(Qt::Key_Return);
+    EXPECT_THAT(book.on(1), ElementsAre(8, 3));
+    EXPECT_EQ(model().spread(), 1);
+
+    press(Qt::Key_C);
+    const QPointF before = BookPhoto(*model().photos().find(8), *model().slot({1, 0})).focus;
+    press(Qt::Key_Right);
+    EXPECT_GT(BookPhoto(*model().photos().find(8), *model().slot({1, 0})).focus.x(), before.x());
+    EXPECT_EQ(model().spread(), 1) << "the arrow belongs to the crop";
+    press(Qt::Key_Escape);
+
+    press(Qt::Key_L);
+    press(Qt::Key_Tab); // the layout after the present one
+    press(Qt::Key_Space);
+    EXPECT_EQ(model().book()->pages[1].layout, PageTemplate::TwoRows);
 }
 
 TEST_F(BookEditorTest, PhotosAreDraggedOntoPagesAndBetweenThem)
