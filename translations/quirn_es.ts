@@ -5104,6 +5104,10 @@
         <source>%1 · page %2</source>
         <translation>%1 · página %2</translation>
     </message>
+    <message>
+        <source>Hide the photos (the Photos button shows them again)</source>
+        <translation>Ocultar las fotos (el botón Fotos las vuelve a mostrar)</translation>
+    </message>
 </context>
 <context>
     <name>PhotoVerdict</name>

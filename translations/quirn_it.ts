@@ -5104,6 +5104,10 @@
         <source>%1 · page %2</source>
         <translation>%1 · pagina %2</translation>
     </message>
+    <message>
+        <source>Hide the photos (the Photos button shows them again)</source>
+        <translation>Nascondi le foto (il pulsante Foto le mostra di nuovo)</translation>
+    </message>
 </context>
 <context>
     <name>PhotoVerdict</name>
