@@ -6,7 +6,8 @@
 namespace
 {
 constexpr int Side = 1024; // of the picture in which lines are looked for
-}
+constexpr std::chrono::milliseconds Blink(100);
+} // namespace
 
 EditSuggestions::EditSuggestions(CurrentEdit *current, PhotoProbe *probe, ImagePipeline *pipeline, CropEditing *crop,
                                  LookEditing *looks)
@@ -40,13 +41,11 @@ void EditSuggestions::look()
     Q_EMIT changed();
     if (!m_isActive || !m_current->photo() || m_geometry.contains(m_current->key()))
         return;
-    m_looking.after(CurrentEdit::Glance, [this] {
-        const Photo *photo = m_current->photo();
-        if (photo && m_colours.contains(m_current->key()))
-            lookAtLines(*photo);
-        else if (photo)
-            lookAtColours(*photo);
-    });
+    // Colours are quick: what they suggest shows before a hand is at the panel.
+    if (m_colours.contains(m_current->key()))
+        m_looking.after(CurrentEdit::Glance, [this, photo = *m_current->photo()] { lookAtLines(photo); });
+    else
+        m_looking.after(Blink, [this, photo = *m_current->photo()] { lookAtColours(photo); });
 }
 
 void EditSuggestions::lookAtColours(const Photo &photo)
@@ -65,7 +64,7 @@ void EditSuggestions::lookAtColours(const Photo &photo)
             if (!m_isActive || m_current->key() != CurrentEdit::keyOf(photo))
                 return;
             Q_EMIT changed();
-            lookAtLines(photo);
+            m_looking.after(CurrentEdit::Glance, [this, photo] { lookAtLines(photo); });
         });
 }
 

@@ -152,7 +152,7 @@ void PhotoEditor::listAreas()
 
 bool PhotoEditor::isFindingAreas() const
 {
-    return m_masks->isFinding(m_edit->key());
+    return m_masks->isFinding(m_edit->key()) || (m_areaSearch.isWaiting() && !knowsAreas());
 }
 
 bool PhotoEditor::knowsAreas() const

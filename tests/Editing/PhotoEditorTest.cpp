@@ -228,6 +228,7 @@ TEST_F(PhotoEditorTest, PhotosPassedByAreNotLookedAt)
     for (const QString &photo : {b, a, b})
         m_library->selection()->setSelectedID(photo);
     EXPECT_FALSE(m_asked.isEmpty()) << "what is known is asked for at once";
+    EXPECT_TRUE(m_editor->isFindingAreas());
     EXPECT_TRUE(QTest::qWaitFor([this] { return !m_searched.isEmpty(); }));
     EXPECT_EQ(m_searched, QStringList{b});
 }
