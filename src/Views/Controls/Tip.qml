@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Templates as T
+import Quirn.Controls
 
 /** The tooltip of its parent: what it does, and the key for it. */
 Loader {
@@ -17,10 +18,19 @@ Loader {
     readonly property bool over: (control as T.Control)?.hovered === true || (control as T.TextField)?.hovered === true
                                  || (control as MouseArea)?.containsMouse === true
     readonly property bool near: over || overDisabled.inside
+    property int met: 0                              // the pointer's movements up to here, when the control came under it
+
+    readonly property bool asked: text !== "" && near && !read
+    readonly property bool due: asked && Pointer.resting && Pointer.moves() > met && Pointer.reaches(control)
 
     onPressedChanged: if (pressed) read = true
-    onNearChanged: if (!near) read = false
-    active: text !== "" && near && !read
+    onNearChanged: {
+        read = false;
+        met = Pointer.resting ? Pointer.moves() : Pointer.moves() - 1;
+    }
+    onAskedChanged: if (!asked) active = false
+    onDueChanged: if (due || !(item as T.ToolTip)?.opened) active = due
+    active: false
 
     // A control that is off gets no word of the pointer, yet its tip says why it is off.
     HoverHandler {
@@ -36,8 +46,8 @@ Loader {
         readonly property Tones tones: Theme.around(tip)
 
         parent: tip.control
-        visible: true
         delay: Theme.tipDelay
+        Component.onCompleted: visible = true        // from the start, it would appear without its delay
         timeout: Theme.tipStay
         readonly property bool atLeft: parent.mapToItem(null, parent.width / 2, 0).x < parent.Window.width / 2
 
@@ -48,6 +58,7 @@ Loader {
         implicitWidth: implicitContentWidth + leftPadding + rightPadding
         implicitHeight: implicitContentHeight + topPadding + bottomPadding
         closePolicy: T.Popup.NoAutoClose
+        Connections { target: Pointer; function onActed() { tip.read = true } }
         background: Surface { tones: popup.tones; radius: Theme.corner }
         contentItem: Row {
             readonly property Tones tones: popup.tones
