@@ -77,8 +77,10 @@ Library::Library(const LibraryServices &services, QObject *parent)
     connect(m_loading, &Loading::opening, m_view, &ViewState::clearZoomFocus);
     connect(m_grouping, &Grouping::regrouping, m_visible, &VisiblePhotos::renewOrder);
     m_visible->setHold([this] {
-        const bool isUnderWay = m_view->loupe() || m_selection->index() > 0 || m_undoHistory->newest() > 0;
-        return m_reloading->isComplete() && isUnderWay;
+        // Whoever looks at the first photo, or has decided on it, has begun as well.
+        if (m_view->loupe() || m_undoHistory->newest() > 0)
+            m_selection->choose();
+        return m_reloading->isComplete() && m_selection->isChosen();
     });
     listen();
 }

@@ -140,6 +140,11 @@ TEST_F(SelectionTest, TheOrderHoldsWhileSomebodyGoesThroughThePhotos)
     };
     rank("2134");
     EXPECT_THAT(shown(), ElementsAre("2.jpg", "1.jpg", "3.jpg", "4.jpg")) << "nobody has begun";
+    EXPECT_EQ(m_selection->selectedID(), "2.jpg") << "and who begins does so with the first";
+    rank("1234");
+    EXPECT_THAT(shown(), ElementsAre("1.jpg", "2.jpg", "3.jpg", "4.jpg"));
+    EXPECT_EQ(m_selection->selectedID(), "1.jpg");
+    rank("2134");
     m_selection->setSelectedID("1.jpg");
     touch(path + "/5.jpg");
     rank("4321");

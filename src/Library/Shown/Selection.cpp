@@ -13,6 +13,8 @@ Selection::Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent
     });
     connect(visible, &VisiblePhotos::reset, this, [this] {
         clampSelection();
+        if (!m_isChosen && m_index > 0)
+            replace(m_visible->at(0).id);
         Q_EMIT photoChanged();
     });
     connect(photos, &PhotoStore::changed, this, [this](int position) {
@@ -38,6 +40,12 @@ void Selection::setUnfiltered(bool on)
 }
 
 void Selection::setSelectedID(const QString &id)
+{
+    m_isChosen = !id.isEmpty();
+    replace(id);
+}
+
+void Selection::replace(const QString &id)
 {
     setMultiSelection({});
     assign(id);
@@ -91,6 +99,7 @@ void Selection::select(const QString &id, bool toggle, bool range)
     if (!toggle)
         return setSelectedID(id);
 
+    m_isChosen = true;
     QSet<QString> ids = m_multiSelection;
     if (!m_selectedID.isEmpty())
         ids << m_selectedID;
@@ -154,18 +163,20 @@ void Selection::move(int step)
 
 void Selection::clampSelection()
 {
-    if (m_photos->list().isEmpty())
+    if (m_photos->list().isEmpty()) {
         m_hiddenID.clear();
+        m_isChosen = false;
+    }
     // A photo that a filter hid comes back with it, unless the user has gone on meanwhile.
     const bool stayed = !m_hiddenID.isEmpty() && m_selectedID == m_standInID;
     if (stayed && m_visible->indexOf(m_hiddenID) >= 0)
-        return setSelectedID(std::exchange(m_hiddenID, {}));
+        return replace(std::exchange(m_hiddenID, {}));
     if (selected())
         return updateIndex();
     if (!stayed)
         m_hiddenID = m_photos->list().isEmpty() ? QString() : m_selectedID;
     m_standInID = standIn();
-    setSelectedID(m_standInID);
+    replace(m_standInID);
 }
 
 // For a selected photo that isn't on show.
@@ -186,7 +197,7 @@ void Selection::leave(int index)
         return updateIndex();
     if (m_visible->isEmpty())
         return clampSelection();
-    setSelectedID(m_visible->at(std::min(index, m_visible->count() - 1)).id);
+    replace(m_visible->at(std::min(index, m_visible->count() - 1)).id);
 }
 
 void Selection::updateIndex()

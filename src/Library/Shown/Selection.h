@@ -21,6 +21,10 @@ public:
     QString selectedID() const { return m_selectedID; }
     // Every assignment, also of the same photo, ends a multiple selection.
     void setSelectedID(const QString &id);
+    // Whether somebody has gone to a photo, or works with the one that is selected. Until then it is the first one, also
+    // when the photos get another order.
+    bool isChosen() const { return m_isChosen; }
+    void choose() { m_isChosen = !m_selectedID.isEmpty(); }
     // While a burst stands side by side, those of its photos that a filter hides can be selected like the others.
     void setWholeBursts(bool on);
     // The same for every open photo, while something that no filter is for shows them.
@@ -63,6 +67,8 @@ Q_SIGNALS:
 
 private:
     void assign(const QString &id);
+    // In place of one that went, or as the first of a new list.
+    void replace(const QString &id);
     // Where a photo of this burst is on show, else -1.
     int shownMember(std::optional<qint64> group) const;
     void setMultiSelection(const QSet<QString> &ids);
@@ -77,6 +83,7 @@ private:
     QString m_standInID; // is selected in its place
     QSet<QString> m_multiSelection;
     int m_index = -1;
+    bool m_isChosen = false;
     bool m_wholeBursts = false;
     bool m_isUnfiltered = false;
 };
