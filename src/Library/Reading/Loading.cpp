@@ -216,9 +216,17 @@ void Loading::addFolder(const QString &folder, bool recursive)
                                       self->m_library->analysis()->run(path, false);
                                   }
                               });
-    open(folder, true);
-    if (m_includeSubfolders) // opening analyses nothing then
-        m_library->analysis()->run(folder, false);
+    const auto hasOwnPhotos = [folder, recursive](std::stop_token) { return !recursive || holdsPhotos(folder, false); };
+    m_probe.start(Threads::pool(Urgency::User), hasOwnPhotos, [this, folder](bool found) {
+        // Who has asked for the subfolders too wants to see photos, not that there are none beside them.
+        if (!found && !std::exchange(m_includeSubfolders, true)) {
+            m_library->services().settings->set(Setting::includeSubfolders, true);
+            Q_EMIT includeSubfoldersChanged();
+        }
+        open(folder, true);
+        if (m_includeSubfolders) // opening analyses nothing then
+            m_library->analysis()->run(folder, false);
+    });
 }
 
 void Loading::reopenLastFolder()
