@@ -1871,6 +1871,10 @@
         <translation>Kopien und andere Fassungen derselben Fotos in der ganzen Bibliothek finden</translation>
     </message>
     <message>
+        <source>earlier · later dates</source>
+        <translation>frühere · spätere Daten</translation>
+    </message>
+    <message>
         <source>to the photos above (Return puts one on the page)</source>
         <translation>zu den Fotos darüber (die Eingabetaste legt eines auf die Seite)</translation>
     </message>
@@ -4584,8 +4588,8 @@
         <translation>Ausrichtung der Fotos wird geprüft</translation>
     </message>
     <message>
-        <source>CLIP model unavailable (%1).</source>
-        <translation>Modell für Bildvergleiche nicht verfügbar (%1).</translation>
+        <source>CLIP model unavailable (%1). Start Quirn once with ./run while this computer is online, or install it again.</source>
+        <translation>Modell für Bildvergleiche nicht verfügbar (%1). Starte Quirn einmal mit ./run, während dieser Computer online ist, oder installiere es neu.</translation>
     </message>
     <message>
         <source>Grouping and scoring</source>

@@ -1871,6 +1871,10 @@
         <translation>Buscar copias y otras versiones de las mismas fotos en toda la biblioteca</translation>
     </message>
     <message>
+        <source>earlier · later dates</source>
+        <translation>fechas anteriores · posteriores</translation>
+    </message>
+    <message>
         <source>to the photos above (Return puts one on the page)</source>
         <translation>a las fotos de arriba (Intro pone una en la página)</translation>
     </message>
@@ -4584,8 +4588,8 @@
         <translation>Comprobando la orientación de las fotos</translation>
     </message>
     <message>
-        <source>CLIP model unavailable (%1).</source>
-        <translation>Modelo de imágenes no disponible (%1).</translation>
+        <source>CLIP model unavailable (%1). Start Quirn once with ./run while this computer is online, or install it again.</source>
+        <translation>Modelo de imágenes no disponible (%1). Inicia Quirn una vez con ./run mientras este ordenador tenga conexión, o instálalo de nuevo.</translation>
     </message>
     <message>
         <source>Grouping and scoring</source>

@@ -1871,6 +1871,10 @@
         <translation>Trouver les copies et les autres versions des mêmes photos dans toute la photothèque</translation>
     </message>
     <message>
+        <source>earlier · later dates</source>
+        <translation>dates antérieures · postérieures</translation>
+    </message>
+    <message>
         <source>to the photos above (Return puts one on the page)</source>
         <translation>vers les photos du haut (Entrée en place une sur la page)</translation>
     </message>
@@ -4584,8 +4588,8 @@
         <translation>Vérification de l’orientation des photos</translation>
     </message>
     <message>
-        <source>CLIP model unavailable (%1).</source>
-        <translation>Modèle d’images indisponible (%1).</translation>
+        <source>CLIP model unavailable (%1). Start Quirn once with ./run while this computer is online, or install it again.</source>
+        <translation>Modèle d’images indisponible (%1). Lancez Quirn une fois avec ./run lorsque cet ordinateur est en ligne, ou réinstallez-le.</translation>
     </message>
     <message>
         <source>Grouping and scoring</source>

@@ -1871,6 +1871,10 @@
         <translation>Trova copie e altre versioni delle stesse foto in tutta la libreria</translation>
     </message>
     <message>
+        <source>earlier · later dates</source>
+        <translation>date precedenti · successive</translation>
+    </message>
+    <message>
         <source>to the photos above (Return puts one on the page)</source>
         <translation>alle foto in alto (Invio ne mette una sulla pagina)</translation>
     </message>
@@ -4584,8 +4588,8 @@
         <translation>Controllo dell’orientamento delle foto</translation>
     </message>
     <message>
-        <source>CLIP model unavailable (%1).</source>
-        <translation>Modello delle immagini non disponibile (%1).</translation>
+        <source>CLIP model unavailable (%1). Start Quirn once with ./run while this computer is online, or install it again.</source>
+        <translation>Modello delle immagini non disponibile (%1). Avvia Quirn una volta con ./run mentre questo computer è online, oppure installalo di nuovo.</translation>
     </message>
     <message>
         <source>Grouping and scoring</source>

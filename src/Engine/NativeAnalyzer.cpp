@@ -257,7 +257,9 @@ Result<void> NativeAnalyzer::prepareModels(const Sink &emit) const
     QElapsedTimer clock;
     clock.start();
     if (const Result<void> prepared = m_parts.measurer.prepare(); !prepared)
-        return Failure{tr("CLIP model unavailable (%1).").arg(prepared.reason())};
+        return Failure{tr("CLIP model unavailable (%1). Start Quirn once with ./run while this computer is online, "
+                          "or install it again.")
+                           .arg(prepared.reason())};
     if (!m_parts.measurer.hasFaceModels())
         return Failure{tr("The models that find faces are missing or damaged. Install the program again.")};
     emit(Status{tr("Models ready in %1 s").arg(interfaceLocale().toString(double(clock.elapsed()) / 1000, 'f', 1))});

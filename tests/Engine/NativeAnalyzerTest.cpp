@@ -185,7 +185,8 @@ TEST_F(NativeAnalyzerTest, SaysWhichModelIsMissing)
 {
     addPhotos(2);
     measurer.missingModel = QStringLiteral("photo.onnx is missing");
-    EXPECT_EQ(analyze().last(), "error CLIP model unavailable (photo.onnx is missing).");
+    EXPECT_EQ(analyze().last(), "error CLIP model unavailable (photo.onnx is missing). Start Quirn once with ./run "
+                                "while this computer is online, or install it again.");
     measurer.missingModel.clear();
     measurer.findsFaces = false;
     EXPECT_TRUE(analyze().last().startsWith(QStringLiteral("error The models that find faces")));
