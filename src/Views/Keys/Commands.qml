@@ -431,7 +431,8 @@ KeyTable {
                 { commands: [compare], text: qsTr("compare similar shots") },
                 { commands: [filter], text: qsTr("filter menu (↑ ↓, Return)") },
                 { commands: [onePerGroup], text: qsTr("one photo per group") },
-                { commands: [stepOut], text: qsTr("leave zoom, then the view") }] },
+                { commands: [stepOut], text: qsTr("leave zoom, then the view") }
+            ].concat(Settings.libraryBrowsing ? { commands: [previousPeriod, nextPeriod], text: qsTr("earlier · later dates"), between: " · " } : []) },
             { title: qsTr("Decide"), rows: [
                 { commands: [pick, reject, unflag], text: qsTr("pick / reject / clear flag") },
                 { commands: [rate, clearRating], text: qsTr("stars and next · clear stars"), between: " · " },

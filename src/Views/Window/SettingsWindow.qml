@@ -96,14 +96,7 @@ Window {
             SettingCard {
                 title: qsTr("Browse the Library")
                 footer: qsTr("Dates, People, Albums, Topics and Duplicates in the sidebar, across every folder in the Library. Finding people and topics runs in the background on this computer.")
-                Toggle {
-                    checked: Settings.libraryBrowsing
-                    onToggled: {
-                        Settings.libraryBrowsing = checked;
-                        if (checked)
-                            Settings.peopleEnabled = Settings.topicsEnabled = true;
-                    }
-                }
+                Toggle { checked: Settings.libraryBrowsing; onToggled: Usage.browse(checked) }
             }
             SettingCard {
                 title: qsTr("Photo editing")

@@ -7,9 +7,12 @@ QtObject {
     enum Kind { Cull, Catalog, Edit }
 
     function apply(kind: int) {
-        Settings.libraryBrowsing = kind !== Usage.Cull;
+        browse(kind !== Usage.Cull);
         Settings.photoEditing = kind === Usage.Edit;
-        Settings.peopleEnabled = kind !== Usage.Cull;
-        Settings.topicsEnabled = kind !== Usage.Cull;
+    }
+    function browse(wanted: bool) {
+        Settings.libraryBrowsing = wanted;
+        Settings.peopleEnabled = wanted;
+        Settings.topicsEnabled = wanted;
     }
 }

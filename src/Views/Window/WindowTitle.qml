@@ -1,10 +1,12 @@
 pragma Singleton
 import QtQuick
 import Quirn.Bridge
+import Quirn.Keys
 
 /** What is open, and what is happening to it. */
 QtObject {
-    readonly property string title: Library.loading.collectionTitle || Format.folder(Library.loading.folder) || qsTr("Quirn")
+    readonly property string title: Library.view.duplicatesOpen ? Commands.duplicates.text
+                                    : Library.loading.collectionTitle || Format.folder(Library.loading.folder) || qsTr("Quirn")
     // A note may say that a decision was refused: that can't wait for the end of an analysis.
     readonly property string subtitle: Library.status.note
                                        || (Library.loading.folder && Engine.jobs.current === Library.loading.folder ? Engine.message : "")
