@@ -16,6 +16,7 @@ T.Button {
     property bool iconOnly: false
     property bool opens: false                       // leads to a menu
     property bool lit: enabled && hovered                       // looks as under the pointer
+    readonly property real wordedWidth: face.worded  // also while only the icon is shown
     property color ink: kind === ActionButton.Primary ? tones.onAccent : checked && !lit ? tones.accent : tones.text
     property Tones tones: Theme.around(button)
 
@@ -34,6 +35,10 @@ T.Button {
         readonly property real others: (mark.visible ? mark.width + parts.spacing : 0) + (badge.visible ? badge.width + parts.spacing : 0)
                                        + (cap.visible ? cap.width + parts.spacing : 0)
                                        + (arrow.visible ? arrow.width + parts.spacing : 0)
+        readonly property real worded: (button.symbol ? Theme.s + 2 + mark.width + parts.spacing : Theme.m) + words.implicitWidth
+                                       + (badge.active ? badge.width + parts.spacing : 0) + (cap.active ? cap.width + parts.spacing : 0)
+                                       + (arrow.active ? arrow.width + parts.spacing : 0)
+                                       + (cap.active || badge.active || arrow.active ? Theme.s : Theme.m)
         implicitWidth: words.visible ? words.implicitWidth + others : others - parts.spacing
         Row {
             id: parts
@@ -68,8 +73,8 @@ T.Button {
             Loader {
                 id: cap
                 anchors.verticalCenter: parent.verticalCenter
-                active: button.key !== "" && button.showKey && !button.iconOnly
-                visible: active
+                active: button.key !== "" && button.showKey
+                visible: active && !button.iconOnly
                 sourceComponent: KeyCap {
                     tones: button.tones
                     key: button.key

@@ -35,8 +35,9 @@ Item {
             color: header.tones.faint
         }
     }
-    Row {
+    FittingRow {
         id: tools
+        room: header.width / 2
         anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
         spacing: Theme.s
         ChoicePicker {
@@ -51,7 +52,7 @@ Item {
         ActionButton {
             kind: ActionButton.Quiet
             symbol: "again"
-            iconOnly: header.width < 900
+            iconOnly: tools.narrow
             text: qsTr("Search Again")
             tip: iconOnly ? text : ""
             enabled: !Duplicates.running

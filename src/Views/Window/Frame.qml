@@ -8,6 +8,8 @@ import Quirn.Window
 Item {
     id: frame
 
+    readonly property real least: 420                // of the photos: in a small window the panels give way
+
     AppMenus { id: menus; width: parent.width }
 
     T.SplitView {
@@ -20,15 +22,18 @@ Item {
         }
 
         Sidebar {
+            id: sidebar
             visible: !Screens.current.hidesLibrary
             T.SplitView.minimumWidth: 180
             T.SplitView.preferredWidth: Theme.sidebar
+            T.SplitView.maximumWidth: frame.width - frame.least - (panel.visible ? Screens.current.leastPanelWidth : 0)
         }
         DetailArea {
             T.SplitView.fillWidth: true
-            T.SplitView.minimumWidth: 420
+            T.SplitView.minimumWidth: frame.least
         }
         Loader {
+            id: panel
             readonly property Tones tones: Theme.desktop
             visible: Screens.hasPanel && Settings.inspectorShown
             active: visible && frame.Window.window?.drawn === true
@@ -36,7 +41,7 @@ Item {
             source: Screens.current.panel
             T.SplitView.minimumWidth: Screens.current.leastPanelWidth
             T.SplitView.preferredWidth: Screens.current.panelWidth
-            T.SplitView.maximumWidth: 420
+            T.SplitView.maximumWidth: Math.min(420, frame.width - frame.least - (sidebar.visible ? sidebar.width : 0))
         }
     }
 }

@@ -5,10 +5,9 @@ import Quirn.People
 import Quirn.Window
 
 /** How a person's photos are shown, and the way to more of them. */
-Row {
+FittingRow {
     id: controls
 
-    property bool narrow: false
     readonly property real person: Number(Library.loading.collectionID.slice(7))
     readonly property bool unknown: (PeopleIndex.people, edits.isNobody(person))
     readonly property bool sure: Library.people.personSort === PeopleCorrections.Confidence

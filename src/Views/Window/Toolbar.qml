@@ -9,7 +9,6 @@ Item {
 
     property bool panelButton: false
     property Tones tones: Theme.around(toolbar)
-    readonly property bool narrow: width < 760
 
     implicitHeight: Theme.toolbar
 
@@ -18,8 +17,9 @@ Item {
         Label { width: parent.width; text: WindowTitle.title; font: Theme.heading }
         Label { width: parent.width; text: WindowTitle.subtitle; font: Theme.caption; color: toolbar.tones.faint }
     }
-    Row {
+    FittingRow {
         id: actions
+        room: toolbar.width - Theme.s - Theme.titles
         objectName: "toolbar"             // which developers ask for by this name
         anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
         spacing: Theme.xs
@@ -45,9 +45,9 @@ Item {
             onClicked: Commands.redo.run()
         }
         Item { width: Theme.s; height: 1 }
-        ReviewButton { iconOnly: toolbar.narrow }
-        WriteButton { iconOnly: toolbar.narrow }
-        AnalyzeButton { iconOnly: toolbar.narrow }
+        ReviewButton { iconOnly: actions.narrow }
+        WriteButton { iconOnly: actions.narrow }
+        AnalyzeButton { iconOnly: actions.narrow }
         ActionButton {
             visible: toolbar.panelButton
             kind: ActionButton.Quiet

@@ -12,7 +12,6 @@ Item {
 
     required property DateGuide dates
     readonly property bool ofPerson: Library.loading.collectionID.startsWith("person:")
-    readonly property bool narrow: width < (ofPerson ? 840 : 600)
     readonly property bool compares: Library.view.compare && Library.photos.isAnalyzed
 
     implicitHeight: Theme.viewBar
@@ -35,45 +34,47 @@ Item {
         active: Albums.isAlbumShown && Library.view.viewMode === ViewState.Grid
         sourceComponent: AlbumBar {}
     }
-    Row {
+    FittingRow {
         id: controls
+        room: bar.width - modes.x - modes.width - Theme.l - Theme.s
         anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
         spacing: Theme.xs
         FlowPeriodArrows { visible: Commands.byDate; dates: bar.dates }
         CommandButton {
             visible: Catalog.photosBelow > 0
             kind: ActionButton.Quiet
-            iconOnly: bar.narrow
+            iconOnly: controls.narrow
             command: Commands.subfolders
         }
         CommandButton {
             visible: bar.compares && !Commands.facesAlone
             kind: ActionButton.Quiet
-            iconOnly: bar.narrow
+            iconOnly: controls.narrow
             command: Commands.nextFace
         }
         CommandButton {
             visible: bar.compares && !Commands.facesAlone
             kind: ActionButton.Quiet
-            iconOnly: bar.narrow
+            iconOnly: controls.narrow
             command: Commands.zoom
         }
         CommandButton {
             visible: Library.view.loupe && enabled && !(bar.compares && Commands.facesAlone)
             kind: ActionButton.Quiet
-            iconOnly: bar.narrow
+            iconOnly: controls.narrow
             command: Commands.showFaces
         }
         CommandButton {
             visible: command.holdsOn(Library.view.screen)
             kind: ActionButton.Quiet
-            iconOnly: bar.narrow
+            iconOnly: controls.narrow
             command: Commands.filmstrip
         }
         Loader {
             active: bar.ofPerson && !Library.view.compare
             visible: active
-            sourceComponent: PersonControls { narrow: bar.narrow }
+            readonly property real wordedWidth: item?.wordedWidth ?? 0
+            sourceComponent: PersonControls { narrow: controls.narrow }
         }
     }
 }

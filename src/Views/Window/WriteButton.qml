@@ -13,6 +13,7 @@ Item {
 
     implicitWidth: working ? progress.width : button.implicitWidth
     implicitHeight: Theme.control
+    readonly property real wordedWidth: working ? progress.width : button.wordedWidth
 
     ActionButton {
         id: button
