@@ -3,7 +3,10 @@
 #include "Files/FolderAccess.h"
 #include "Photos/Setting.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/System/RecentDocuments.h"
 #include "Platform/System/StepTimer.h"
+
+#include <tuple>
 
 namespace
 {
@@ -66,6 +69,8 @@ void FolderHistory::opened(const QString &folder)
     recent.prepend(path);
     setRecent(recent.first(std::min(recent.size(), mostRecent)));
     saveRecents();
+    // The desktop has such a list as well. Nobody misses what can't be noted there.
+    m_persistence.async([path] { std::ignore = RecentDocuments::add(path); });
     StepTimer::mark(QStringLiteral("noteRecent"));
 }
 

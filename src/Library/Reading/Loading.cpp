@@ -17,13 +17,11 @@
 #include "Photos/Setting.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
-#include "Platform/System/RecentDocuments.h"
 #include "Platform/System/StepTimer.h"
 
 #include <QPointer>
 #include <QSet>
 #include <algorithm>
-#include <tuple>
 
 namespace
 {
@@ -125,8 +123,6 @@ void Loading::open(const QString &path, std::optional<bool> analyze)
     m_analyze = m_includeSubfolders ? std::optional(false) : analyze;
     if (m_library->services().history)
         m_library->services().history->opened(folder);
-    // Other programs find it in the desktop's list as well. Nobody misses what can't be noted there.
-    Threads::pool(Urgency::Utility)->start([folder] { std::ignore = RecentDocuments::add(folder); });
 }
 
 void Loading::openNamed(const QString &path)

@@ -2,7 +2,6 @@
 
 #include "Platform/System/FileNames.h"
 
-#include <QMutex>
 #include <QStandardPaths>
 #include <glib.h>
 #include <memory>
@@ -27,8 +26,6 @@ Failure failure(GError *error)
 
 Result<void> RecentDocuments::add(const QString &folder)
 {
-    static QBasicMutex oneAfterTheOther; // each reads the whole list and writes it anew
-    const QMutexLocker lock(&oneAfterTheOther);
     const QString data = QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation);
     const QByteArray path = FileNames::toBytes(FileNames::join(data, QStringLiteral("recently-used.xbel")));
     const Owned<GBookmarkFile> list(g_bookmark_file_new());
