@@ -46,7 +46,7 @@ T.Control {
                 property int made: 0                 // other choices have other items, of the same count
                 model: picker.choices
                 onItemAdded: ++made
-                T.RadioButton {
+                T.AbstractButton {
                     id: segment
 
                     required property var modelData
@@ -61,7 +61,10 @@ T.Control {
                     hoverEnabled: true
                     checked: current
                     Accessible.name: modelData.title
-                    onClicked: picker.chosen(modelData.value)
+                    onClicked: {
+                        checked = Qt.binding(() => current);    // the click has turned it round
+                        picker.chosen(modelData.value);
+                    }
 
                     contentItem: Item {
                         implicitWidth: parts.implicitWidth
