@@ -9,9 +9,9 @@ Row {
     readonly property real wordedWidth: {
         let width = 0;
         for (let i = 0; i < children.length; ++i) {
-            const child = children[i];
-            if (child.visible && child.width > 0)
-                width += (width > 0 ? spacing : 0) + (child.wordedWidth ?? child.width);
+            const own = children[i].wordedWidth ?? children[i].width;
+            if (children[i].visible && own > 0)
+                width += (width > 0 ? spacing : 0) + own;
         }
         return width;
     }
