@@ -21,8 +21,8 @@ public:
     QString selectedID() const { return m_selectedID; }
     // Every assignment, also of the same photo, ends a multiple selection.
     void setSelectedID(const QString &id);
-    // Whether somebody has gone to a photo, or works with the one that is selected. Until then it is the first one, also
-    // when the photos get another order.
+    // Whether somebody has gone to a photo, or works with the one that is selected. Until then it is the first one,
+    // also when the photos get another order.
     bool isChosen() const { return m_isChosen; }
     void choose() { m_isChosen = !m_selectedID.isEmpty(); }
     // While a burst stands side by side, those of its photos that a filter hides can be selected like the others.
