@@ -82,6 +82,8 @@ TEST_F(FindsTest, TabGoesFromCopyToCopyAndSpaceKeepsOne)
             press(Qt::Key_Space);
     }
     EXPECT_EQ(duplicates()->keepOf(group), other);
+    press(Qt::Key_Escape);
+    EXPECT_EQ(library()->view()->screen(), ViewState::Screen::Grid) << "from a copy, too";
 }
 
 TEST_F(FindsTest, TopicsAreListedSearchedAndOpened)
