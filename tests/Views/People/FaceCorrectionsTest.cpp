@@ -15,7 +15,7 @@ using testing::ElementsAre;
 
 namespace
 {
-// Person 5 is in every photo.
+// Person 5 is in the first photos, but for some.
 class PersonCatalog : public CatalogNeighbour
 {
 public:
@@ -24,17 +24,24 @@ public:
     {
         CatalogListing listing;
         listing.path = m_folder;
-        for (int i = 0; i < 4; ++i)
-            listing.entries.append({{}, name(i), {}, {}});
+        for (int i = 0; i < count; ++i) {
+            if (!others.contains(i))
+                listing.entries.append({{}, name(i), {}, {}});
+        }
         answer(listing);
     }
     void facesOfPerson(qint64, std::function<void(QHash<QString, PersonFace>)> answer) override
     {
         QHash<QString, PersonFace> faces;
-        for (int i = 0; i < 4; ++i)
-            faces.insert(m_folder + u'/' + name(i), {100 + i, 1});
+        for (int i = 0; i < count; ++i) {
+            if (!others.contains(i))
+                faces.insert(m_folder + u'/' + name(i), {100 + i, 1});
+        }
         answer(faces);
     }
+
+    int count = 4;
+    QSet<int> others;
 
 private:
     static QString name(int i) { return QStringLiteral("%1.jpg").arg(i, 4, 10, QChar(u'0')); }
@@ -121,4 +128,41 @@ TEST(FaceCorrections, ApplyToTheWholeSelectionAndAreTakenBackWhenTheyArentKept)
     EXPECT_FALSE(library->status()->note().isEmpty()) << "an undo that can't be stored says so";
     EXPECT_EQ(library->people()->movedTo(id(0)), QStringLiteral("Clara"));
     EXPECT_EQ(library->people()->movedTo(id(3)), QStringLiteral("Clara"));
+}
+
+TEST(FaceCorrections, WhatWasMovedStaysOnThePageAndWhatComesJoinsIt)
+{
+    const PhotoFolder folder(5);
+    PersonCatalog catalog(folder.path());
+    PeopleIndex index;
+    Screen screen(&catalog, &index);
+    Library *library = screen.library();
+    library->loading()->openCollection({LibraryCollection::Person, QStringLiteral("5"), QStringLiteral("Anna")});
+    const auto shows = [&](const QStringList &names) {
+        Q_EMIT catalog.partsChanged(CatalogNeighbour::People);
+        return QTest::qWaitFor([&] {
+            QStringList shown;
+            for (int i = 0; i < library->visible()->count(); ++i)
+                shown << library->visible()->at(i).id.section(u'.', 0, 0).right(1);
+            shown.sort();
+            return shown == names;
+        });
+    };
+    const QString a = QStringLiteral("0"), b = QStringLiteral("1"), c = QStringLiteral("2"), d = QStringLiteral("3"),
+                  e = QStringLiteral("4");
+    ASSERT_TRUE(shows({a, b, c, d}));
+    FaceCorrections corrections;
+    corrections.setProperty("library", QVariant::fromValue(library));
+    const QString moved = library->visible()->at(0).id;
+    corrections.assign(moved, 7, QStringLiteral("Ben"));
+    index.answers[0](QList<PeopleNeighbour::Move>());
+    catalog.count = 5;
+    catalog.others = {0};
+    EXPECT_TRUE(shows({a, b, c, d, e}));
+    EXPECT_EQ(library->people()->movedTo(moved), QStringLiteral("Ben"));
+    catalog.others = {0, 1}; // by somebody else
+    EXPECT_TRUE(shows({a, c, d, e}));
+    catalog.others = {1}; // Ben turned out to be Anna
+    EXPECT_TRUE(shows({a, c, d, e}));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return library->people()->movedTo(moved).isEmpty(); }));
 }
