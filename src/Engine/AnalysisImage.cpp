@@ -1,5 +1,6 @@
 #include "Engine/AnalysisImage.h"
 
+#include "Images/DecodeBudget.h"
 #include "Images/ImageDecoder.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/Metadata/ExifReader.h"
@@ -11,6 +12,16 @@
 #include <cmath>
 
 static constexpr int LongestSide = 2048;
+// More than cameras take. Larger pictures are panoramas, or made to take all memory.
+static constexpr double MostPixels = 160e6;
+static constexpr qint64 BytesWhileReading = 6; // for each pixel of a file that comes in several passes
+
+static QImage wholePicture(const ImageFile &file)
+{
+    const QSize size = file.pixelSize();
+    const double excess = double(size.width()) * size.height() / MostPixels;
+    return ImageDecoder::image(file, int(std::max(size.width(), size.height()) / std::sqrt(std::max(1., excess))));
+}
 
 // Upright and fitted into the longest side. The photo is decoded in full: a reduced decode would change every measure
 // of sharpness.
@@ -22,13 +33,15 @@ static QImage fitted(const ImageFile &file)
         const QSize target = thumbnailSize(size.width(), size.height(), LongestSide);
         RowScaler scaler(stored, size == stored ? target : target.transposed(), file.orientation(), Filter::Bilinear,
                          QImage::Format_RGBX8888);
+        const double pixels = double(size.width()) * size.height();
+        const auto claim = DecodeBudget::shared().claim(pixels > MostPixels ? BytesWhileReading * qint64(pixels) : 0);
         if (const auto space = file.readRows([&](const uchar *row) { scaler.add(row); })) {
             QImage image = scaler.takeImage();
             image.setColorSpace(*space);
             return image;
         }
     }
-    const QImage image = ImageDecoder::image(file, std::max(size.width(), size.height()));
+    const QImage image = wholePicture(file);
     if (std::max(image.width(), image.height()) <= LongestSide)
         return image;
     const QSize target = thumbnailSize(image.width(), image.height(), LongestSide);

@@ -22,6 +22,12 @@ DecodeBudget::Claim::~Claim()
     m_budget->m_released.wakeAll();
 }
 
+DecodeBudget &DecodeBudget::shared()
+{
+    static DecodeBudget budget(limitFor(physicalMemory()));
+    return budget;
+}
+
 DecodeBudget::Claim DecodeBudget::claim(qint64 cost)
 {
     if (cost < Small || Threads::isMain())

@@ -24,6 +24,8 @@ public:
     };
 
     explicit DecodeBudget(qint64 limit) : m_limit(limit) {}
+    // The memory is the machine's, so there is one budget however many objects decode.
+    static DecodeBudget &shared();
 
     [[nodiscard]] Claim claim(qint64 cost);
     qint64 inUse() const;

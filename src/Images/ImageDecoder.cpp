@@ -11,9 +11,7 @@ QImage ImageDecoder::image(const QString &path, int maxPixels, DecodeMode mode)
 
 QImage ImageDecoder::image(const ImageFile &file, int maxPixels, DecodeMode mode)
 {
-    // The memory is the machine's, so there is one budget however many objects decode.
-    static DecodeBudget budget(DecodeBudget::limitFor(DecodeBudget::physicalMemory()));
-    const auto claim = budget.claim(DecodeBudget::cost(file, maxPixels, mode));
+    const auto claim = DecodeBudget::shared().claim(DecodeBudget::cost(file, maxPixels, mode));
     return file.decode(maxPixels, mode);
 }
 
