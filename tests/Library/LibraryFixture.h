@@ -49,6 +49,7 @@ protected:
     {
         m_library.reset();
         m_databases.wait();
+        Threads::pool(Urgency::Utility)->waitForDone(); // the desktop's list of folders is written there
         // Qt leaves names behind that aren't UTF-8.
         std::filesystem::remove_all(m_home.path().toStdString());
     }
