@@ -1,6 +1,6 @@
 // The next question of the guided review: from the key that answers one to the photos of the next, sharp. That takes
-// one frame, like drawing the same question again, because they were made ready before. QUIRN_PHOTOS names a folder of
-// photos.
+// one frame, like drawing the same question again, because they were made ready before. A close call is there as soon
+// as a single photo. QUIRN_PHOTOS names a folder of photos.
 #include "DemoPhotos.h"
 #include "ThreadTime.h"
 
@@ -16,11 +16,10 @@
 
 namespace
 {
-constexpr int shots = 5; // of each burst
 constexpr int answers = 5;
 
-// Bursts so close that the program asks about each of them.
-int fill(const QString &folder)
+// Bursts so close that the program asks about each of them; single photos that lie between two numbers of stars.
+int fill(const QString &folder, int shots)
 {
     const QStringList photos = demoPhotos().mid(0, 10 * shots);
     DatabaseWriter databases;
@@ -57,7 +56,15 @@ QList<const PhotoImage *> pictures(const QQuickItem *item, bool next)
     return found;
 }
 
-bool areSharp(const QQuickItem *review, bool next)
+// Whether the question that is asked can be seen: its page waits until its photos are sharp.
+bool isShown(Library *library, const QQuickItem *review)
+{
+    const QString path = library->photos()->find(library->review()->currentStep()->photoIDs.first()).path;
+    const auto shown = pictures(review, false);
+    return std::any_of(shown.begin(), shown.end(), [&](const PhotoImage *picture) { return picture->path() == path; });
+}
+
+bool areSharp(const QQuickItem *review, bool next, int shots)
 {
     const auto all = pictures(review, next);
     return all.size() >= (next ? 2 * shots : shots) &&
@@ -66,8 +73,10 @@ bool areSharp(const QQuickItem *review, bool next)
 
 void nextQuestion(benchmark::State &state)
 {
+    static double single = 0; // milliseconds until a single photo is there
+    const int shots = int(state.range(0));
     const QTemporaryDir folder;
-    const int questions = fill(folder.path());
+    const int questions = fill(folder.path(), shots);
     if (questions < answers + 2)
         return state.SkipWithError("QUIRN_PHOTOS must name a folder of at least 35 sound JPEG photos above 1 MB");
     Screen screen;
@@ -85,17 +94,23 @@ void nextQuestion(benchmark::State &state)
     double next = 0;
     double same = 0;
     double slowest = 0;
+    double there = 0;
     int count = 0;
     for (auto _ : state) {
         // The user looks at the question for a moment.
         QElapsedTimer thought;
         thought.start();
-        wait([&] { return thought.elapsed() > 700 && areSharp(shown, true); });
+        wait([&] { return thought.elapsed() > 700 && areSharp(shown, true, shots); });
         screen.window()->grabWindow();
+        QElapsedTimer sincePress;
+        sincePress.start();
         const double key = threadTime([&] { review->reviewAccept(); });
-        if (!areSharp(shown, false))
+        while (!isShown(screen.library(), shown))
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 1);
+        if (!areSharp(shown, false, shots))
             return state.SkipWithError("the next question's pictures weren't there");
         next += key + threadTime([&] { screen.window()->grabWindow(); });
+        there += double(sincePress.nsecsElapsed()) / 1e6;
         slowest = std::max(slowest, key);
         for (const PhotoImage *picture : pictures(shown, false))
             const_cast<PhotoImage *>(picture)->update();
@@ -105,8 +120,10 @@ void nextQuestion(benchmark::State &state)
     state.counters["slowest key (ms, at most 8)"] = slowest;
     state.counters["next question (ms)"] = next / count;
     state.counters["against the same question again"] = next / same;
+    single = shots == 1 ? there / count : single;
+    state.counters["until it is there, against a single photo"] = there / count / single;
 }
-BENCHMARK(nextQuestion)->Unit(benchmark::kMillisecond)->Iterations(answers);
+BENCHMARK(nextQuestion)->ArgName("shots")->Arg(1)->Arg(5)->Unit(benchmark::kMillisecond)->Iterations(answers);
 } // namespace
 
 int main(int argc, char **argv)
