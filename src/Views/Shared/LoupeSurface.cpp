@@ -197,21 +197,26 @@ bool LoupeSurface::isSmall(const QSizeF &room) const
 QPointF LoupeSurface::lookedAt() const
 {
     const QPointF point = m_view->zoomCenterFor(m_photo.id);
-    return m_view->zoomFocus().contains(m_photo.id) ? m_placing.map(point) + QPointF(0, m_toEyes) : point;
+    return m_view->zoomFocus().contains(m_photo.id) ? m_placing.map(point) + m_toEyes : point;
 }
 
 // In the middle of a face that is larger than the surface there is a nose.
 void LoupeSurface::lookAtEyes()
 {
-    constexpr double eyes = 0.4; // of a face's height
+    // As shares of a face's box; without room for both eyes, one is looked at.
+    constexpr double eyeLine = 0.27;
+    constexpr double oneEye = 0.27;
+    constexpr double bothEyes = 0.7;
     const auto point = m_view->zoomFocus().constFind(m_photo.id);
     if (point == m_view->zoomFocus().cend())
-        m_toEyes = 0;
+        m_toEyes = {};
     for (const Face &face : std::as_const(m_photo.faces)) {
         if (point == m_view->zoomFocus().cend() || face.rect.center() != *point)
             continue;
-        const double tall = m_placing.mapRect(face.rect).height();
-        m_toEyes = tall * actualSize().height() > height() ? (eyes - 0.5) * tall : 0;
+        const QSizeF share = m_placing.mapRect(face.rect).size();
+        const QSizeF size(share.width() * actualSize().width(), share.height() * actualSize().height());
+        m_toEyes = {bothEyes * size.width() > width() ? (oneEye - 0.5) * share.width() : 0,
+                    size.height() > height() ? (eyeLine - 0.5) * share.height() : 0};
     }
 }
 

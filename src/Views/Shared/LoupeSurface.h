@@ -121,7 +121,7 @@ private:
     QPointer<ShownEdits> m_edits;
     ShownEdit m_shown;
     QTransform m_placing; // from the photo as it was taken to what is shown of it
-    double m_toEyes = 0;  // from the middle of the face that the zoom is on, down
+    QPointF m_toEyes;     // from the middle of the face that the zoom is on
     PhotoImage *m_picture;
     LivePhoto *m_live; // stays after the last change until the finished picture is there
     Request m_size;
