@@ -56,8 +56,11 @@ Rectangle {
             }
         }
         FaceZoomStatus {
-            // Small shots have no room beside their decisions; above, on the right, there are no marks.
+            id: zoomed
+            // Small shots have no room beside their decisions: then the faces below say it, if there are any.
             readonly property bool tight: (plan.panes[0]?.width ?? 0) < width + 160
+            opacity: board.tellsZoom ? 0 : 1
+            enabled: !board.tellsZoom
             x: tight ? parent.width - width - Theme.l : Theme.l
             y: tight ? Theme.l : parent.height - height - Theme.l
         }
@@ -83,6 +86,7 @@ Rectangle {
         faces: faces
         beside: plan.beside
         alone: compare.facesOnly
+        tellsZoom: board.headed && !compare.facesOnly && zoomed.tight
         halved: single.active
         onOpened: compare.photoOpen = true
     }

@@ -14,6 +14,7 @@ Rectangle {
     property bool beside: false
     property bool alone: false
     property bool halved: false                      // alone, but for a photo beside it
+    property bool tellsZoom: false                   // whose faces the photos are zoomed on
     signal opened
 
     readonly property Tones tones: Theme.night
@@ -21,31 +22,21 @@ Rectangle {
     readonly property int shots: faces.photoIDs.length
     readonly property int people: faces.names.length
     // Room for the faces under or beside the photos: more than this has to scroll.
-    readonly property size most: Qt.size(Math.round(room.width / 2), Math.round(Math.max(160, room.height * 0.45)))
-    readonly property size wanted: Qt.size(Math.min(most.width, matrix.implicitWidth + 2 * Theme.l),
-                                           Math.min(most.height, above + matrix.implicitHeight + Theme.m))
+    readonly property size shared: Qt.size(Math.round(room.width / 2), Math.round(Math.max(160, room.height * 0.45)))
+    readonly property size wanted: Qt.size(Math.min(shared.width, matrix.implicitWidth + 2 * Theme.l),
+                                           Math.min(shared.height, matrix.implicitHeight + 2 * Theme.m + (crowded ? Theme.controlLarge + Theme.m + (Library.view.loupeZoomed ? Theme.l : 0) : 0)))
     // Under the photos, words and button stand beside the faces where there is room; else over them.
-    readonly property bool headed: alone || (!tall && matrix.implicitWidth + 2 * Math.max(130 + 2 * Theme.l, larger.width + 2 * Theme.m) > room.width)
+    readonly property bool crowded: matrix.implicitWidth + 2 * Math.max(130 + 2 * Theme.l, larger.width + 2 * Theme.m) > room.width
+    readonly property bool headed: alone || (!tall && crowded)
     readonly property int above: headed ? Math.max(words.height, larger.height) + 2 * Theme.m : tall ? words.height + 2 * Theme.l : Theme.m
 
     // When the faces have the screen: a row for each shot, as long as they are large enough for that. Many shots stand
-    // beside each other, in as many bands as make the faces largest; and scroll where that isn't enough either.
+    // beside each other, in as many bands as make the faces largest.
     readonly property int least: 64
+    readonly property int most: 260
     readonly property size free: Qt.size(room.width / (halved ? 2 : 1) - 2 * Theme.l, room.height - above - Theme.m)
     readonly property int inRows: Math.min((free.height - matrix.head) / Math.max(1, shots), (free.width - matrix.besideShots) / Math.max(1, people)) - matrix.gap
     readonly property bool rows: inRows >= least
-    readonly property int bands: rows ? 1 : mostUseful()
-    function inBands(bands: int): int {
-        const height = (free.height + Theme.m) / bands - matrix.head - matrix.foot - Theme.m;
-        return Math.min(height / Math.max(1, people), (free.width - matrix.besidePeople) / Math.ceil(shots / bands)) - matrix.gap;
-    }
-    function mostUseful(): int {
-        let best = 1;
-        for (let bands = 2; bands <= shots; ++bands)
-            best = inBands(bands) > inBands(best) ? bands : best;
-        const across = Math.max(1, Math.floor((free.width - matrix.besidePeople) / (least + matrix.gap)));
-        return inBands(best) >= least ? best : Math.ceil(shots / across);
-    }
 
     color: tones.ground
 
@@ -54,9 +45,17 @@ Rectangle {
         visible: width > 130
         x: Theme.l
         y: board.tall ? Theme.l : board.headed ? Theme.m + Theme.xs : Theme.l + Theme.tiny
-        width: board.tall ? board.width - 2 * Theme.l : board.headed ? board.width - larger.width - 3 * Theme.l : Math.min(230, matrix.x - 2 * Theme.l)
+        width: board.tall ? board.width - 2 * Theme.l : board.headed ? status.x - 2 * Theme.l : Math.min(230, matrix.x - 2 * Theme.l)
         text: board.faces.verdict
         wrapMode: Text.Wrap
+    }
+    Loader {
+        id: status
+        x: larger.x - width - (item?.visible ? Theme.s : 0)
+        y: larger.y
+        width: item?.visible ? item.implicitWidth : 0
+        active: board.tellsZoom
+        sourceComponent: FaceZoomStatus {}
     }
     ActionButton {
         id: larger
@@ -80,8 +79,8 @@ Rectangle {
         burst: board.faces
         transposed: board.alone && board.rows
         opens: board.alone
-        bands: board.alone ? board.bands : 1
-        cell: board.alone ? Math.max(board.least, Math.min(260, board.rows ? board.inRows : board.inBands(board.bands))) : Math.round(Math.max(44, Math.min(64, board.room.width / 15, board.room.height / 12)))
+        bands: board.alone && !board.rows ? bandsFor(board.free, board.least, board.most) : 1
+        cell: board.alone ? Math.max(board.least, Math.min(board.most, board.rows ? board.inRows : sideIn(board.free, bands))) : Math.round(Math.max(44, Math.min(64, board.room.width / 15, board.room.height / 12)))
         onOpen: board.opened()
     }
 }

@@ -30,13 +30,16 @@ Item {
     readonly property int besidePeople: 88
     readonly property int side: transposed ? besideShots : besidePeople
     readonly property int head: Theme.control
-    readonly property int foot: (answers || opens) && !transposed ? Theme.control + Theme.m : 0
+    readonly property int worth: answers || opens ? Theme.control + Theme.m : 0    // room for what a shot is worth
+    readonly property int foot: transposed ? 0 : worth
     readonly property int shotCount: burst.photoIDs.length
     readonly property int peopleCount: burst.names.length
     readonly property int columns: transposed ? peopleCount : shotCount
     readonly property int rows: transposed ? shotCount : peopleCount
     readonly property int perBand: Math.ceil(columns / bands)
     readonly property int bandHeight: rows * step + foot + Theme.m + head           // from one to the next
+    // The names of the shots over their columns, with their marks, would run into each other.
+    readonly property bool tight: burst.shots.some(shot => letters.advanceWidth(shot.label) + 17 * ((shot.best ? 1 : 0) + (shot.good ? 1 : 0)) > cell)
     readonly property string current: answers ? picked : Library.selection.selectedID
     readonly property color ink: answers ? tones.star : tones.accent
 
@@ -47,6 +50,19 @@ Item {
         Library.selection.selectedID = id;
         if (opens)
             open(id);
+    }
+    /** The side of a face with the shots in so many bands, where there is that much room for the matrix. */
+    function sideIn(room: size, bands: int): int {
+        const height = (room.height + Theme.m) / bands - head - worth - Theme.m;
+        return Math.min(height / Math.max(1, peopleCount), (room.width - besidePeople) / Math.ceil(shotCount / bands)) - gap;
+    }
+    /** The bands that make the faces largest. Where they'd be smaller than the least, the matrix is to scroll down. */
+    function bandsFor(room: size, least: int, most: int): int {
+        let best = 1;
+        for (let bands = 2; bands <= shotCount && sideIn(room, best) < most; ++bands)
+            best = sideIn(room, bands) > sideIn(room, best) ? bands : best;
+        const across = Math.max(1, Math.floor((room.width - besidePeople) / (least + gap)));
+        return sideIn(room, best) >= least ? best : Math.max(1, Math.ceil(shotCount / across));
     }
     /** Where a cell lies among the others. */
     function cellX(column: int): int { return column % perBand * step }
@@ -70,6 +86,7 @@ Item {
     Accessible.role: Accessible.Table
     Accessible.name: qsTr("Faces")
 
+    FontMetrics { id: letters; font: Theme.label }
     Binding { target: matrix.burst; property: "cellPixels"; value: Math.round(matrix.cell * Screen.devicePixelRatio) }
     Binding { target: matrix.burst; property: "enlargedPixels"; value: Math.round(large.side * Screen.devicePixelRatio) }
 
@@ -157,7 +174,7 @@ Item {
             burst: matrix.burst
             shot: parent.index
             current: burst.photoIDs[shot] === matrix.current
-            room: matrix.transposed ? 0 : matrix.step
+            brief: !matrix.transposed && matrix.tight
             ink: current ? matrix.ink : matrix.tones.text
         }
     }

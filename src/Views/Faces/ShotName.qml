@@ -11,13 +11,11 @@ Row {
     required property int shot
     property color ink: tones.text
     property bool current: false
-    property real room: 0                            // there is no more than this for it
+    property bool brief: false                       // there is room for little more than a number
     readonly property Tones tones: Theme.night
     readonly property var facts: burst.shots[shot] ?? ({})
-    readonly property bool brief: room > 0 && full.width + (14 + spacing) * ((facts.best ? 1 : 0) + (facts.good ? 1 : 0)) > room
 
     spacing: brief ? 1 : 3
-    TextMetrics { id: full; font: words.font; text: name.facts.label ?? "" }
     Icon {
         visible: name.facts.best === true
         anchors.verticalCenter: parent.verticalCenter
