@@ -28,7 +28,6 @@ Item {
         Loader {
             id: matrix
             readonly property int people: faces.names.length
-            readonly property int shots: faces.photoIDs.length
             visible: active && Library.view.faceGrid
             active: people > 0 && (page.asked ? Library.view.faceGrid : page.question.crowded)
             anchors.centerIn: parent
@@ -37,7 +36,8 @@ Item {
             sourceComponent: BurstFaceMatrix {
                 burst: faces
                 answers: true
-                cell: Math.max(56, Math.min((area.width - side) / matrix.shots - gap, (area.height - head - Theme.control - Theme.m) / matrix.people - gap, 200))
+                bands: bandsFor(Qt.size(area.width, area.height), 56, 200)
+                cell: Math.max(56, Math.min(200, sideIn(Qt.size(area.width, area.height), bands)))
                 picked: page.question.bestID
                 focused: page.question.markedID
                 onPick: id => page.question.choose(id)

@@ -85,12 +85,15 @@ Rectangle {
             rated: rated
             room: area.height - Theme.questionTitle - Theme.answerBar - 2 * Theme.l
         }
-        // Beside the answers where there is room, else above them.
+        // Beside the answers where there is room, else above them and what is said of the shots.
         AnswerNote {
+            readonly property int facts: review.asked?.isGroup ? Theme.xxl : review.asked?.better.id ? Theme.questionTitle : 0
             readonly property bool centred: review.asksOne || review.asked?.stage === ReviewQuestion.Stars
-            readonly property bool beside: width < (centred ? (area.width - Theme.answers) / 2 : area.width - Theme.answers) - 2 * Theme.l
+            readonly property bool facesOffered: (review.asked?.hasFaces ?? false) && (Library.view.loupeZoomed || Library.view.faceGrid)
+            readonly property real room: centred ? (area.width - Theme.answers) / 2 : facesOffered ? area.width / 2 - Theme.questionTitle : area.width - Theme.answers
+            readonly property bool beside: width < room - 2 * Theme.l
             x: beside ? Theme.l : (parent.width - width) / 2
-            anchors { bottom: parent.bottom; bottomMargin: beside ? Theme.l + (Theme.answerBar - height) / 2 : Theme.answerBar + 2 * Theme.l + Theme.s }
+            anchors { bottom: parent.bottom; bottomMargin: beside ? Theme.l + (Theme.answerBar - height) / 2 : Theme.answerBar + 2 * Theme.l + Theme.s + facts }
             course: standing
         }
         EarlyPresses {

@@ -14,7 +14,7 @@ Item {
 
     readonly property real stripHeight: others ? Math.max(0, Math.min((height - gap) * 0.36, 250)) : 0
     readonly property real topHeight: others ? Math.max(0, height - gap - stripHeight) : height
-    readonly property real stripWidth: Math.max(170, Math.min((width - gap * (others - 1)) / Math.max(others, 1), 1.4 * (stripHeight - under)))
+    readonly property real stripWidth: Math.max(narrowest, Math.min((width - gap * (others - 1)) / Math.max(others, 1), 1.4 * (stripHeight - under)))
     readonly property real stripLength: (stripWidth + gap) * others - gap
     readonly property bool fits: stripLength <= width
     readonly property int under: Theme.controlSmall + Theme.s    // room for the ratings
@@ -24,7 +24,8 @@ Item {
     readonly property bool sharp: best.length > 0 && best.length === question.leaders.count && best.every(shot => shot.sharp)
     // As wide as the widest photo needs, so that they stand close together: the eye goes back and forth.
     readonly property real widest: Math.max(0, ...best.map(shot => shot.aspect))
-    readonly property real bestWidth: Math.min((width - gap) / 2, Math.max(2 * Theme.similar, Math.ceil((topHeight - under) * (widest || 1.5))))
+    readonly property int narrowest: 170             // for its rating
+    readonly property real bestWidth: Math.min((width - gap) / 2, Math.max(narrowest, Math.ceil((topHeight - under) * (widest || 1.5))))
 
     Item {
         id: leaders
