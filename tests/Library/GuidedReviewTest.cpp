@@ -146,6 +146,64 @@ TEST_F(GuidedReviewTest, SettlesWholeBursts)
     EXPECT_EQ(stars("b1 b2 b3 b4 b5"), text("5 3 4 3 2"));
 }
 
+TEST_F(GuidedReviewTest, LeavesTheStarsThatTheUserGave)
+{
+    const auto rate = [this](const char *id, int stars) {
+        m_library->selection()->setSelectedID(text(id));
+        m_library->decisions()->setRating(stars, false);
+    };
+    rate("a1.jpg", 1);
+    rate("b2.jpg", 5);
+    rate("b3.jpg", 2);
+    goTo("a1.jpg");
+    review().reviewPickBest(text("a2.jpg"));
+    review().reviewGroupStars(5);
+    EXPECT_EQ(stars("a1 a2"), text("1 5"));
+    EXPECT_TRUE(review().session()->lastAnswer->text.contains(text("#2"))) << "the one that was chosen";
+
+    goTo("b1.jpg");
+    review().reviewPickBest(text("b1.jpg"));
+    review().reviewGroupStars(4);
+    review().reviewPickSecond(text("b3.jpg"));
+    EXPECT_EQ(stars("b1 b2 b3 b4 b5"), text("4 5 3 2 2")) << "only what was chosen is rated anew";
+}
+
+TEST_F(GuidedReviewTest, SaysAndCountsWhatWasDone)
+{
+    // A flag set by hand stays: one star doesn't reject the photo.
+    goTo("reject.jpg");
+    m_library->decisions()->toggleFlag(text("reject.jpg"), FlagMark::Pick);
+    review().reviewAccept();
+    EXPECT_EQ(review().session()->lastAnswer->text, QStringLiteral("Kept 1★"));
+    EXPECT_EQ(review().session()->given.value(0), 0);
+    EXPECT_EQ(photo(text("reject.jpg")).flag, Flag::Pick);
+
+    QStringList rest;
+    for (const Photo &photo : review().reviewRest())
+        rest.append(photo.id);
+    const int skipped = int(review().session()->skipped.size());
+    ASSERT_GE(skipped, 3);
+    review().reviewApplyRest(rest);
+    review().reviewSkippedAgain();
+    review().reviewAccept();
+    EXPECT_EQ(review().answeredCount(), 1);
+    EXPECT_TRUE(review().currentStep()) << "the others weren't asked yet, though they were confirmed with the rest";
+    while (review().currentStep())
+        review().reviewSkip();
+    EXPECT_EQ(review().answeredCount(), 1);
+}
+
+TEST_F(GuidedReviewTest, TheRestIsRememberedByItsFolder)
+{
+    review().setRestMemory({{text("solo.jpg")}, {}});
+    EXPECT_EQ(review().restMemory().ids.size(), 1);
+    m_catalog.known = CatalogListing{.path = m_folder, .entries = {entry({}, text("solo.jpg"))}};
+    m_library->loading()->openCollection({LibraryCollection::Person, text("7"), text("Anna")});
+    waitUntilRead();
+    review().setRestMemory({{text("other.jpg")}, {}});
+    EXPECT_TRUE(review().restMemory().ids.isEmpty()) << "the next person would get this list";
+}
+
 TEST_F(GuidedReviewTest, PausesAndPassesOverWhatWasSettledMeanwhile)
 {
     goTo("a1.jpg");

@@ -48,7 +48,7 @@ protected:
         review().startReview();
         ASSERT_TRUE(QTest::qWaitFor([&] { return review().isRunning(); }));
     }
-    GuidedReview &review() { return *m_library->review(); }
+    GuidedReview &review() const { return *m_library->review(); }
     UndoHistory &history() { return *m_library->undoHistory(); }
 
     QStringList ids() const
@@ -105,11 +105,11 @@ protected:
         case 0:
             return review().reviewBothBest();
         case 1:
-            return review().reviewRate(any(step.photoIDs), any(1, 5));
+            return review().reviewRate(m_clicked = any(step.photoIDs), any(1, 5));
         case 2:
             return review().reviewUnpickBest();
         case 3:
-            return review().reviewPickSecond(any(0, 1) ? any(step.photoIDs) : QString());
+            return review().reviewPickSecond(m_clicked = any(0, 1) ? any(step.photoIDs) : QString());
         case 4:
             return review().reviewGroupStars(any(1, 5));
         case 5:
@@ -128,6 +128,39 @@ protected:
             doOne([&] { choice == 0 ? history().undo() : choice == 1 ? history().redo() : decideBeside(); });
         }
         start();
+    }
+    // The photos that an answer to the open question is about: nobody else's stars may change.
+    QSet<QString> named() const
+    {
+        const ReviewStep *step = review().currentStep();
+        if (!step || step->kind != Kind::Group)
+            return step ? QSet<QString>{step->photoIDs.first()} : QSet<QString>();
+        const auto &picked = review().session()->picked;
+        return picked.bothBest ? QSet<QString>(step->photoIDs.begin(), step->photoIDs.end())
+                               : QSet<QString>{picked.best.value_or(QString()), m_clicked};
+    }
+    // Stars that the user gave.
+    QHash<QString, int> given() const
+    {
+        QHash<QString, int> stars;
+        for (const Photo &photo : m_library->photos()->list()) {
+            if (photo.rating > 0 && !photo.ratingAuto && !photo.ratingConfirmed)
+                stars.insert(photo.id, photo.rating);
+        }
+        return stars;
+    }
+    template <typename Answer>
+    void answerCarefully(const Answer &answer)
+    {
+        const QHash<QString, int> before = given();
+        const QSet<QString> mayChange = named();
+        answer();
+        const QHash<QString, int> after = given();
+        for (auto photo = before.begin(); photo != before.end(); ++photo) {
+            if (!mayChange.contains(photo.key()) && photo.key() != m_clicked)
+                EXPECT_EQ(after.value(photo.key()), *photo) << photo.key().toStdString() << " lost its stars";
+        }
+        m_clicked.clear();
     }
     // Notes what the action changed when it is a new step of the history.
     template <typename Action>
@@ -166,7 +199,7 @@ protected:
     void act(int choice)
     {
         if (choice < 10 && review().currentStep())
-            answer();
+            answerCarefully([this] { answer(); });
         else if (choice < 11)
             review().reviewSkip();
         else if (choice < 13)
@@ -186,6 +219,7 @@ protected:
     QHash<quint64, std::pair<Decided, Decided>> m_steps; // before and after each
     QHash<quint64, QUuid> m_questions;                   // answered by a step
     quint64 m_highest = 0;
+    QString m_clicked; // the shot that the answer names
 };
 } // namespace
 

@@ -6,6 +6,7 @@
 #include "Views/Shared/LoupeSurface.h"
 
 #include <QFileInfo>
+#include <random>
 
 namespace
 {
@@ -200,4 +201,95 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheMouseAlone)
     waitFor([this] { return !review().isRunning(); });
     EXPECT_TRUE(photo("e").ratingAuto);
 }
+
+// Twenty-five bursts of three, in each of which the user gave the last shot two stars, and as many single photos.
+class HammeredReviewTest : public ProgramTest, public testing::WithParamInterface<int>
+{
+protected:
+    static constexpr int Bursts = 25;
+
+    HammeredReviewTest()
+    {
+        const QString path = m_home.filePath(QStringLiteral("photos"));
+        QDir().mkpath(path);
+        const QByteArray jpeg = PhotoFiles::jpeg(PhotoFiles::fourFields({47, 33}));
+        DatabaseWriter databases;
+        const auto stored = databases.writeAndWait(path, [&](SQLiteDB::Transaction &transaction) {
+            for (int group = 1; group <= 2 * Bursts; ++group) {
+                for (int rank = 1; rank <= (group <= Bursts ? 3 : 1); ++rank) {
+                    const QString name = QStringLiteral("%1-%2.jpg").arg(group, 2, 10, QChar(u'0')).arg(rank);
+                    QFile file(path + u'/' + name);
+                    EXPECT_TRUE(file.open(QIODevice::WriteOnly) && file.write(jpeg) == jpeg.size());
+                    const double score = 61 - rank;
+                    QList<float> embedding(64, 0);
+                    embedding[group] = 1;
+                    transaction.exec(
+                        QStringLiteral("INSERT INTO photos (filename, file_size, analyzed, captured_at, score_overall, "
+                                       "score_base, category, reasons, reasons_base, group_id, group_rank, embedding) "
+                                       "VALUES (?, ?, 1, ?, ?, ?, 'maybe', '[]', '[]', ?, ?, ?)"),
+                        {name, jpeg.size(), 1000 * group + rank, score, score, group, rank, embedding});
+                    if (rank == 3)
+                        transaction.exec(QStringLiteral("INSERT INTO decisions (filename, rating, source, "
+                                                        "rating_source) VALUES (?, 2, 'suggested', 'user')"),
+                                         {name});
+                }
+            }
+        });
+        EXPECT_TRUE(stored);
+        SettingsStore(Directories::settingsFile()).set(Setting::onboardingDone, true);
+        start();
+        library()->loading()->open(path, false);
+        waitFor([this] { return library()->visible()->count() == 4 * Bursts && library()->photos()->isAnalyzed(); });
+    }
+    int any(int from, int to) { return std::uniform_int_distribution(from, to)(m_random); }
+    // Those that the keyboard was on, or that were chosen: they may have new stars.
+    void noteNamed()
+    {
+        const auto &session = library()->review()->session();
+        if (session)
+            m_named << session->picked.best.value_or(QString()) << session->picked.focusedShot.value_or(QString());
+    }
+    void hammer()
+    {
+        static constexpr int keys[] = {Qt::Key_1, Qt::Key_2,    Qt::Key_3,     Qt::Key_5, Qt::Key_Return,
+                                       Qt::Key_S, Qt::Key_Left, Qt::Key_Right, Qt::Key_B, Qt::Key_Return};
+        const int choice = any(0, 19);
+        if (!library()->review()->isRunning())
+            press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
+        else if (choice < 12)
+            press(keys[any(0, int(std::size(keys)) - 1)]);
+        else if (choice < 14)
+            press(Qt::Key_Z, Qt::ControlModifier);
+        else if (choice < 15)
+            press(Qt::Key_Escape);
+        else // where the answers are, of whatever page
+            QTest::mouseClick(window(), Qt::LeftButton, {},
+                              {any(window()->width() / 4, window()->width() - 20), window()->height() - 46});
+        if (any(0, 3) == 0)
+            QTest::qWait(any(0, 60));
+    }
+
+    std::mt19937 m_random{unsigned(GetParam())};
+    QSet<QString> m_named;
+};
+
+TEST_P(HammeredReviewTest, KeepsTheStarsThatTheUserGave)
+{
+    GuidedReview *review = library()->review();
+    QObject::connect(review, &GuidedReview::changed, window(), [this] { noteNamed(); });
+    press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
+    waitFor([review] { return review->isRunning(); });
+    ASSERT_EQ(review->session()->steps.size(), 2 * Bursts);
+    for (int i = 0; i < 300; ++i)
+        hammer();
+    int kept = 0;
+    for (const Photo &photo : library()->photos()->list()) {
+        if (photo.groupRank != 3 || m_named.contains(photo.id))
+            continue;
+        EXPECT_TRUE(photo.rating == 2 && !photo.ratingAuto && !photo.ratingConfirmed) << photo.id.toStdString();
+        ++kept;
+    }
+    EXPECT_GT(kept, 0);
+}
+INSTANTIATE_TEST_SUITE_P(Seeds, HammeredReviewTest, testing::Values(7));
 } // namespace
