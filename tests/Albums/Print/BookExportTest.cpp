@@ -287,6 +287,15 @@ TEST_F(BookExportTest, KeepsTheOldFileUntilTheNewOneIsWhole)
         EXPECT_FALSE(outcome.reason.isEmpty());
         EXPECT_EQ(stored(), old);
     }
+    // One that fills up once the photos are ready, while the book is written.
+    int calls = 0;
+    const auto outcome = exported([&](int, int count) {
+        const rlimit small{whole / 2, before.rlim_max};
+        return ++calls <= count || ::setrlimit(RLIMIT_FSIZE, &small) == 0;
+    });
+    ::setrlimit(RLIMIT_FSIZE, &before);
+    EXPECT_TRUE(outcome.failed);
+    EXPECT_EQ(stored(), old);
     EXPECT_EQ(QDir(m_folder.path()).entryList(QDir::AllEntries | QDir::Hidden).size(), files) << "nothing is left";
     EXPECT_FALSE(exported().failed);
     EXPECT_EQ(stored().first(5), QByteArray("%PDF-"));
