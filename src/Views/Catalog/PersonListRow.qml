@@ -43,6 +43,13 @@ T.ItemDelegate {
             event.key === Qt.Key_F2 ? name(person) : showMenu(width / 2, height / 2);
     }
 
+    // A click opens the person, and the keys go to the photos.
+    Shortcut {
+        sequence: "F2"
+        enabled: row.current && !row.person.unknown && !(row.Window.activeFocusItem as PersonListRow)
+        onActivated: row.name(row.person)
+    }
+
     // Whom it speaks of stays while it's open, also when new faces bring the list into another order.
     function showMenu(x: real, y: real) {
         offer.person = person;

@@ -18,6 +18,14 @@ T.MenuBar {
         implicitHeight: Theme.menuBar
         hoverEnabled: true
         Accessible.name: name.text
+        // The bar takes a menu under the pointer that was closed with Esc for open: its title would have to be clicked twice.
+        property bool clicked: false
+        onPressed: clicked = true
+        Connections {
+            target: entry.menu
+            function onAboutToShow() { entry.clicked = false }
+            function onClosed() { if (!entry.clicked && entry.highlighted && entry.hovered) entry.triggered() }
+        }
         contentItem: Item {
             Label {
                 id: name
