@@ -54,8 +54,10 @@ void ViewState::setViewMode(ViewMode mode)
 {
     if (m_mode == mode || mode > ViewMode::Compare)
         return;
-    if (mode == ViewMode::Compare)
+    if (mode == ViewMode::Compare) {
         m_modeBeforeCompare = m_mode;
+        setLoupeZoomed(false); // what the one photo was enlarged at isn't known of the others
+    }
     const ViewMode before = std::exchange(m_mode, mode);
     if (!loupe())
         setFilmstripFocus(false);

@@ -12,6 +12,10 @@ Item {
     readonly property alias sharp: own.sharp
     readonly property real room: width - 2 * Theme.l - Theme.l
     readonly property real share: 0.32               // of the better shot: it is the other one that is asked about
+    // Upright photos leave room at the sides, not between them.
+    readonly property real ownWidth: Math.min(room * (1 - share), Math.max(2 * Theme.similar, own.widest))
+    readonly property real betterWidth: Math.min(room * share, Math.max(2 * Theme.similar, better.widest))
+    readonly property real margin: Math.max(0, room - ownWidth - betterWidth) / 2
 
     QuestionTitle { question: page.question.question; detail: page.question.detail; chips: page.question.chips; opacity: 1 - 3 * page.gone }
     Item {
@@ -21,7 +25,8 @@ Item {
         Departure {
             question: page.question
             gone: page.gone
-            width: page.room * (1 - page.share)
+            x: page.margin
+            width: page.ownWidth
             height: parent.height
             z: own.grown ? 1 : 0
             ShotTile {
@@ -35,8 +40,9 @@ Item {
             }
         }
         ShotTile {
-            anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-            width: page.room * page.share
+            id: better
+            anchors { right: parent.right; rightMargin: page.margin; top: parent.top; bottom: parent.bottom }
+            width: page.betterWidth
             opacity: 1 - 3 * page.gone
             title: qsTr("Best similar shot")
             photo: page.question.better

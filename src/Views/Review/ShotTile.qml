@@ -16,6 +16,7 @@ Item {
     property int towards: 0                          // the side that stays in place: 0 left, 1 right
     readonly property alias sharp: picture.sharp
     readonly property bool grown: picture.factor > 1
+    readonly property real widest: Math.ceil(picture.height * (picture.aspect || 1.5))    // that the photo can use
 
     z: grown ? 1 : 0
 
