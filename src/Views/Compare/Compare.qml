@@ -29,7 +29,7 @@ Rectangle {
         id: plan
         library: Library
         photos: faces.photos
-        room: Qt.size(compare.width, compare.height)
+        room: Qt.size(compare.width, compare.height - panes.foot)
         board: compare.people ? board.wanted : Qt.size(0, 0)
         gap: Theme.s
         zoomed: Library.view.loupeZoomed
@@ -37,6 +37,7 @@ Rectangle {
 
     Item {
         id: panes
+        readonly property int foot: faces.photoIDs.length < 2 ? Theme.control + Theme.l : 0    // for the words below a single photo
         width: compare.people && plan.beside ? compare.width - board.wanted.width : compare.width
         height: compare.people && !plan.beside ? compare.height - board.wanted.height : compare.height
         visible: !compare.facesOnly
@@ -66,7 +67,7 @@ Rectangle {
         }
         Rectangle {
             visible: faces.photoIDs.length < 2
-            anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; margins: Theme.l }
+            anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; margins: Theme.s }
             width: alone.implicitWidth + 2 * Theme.m
             height: Theme.control
             radius: height / 2

@@ -64,7 +64,7 @@ Rectangle {
         kind: ActionButton.Quiet
         focusPolicy: Qt.NoFocus
         symbol: board.alone ? "reduce" : "enlarge"
-        iconOnly: board.width < 760 && !board.tall
+        iconOnly: !board.tall && wordedWidth > (board.width - matrix.width) / 2 - Theme.l - Theme.m
         text: board.alone ? qsTr("Photos") : Commands.allFaces.text
         key: Commands.allFaces.keyText
         tip: board.alone ? qsTr("Back to the photos") : Commands.allFaces.tip

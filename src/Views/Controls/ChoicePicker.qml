@@ -9,6 +9,13 @@ T.Control {
     property var value
     property bool strong: false                      // in the accent: the one that says where you are
     property bool iconOnly: false
+    property real room: Infinity                     // where it is tight, the choices stand closer together
+    readonly property real side: {
+        let words = 2 * Theme.tiny;
+        for (let i = 0; i < row.children.length; ++i)
+            words += row.children[i].wordedWidth ?? 0;
+        return Math.max(Theme.xs, Math.min(Theme.m, (room - words) / (2 * Math.max(1, choices.length))));
+    }
     property Tones tones: Theme.around(picker)
     signal chosen(var value)
 
@@ -56,7 +63,8 @@ T.Control {
                     Behavior on ink { ColorAnimation { duration: Theme.move; easing.type: Theme.curve } }    // as the highlight comes
 
                     height: row.height
-                    leftPadding: Theme.m; rightPadding: Theme.m
+                    readonly property real wordedWidth: implicitContentWidth
+                    leftPadding: picker.side; rightPadding: picker.side
                     implicitWidth: implicitContentWidth + leftPadding + rightPadding
                     hoverEnabled: true
                     checked: current

@@ -31,8 +31,9 @@ T.Dialog {
         Loader { id: lead; x: Theme.xl; anchors.verticalCenter: head.verticalCenter; sourceComponent: sheet.lead }
         Column {
             id: head
+            readonly property real beside: Math.max(0, (lead.height - height) / 2)    // a large picture beside few words
             x: Theme.xl + (sheet.lead ? lead.width + Theme.m : 0)
-            y: Theme.l + Theme.xs
+            y: Theme.l + Theme.xs + beside
             width: parent.width - x - Theme.xl
             spacing: Theme.xs
             Label { width: parent.width; text: sheet.title; font: Theme.question; wrapMode: Text.Wrap }
@@ -47,7 +48,7 @@ T.Dialog {
         }
         Item {
             id: body
-            anchors { left: parent.left; right: parent.right; top: head.bottom; topMargin: Theme.l; bottom: foot.top }
+            anchors { left: parent.left; right: parent.right; top: head.bottom; topMargin: Theme.l + head.beside; bottom: foot.top }
         }
         Item {
             id: foot

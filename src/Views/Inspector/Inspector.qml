@@ -28,6 +28,7 @@ Item {
         height: Theme.toolbar
         ChoicePicker {
             anchors { left: parent.left; leftMargin: Theme.m; verticalCenter: parent.verticalCenter }
+            room: head.width - Theme.m - Theme.control - 2 * Theme.s
             value: inspector.tab.value
             choices: inspector.tabs
             onChosen: value => Settings.inspectorTab = value

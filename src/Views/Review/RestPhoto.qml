@@ -40,9 +40,9 @@ Rectangle {
             FlagToggles { anchors.verticalCenter: parent.verticalCenter; photo: view.photo; showSuggested: true; size: 20 }
             CategoryBadge { anchors.verticalCenter: parent.verticalCenter; photo: view.photo; showScore: true }
         }
-        Row {
+        FittingRow {
             id: buttons
-            readonly property bool narrow: view.width < 800
+            room: parent.width - decisions.width - Theme.l
             anchors.right: parent.right
             spacing: Theme.s
             ActionButton {

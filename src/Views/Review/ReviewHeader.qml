@@ -26,21 +26,23 @@ Item {
         font: Theme.label
         color: header.tones.soft
     }
-    Row {
+    FittingRow {
         id: actions
+        room: header.width - name.width - 2 * Theme.l - Theme.m
         anchors { right: parent.right; rightMargin: Theme.l; verticalCenter: parent.verticalCenter }
         spacing: Theme.s - Theme.tiny
 
         Column {
+            readonly property real wordedWidth: Math.max(remaining.implicitWidth, 220) + rightPadding
             anchors.verticalCenter: parent.verticalCenter
             spacing: Theme.xs
             rightPadding: Theme.s
-            ProgressLine { width: Math.max(remaining.implicitWidth, header.width < 900 ? 100 : 220); value: header.course.progress }
+            ProgressLine { width: Math.max(remaining.implicitWidth, actions.narrow ? 100 : 220); value: header.course.progress }
             Label { id: remaining; anchors { right: parent.right; rightMargin: Theme.s } text: header.course.remaining; font: Theme.caption; color: header.tones.soft }
         }
         ActionButton {
             symbol: "back"
-            iconOnly: header.width < 800
+            iconOnly: actions.narrow
             text: qsTr("Back")
             tip: qsTr("Previous question")
             key: "⇧←"
