@@ -101,6 +101,14 @@ void AreaEditing::setOverlay(int area)
     Q_EMIT overlayChanged();
 }
 
+void AreaEditing::setPointed(int area)
+{
+    if (area == m_pointed)
+        return;
+    m_pointed = area;
+    Q_EMIT overlayChanged();
+}
+
 void AreaEditing::adjust(LocalArea area, Adjustment adjustment, double value)
 {
     m_current->adjust([=](PhotoEdit &edit) {
@@ -140,7 +148,9 @@ void AreaEditing::resetArea(LocalArea area)
 void AreaEditing::resetLevel(LocalArea area)
 {
     m_current->perform(tr("Reset %1 Smart Filter").arg(title(area)), [=](PhotoEdit &edit) {
-        if (const auto local = edit.areas.find(area); local != edit.areas.end())
+        if (const auto local = edit.areas.find(area); local != edit.areas.end()) {
             local->level.reset();
+            local->automatic.reset();
+        }
     });
 }

@@ -9,6 +9,7 @@ class AreaEditing : public QObject
     Q_PROPERTY(int revision READ revision NOTIFY changed)
     Q_PROPERTY(int selected READ selected WRITE setSelected NOTIFY selectedChanged)
     Q_PROPERTY(int overlay READ overlay WRITE setOverlay NOTIFY overlayChanged)
+    Q_PROPERTY(int pointed READ pointed WRITE setPointed NOTIFY overlayChanged)
 public:
     explicit AreaEditing(CurrentEdit *current);
 
@@ -36,6 +37,9 @@ public:
     // The area whose mask lies on the photo.
     int overlay() const { return m_overlay; }
     void setOverlay(int area);
+    // The area that is pointed at: it shows in place of the other, for as long as that lasts.
+    int pointed() const { return m_pointed; }
+    void setPointed(int area);
 
     // While dragging.
     Q_INVOKABLE void adjust(Edits::LocalArea area, Edits::Adjustment adjustment, double value);
@@ -55,4 +59,5 @@ private:
     int m_revision = 0;
     int m_selected = -1;
     int m_overlay = -1;
+    int m_pointed = -1;
 };

@@ -4,11 +4,13 @@
 #include "Library/Library.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Reading/Loading.h"
-#include "Library/UndoHistory.h"
+#include "Library/Shown/PhotoStore.h"
 #include "Rendering/Automatic/AutoAdjust.h"
 
 namespace
 {
+constexpr int PromisesAtOnce = 2; // while one is measured, the next one's areas are found
+
 QString keyOf(const Photo &photo, LocalArea area)
 {
     return CurrentEdit::keyOf(photo) + u'|' + LocalAreas::nameOf(area);
@@ -16,16 +18,23 @@ QString keyOf(const Photo &photo, LocalArea area)
 } // namespace
 
 AutoEdit::AutoEdit(Library *library, CurrentEdit *current, PhotoProbe *probe, MasksAtHand *masks)
-    : QObject(current), m_library(library), m_current(current), m_probe(probe), m_masks(masks)
+    : QObject(current), m_library(library), m_current(current), m_probe(probe), m_masks(masks),
+      m_promiseProbe(new PhotoProbe(library->services().pipeline, masks, this))
 {
     connect(current, &CurrentEdit::photoChanged, this, &AutoEdit::runningChanged);
-    connect(current, &CurrentEdit::photoChanged, this, &AutoEdit::areasChanged);
-    connect(library->edits(), &PhotoEdits::enabledChanged, this, &AutoEdit::clear);
-    connect(library->loading(), &Loading::opening, this, &AutoEdit::clear);
-    connect(library->undoHistory(), &UndoHistory::undone, this, [this](quint64 step) {
-        if (!m_running.isEmpty())
-            m_undone.insert(step);
+    connect(current, &CurrentEdit::photoChanged, this, &AutoEdit::changeAreas);
+    connect(library->edits(), &PhotoEdits::enabledChanged, this, [this] {
+        m_promiseProbe->cancel();
+        m_promised.clear();
+        m_waiting.clear();
+        m_promisedCount = 0;
+        clear();
+        takePromises();
     });
+    connect(library->loading(), &Loading::opening, this, &AutoEdit::clear);
+    connect(library->edits(), &PhotoEdits::settled, this, &AutoEdit::takePromise);
+    connect(library->edits(), &PhotoEdits::replaced, this, &AutoEdit::takePromises);
+    takePromises();
 }
 
 void AutoEdit::clear()
@@ -33,12 +42,11 @@ void AutoEdit::clear()
     m_probe->cancel();
     m_running.clear();
     m_usedFaces.clear();
-    m_undone.clear();
     m_preparing.clear();
     m_nothing.clear();
     m_asked.clear();
     Q_EMIT runningChanged();
-    Q_EMIT areasChanged();
+    changeAreas();
 }
 
 void AutoEdit::setRunning(const QString &photoID, bool running)
@@ -47,8 +55,6 @@ void AutoEdit::setRunning(const QString &photoID, bool running)
         m_running.insert(photoID);
     else
         m_running.remove(photoID);
-    if (m_running.isEmpty())
-        m_undone.clear();
     Q_EMIT runningChanged();
 }
 
@@ -63,18 +69,25 @@ double AutoEdit::amountOf(const Photo &photo) const
     return edit && edit->automatic ? edit->autoAmount : 0;
 }
 
+bool AutoEdit::isRunning() const
+{
+    const Photo *photo = m_current->photo();
+    return photo && (m_running.contains(photo->id) || m_promised.contains(photo->path));
+}
+
 void AutoEdit::runAuto()
 {
     const Photo *photo = m_current->photo();
-    if (!photo || m_running.contains(photo->id) || !m_library->edits()->canEdit())
+    if (!photo || isRunning() || !m_library->edits()->canEdit())
         return;
     setRunning(photo->id, true);
-    if (m_masks->kept(CurrentEdit::keyOf(*photo)))
-        full(*photo, 0);
+    if (m_masks->allMasksFound(CurrentEdit::keyOf(*photo)))
+        full(*photo);
     else
         quick(*photo);
 }
 
+// The rest is promised, and belongs to the same step: who takes it back meanwhile has taken back both.
 void AutoEdit::quick(const Photo &photo)
 {
     m_probe->measure(
@@ -84,59 +97,115 @@ void AutoEdit::quick(const Photo &photo)
             const auto change = [&](PhotoEdit &edit) {
                 edit.automatic = found->tone;
                 edit.autoAmount = 1;
+                edit.promised.emplace();
             };
-            full(photo, found ? m_current->perform(tr("Auto Edit"), photo, change) : 0);
+            if (found)
+                m_current->perform(tr("Auto Edit"), photo, change);
+            setRunning(photo.id, false);
         });
 }
 
-void AutoEdit::full(const Photo &photo, quint64 quickStep)
+void AutoEdit::full(const Photo &photo)
 {
     m_probe->measure(
         photo, PhotoProbe::Needs::Masks,
         [](const PhotoProbe::Material &material) { return analyze(material, true, 1); },
-        [this, photo, quickStep](const Found &found) { finish(photo, found, quickStep); });
+        [this, photo](const Found &found) {
+            setUsedFaces(photo.id, found);
+            if (found)
+                m_current->perform(tr("Auto Edit"), photo,
+                                   [&](PhotoEdit &edit) { edit.applyAuto(*found, 1, {}, true); });
+            setRunning(photo.id, false);
+        });
 }
 
-void AutoEdit::finish(const Photo &photo, const Found &found, quint64 quickStep)
+void AutoEdit::setUsedFaces(const QString &photoID, const Found &found)
 {
-    const bool isUndone = m_undone.contains(quickStep);
-    setRunning(photo.id, false);
-    const Photo *now = m_current->find(photo);
-    if (!found || !now || isUndone)
-        return;
-    if (found->usedFaces)
-        m_usedFaces.insert(photo.id);
+    if (found && found->usedFaces)
+        m_usedFaces.insert(photoID);
     else
-        m_usedFaces.remove(photo.id);
-    const auto change = [&](PhotoEdit &edit) { edit.applyAuto(*found, 1, {}, true); };
-    PhotoEdit edit = m_library->edits()->edit(*now).value_or(PhotoEdit());
-    change(edit);
-    // Both looks are one step, unless the user did something in between.
-    if (!m_library->edits()->extend(quickStep, *now, edit))
-        m_current->perform(tr("Auto Edit"), photo, change);
+        m_usedFaces.remove(photoID);
+}
+
+std::optional<AutoEdit::Promise> AutoEdit::promiseOf(const QString &photoID) const
+{
+    const Photo *photo = m_library->photos()->photo(photoID);
+    const auto edit = m_library->edits()->stored(photoID);
+    if (!photo || !edit || !edit->promised)
+        return {};
+    return Promise{*photo, *edit->promised, edit->promised->global || edit->automatic ? edit->autoAmount : 0};
+}
+
+void AutoEdit::takePromise(const QString &photoID)
+{
+    const auto promise = promiseOf(photoID);
+    if (!promise || m_promised.contains(promise->photo.path))
+        return;
+    m_promised.insert(promise->photo.path);
+    m_waiting << *promise;
+    ++m_promisedCount;
+    keepNext();
+}
+
+void AutoEdit::takePromises()
+{
+    const PhotoEdits::Edits &all = m_library->edits()->all();
+    QStringList promised;
+    for (auto edit = all.begin(); edit != all.end(); ++edit) {
+        if (edit->promised)
+            promised << edit.key();
+    }
+    promised.sort();
+    for (const QString &id : std::as_const(promised))
+        takePromise(id);
+}
+
+void AutoEdit::keepNext()
+{
+    const auto isShown = [this](const Promise &one) { return one.photo.id == m_current->photoID(); };
+    while (!m_waiting.isEmpty() && m_promised.size() - m_waiting.size() < PromisesAtOnce) {
+        const auto shown = std::find_if(m_waiting.cbegin(), m_waiting.cend(), isShown); // somebody looks at it
+        const Promise promise = m_waiting.takeAt(shown == m_waiting.cend() ? 0 : shown - m_waiting.cbegin());
+        const bool isOpen = m_current->find(promise.photo);
+        const auto now = isOpen ? promiseOf(promise.photo.id) : promise;
+        if (now)
+            keep(*now);
+        else
+            m_promised.remove(promise.photo.path); // taken back
+    }
+    if (m_promised.isEmpty())
+        m_promisedCount = 0;
     Q_EMIT runningChanged();
 }
 
-void AutoEdit::measure(const Photo &photo, const Transfer &transfer)
+void AutoEdit::keep(const Promise &promise)
 {
-    if (m_running.contains(photo.id))
-        return;
-    setRunning(photo.id, true);
-    const double amount = transfer.global ? transfer.amount : amountOf(photo);
-    m_probe->measure(
-        photo, PhotoProbe::Needs::Masks,
-        [amount](const PhotoProbe::Material &material) { return analyze(material, true, amount); },
-        [this, photo, transfer](const Found &found) {
-            const bool isUndone = m_undone.contains(transfer.step);
-            setRunning(photo.id, false);
-            const Photo *now = m_current->find(photo);
-            if (!found || !now || isUndone)
-                return;
-            PhotoEdit edit = m_library->edits()->edit(*now).value_or(PhotoEdit());
-            edit.applyAuto(*found, transfer.amount, transfer.levels, transfer.global);
-            if (!m_library->edits()->extend(transfer.step, *now, edit))
-                m_library->edits()->replace(*now, edit);
+    m_promiseProbe->measure(
+        promise.photo, PhotoProbe::Needs::Masks,
+        [amount = promise.amount](const PhotoProbe::Material &material) { return analyze(material, true, amount); },
+        [this, promise](const Found &found) {
+            m_promised.remove(promise.photo.path);
+            if (found) // else the photo can't be read now, and keeps its promise for another time
+                finish(promise, *found);
+            keepNext();
         });
+}
+
+void AutoEdit::finish(const Promise &promise, const AutoAdjustment &found)
+{
+    const Photo *now = m_current->find(promise.photo);
+    if (!now)
+        return m_library->edits()->keepPromiseElsewhere(promise.photo.path, promise.promised, found);
+    if (promise.promised.global)
+        setUsedFaces(now->id, found);
+    m_library->edits()->keepPromise(*now, promise.promised, found);
+    takePromise(promise.photo.id); // it may promise something else by now
+}
+
+void AutoEdit::changeAreas()
+{
+    ++m_areaRevision;
+    Q_EMIT areasChanged();
 }
 
 bool AutoEdit::isPreparing(LocalArea area) const
@@ -158,7 +227,7 @@ void AutoEdit::prepareArea(LocalArea area)
 
 void AutoEdit::applyRecommendedArea(LocalArea area)
 {
-    if (hasNothing(area))
+    if (hasNothing(area) && !m_current->edit().areas.value(area).intent)
         return Q_EMIT areaHasNothing();
     if (const Photo *photo = m_current->photo())
         m_asked.insert(keyOf(*photo, area));
@@ -195,7 +264,7 @@ void AutoEdit::prepare(LocalArea area, const std::function<void(const Photo &)> 
     m_preparing[key] << (done ? done : [](const Photo &) {});
     if (isRunning)
         return;
-    Q_EMIT areasChanged();
+    changeAreas();
     struct Answer {
         Found found;
         bool isWhole = false; // else it is worth another look later
@@ -217,8 +286,7 @@ void AutoEdit::prepare(LocalArea area, const std::function<void(const Photo &)> 
             } else if (answer.found && answer.isWhole) {
                 m_nothing.insert(key);
             }
-            ++m_areaRevision;
-            Q_EMIT areasChanged();
+            changeAreas();
             if (!isFound && m_asked.remove(key))
                 Q_EMIT areaHasNothing();
             for (const auto &next : isFound ? waiting : decltype(waiting)())

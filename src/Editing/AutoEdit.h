@@ -10,24 +10,22 @@ class AutoEdit : public QObject
     Q_OBJECT
     Q_PROPERTY(bool isRunning READ isRunning NOTIFY runningChanged)
     Q_PROPERTY(bool usedFaces READ usedFaces NOTIFY runningChanged)
+    Q_PROPERTY(int promisedCount READ promisedCount NOTIFY runningChanged)
+    Q_PROPERTY(int keptCount READ keptCount NOTIFY runningChanged)
     Q_PROPERTY(int areaRevision READ areaRevision NOTIFY areasChanged)
 public:
     AutoEdit(Library *library, CurrentEdit *current, PhotoProbe *probe, MasksAtHand *masks);
 
     // For the selected photo.
-    bool isRunning() const { return m_running.contains(m_current->photoID()); }
+    bool isRunning() const;
     // Whether its last automatic edit went by faces.
     bool usedFaces() const { return m_usedFaces.contains(m_current->photoID()); }
     Q_INVOKABLE void runAuto();
 
-    // How a photo is measured after somebody else's edit was given to it.
-    struct Transfer {
-        double amount = 1;
-        QMap<LocalArea, double> levels; // of its areas; others are only offered
-        bool global = true;             // the light as a whole too
-        quint64 step = 0;               // which brought the edit; without it, nothing happens
-    };
-    void measure(const Photo &photo, const Transfer &transfer);
+    // Edits that promise an automatic one, after a paste or since an earlier start, are measured one after the other,
+    // also when another folder is opened meanwhile. How many there were, and how many are done; 0 when none is left.
+    int promisedCount() const { return m_promisedCount; }
+    int keptCount() const { return m_promisedCount - int(m_promised.size()); }
 
     // An area's way between two ends, and how far the program would go. Read areaRevision where you ask.
     int areaRevision() const { return m_areaRevision; }
@@ -51,10 +49,22 @@ private:
     // The strength of the automatic edit that the photo has.
     double amountOf(const Photo &photo) const;
     void quick(const Photo &photo);
-    void full(const Photo &photo, quint64 quickStep);
-    void finish(const Photo &photo, const Found &found, quint64 quickStep);
+    void full(const Photo &photo);
+    void setUsedFaces(const QString &photoID, const Found &found);
+    struct Promise {
+        Photo photo;
+        PromisedAuto promised;
+        double amount = 0; // of the automatic edit of the whole photo
+    };
+    std::optional<Promise> promiseOf(const QString &photoID) const;
+    void takePromise(const QString &photoID);
+    void takePromises();
+    void keepNext();
+    void keep(const Promise &promise);
+    void finish(const Promise &promise, const AutoAdjustment &found);
     void prepare(LocalArea area, const std::function<void(const Photo &)> &done);
     void apply(LocalArea area, const Photo &photo);
+    void changeAreas();
     void setRunning(const QString &photoID, bool running);
     void clear();
 
@@ -64,7 +74,10 @@ private:
     MasksAtHand *m_masks;
     QSet<QString> m_running;   // photo ids
     QSet<QString> m_usedFaces; // the same
-    QSet<quint64> m_undone;    // steps whose photos are still being measured
+    PhotoProbe *m_promiseProbe;
+    QSet<QString> m_promised; // paths: of those that wait, and of those that are being measured
+    QList<Promise> m_waiting;
+    int m_promisedCount = 0;
     int m_areaRevision = 0;
     // By photo key and area: who waits for the recommendation, and where there is none.
     QHash<QString, QList<std::function<void(const Photo &)>>> m_preparing;

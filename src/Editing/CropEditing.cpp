@@ -2,6 +2,8 @@
 
 #include "Images/ImagePipeline.h"
 
+#include <cmath>
+
 namespace
 {
 const QRectF whole(0, 0, 1, 1);
@@ -143,6 +145,8 @@ void CropEditing::setAngle(double angle)
         edit.autoAngle.reset();
         edit.crop = fitted;
     });
+    if (!m_current->isAdjusting()) // refused
+        m_angleBase.reset();
 }
 
 void CropEditing::setCrop(const QRectF &rect, double angle, const QString &label)
@@ -226,6 +230,12 @@ void CropEditing::applyUpright(const Upright &upright, std::optional<double> hor
         edit.crop = Crop{edit.crop ? edit.crop->rect : whole, *horizon}.shrunkToFit(m_photoSize);
         edit.autoAngle = true;
     });
+}
+
+double CropEditing::leanOf(const std::optional<Upright> &upright) const
+{
+    const double proportions = m_photoSize.isEmpty() ? 1.5 : m_photoSize.width() / m_photoSize.height();
+    return upright ? std::atan(std::abs(upright->convergence) * proportions / 2) * 180 / M_PI : 0;
 }
 
 void CropEditing::removeUpright()

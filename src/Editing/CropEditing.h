@@ -19,6 +19,7 @@ class CropEditing : public QObject
     Q_PROPERTY(bool isAutoCrop READ isAutoCrop NOTIFY changed)
     Q_PROPERTY(bool isAutoAngle READ isAutoAngle NOTIFY changed)
     Q_PROPERTY(bool isUpright READ isUpright NOTIFY changed)
+    Q_PROPERTY(double lean READ lean NOTIFY changed)
     Q_PROPERTY(QSizeF photoSize READ photoSize NOTIFY photoSizeChanged)
 public:
     enum class Aspect { Original, Free, Square, FourFive, ThreeTwo, SixteenNine };
@@ -45,6 +46,9 @@ public:
     bool isAutoCrop() const { return m_current->edit().autoCrop.value_or(false); }
     bool isAutoAngle() const { return m_current->edit().autoAngle.value_or(false); }
     bool isUpright() const { return m_current->edit().upright.has_value(); }
+    // How far verticals leaned before they were set upright, in degrees.
+    double lean() const { return leanOf(m_current->edit().upright); }
+    double leanOf(const std::optional<Upright> &upright) const;
     // In pixels, as the photo is turned now; empty until it is known.
     QSizeF photoSize() const { return m_photoSize; }
     // Whether a frame lies in the turned photo.

@@ -76,21 +76,21 @@ void CurrentEdit::perform(const QString &label, const Change &change)
         perform(label, Photo(*now), change);
 }
 
-quint64 CurrentEdit::perform(const QString &label, const Photo &measured, const Change &change)
+void CurrentEdit::perform(const QString &label, const Photo &measured, const Change &change)
 {
     if (!find(measured) || !m_edits->canEdit())
-        return 0;
+        return;
     endGesture(tr("Edit"));
     const Photo *now = find(measured);
     PhotoEdit edit = m_edits->edit(*now).value_or(PhotoEdit());
     change(edit);
-    return m_edits->perform(label, {{now->id, edit}});
+    m_edits->perform(label, {{now->id, edit}});
 }
 
 const Photo *CurrentEdit::find(const Photo &measured) const
 {
     const Photo *now = m_library->photos()->photo(measured.id);
-    return now && keyOf(*now) == keyOf(measured) ? now : nullptr;
+    return now && now->path == measured.path ? now : nullptr;
 }
 
 void CurrentEdit::resetAll()

@@ -44,10 +44,10 @@ public:
     Q_INVOKABLE void endGesture(const QString &label);
     // Shown, stored and undone as one step.
     void perform(const QString &label, const Change &change);
-    // The same for a photo that was looked at meanwhile, wherever the selection is by now. Nothing happens when it
-    // is gone or was turned. The answer is the step's number in the undo history, or 0.
-    quint64 perform(const QString &label, const Photo &measured, const Change &change);
-    // The photo as it is now. Null when it is gone, lies another way, or belongs to another folder.
+    // The same for a photo that was looked at meanwhile, wherever the selection is by now and whatever way the photo
+    // lies. Nothing happens when it is gone.
+    void perform(const QString &label, const Photo &measured, const Change &change);
+    // The photo as it is now, maybe turned since. Null when it is gone, or belongs to another folder.
     const Photo *find(const Photo &measured) const;
 
     Q_INVOKABLE void resetAll();

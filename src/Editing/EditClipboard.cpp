@@ -1,14 +1,14 @@
 #include "Editing/EditClipboard.h"
 
-#include "Editing/AutoEdit.h"
 #include "Library/Library.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/Selection.h"
+#include "Library/Shown/ViewState.h"
 #include "Library/StatusNotes.h"
 
-EditClipboard::EditClipboard(Library *library, CurrentEdit *current, AutoEdit *autoEdit)
-    : QObject(current), m_library(library), m_current(current), m_autoEdit(autoEdit)
+EditClipboard::EditClipboard(Library *library, CurrentEdit *current)
+    : QObject(current), m_library(library), m_current(current)
 {
     connect(current, &CurrentEdit::photoChanged, this, &EditClipboard::similarChanged);
     connect(library->photos(), &PhotoStore::groupsChanged, this, &EditClipboard::similarChanged);
@@ -44,7 +44,22 @@ PhotoEdit EditClipboard::pasted(const PhotoEdit &clipboard, PhotoEdit own)
         if (!one.target.rect)
             own.faceAdjustments << one;
     }
+    own.promised = promisedBy(clipboard);
     return own;
+}
+
+// What is automatic there has to be measured on each photo anew.
+std::optional<PromisedAuto> EditClipboard::promisedBy(const PhotoEdit &clipboard)
+{
+    if (clipboard.promised)
+        return clipboard.promised;
+    QMap<LocalArea, double> levels;
+    for (auto area = clipboard.areas.begin(); area != clipboard.areas.end(); ++area) {
+        if (area->level)
+            levels.insert(area.key(), *area->level);
+    }
+    const bool isGlobal = clipboard.automatic.has_value();
+    return isGlobal || !levels.isEmpty() ? std::optional(PromisedAuto{isGlobal, levels}) : std::nullopt;
 }
 
 void EditClipboard::paste(const QStringList &photoIDs)
@@ -54,33 +69,22 @@ void EditClipboard::paste(const QStringList &photoIDs)
         return;
     m_current->endGesture(tr("Edit"));
     PhotoEdits::Edits changed;
-    QList<Photo> photos;
     for (const QString &id : photoIDs) {
         const Photo *photo = m_library->photos()->photo(id);
-        if (!photo)
-            continue;
-        changed.insert(id, pasted(*m_edit, edits->edit(*photo).value_or(PhotoEdit())));
-        photos << *photo;
+        if (photo)
+            changed.insert(id, pasted(*m_edit, edits->edit(*photo).value_or(PhotoEdit())));
     }
-    const int count = int(photos.size());
-    const quint64 step =
-        edits->perform(count == 1 ? tr("Paste Edit") : tr("Paste Edit to %Ln Photos", nullptr, count), changed);
+    const int count = int(changed.size());
+    edits->perform(count == 1 ? tr("Paste Edit") : tr("Paste Edit to %Ln Photos", nullptr, count), changed);
     if (count > 1)
         m_library->status()->flash(tr("Edit pasted to %Ln photo(s)", nullptr, count));
-
-    QMap<LocalArea, double> levels;
-    for (auto area = m_edit->areas.begin(); area != m_edit->areas.end(); ++area) {
-        if (area->level)
-            levels.insert(area.key(), *area->level);
-    }
-    const bool isGlobal = m_edit->automatic.has_value();
-    for (const Photo &photo : isGlobal || !levels.isEmpty() ? photos : QList<Photo>())
-        m_autoEdit->measure(photo, {isGlobal ? m_edit->autoAmount : 1, levels, isGlobal, step});
 }
 
 void EditClipboard::pasteToSelection()
 {
-    paste(m_library->selection()->selection());
+    // Only the grid shows which photos are selected.
+    const bool isGrid = m_library->view()->screen() == ViewState::Screen::Grid;
+    paste(isGrid ? m_library->selection()->selection() : QStringList{m_current->photoID()});
 }
 
 QString EditClipboard::similarText() const

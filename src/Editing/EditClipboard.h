@@ -2,8 +2,6 @@
 
 #include "Editing/CurrentEdit.h"
 
-class AutoEdit;
-
 // Carries one photo's edit to others. Each keeps its own crop and looks, and is measured anew where that is automatic.
 class EditClipboard : public QObject
 {
@@ -12,7 +10,7 @@ class EditClipboard : public QObject
     Q_PROPERTY(int similarCount READ similarCount NOTIFY similarChanged)
     Q_PROPERTY(QString similarText READ similarText NOTIFY similarChanged)
 public:
-    EditClipboard(Library *library, CurrentEdit *current, AutoEdit *autoEdit);
+    EditClipboard(Library *library, CurrentEdit *current);
 
     bool isFilled() const { return m_edit.has_value(); }
     // The other shots of the selected photo's burst, and what pasting onto them is called.
@@ -34,10 +32,10 @@ Q_SIGNALS:
     void similarChanged();
 
 private:
+    static std::optional<PromisedAuto> promisedBy(const PhotoEdit &clipboard);
     QStringList similar() const;
 
     Library *m_library;
     CurrentEdit *m_current;
-    AutoEdit *m_autoEdit;
     std::optional<PhotoEdit> m_edit;
 };

@@ -95,6 +95,11 @@ void EditSuggestions::lookAtLines(const Photo &photo)
     m_screenImage = m_pipeline->screenImage(photo.path, ImagePipeline::Wanted, look, {photo.rotation, true});
 }
 
+double EditSuggestions::lean() const
+{
+    return m_crop->leanOf(geometry().upright);
+}
+
 QString EditSuggestions::blackWhiteHelp() const
 {
     const auto reason = colours().monochrome;

@@ -18,6 +18,7 @@ class EditSuggestions : public QObject
     Q_PROPERTY(bool hasCrop READ hasCrop NOTIFY changed)
     Q_PROPERTY(QRectF crop READ crop NOTIFY changed)
     Q_PROPERTY(bool hasUpright READ hasUpright NOTIFY changed)
+    Q_PROPERTY(double lean READ lean NOTIFY changed)
     Q_PROPERTY(bool suggestsUpright READ suggestsUpright NOTIFY changed)
     Q_PROPERTY(bool suggestsBlackWhite READ suggestsBlackWhite NOTIFY changed)
     Q_PROPERTY(QString blackWhiteHelp READ blackWhiteHelp NOTIFY changed)
@@ -37,6 +38,7 @@ public:
     QRectF crop() const { return geometry().crop.value_or(QRectF()); }
     // There is a correction, and whether it is worth offering by itself.
     bool hasUpright() const { return geometry().upright.has_value(); }
+    double lean() const; // of the verticals, in degrees
     bool suggestsUpright() const { return geometry().suggestUpright; }
     bool suggestsBlackWhite() const { return colours().monochrome.has_value(); }
     QString blackWhiteHelp() const;

@@ -14,13 +14,12 @@ FaceEditing::FaceEditing(CurrentEdit *current, AreaEditing *areas)
     : QObject(current), m_current(current), m_areas(areas)
 {
     connect(current, &CurrentEdit::changed, this, &FaceEditing::changed);
-    connect(current, &CurrentEdit::photoChanged, this, &FaceEditing::targetChanged);
+    connect(current, &CurrentEdit::photoChanged, this, &FaceEditing::selectAll);
+    connect(areas, &AreaEditing::selectedChanged, this, [this] {
+        if (m_areas->selected() == Faces)
+            selectAll();
+    });
     connect(this, &FaceEditing::targetChanged, this, &FaceEditing::changed);
-}
-
-FaceTarget FaceEditing::target() const
-{
-    return m_key == m_current->key() ? m_target : FaceTarget();
 }
 
 QList<double> FaceEditing::values() const
@@ -57,7 +56,6 @@ void FaceEditing::select(const QRectF &face, FacePart part, bool preview)
     m_preview.cancel();
     m_areas->setSelected(-1);
     m_target = {face.isEmpty() ? std::nullopt : std::optional(face), part};
-    m_key = m_current->key();
     Q_EMIT targetChanged();
     m_areas->setOverlay(preview ? Faces : -1);
     if (preview) {
@@ -66,6 +64,15 @@ void FaceEditing::select(const QRectF &face, FacePart part, bool preview)
                 m_areas->setOverlay(-1);
         });
     }
+}
+
+void FaceEditing::selectAll()
+{
+    if (m_preview.isWaiting() && m_areas->overlay() == Faces)
+        m_areas->setOverlay(-1);
+    m_preview.cancel();
+    m_target = {};
+    Q_EMIT targetChanged();
 }
 
 void FaceEditing::toggleMask()

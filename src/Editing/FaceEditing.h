@@ -16,7 +16,7 @@ public:
     FaceEditing(CurrentEdit *current, AreaEditing *areas);
 
     // All faces' skin, until something else is chosen for this photo.
-    FaceTarget target() const;
+    const FaceTarget &target() const { return m_target; }
     bool hasFace() const { return target().rect.has_value(); }
     QRectF face() const { return target().rect.value_or(QRectF()); }
     FacePart part() const { return target().part; }
@@ -31,6 +31,8 @@ public:
     // With a preview, the chosen faces are marked on the photo for a moment. An empty rectangle means all faces.
     Q_INVOKABLE void select(const QRectF &face, Edits::FacePart part, bool preview);
     Q_INVOKABLE void toggleMask();
+    // Back to all faces' skin.
+    Q_INVOKABLE void selectAll();
 
     // While dragging.
     Q_INVOKABLE void adjust(Edits::Adjustment adjustment, double value);
@@ -47,6 +49,5 @@ private:
     CurrentEdit *m_current;
     AreaEditing *m_areas;
     FaceTarget m_target;
-    QString m_key; // of the photo that the target belongs to
     DelayedCall m_preview;
 };

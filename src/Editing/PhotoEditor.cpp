@@ -5,6 +5,7 @@
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Selection.h"
+#include "Library/Shown/ViewState.h"
 
 #include <cmath>
 
@@ -15,7 +16,7 @@ PhotoEditor::PhotoEditor(Library *library, MasksAtHand::Load loadMasks, QObject 
       m_looks(new LookEditing(m_edit)), m_probe(new PhotoProbe(library->services().pipeline, m_masks, this)),
       m_autoEdit(new AutoEdit(library, m_edit, m_probe, m_masks)),
       m_suggestions(new EditSuggestions(m_edit, m_probe, library->services().pipeline, m_crop, m_looks)),
-      m_clipboard(new EditClipboard(library, m_edit, m_autoEdit))
+      m_clipboard(new EditClipboard(library, m_edit))
 {
     listen();
 }
@@ -46,18 +47,36 @@ void PhotoEditor::listen()
     connect(m_edit, &CurrentEdit::photoChanged, this, &PhotoEditor::findAreas);
     connect(m_edit, &CurrentEdit::changed, this, &PhotoEditor::listAreas);
     connect(this, &PhotoEditor::areasChanged, this, &PhotoEditor::listAreas);
-    connect(m_edit, &CurrentEdit::changed, this, [this] {
-        // Who changes something wants to see it.
-        if (m_edit->isAdjusting())
-            setShowOriginal(false);
-    });
+    connect(m_edit, &CurrentEdit::photoChanged, this, &PhotoEditor::followPhoto);
+    connect(m_library->view(), &ViewState::viewModeChanged, this, &PhotoEditor::followScreen);
+    // Who changes something wants to see it.
+    connect(edits, &PhotoEdits::edited, this, [this] { setShowOriginal(false); });
     connect(m_library->loading(), &Loading::opening, m_crop, [this] { m_crop->setActive(false); });
+}
+
+// The original was asked for on one photo. Side by side they are compared with it.
+void PhotoEditor::followPhoto()
+{
+    const QString before = std::exchange(m_photoID, m_edit->photoID());
+    if (before != m_photoID && !m_library->view()->compare())
+        setShowOriginal(false);
+}
+
+// The tools lie on the photo that is shown large: they close with it.
+void PhotoEditor::followScreen()
+{
+    if (m_library->view()->viewMode() == ViewState::Screen::Photo)
+        return;
+    m_crop->setActive(false);
+    m_areas->setSelected(-1);
+    m_areas->setPointed(-1);
 }
 
 void PhotoEditor::close()
 {
     m_crop->setActive(false);
     m_areas->setOverlay(-1);
+    m_areas->setPointed(-1);
     m_areas->setSelected(-1);
     setShowOriginal(false);
     setOriginalHeld(false);
@@ -98,6 +117,7 @@ void PhotoEditor::setPanelShown(bool shown)
     m_suggestions->setActive(shown);
     if (!shown) {
         m_areas->setOverlay(-1);
+        m_areas->setPointed(-1);
         m_areas->setSelected(-1);
     }
     findAreas();
@@ -196,13 +216,14 @@ std::optional<PhotoEdit> PhotoEditor::displayEdit(const Photo &photo) const
 {
     if (!isEnabled() || m_originalHeld)
         return {};
-    // The crop tool and a highlighted area are drawn with the edit, whatever else is asked for.
-    const bool isTool =
-        (m_crop->isActive() || m_areas->overlay() >= 0) && m_library->selection()->selectedID() == photo.id;
+    // The crop tool and a highlighted area are drawn with the edit, whatever else is asked for. An area that is only
+    // pointed at isn't worth that.
+    const bool isSelected = m_library->selection()->selectedID() == photo.id;
+    const bool isTool = isSelected && (m_crop->isActive() || m_areas->overlay() >= 0);
     if (m_showOriginal && !isTool)
         return {};
     const auto edit = m_library->edits()->edit(photo);
-    if (isTool)
+    if (isTool || (isSelected && m_areas->pointed() >= 0))
         return edit.value_or(PhotoEdit());
     // Dragged back to nothing, it is still drawn by the same means.
     const bool isAdjusted = m_library->edits()->adjustingID() == photo.id;
@@ -217,7 +238,8 @@ std::optional<PhotoEdit> PhotoEditor::thumbnailEdit(const Photo &photo) const
 
 std::optional<LocalArea> PhotoEditor::overlay() const
 {
-    return m_areas->overlay() < 0 ? std::nullopt : std::optional(LocalArea(m_areas->overlay()));
+    const int area = m_areas->pointed() >= 0 ? m_areas->pointed() : m_areas->overlay();
+    return area < 0 ? std::nullopt : std::optional(LocalArea(area));
 }
 
 EditMasks PhotoEditor::availableMasks(const Photo &photo, const PhotoEdit &edit) const

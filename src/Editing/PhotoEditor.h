@@ -98,6 +98,8 @@ private:
     void listen();
     void findAreas();
     void listAreas();
+    void followPhoto();
+    void followScreen();
     void close();
 
     Library *m_library;
@@ -114,6 +116,7 @@ private:
     EditClipboard *m_clipboard;
     Request m_areaRequest;
     DelayedCall m_areaSearch;
+    QString m_photoID; // that the original was asked for
     bool m_showOriginal = false;
     bool m_originalHeld = false;
     bool m_panelShown = false;

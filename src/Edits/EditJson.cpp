@@ -253,6 +253,24 @@ void fields(Form &form, ColorGrade &grade)
 }
 
 template <typename Form>
+void fields(Form &form, QMap<LocalArea, double> &levels)
+{
+    for (const LocalArea area : LocalAreas::all()) {
+        auto level = levels.contains(area) ? std::optional(levels.value(area)) : std::nullopt;
+        form(LocalAreas::nameOf(area).toLatin1().constData(), level);
+        if (level)
+            levels.insert(area, *level);
+    }
+}
+
+template <typename Form>
+void fields(Form &form, PromisedAuto &promised)
+{
+    form("global", promised.global);
+    form("levels", promised.levels);
+}
+
+template <typename Form>
 void fields(Form &form, PhotoEdit &edit)
 {
     form("manual", edit.manual);
@@ -273,6 +291,7 @@ void fields(Form &form, PhotoEdit &edit)
             edit.areas.insert(area, *local);
     }
     form("faceAdjustments", edit.faceAdjustments);
+    form("promised", edit.promised);
 }
 
 QString textOf(const QJsonDocument &document)

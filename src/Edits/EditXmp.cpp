@@ -94,7 +94,8 @@ std::optional<PhotoEdit> EditXmp::read(const XmpTree &tree, StoredPicture pictur
 
 void EditXmp::write(const PhotoEdit &wanted, const StoredPicture &picture, XmpTree &tree)
 {
-    const PhotoEdit edit = wanted.quantized();
+    PhotoEdit edit = wanted.quantized();
+    edit.promised.reset(); // is kept where it was made
     const auto values = DevelopSettings::xmpValues(edit, picture);
     if (DevelopSettings::isApplied(settingsOf(tree))) {
         // These settings tell how the pixels came about. Beside ours, other programs would apply them once more.

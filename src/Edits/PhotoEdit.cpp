@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace
 {
@@ -220,10 +221,18 @@ void PhotoEdit::applyAuto(const AutoAdjustment &found, double amount,
         else
             areas.remove(area);
     }
+    promised.reset();
+}
+
+void PhotoEdit::keepPromise(const AutoAdjustment &found)
+{
+    if (const auto kept = std::exchange(promised, {}))
+        applyAuto(found, autoAmount, kept->levels, kept->global);
 }
 
 void PhotoEdit::removeAuto()
 {
+    promised.reset();
     automatic.reset();
     autoAmount = 0;
     for (LocalEdit &edit : areas) {

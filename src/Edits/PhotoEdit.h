@@ -45,6 +45,14 @@ struct AutoAdjustment {
     bool operator==(const AutoAdjustment &) const = default;
 };
 
+// An Auto Edit that a photo is still to be measured for.
+struct PromisedAuto {
+    bool global = true;                            // the light as a whole too
+    std::optional<QMap<LocalArea, double>> levels; // of its areas; without them, each goes to the recommended one
+
+    bool operator==(const PromisedAuto &) const = default;
+};
+
 // How one photo is edited. A plain value: whoever changes an edit changes a copy of it, and hands that to the editor.
 struct PhotoEdit {
     Tone manual;
@@ -59,6 +67,7 @@ struct PhotoEdit {
     std::optional<ColorGrade> grade;
     QMap<LocalArea, LocalEdit> areas; // an area without an entry has no edit
     QList<FaceAdjustment> faceAdjustments;
+    std::optional<PromisedAuto> promised; // stored with the edit: who quits meanwhile gets it at the next start
 
     bool operator==(const PhotoEdit &) const = default;
 
@@ -91,6 +100,8 @@ struct PhotoEdit {
     // Takes over what Auto Edit found. Without `levels` every area goes to the recommended one.
     void applyAuto(const AutoAdjustment &found, double amount, const std::optional<QMap<LocalArea, double>> &levels,
                    bool global);
+    // The same for what was promised.
+    void keepPromise(const AutoAdjustment &found);
     void removeAuto();
     void applyRecommendedAreaAuto(LocalArea area);
 };

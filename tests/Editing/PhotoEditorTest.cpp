@@ -1,6 +1,7 @@
 #include "Editing/PhotoEditor.h"
 
 #include "Images/ImagePipeline.h"
+#include "Library/Decisions/Rotation.h"
 #include "Library/LibraryFixture.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/UndoHistory.h"
@@ -22,8 +23,6 @@ protected:
     PhotoEditorTest()
     {
         m_services.pipeline = &m_pipeline;
-        makeLibrary();
-        m_library->visible()->setFilter(Filter::All);
         QImage picture(300, 200, QImage::Format_RGB32);
         for (int y = 0; y < picture.height(); ++y) {
             for (int x = 0; x < picture.width(); ++x)
@@ -35,6 +34,15 @@ protected:
             EXPECT_TRUE(file.open(QIODevice::WriteOnly));
             file.write(PhotoFiles::jpeg(picture, {1}));
         }
+        begin(photos);
+    }
+    // As a start of the program does.
+    void begin(const QString &photos)
+    {
+        m_editor.reset();
+        m_asked.clear();
+        makeLibrary();
+        m_library->visible()->setFilter(Filter::All);
         open(photos);
         m_library->edits()->setEnabled(true);
         EXPECT_TRUE(QTest::qWaitFor([this] { return !m_library->edits()->isLoading(); }));
@@ -191,6 +199,7 @@ TEST_F(PhotoEditorTest, PastedEditsLeaveEachPhotoItsOwn)
     expected.grade.emplace();
     expected.areas[LocalArea::Sky] = {{.clarity = 10}};
     expected.faceAdjustments = {{one, {.tint = 3}}, {{{}, FacePart::Lips}, {.tint = 1}}};
+    expected.promised = PromisedAuto{false, {{{LocalArea::Sky, 1}}}};
     EXPECT_EQ(EditClipboard::pasted(source, own), expected);
 
     source.areas.clear();
@@ -241,4 +250,109 @@ TEST_F(PhotoEditorTest, AutoEditTakesBackNothingAndReturnsFromNowhere)
     answerMasks();
     ASSERT_TRUE(QTest::qWaitFor([this] { return !m_editor->autoEdit()->isRunning(); }));
     EXPECT_FALSE(m_editor->edit()->isEdited());
+}
+
+TEST_F(PhotoEditorTest, APastedAutoEditArrivesWhateverIsOpened)
+{
+    PhotoEdit source;
+    source.automatic = Tone{.exposure = 1};
+    source.autoAmount = 0.5;
+    set(source);
+    const auto paste = [this] {
+        m_editor->clipboard()->copySettings();
+        m_editor->clipboard()->paste({b});
+        EXPECT_EQ(m_editor->autoEdit()->promisedCount(), 1);
+    };
+    const auto hasArrived = [this] {
+        const auto edit = m_library->edits()->stored(b);
+        return edit && edit->automatic && edit->autoAmount == 0.5 && !edit->promised;
+    };
+    const QString photos = m_library->loading()->folder();
+    paste();
+    m_databases.wait();
+    begin(photos); // before anything was measured
+    EXPECT_FALSE(hasArrived());
+    answerMasks();
+    EXPECT_TRUE(QTest::qWaitFor(hasArrived));
+    EXPECT_EQ(m_editor->autoEdit()->promisedCount(), 0);
+
+    m_library->edits()->perform(done, {{b, {}}});
+    m_databases.wait();
+    begin(photos);
+    paste();
+    open(folder(QStringLiteral("others"), {b}));
+    answerMasks();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_editor->autoEdit()->promisedCount() == 0; }));
+    EXPECT_TRUE(m_library->edits()->all().isEmpty()) << "another photo with that name";
+    m_databases.wait();
+    begin(photos);
+    EXPECT_TRUE(hasArrived());
+}
+
+TEST_F(PhotoEditorTest, AutoEditStaysAwayOnceItWasRemoved)
+{
+    const auto run = [this] {
+        m_editor->masks()->clear();
+        m_editor->autoEdit()->runAuto();
+        EXPECT_TRUE(QTest::qWaitFor([this] { return m_editor->tone()->hasAuto(); }));
+    };
+    const auto settle = [this] {
+        answerMasks();
+        QTest::qWaitFor([this] { return m_editor->autoEdit()->promisedCount() == 0; });
+        EXPECT_FALSE(m_editor->autoEdit()->isRunning());
+    };
+    run();
+    m_editor->tone()->removeAuto();
+    settle();
+    EXPECT_FALSE(m_editor->tone()->hasAuto());
+    run();
+    m_editor->edit()->resetAll();
+    settle();
+    EXPECT_FALSE(m_editor->tone()->hasAuto());
+
+    // What is done meanwhile keeps a step of its own, and finds the whole edit below it.
+    run();
+    m_editor->tone()->adjust(Adjustment::Tint, 20);
+    end();
+    settle();
+    EXPECT_NE(edit().manual.tint, 0);
+    history()->undo();
+    EXPECT_EQ(edit().manual.tint, 0);
+    EXPECT_TRUE(m_editor->tone()->hasAuto());
+    EXPECT_FALSE(edit().promised);
+}
+
+TEST_F(PhotoEditorTest, ALookArrivesOnAPhotoThatWasTurnedMeanwhile)
+{
+    m_editor->suggestions()->setBlackWhite(true);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_asked.isEmpty(); }));
+    m_library->rotation()->rotate({a}, 1);
+    answerMasks();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_editor->looks()->isBlackWhite(); }));
+}
+
+TEST_F(PhotoEditorTest, TheOriginalGivesWayToWhatIsDone)
+{
+    const auto isOriginal = [this] { return !m_editor->displayEdit(*m_library->photos()->photo(a)); };
+    PhotoEdit bright;
+    bright.manual.exposure = 1;
+    set(bright);
+    m_editor->setShowOriginal(true);
+    m_editor->areas()->setPointed(int(LocalArea::Sky));
+    EXPECT_TRUE(isOriginal()) << "pointing at the photo changes nothing";
+    const std::function<void()> ways[] = {
+        [this] { m_editor->looks()->applyGrade(QStringLiteral("film")); },
+        [this] { history()->undo(); },
+        [this] { m_library->selection()->setSelectedID(b); },
+    };
+    for (const auto &way : ways) {
+        m_editor->setShowOriginal(true);
+        way();
+        EXPECT_FALSE(m_editor->showOriginal());
+    }
+    m_library->selection()->setSelectedID(a);
+    m_library->view()->setViewMode(ViewState::Screen::Photo);
+    m_editor->crop()->setActive(true);
+    m_library->view()->setViewMode(ViewState::Screen::Compare);
+    EXPECT_FALSE(m_editor->crop()->isActive());
 }

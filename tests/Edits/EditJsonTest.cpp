@@ -27,7 +27,8 @@ TEST(EditJson, TellsEveryValueInAFixedForm)
               QStringLiteral(R"({"autoAmount":0,"crop":{"angle":1.5,"rect":[[0.1,0.2],[0.5,0.6]]},"faceAdjustments":)"
                              R"([{"target":{"part":"eyes","rect":[[0.42,0.31],[0.12,0.16]]},"tone":%1}],"manual":%1})")
                   .arg(zeros));
-    const PhotoEdit full = fullEdit();
+    PhotoEdit full = fullEdit();
+    full.promised = PromisedAuto{false, {{{LocalArea::Sky, 0.4}}}};
     EXPECT_EQ(EditJson::read(*EditJson::json(full)), full);
     edit.depth = std::nan("");
     EXPECT_FALSE(EditJson::json(edit));

@@ -78,6 +78,17 @@ TEST_F(PhotoEditsTest, ADragIsOneStepAndStored)
     EXPECT_EQ(edits()->all(), (PhotoEdits::Edits{{a, with(1)}}));
 }
 
+TEST_F(PhotoEditsTest, ADragThatComesBackLeavesNothing)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a});
+    openEdits(photos);
+    for (const double exposure : {0.5, 0.0})
+        edits()->change(photo(a), with(exposure));
+    edits()->endGesture(QStringLiteral("Exposure"));
+    EXPECT_TRUE(edits()->all().isEmpty());
+    EXPECT_FALSE(m_library->undoHistory()->canUndo());
+}
+
 TEST_F(PhotoEditsTest, ADroppedDragLeavesNothing)
 {
     const QString photos = folder(QStringLiteral("photos"), {a, b});

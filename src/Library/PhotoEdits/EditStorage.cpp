@@ -129,6 +129,22 @@ void EditStorage::turn(const Photo &photo, int turns)
     m_sources->writeDB(source, FolderSources::Missing::Create, work);
 }
 
+void EditStorage::keepPromise(const QString &path, const PromisedAuto &promised, const AutoAdjustment &found)
+{
+    const auto work = [=](SQLiteDB::Transaction &transaction) {
+        const QString name = FileNames::nameOf(path);
+        const auto stored = EditTable::find(transaction, name);
+        auto edit = stored ? EditJson::read(*stored) : std::nullopt;
+        if (!edit || edit->promised != promised)
+            return;
+        edit->keepPromise(found);
+        if (const auto text = EditJson::json(edit->quantized()))
+            EditTable::put(transaction, {name, *text});
+    };
+    // When it fails, the promise stays.
+    m_writer->write(FileNames::folderOf(path), work, {});
+}
+
 void EditStorage::write(const Photo &photo, const DatabaseWriter::Work &work)
 {
     if (photo.source < 0 || photo.source >= m_sources->count())

@@ -25,6 +25,8 @@ public:
     void saveText(const Photo &photo, const QString &text);
     // For edits that aren't in memory: turns what the database holds.
     void turn(const Photo &photo, int turns);
+    // Changes an edit there, when it still promises that.
+    void keepPromise(const QString &path, const PromisedAuto &promised, const AutoAdjustment &found);
 
 Q_SIGNALS:
     void failed(const QString &reason);

@@ -95,6 +95,7 @@ void PhotoEdits::change(const Photo &photo, const PhotoEdit &edit)
     put(photo.id, edit);
     if (isFirst)
         Q_EMIT adjustingChanged();
+    Q_EMIT edited();
 }
 
 void PhotoEdits::finish()
@@ -102,7 +103,11 @@ void PhotoEdits::finish()
     if (!m_gesture)
         return;
     const Change change = *std::exchange(m_gesture, {});
-    if (const Photo *photo = find(change))
+    const Photo *photo = find(change);
+    // Back where it began, a photo without an edit has none again.
+    if (photo && !change.before && stored(photo->id) == fileEdit(*photo).value_or(PhotoEdit()).quantized())
+        put(photo->id, {});
+    else if (photo)
         save(*photo);
     Q_EMIT adjustingChanged();
     Q_EMIT settled(change.id);
@@ -142,20 +147,28 @@ quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
             changes << change;
         }
     });
+    Q_EMIT edited();
     return remember(label, changes);
 }
 
-bool PhotoEdits::extend(quint64 step, const Photo &photo, const PhotoEdit &edit)
+void PhotoEdits::keepPromise(const Photo &photo, const PromisedAuto &promised, const AutoAdjustment &found)
 {
-    const Step last = m_steps.isEmpty() || step == 0 ? Step() : m_steps.last().lock();
-    if (!last || m_gesture || m_library->undoHistory()->newest() != step)
-        return false;
-    replace(photo, edit);
-    for (Change &change : *last) {
-        if (change.path == photo.path)
-            change.after = stored(photo.id);
-    }
-    return true;
+    const auto keep = [&](PhotoEdit &edit) {
+        if (edit.promised != promised)
+            return;
+        edit.keepPromise(found);
+        edit = edit.quantized();
+    };
+    changeSteps(photo.path, keep);
+    if (m_gesture && m_gesture->path == photo.path && m_gesture->before)
+        keep(*m_gesture->before);
+    Edit now = stored(photo.id);
+    if (!now || now->promised != promised)
+        return;
+    keep(*now);
+    put(photo.id, now);
+    if (adjustingID() != photo.id)
+        save(photo); // else the end of the drag does
 }
 
 void PhotoEdits::replace(const Photo &photo, const PhotoEdit &edit)
@@ -231,6 +244,7 @@ void PhotoEdits::restore(const Step &step, bool before)
             save(*photo);
         }
     });
+    Q_EMIT edited();
     const QString id = step->first().id;
     if (step->size() == 1 && m_library->visible()->indexOf(id) >= 0)
         m_library->selection()->setSelectedID(id);
@@ -279,17 +293,16 @@ void PhotoEdits::load()
         });
 }
 
-// What undo brings back must lie as the photo lies then.
-void PhotoEdits::turnSteps(const QString &path, int turns)
+void PhotoEdits::changeSteps(const QString &path, const std::function<void(PhotoEdit &)> &change)
 {
     for (const auto &known : std::as_const(m_steps)) {
         const Step step = known.lock();
         if (!step)
             continue;
-        for (Change &change : *step) {
-            for (Edit *edit : {&change.before, &change.after}) {
-                if (*edit && change.path == path)
-                    *edit = (*edit)->turned(turns);
+        for (Change &one : *step) {
+            for (Edit *edit : {&one.before, &one.after}) {
+                if (*edit && one.path == path)
+                    change(**edit);
             }
         }
     }
@@ -301,7 +314,8 @@ void PhotoEdits::photoTurned(const Photo &photo, int turns)
         return;
     if (adjustingID() == photo.id)
         endGesture(tr("Edit"));
-    turnSteps(photo.path, turns);
+    // What undo brings back must lie as the photo lies then.
+    changeSteps(photo.path, [turns](PhotoEdit &edit) { edit = edit.turned(turns); });
     const Edit edit = stored(photo.id);
     if (edit)
         replace(photo, edit->turned(turns));

@@ -49,10 +49,14 @@ public:
     // Stores edits as one step that can be undone. The answer is its number in the undo history, 0 when nothing
     // changed.
     quint64 perform(const QString &label, const Edits &edits);
-    // Stores an edit as the end of that step. False when something else was done since.
-    bool extend(quint64 step, const Photo &photo, const PhotoEdit &edit);
-    // Stores what the program found by itself, without a step.
-    void replace(const Photo &photo, const PhotoEdit &edit);
+    // The photo was measured for what its edit promises: stored without a step of its own. Undo and redo lead to the
+    // same, and an edit that doesn't promise it any more stays as it is.
+    void keepPromise(const Photo &photo, const PromisedAuto &promised, const AutoAdjustment &found);
+    // The same for a photo of a folder that was left meanwhile.
+    void keepPromiseElsewhere(const QString &path, const PromisedAuto &promised, const AutoAdjustment &found)
+    {
+        m_storage->keepPromise(path, promised, found);
+    }
     // Keeps a measured value for this session, until the next change of the edit stores it along.
     void keep(const Photo &photo, const PhotoEdit &edit);
 
@@ -73,6 +77,8 @@ Q_SIGNALS:
     void replaced();
     // The stored edits were read, or there are none to read.
     void loaded();
+    // The user has changed an edit, or taken that back.
+    void edited();
 
 private:
     struct Change {
@@ -86,10 +92,12 @@ private:
     void put(const QString &photoID, const Edit &edit);
     void putAll(const Edits &edits);
     void save(const Photo &photo);
+    void replace(const Photo &photo, const PhotoEdit &edit);
     quint64 remember(const QString &label, const QList<Change> &changes);
     void restore(const Step &step, bool before);
     const Photo *find(const Change &change) const;
-    void turnSteps(const QString &path, int turns);
+    // Changes what undo and redo know of a photo.
+    void changeSteps(const QString &path, const std::function<void(PhotoEdit &)> &change);
     Edit fileEdit(const Photo &photo) const;
 
     Library *m_library;
