@@ -1,4 +1,5 @@
-// From the pointer to the picture: how long a large photo takes to follow a slider, with everything switched on.
+// From the pointer to the picture: how long a large photo takes to follow a slider, with everything switched on and
+// each area edited; alone, and while other programs want every processor.
 //   benchEditFollow     (a display gives the time with a graphics card; without one everything is drawn by the
 //   processor)
 #include "Images/ImageDecoder.h"
@@ -10,7 +11,9 @@
 #include <QElapsedTimer>
 #include <QGuiApplication>
 #include <algorithm>
+#include <atomic>
 #include <benchmark/benchmark.h>
+#include <thread>
 
 namespace
 {
@@ -29,8 +32,50 @@ PhotoEdit everything()
     edit.depth = 60;
     edit.grade = ColorGrade::presets()[2].grade;
     edit.crop = Crop{{0.03, 0.03, 0.94, 0.94}, 2};
+    for (const LocalArea area : {LocalArea::Subject, LocalArea::Background, LocalArea::Sky, LocalArea::Vegetation})
+        edit.areas[area].manual = {.exposure = 0.2, .highlights = -20, .shadows = 20, .saturation = 10, .clarity = 15};
     return edit;
 }
+
+// Each area covers a part of the photo, softly.
+EditMasks areas()
+{
+    EditMasks masks;
+    for (const LocalArea area : {LocalArea::Subject, LocalArea::Background, LocalArea::Sky, LocalArea::Vegetation}) {
+        QImage image(1024, 683, QImage::Format_Grayscale8);
+        for (int y = 0; y < image.height(); ++y) {
+            for (int x = 0; x < image.width(); ++x)
+                image.scanLine(y)[x] = uchar(std::clamp(std::abs(x - 256 * int(area)), 0, 255));
+        }
+        masks.areas.insert(area, {image, 0.5});
+    }
+    return masks;
+}
+
+// Other programs that never rest, one for each processor.
+class Neighbours
+{
+public:
+    explicit Neighbours(int count)
+    {
+        for (int i = 0; i < count; ++i)
+            m_threads.emplace_back([this] {
+                while (!m_ends.load(std::memory_order_relaxed))
+                    benchmark::DoNotOptimize(m_work += 1);
+            });
+    }
+    ~Neighbours()
+    {
+        m_ends = true;
+        for (std::thread &thread : m_threads)
+            thread.join();
+    }
+
+private:
+    std::atomic<bool> m_ends = false;
+    std::atomic<int> m_work = 0;
+    std::vector<std::thread> m_threads;
+};
 
 double median(std::vector<double> &times)
 {
@@ -55,7 +100,8 @@ void follow(benchmark::State &state)
     Photo photo;
     photo.id = photo.path = path;
     surface->setPhoto(photo);
-    editor.now = {.kind = ShownEdit::Live, .edit = everything()};
+    editor.now = {.kind = ShownEdit::Live, .edit = everything(), .masks = areas()};
+    const Neighbours neighbours(state.range(0) ? int(std::thread::hardware_concurrency()) : 0);
     const auto *live = surface->findChild<LivePhoto *>();
 
     QElapsedTimer timer;
@@ -79,20 +125,21 @@ void follow(benchmark::State &state)
         while (shown == 0)
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     };
-    step();
-    step();
+    for (int i = 0; i < 10; ++i)
+        step();
     for (auto _ : state) {
         step();
         times.push_back(shown);
         drawing.push_back(work);
         window.push_back(shown - drawn);
     }
-    state.counters["median ms (at most 25)"] = median(times);
-    state.counters["worst ms (at most 50)"] = times.back();
+    state.counters[state.range(0) ? "median ms (at most 40)" : "median ms (at most 25)"] = median(times);
+    state.counters["one in ten ms"] = times[times.size() * 9 / 10];
+    state.counters["worst ms"] = times.back();
     state.counters["of that the photo"] = median(drawing);
     state.counters["and the window"] = median(window);
 }
-BENCHMARK(follow)->Unit(benchmark::kMillisecond)->Iterations(120)->UseRealTime();
+BENCHMARK(follow)->ArgName("busy")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->Iterations(120)->UseRealTime();
 } // namespace
 
 int main(int argc, char **argv)

@@ -166,6 +166,8 @@ EditRenderer::LiveFrame EditRenderer::Data::drawLive(const EditJob &job, const L
         source = sources.scaled(job.image, source, factor);
         whole = EditFrame::warp(job.edit, job.mode, source.image.size());
     }
+    if (view.isRough)
+        source = sources.roughly(job.image, source);
     LiveFrame frame;
     frame.image = drawn(job, source, EditFrame::part(whole, view.region, view.size));
     frame.milliseconds = double(timer.nsecsElapsed()) / 1e6;

@@ -44,6 +44,7 @@ public:
     struct LiveView {
         QRectF region{0, 0, 1, 1}; // shares of the finished picture
         QSize size;                // in pixels of the screen
+        bool isRough = false;      // seen for a moment only: what lies around a pixel needn't be measured well
     };
     struct LiveFrame {
         QImage image;

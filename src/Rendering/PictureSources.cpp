@@ -69,6 +69,17 @@ PictureSources::Source PictureSources::scaled(const QImage &photo, const Source 
     return {image, source.surroundings};
 }
 
+PictureSources::Source PictureSources::roughly(const QImage &photo, const Source &source)
+{
+    constexpr double detail = 0.5;
+    const QString key = QStringLiteral("%1 roughly").arg(photo.cacheKey());
+    if (const auto found = m_surroundings.value(key))
+        return {source.image, *found};
+    const auto surroundings = std::make_shared<const Surroundings>(source.image, detail);
+    m_surroundings.insert(key, surroundings, costOf(*surroundings));
+    return {source.image, surroundings};
+}
+
 PictureSources::Source PictureSources::once(const QImage &photo)
 {
     const QImage image = prepared(photo);

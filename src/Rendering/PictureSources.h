@@ -18,6 +18,9 @@ public:
     // The same, smaller by a factor.
     Source scaled(const QImage &photo, const Source &source, double factor);
 
+    // The same, with small copies that are measured in less time.
+    Source roughly(const QImage &photo, const Source &source);
+
     // For one picture that won't be drawn again: nothing is kept.
     static Source once(const QImage &photo);
 

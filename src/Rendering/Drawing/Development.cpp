@@ -22,9 +22,9 @@ float share(int from, double begin, double end)
 }
 
 // Averages the pixels that each small one covers.
-SmallCopy reduced(const QImage &photo, SmallCopy::Size size)
+SmallCopy reduced(const QImage &photo, SmallCopy::Size size, double detail)
 {
-    const double scale = std::min(1., double(size) / std::max(photo.width(), photo.height()));
+    const double scale = std::min(1., detail * double(size) / std::max(photo.width(), photo.height()));
     const int width = std::max(2, int(std::lround(photo.width() * scale)));
     const int height = std::max(2, int(std::lround(photo.height() * scale)));
     const double across = double(photo.width()) / width;
@@ -174,8 +174,8 @@ QImage developed(const QImage &photo, Adjustments &adjustments, const QRect &are
 }
 } // namespace
 
-Surroundings::Surroundings(const QImage &photo)
-    : broad(reduced(photo, SmallCopy::Broad)), fine(reduced(photo, SmallCopy::Fine))
+Surroundings::Surroundings(const QImage &photo, double detail)
+    : broad(reduced(photo, SmallCopy::Broad, detail)), fine(reduced(photo, SmallCopy::Fine, detail))
 {
 }
 

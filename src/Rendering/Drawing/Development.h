@@ -15,7 +15,8 @@ using Adjustments = std::vector<Adjustment>;
 
 // The small copies of a photo: made once, used for its proxy and its full size alike.
 struct Surroundings {
-    explicit Surroundings(const QImage &photo);
+    // detail: below 1 they are smaller still, for a picture that is seen for a moment.
+    explicit Surroundings(const QImage &photo, double detail = 1);
     SmallCopy broad, fine;
 };
 

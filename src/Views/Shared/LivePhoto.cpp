@@ -7,6 +7,10 @@
 
 // Per point, while the whole photo follows the hand: dense screens need no more.
 constexpr double EnoughPixels = 2;
+constexpr double LongestFrame = 28; // milliseconds: with what the window needs, 25 pictures a second
+constexpr double LeastDetail = 0.25;
+constexpr double RoughDetail = 0.6; // below it nobody sees how well surroundings are measured
+constexpr auto Rest = std::chrono::milliseconds(150);
 
 LivePhoto::LivePhoto(QQuickItem *parent) : QQuickItem(parent)
 {
@@ -31,7 +35,30 @@ void LivePhoto::show(const Photo &photo, const ShownEdit &edit, const QRectF &vi
              .overlay = edit.overlay,
              .proxy = !isZoomed};
     m_visible = visible;
+    drawAsLargeAsItMay();
+}
+
+// Small while the hand moves, if it must be, and whole as soon as it rests.
+void LivePhoto::drawAsLargeAsItMay()
+{
     draw();
+    m_rest.after(Rest, [this] {
+        const double detail = std::exchange(m_detail, 1);
+        if (detail < 1 && !m_key.isEmpty())
+            draw();
+        m_detail = detail;
+    });
+}
+
+double LivePhoto::detailAfter(double milliseconds, double detail)
+{
+    // In steps, since the photo is kept ready for each of them.
+    constexpr double step = 0.7071;
+    while (milliseconds > LongestFrame && detail > LeastDetail) {
+        detail *= step;
+        milliseconds *= step * step;
+    }
+    return milliseconds < LongestFrame / 4 ? std::min(1., detail / step) : detail;
 }
 
 void LivePhoto::clear()
@@ -42,6 +69,7 @@ void LivePhoto::clear()
     m_source = {};
     m_key.clear();
     m_request.cancel();
+    m_rest.cancel();
     update();
 }
 
@@ -73,22 +101,25 @@ void LivePhoto::draw()
     const QRectF place = m_visible.intersected(boundingRect());
     const double density = window() ? window()->effectiveDevicePixelRatio() : 1;
     const double scale = m_job.proxy ? std::min(density, m_density > 0 ? m_density : EnoughPixels) : density;
-    const QSize pixels = (place.size() * scale).toSize();
+    // At 100 % a smaller picture would have to be made from all pixels of the photo: that saves nothing.
+    const QSize pixels = (place.size() * scale * (m_job.proxy ? m_detail : 1)).toSize();
     if (m_job.image.isNull() || pixels.isEmpty())
         return;
     const QRectF region(place.x() / width(), place.y() / height(), place.width() / width(), place.height() / height());
-    const auto show = [this, place, edit = m_job.edit](const EditRenderer::LiveFrame &frame) {
+    const auto show = [this, place, edit = m_job.edit, detail = m_detail](const EditRenderer::LiveFrame &frame) {
         if (m_key.isEmpty() || !m_edits) // cleared meanwhile
             return;
         if (!isShowing() && !frame.image.isNull())
             Q_EMIT m_edits->liveChanged(true);
         m_frame = frame.image;
         m_place = place;
+        if (detail == m_detail)
+            m_detail = detailAfter(frame.milliseconds, detail);
         update();
         Q_EMIT m_edits->drawn(edit, frame.milliseconds, frame.image.width());
         Q_EMIT drawn(frame.milliseconds);
     };
-    m_edits->renderer()->renderLive(m_job, {region, pixels}, this, show);
+    m_edits->renderer()->renderLive(m_job, {region, pixels, m_detail < RoughDetail}, this, show);
 }
 
 QSGNode *LivePhoto::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Images/RequestScheduler.h"
+#include "Platform/System/Threads.h"
 #include "Rendering/ShownEdits.h"
 
 #include <QPointer>
@@ -35,6 +36,9 @@ protected:
 private:
     void findSource(const Photo &photo, bool isZoomed);
     void draw();
+    void drawAsLargeAsItMay();
+    // How much of the full size keeps up with the hand, after a frame that took so long.
+    static double detailAfter(double milliseconds, double detail);
 
     QPointer<ImagePipeline> m_pipeline;
     QPointer<ShownEdits> m_edits;
@@ -44,6 +48,8 @@ private:
     EditJob m_job;
     QRectF m_visible;
     double m_density = 0;
+    double m_detail = 1; // share of the pixels across: less while other programs need the processors too
+    DelayedCall m_rest;  // of the hand
     QImage m_frame;
     QRectF m_place; // of the frame
 };
