@@ -1871,6 +1871,10 @@
         <translation>Kopien und andere Fassungen derselben Fotos in der ganzen Bibliothek finden</translation>
     </message>
     <message>
+        <source>Show Original</source>
+        <translation>Original zeigen</translation>
+    </message>
+    <message>
         <source>earlier · later dates</source>
         <translation>frühere · spätere Daten</translation>
     </message>
@@ -1981,10 +1985,6 @@
         <translation>Upright</translation>
     </message>
     <message>
-        <source>Straighten the verticals, cropped to keep the proportions</source>
-        <translation>Senkrechte aufrichten, zugeschnitten im gleichen Seitenverhältnis</translation>
-    </message>
-    <message>
         <source>No clear vertical lines to straighten in this photo</source>
         <translation>In diesem Foto gibt es keine deutlichen Senkrechten</translation>
     </message>
@@ -1999,6 +1999,10 @@
     <message>
         <source>Done</source>
         <translation>Fertig</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Upright entfernen</translation>
     </message>
 </context>
 <context>
@@ -2116,16 +2120,16 @@
         <translation>Upright</translation>
     </message>
     <message>
-        <source>Straighten the verticals, cropped to keep the proportions</source>
-        <translation>Senkrechte aufrichten, zugeschnitten im gleichen Seitenverhältnis</translation>
-    </message>
-    <message>
         <source>No clear vertical lines to straighten in this photo</source>
         <translation>In diesem Foto gibt es keine deutlichen Senkrechten</translation>
     </message>
     <message>
         <source>Reset Crop</source>
         <translation>Zurücksetzen</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Upright entfernen</translation>
     </message>
 </context>
 <context>
@@ -2469,6 +2473,17 @@
     <message>
         <source>Remove the whole edit</source>
         <translation>Die ganze Bearbeitung entfernen</translation>
+    </message>
+</context>
+<context>
+    <name>EditRow</name>
+    <message>
+        <source>Click to type a value</source>
+        <translation>Klicken, um einen Wert einzugeben</translation>
+    </message>
+    <message>
+        <source>Double-click to reset</source>
+        <translation>Doppelklick setzt zurück</translation>
     </message>
 </context>
 <context>
@@ -4717,6 +4732,14 @@
         <source>Person %1</source>
         <translation>Person %1</translation>
     </message>
+    <message>
+        <source>Every face at once (their Smart Filter)</source>
+        <translation>Alle Gesichter auf einmal (ihr Smartfilter)</translation>
+    </message>
+    <message>
+        <source>Only %1&apos;s face, added to All</source>
+        <translation>Nur das Gesicht von %1, zusätzlich zu allen</translation>
+    </message>
 </context>
 <context>
     <name>PeopleCorrections</name>
@@ -5073,6 +5096,10 @@
         <source>Finding areas…</source>
         <translation>Bereiche werden gesucht&#xa0;…</translation>
     </message>
+    <message>
+        <source>Quirn is finding the sky, people, faces and other areas of this photo, for its edits (a second or two)</source>
+        <translation>Quirn sucht Himmel, Personen, Gesichter und andere Bereiche dieses Fotos für seine Bearbeitung (ein, zwei Sekunden)</translation>
+    </message>
 </context>
 <context>
     <name>PhotoTray</name>
@@ -5313,6 +5340,10 @@
     <message>
         <source>Show on the photo</source>
         <translation>Im Foto zeigen</translation>
+    </message>
+    <message>
+        <source>Quirn found no areas in this photo.</source>
+        <translation>Quirn hat in diesem Foto keine Bereiche gefunden.</translation>
     </message>
 </context>
 <context>
@@ -6087,6 +6118,10 @@
         <source>%1%</source>
         <translation>%1&#xa0;%</translation>
     </message>
+    <message>
+        <source>The verticals lean by up to %1°: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
+        <translation>Die Senkrechten neigen sich um bis zu %1°: aufrichten (in Lightroom: Upright, Vertikal), zugeschnitten im gleichen Seitenverhältnis</translation>
+    </message>
 </context>
 <context>
     <name>SpreadCanvas</name>
@@ -6202,10 +6237,6 @@
     <message>
         <source>Remove Upright</source>
         <translation>Upright entfernen</translation>
-    </message>
-    <message>
-        <source>The verticals lean: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
-        <translation>Die Senkrechten neigen sich: aufrichten (in Lightroom: Upright, Vertikal), zugeschnitten im gleichen Seitenverhältnis</translation>
     </message>
 </context>
 <context>
@@ -7005,6 +7036,10 @@
     <message>
         <source>%1 of %2 photos selected</source>
         <translation>%1 von %2 Fotos ausgewählt</translation>
+    </message>
+    <message>
+        <source>Auto Edit: %1 of %2 photos</source>
+        <translation>Auto-Bearbeitung: %1 von %2 Fotos</translation>
     </message>
 </context>
 <context>

@@ -1871,6 +1871,10 @@
         <translation>Buscar copias y otras versiones de las mismas fotos en toda la biblioteca</translation>
     </message>
     <message>
+        <source>Show Original</source>
+        <translation>Mostrar el original</translation>
+    </message>
+    <message>
         <source>earlier · later dates</source>
         <translation>fechas anteriores · posteriores</translation>
     </message>
@@ -1981,10 +1985,6 @@
         <translation>Upright</translation>
     </message>
     <message>
-        <source>Straighten the verticals, cropped to keep the proportions</source>
-        <translation>Enderezar las verticales, con recorte que conserva las proporciones</translation>
-    </message>
-    <message>
         <source>No clear vertical lines to straighten in this photo</source>
         <translation>Esta foto no tiene líneas verticales claras que enderezar</translation>
     </message>
@@ -1999,6 +1999,10 @@
     <message>
         <source>Done</source>
         <translation>Listo</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Quitar Upright</translation>
     </message>
 </context>
 <context>
@@ -2116,16 +2120,16 @@
         <translation>Upright</translation>
     </message>
     <message>
-        <source>Straighten the verticals, cropped to keep the proportions</source>
-        <translation>Enderezar las verticales, con recorte que conserva las proporciones</translation>
-    </message>
-    <message>
         <source>No clear vertical lines to straighten in this photo</source>
         <translation>Esta foto no tiene líneas verticales claras que enderezar</translation>
     </message>
     <message>
         <source>Reset Crop</source>
         <translation>Restablecer</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Quitar Upright</translation>
     </message>
 </context>
 <context>
@@ -2469,6 +2473,17 @@
     <message>
         <source>Remove the whole edit</source>
         <translation>Quitar toda la edición</translation>
+    </message>
+</context>
+<context>
+    <name>EditRow</name>
+    <message>
+        <source>Click to type a value</source>
+        <translation>Haz clic para escribir un valor</translation>
+    </message>
+    <message>
+        <source>Double-click to reset</source>
+        <translation>Doble clic para restablecer</translation>
     </message>
 </context>
 <context>
@@ -4717,6 +4732,14 @@
         <source>Person %1</source>
         <translation>Persona %1</translation>
     </message>
+    <message>
+        <source>Every face at once (their Smart Filter)</source>
+        <translation>Todas las caras a la vez (su filtro inteligente)</translation>
+    </message>
+    <message>
+        <source>Only %1&apos;s face, added to All</source>
+        <translation>Solo la cara de %1, sumado a todas</translation>
+    </message>
 </context>
 <context>
     <name>PeopleCorrections</name>
@@ -5073,6 +5096,10 @@
         <source>Finding areas…</source>
         <translation>Buscando zonas…</translation>
     </message>
+    <message>
+        <source>Quirn is finding the sky, people, faces and other areas of this photo, for its edits (a second or two)</source>
+        <translation>Quirn busca el cielo, las personas, las caras y otras zonas de esta foto para sus ediciones (uno o dos segundos)</translation>
+    </message>
 </context>
 <context>
     <name>PhotoTray</name>
@@ -5313,6 +5340,10 @@
     <message>
         <source>Show on the photo</source>
         <translation>Mostrar en la foto</translation>
+    </message>
+    <message>
+        <source>Quirn found no areas in this photo.</source>
+        <translation>Quirn no ha encontrado zonas en esta foto.</translation>
     </message>
 </context>
 <context>
@@ -6087,6 +6118,10 @@
         <source>%1%</source>
         <translation>%1&#xa0;%</translation>
     </message>
+    <message>
+        <source>The verticals lean by up to %1°: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
+        <translation>Las verticales se inclinan hasta %1°: enderezarlas (Upright, Vertical en Lightroom), con recorte que conserva las proporciones</translation>
+    </message>
 </context>
 <context>
     <name>SpreadCanvas</name>
@@ -6202,10 +6237,6 @@
     <message>
         <source>Remove Upright</source>
         <translation>Quitar Upright</translation>
-    </message>
-    <message>
-        <source>The verticals lean: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
-        <translation>Las verticales se inclinan: enderezarlas (Upright, Vertical en Lightroom), con recorte que conserva las proporciones</translation>
     </message>
 </context>
 <context>
@@ -7005,6 +7036,10 @@
     <message>
         <source>%1 of %2 photos selected</source>
         <translation>%1 de %2 fotos seleccionadas</translation>
+    </message>
+    <message>
+        <source>Auto Edit: %1 of %2 photos</source>
+        <translation>Edición automática: %1 de %2 fotos</translation>
     </message>
 </context>
 <context>

@@ -1871,6 +1871,10 @@
         <translation>Trouver les copies et les autres versions des mêmes photos dans toute la photothèque</translation>
     </message>
     <message>
+        <source>Show Original</source>
+        <translation>Afficher l’original</translation>
+    </message>
+    <message>
         <source>earlier · later dates</source>
         <translation>dates antérieures · postérieures</translation>
     </message>
@@ -1981,10 +1985,6 @@
         <translation>Upright</translation>
     </message>
     <message>
-        <source>Straighten the verticals, cropped to keep the proportions</source>
-        <translation>Redresser les verticales, recadrées en gardant les proportions</translation>
-    </message>
-    <message>
         <source>No clear vertical lines to straighten in this photo</source>
         <translation>Pas de verticales nettes à redresser sur cette photo</translation>
     </message>
@@ -1999,6 +1999,10 @@
     <message>
         <source>Done</source>
         <translation>Terminé</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Retirer Upright</translation>
     </message>
 </context>
 <context>
@@ -2116,16 +2120,16 @@
         <translation>Upright</translation>
     </message>
     <message>
-        <source>Straighten the verticals, cropped to keep the proportions</source>
-        <translation>Redresser les verticales, recadrées en gardant les proportions</translation>
-    </message>
-    <message>
         <source>No clear vertical lines to straighten in this photo</source>
         <translation>Pas de verticales nettes à redresser sur cette photo</translation>
     </message>
     <message>
         <source>Reset Crop</source>
         <translation>Réinitialiser</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Retirer Upright</translation>
     </message>
 </context>
 <context>
@@ -2469,6 +2473,17 @@
     <message>
         <source>Remove the whole edit</source>
         <translation>Retirer toute la retouche</translation>
+    </message>
+</context>
+<context>
+    <name>EditRow</name>
+    <message>
+        <source>Click to type a value</source>
+        <translation>Cliquez pour saisir une valeur</translation>
+    </message>
+    <message>
+        <source>Double-click to reset</source>
+        <translation>Double-cliquez pour réinitialiser</translation>
     </message>
 </context>
 <context>
@@ -4717,6 +4732,14 @@
         <source>Person %1</source>
         <translation>Personne %1</translation>
     </message>
+    <message>
+        <source>Every face at once (their Smart Filter)</source>
+        <translation>Tous les visages à la fois (leur filtre intelligent)</translation>
+    </message>
+    <message>
+        <source>Only %1&apos;s face, added to All</source>
+        <translation>Seulement le visage de %1, en plus de tous</translation>
+    </message>
 </context>
 <context>
     <name>PeopleCorrections</name>
@@ -5073,6 +5096,10 @@
         <source>Finding areas…</source>
         <translation>Recherche des zones…</translation>
     </message>
+    <message>
+        <source>Quirn is finding the sky, people, faces and other areas of this photo, for its edits (a second or two)</source>
+        <translation>Quirn cherche le ciel, les personnes, les visages et les autres zones de cette photo pour ses retouches (une ou deux secondes)</translation>
+    </message>
 </context>
 <context>
     <name>PhotoTray</name>
@@ -5313,6 +5340,10 @@
     <message>
         <source>Show on the photo</source>
         <translation>Afficher sur la photo</translation>
+    </message>
+    <message>
+        <source>Quirn found no areas in this photo.</source>
+        <translation>Quirn n’a trouvé aucune zone dans cette photo.</translation>
     </message>
 </context>
 <context>
@@ -6087,6 +6118,10 @@
         <source>%1%</source>
         <translation>%1&#xa0;%</translation>
     </message>
+    <message>
+        <source>The verticals lean by up to %1°: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
+        <translation>Les verticales penchent jusqu’à %1° : les redresser (Upright, Vertical dans Lightroom), recadrées en gardant les proportions</translation>
+    </message>
 </context>
 <context>
     <name>SpreadCanvas</name>
@@ -6202,10 +6237,6 @@
     <message>
         <source>Remove Upright</source>
         <translation>Retirer Upright</translation>
-    </message>
-    <message>
-        <source>The verticals lean: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
-        <translation>Les verticales penchent&#xa0;: les redresser (Upright, Vertical dans Lightroom), recadrées en gardant les proportions</translation>
     </message>
 </context>
 <context>
@@ -7005,6 +7036,10 @@
     <message>
         <source>%1 of %2 photos selected</source>
         <translation>%1 photos sur %2 sélectionnées</translation>
+    </message>
+    <message>
+        <source>Auto Edit: %1 of %2 photos</source>
+        <translation>Retouche automatique : %1 sur %2 photos</translation>
     </message>
 </context>
 <context>

@@ -1871,6 +1871,10 @@
         <translation>Trova copie e altre versioni delle stesse foto in tutta la libreria</translation>
     </message>
     <message>
+        <source>Show Original</source>
+        <translation>Mostra l’originale</translation>
+    </message>
+    <message>
         <source>earlier · later dates</source>
         <translation>date precedenti · successive</translation>
     </message>
@@ -1981,10 +1985,6 @@
         <translation>Upright</translation>
     </message>
     <message>
-        <source>Straighten the verticals, cropped to keep the proportions</source>
-        <translation>Raddrizza le verticali, con ritaglio che mantiene le proporzioni</translation>
-    </message>
-    <message>
         <source>No clear vertical lines to straighten in this photo</source>
         <translation>In questa foto non ci sono linee verticali evidenti da raddrizzare</translation>
     </message>
@@ -1999,6 +1999,10 @@
     <message>
         <source>Done</source>
         <translation>Fatto</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Rimuovi Upright</translation>
     </message>
 </context>
 <context>
@@ -2116,16 +2120,16 @@
         <translation>Upright</translation>
     </message>
     <message>
-        <source>Straighten the verticals, cropped to keep the proportions</source>
-        <translation>Raddrizza le verticali, con ritaglio che mantiene le proporzioni</translation>
-    </message>
-    <message>
         <source>No clear vertical lines to straighten in this photo</source>
         <translation>In questa foto non ci sono linee verticali evidenti da raddrizzare</translation>
     </message>
     <message>
         <source>Reset Crop</source>
         <translation>Reimposta</translation>
+    </message>
+    <message>
+        <source>Remove Upright</source>
+        <translation>Rimuovi Upright</translation>
     </message>
 </context>
 <context>
@@ -2469,6 +2473,17 @@
     <message>
         <source>Remove the whole edit</source>
         <translation>Rimuovi tutta la modifica</translation>
+    </message>
+</context>
+<context>
+    <name>EditRow</name>
+    <message>
+        <source>Click to type a value</source>
+        <translation>Fai clic per scrivere un valore</translation>
+    </message>
+    <message>
+        <source>Double-click to reset</source>
+        <translation>Doppio clic per reimpostare</translation>
     </message>
 </context>
 <context>
@@ -4717,6 +4732,14 @@
         <source>Person %1</source>
         <translation>Persona %1</translation>
     </message>
+    <message>
+        <source>Every face at once (their Smart Filter)</source>
+        <translation>Tutti i volti insieme (il loro filtro intelligente)</translation>
+    </message>
+    <message>
+        <source>Only %1&apos;s face, added to All</source>
+        <translation>Solo il volto di %1, in aggiunta a tutti</translation>
+    </message>
 </context>
 <context>
     <name>PeopleCorrections</name>
@@ -5073,6 +5096,10 @@
         <source>Finding areas…</source>
         <translation>Ricerca delle aree…</translation>
     </message>
+    <message>
+        <source>Quirn is finding the sky, people, faces and other areas of this photo, for its edits (a second or two)</source>
+        <translation>Quirn cerca il cielo, le persone, i volti e le altre aree di questa foto per le sue modifiche (un paio di secondi)</translation>
+    </message>
 </context>
 <context>
     <name>PhotoTray</name>
@@ -5313,6 +5340,10 @@
     <message>
         <source>Show on the photo</source>
         <translation>Mostra nella foto</translation>
+    </message>
+    <message>
+        <source>Quirn found no areas in this photo.</source>
+        <translation>Quirn non ha trovato aree in questa foto.</translation>
     </message>
 </context>
 <context>
@@ -6087,6 +6118,10 @@
         <source>%1%</source>
         <translation>%1%</translation>
     </message>
+    <message>
+        <source>The verticals lean by up to %1°: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
+        <translation>Le verticali sono inclinate fino a %1°: raddrizzale (Upright, Verticale in Lightroom), con ritaglio che mantiene le proporzioni</translation>
+    </message>
 </context>
 <context>
     <name>SpreadCanvas</name>
@@ -6202,10 +6237,6 @@
     <message>
         <source>Remove Upright</source>
         <translation>Rimuovi Upright</translation>
-    </message>
-    <message>
-        <source>The verticals lean: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
-        <translation>Le verticali sono inclinate: raddrizzale (Upright, Verticale in Lightroom), con ritaglio che mantiene le proporzioni</translation>
     </message>
 </context>
 <context>
@@ -7005,6 +7036,10 @@
     <message>
         <source>%1 of %2 photos selected</source>
         <translation>%1 foto su %2 selezionate</translation>
+    </message>
+    <message>
+        <source>Auto Edit: %1 of %2 photos</source>
+        <translation>Modifica automatica: %1 di %2 foto</translation>
     </message>
 </context>
 <context>

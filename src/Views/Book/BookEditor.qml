@@ -49,6 +49,7 @@ Item {
             BookDesk { id: book; model: editor.model }
             HoldKey { letter: "h"; active: PhotoEditor.enabled && !PhotoEditor.crop.active; onHeldChanged: PhotoEditor.originalHeld = held }
             BookInLibrary { model: editor.model; library: Library; photoEditor: PhotoEditor }
+            Binding { target: Commands; property: "editsInBook"; value: book.selected.there && Library.selection.photo.path === book.selected.path }
             Connections {
                 target: Commands
                 function onPressedInBook(key) {

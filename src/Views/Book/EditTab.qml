@@ -26,6 +26,10 @@ Column {
     Loader {
         width: parent.width
         active: tab.hint === ""
-        sourceComponent: EditPanel {}
+        sourceComponent: Column {
+            spacing: Theme.m
+            EditHead { width: parent.width }
+            EditPanel { width: parent.width }
+        }
     }
 }

@@ -14,16 +14,17 @@ Column {
     readonly property var areas: PhotoEditor.areas
     readonly property int revision: areas.revision + PhotoEditor.autoEdit.areaRevision
     readonly property bool known: revision >= 0 && areas.hasIntent(area)
-    readonly property bool nothing: revision >= 0 && PhotoEditor.autoEdit.hasNothing(area)
+    readonly property bool measuring: revision >= 0 && PhotoEditor.autoEdit.isPreparing(area)
     readonly property real level: revision >= 0 ? areas.level(area) : 0
     readonly property real pick: revision >= 0 ? areas.pick(area) : 0
     readonly property bool atPick: Math.abs(level - pick) < 0.005
 
-    function prepare() { if (visible && !known && !nothing) PhotoEditor.autoEdit.prepareArea(area) }
+    function prepare() { if (visible) PhotoEditor.autoEdit.prepareArea(area) }    // once for each photo, and after a reset
 
     spacing: Theme.xs
     onVisibleChanged: prepare()
     onAreaChanged: prepare()
+    onKnownChanged: if (!known) Qt.callLater(prepare)
     Component.onCompleted: prepare()
     Connections { target: PhotoEditor.edit; function onPhotoChanged() { Qt.callLater(row.prepare) } }
 
@@ -35,6 +36,7 @@ Column {
         from: -1; to: 1; step: 0.01
         value: row.level
         pick: row.pick
+        units: 100
         format: value => Sliders.signed(100 * value, 0)
         onMoved: value => row.areas.setLevel(row.area, value)
         onEnded: PhotoEditor.edit.endGesture(qsTr("%1 Smart Filter").arg(row.areas.title(row.area)))
@@ -67,7 +69,7 @@ Column {
     Row {
         visible: !row.known
         spacing: Theme.s
-        Icon { visible: !row.nothing; size: 14; name: "waiting"; color: row.tones.soft }
-        Label { text: row.nothing ? qsTr("Quirn has nothing to change here.") : qsTr("Measuring…"); font: Theme.caption; color: row.tones.soft }
+        Icon { visible: row.measuring; size: 14; name: "waiting"; color: row.tones.soft }
+        Label { text: row.measuring ? qsTr("Measuring…") : qsTr("Quirn has nothing to change here."); font: Theme.caption; color: row.tones.soft }
     }
 }

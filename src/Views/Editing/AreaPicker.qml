@@ -14,14 +14,24 @@ Item {
     property int hovered: -1
     property point clicked
 
-    // A pointer that rests wants to see the photo.
+    function open(area: int, x: real, y: real) {
+        clicked = Qt.point(x, y);
+        PhotoEditor.areas.selected = area;
+        PhotoEditor.autoEdit.prepareArea(area);
+    }
+
+    // A pointer that rests wants to see the photo, and one that a photo came under hasn't moved yet.
     function look(x: real, y: real) {
         if (hovered < 0 && Math.abs(x - rest.x) + Math.abs(y - rest.y) < Theme.s)
             return;
-        hovered = PhotoEditor.areaAt(Qt.point(x, y), frame);
+        // A mask that was switched on stays.
+        hovered = PhotoEditor.areas.overlay < 0 ? PhotoEditor.areaAt(Qt.point(x, y), frame) : -1;
+        restAt(x, y);
+        rest.restart();
+    }
+    function restAt(x: real, y: real) {
         rest.x = x;
         rest.y = y;
-        rest.restart();
     }
     Timer {
         id: rest
@@ -30,15 +40,56 @@ Item {
         interval: Theme.glance
         onTriggered: picker.hovered = -1
     }
-    onHoveredChanged: PhotoEditor.areas.overlay = hovered
+    onHoveredChanged: PhotoEditor.areas.pointed = hovered
     onActiveChanged: if (!active) hovered = -1
+    Component.onDestruction: PhotoEditor.areas.pointed = -1
+
+    // The way that an area is dragged. It belongs to one photo, and counts from its first step, also while the ends that
+    // it leads to are still being found.
+    QtObject {
+        id: pull
+
+        property int area: -1                        // the one that was pressed
+        property bool moves: false
+        property bool ended: false                   // before they were found
+        property real last
+        property real way
+        property real level: NaN                     // where it began
+
+        function begin(area: int, x: real) {
+            pull.area = area;
+            moves = ended = false;
+            last = x;
+            way = 0;
+            level = NaN;
+        }
+        function go(x: real, speed: real) {
+            way += (x - last) / 300 * speed;
+            last = x;
+            set();
+        }
+        function set() {
+            if (area < 0 || !moves || !PhotoEditor.areas.hasIntent(area))
+                return;
+            if (isNaN(level))
+                level = PhotoEditor.areas.level(area);
+            PhotoEditor.areas.setLevel(area, Math.max(-1, Math.min(1, Math.round(100 * (level + way)) / 100)));
+        }
+        function end() {
+            ended = !PhotoEditor.areas.hasIntent(area) && PhotoEditor.autoEdit.isPreparing(area);
+            if (ended)
+                return;
+            PhotoEditor.edit.endGesture(qsTr("%1 Auto").arg(PhotoEditor.areas.title(area)));
+            area = -1;
+        }
+    }
+    Connections {
+        target: PhotoEditor.edit
+        function onPhotoChanged() { pull.area = -1 }
+    }
 
     MouseArea {
         id: area
-        property int held: -1                        // the area that was pressed
-        property bool dragged: false
-        property real from
-        property real level
         anchors.fill: parent
         enabled: picker.active
         visible: picker.active
@@ -47,42 +98,33 @@ Item {
         onPositionChanged: mouse => {
             if (!pressed)
                 return picker.look(mouse.x, mouse.y);
-            if (!dragged && Math.abs(mouse.x - from) < Theme.s)
+            if (pull.area < 0 || !pull.moves && Math.abs(mouse.x - pull.last) < Theme.s)
                 return;
-            if (!dragged) {
-                dragged = true;
+            if (!pull.moves) {
+                pull.moves = true;
+                pull.last = mouse.x;
                 picker.hovered = -1;                 // the photo is to be seen now
-                PhotoEditor.autoEdit.prepareArea(held);
-                level = PhotoEditor.areas.level(held);
-                from = mouse.x;
+                picker.open(pull.area, mouse.x, mouse.y);
             }
-            const way = (mouse.x - from) / 300 * (mouse.modifiers & Qt.ControlModifier ? 0.2 : 1);
-            PhotoEditor.areas.setLevel(held, Math.max(-1, Math.min(1, Math.round(100 * (level + way)) / 100)));
+            pull.go(mouse.x, mouse.modifiers & Qt.ControlModifier ? 0.2 : 1);
         }
-        onEntered: picker.look(mouseX, mouseY)
+        onEntered: picker.restAt(mouseX, mouseY)
         onExited: picker.hovered = -1
         onPressed: mouse => {
-            from = mouse.x;
-            dragged = false;
-            held = PhotoEditor.areaAt(Qt.point(mouse.x, mouse.y), picker.frame);
-            if (held < 0)
+            pull.begin(PhotoEditor.areaAt(Qt.point(mouse.x, mouse.y), picker.frame), mouse.x);
+            if (pull.area < 0)
                 PhotoEditor.areas.selected = -1;
-            mouse.accepted = held >= 0;              // else the photo itself is meant
+            mouse.accepted = pull.area >= 0;         // else the photo itself is meant
         }
         onReleased: mouse => {
-            if (held < 0)
-                return;
-            if (dragged)
-                return PhotoEditor.edit.endGesture(qsTr("%1 Auto").arg(PhotoEditor.areas.title(held)));
-            picker.clicked = Qt.point(mouse.x, mouse.y);
-            PhotoEditor.areas.selected = held;
-            PhotoEditor.autoEdit.prepareArea(held);
+            if (pull.area >= 0)
+                pull.moves ? pull.end() : picker.open(pull.area, mouse.x, mouse.y);
         }
         onDoubleClicked: mouse => {
             picker.hovered = -1;
             PhotoEditor.areas.selected = -1;
-            PhotoEditor.autoEdit.applyRecommendedArea(held);
-            held = -1;                               // its release asks for nothing more
+            PhotoEditor.autoEdit.applyRecommendedArea(pull.area);
+            pull.area = -1;                          // its release asks for nothing more
         }
     }
     Rectangle {
@@ -105,6 +147,11 @@ Item {
     }
     Connections {
         target: PhotoEditor.autoEdit
+        function onAreasChanged() {
+            pull.set();
+            if (pull.ended)
+                pull.end();
+        }
         function onAreaApplied(area: int, level: real) {
             const percent = Math.round(100 * level);
             notice.show(qsTr("%1 Smart Filter · %2 (recommended)").arg(PhotoEditor.areas.title(area)).arg((percent < 0 ? "−" : "+") + Math.abs(percent)));

@@ -18,7 +18,11 @@ T.AbstractButton {
     hoverEnabled: true
     text: PhotoEditor.areas.title(area)
     Accessible.name: text
-    onDoubleClicked: PhotoEditor.autoEdit.applyRecommendedArea(area)
+    onDoubleClicked: {
+        if (area === Edits.Faces)
+            PhotoEditor.faces.selectAll();
+        PhotoEditor.autoEdit.applyRecommendedArea(area);
+    }
 
     contentItem: Item {
         Icon { id: mark; anchors.verticalCenter: parent.verticalCenter; name: Areas.symbol(tile.area); color: tile.ink }

@@ -55,6 +55,7 @@ Column {
                 from: 0; to: 1; step: 0.01
                 value: PhotoEditor.tone.autoAmount
                 automatic: value
+                units: 100
                 format: Sliders.percent
                 onMoved: value => PhotoEditor.tone.setAutoAmount(value)
                 onEnded: PhotoEditor.edit.endGesture(qsTr("Auto Strength"))

@@ -53,6 +53,7 @@ EditSection {
                 label: section.looks.filter === Edits.Auto ? qsTr("Auto B&W") : qsTr("Strength")
                 from: 0; to: 1; step: 0.01
                 value: section.looks.blackWhiteAmount
+                units: 100
                 format: Sliders.percent
                 onMoved: value => section.looks.setBlackWhiteAmount(value)
                 onEnded: PhotoEditor.edit.endGesture(qsTr("Black & White Strength"))
@@ -70,6 +71,7 @@ EditSection {
                         from: -1; to: 1; step: 0.01
                         colors: [Theme.trackLight[0], section.looks.swatch(section.looks.bandHue(index)), Theme.trackLight[2]]
                         value: section.looks.mix[index] ?? 0
+                        units: 100
                         format: value => Sliders.signed(100 * value, 0)
                         onMoved: value => section.looks.setBand(index, value)
                         onEnded: PhotoEditor.edit.endGesture(qsTr("Black & White Mix"))

@@ -31,7 +31,7 @@ Item {
         }
     }
     Rectangle {
-        readonly property real d: Math.min(1, wheel.amount) * (wheel.width / 2 - 6)
+        readonly property real d: Math.min(1, wheel.amount) * wheel.width / 2
         x: wheel.width / 2 - 5 + d * Math.cos(wheel.hue * Math.PI / 180)
         y: wheel.height / 2 - 5 + d * Math.sin(wheel.hue * Math.PI / 180)
         width: 10; height: 10; radius: 5

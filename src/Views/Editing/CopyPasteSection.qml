@@ -2,6 +2,7 @@ import QtQuick
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Editing
+import Quirn.Keys
 
 /** Carries the edit to other photos. */
 EditSection {
@@ -13,8 +14,8 @@ EditSection {
 
     Row {
         spacing: Theme.s
-        ActionButton { width: (section.width - Theme.s) / 2; symbol: "copy"; text: qsTr("Copy"); tip: qsTr("Copy this edit's light, colour and presence"); onClicked: section.clipboard.copySettings() }
-        ActionButton { width: (section.width - Theme.s) / 2; text: qsTr("Paste"); enabled: section.clipboard.isFilled; tip: qsTr("Paste the copied settings here. The crop isn't pasted."); onClicked: section.clipboard.paste([PhotoEditor.edit.photoID]) }
+        ActionButton { width: (section.width - Theme.s) / 2; symbol: "copy"; text: qsTr("Copy"); tip: qsTr("Copy this edit's light, colour and presence"); key: Commands.copyEdit.keyText; showKey: false; onClicked: section.clipboard.copySettings() }
+        ActionButton { width: (section.width - Theme.s) / 2; text: qsTr("Paste"); enabled: section.clipboard.isFilled; tip: qsTr("Paste the copied settings here. The crop isn't pasted."); key: Commands.pasteEdit.keyText; showKey: false; onClicked: section.clipboard.paste([PhotoEditor.edit.photoID]) }
     }
     Item { width: 1; height: Theme.tiny }
     ActionButton {

@@ -33,7 +33,7 @@ Rectangle {
             checkable: true
             checked: bar.crop.isUpright
             enabled: PhotoEditor.suggestions.hasUpright || bar.crop.isUpright
-            tip: enabled ? qsTr("Straighten the verticals, cropped to keep the proportions") : qsTr("No clear vertical lines to straighten in this photo")
+            tip: checked ? qsTr("Remove Upright") : enabled ? Sliders.uprightHelp(PhotoEditor.suggestions.lean) : qsTr("No clear vertical lines to straighten in this photo")
             onClicked: bar.crop.isUpright ? bar.crop.removeUpright() : PhotoEditor.suggestions.applyUpright()
         }
         AngleDial {

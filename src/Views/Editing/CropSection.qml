@@ -38,7 +38,7 @@ EditSection {
             checkable: true
             checked: section.crop.isUpright
             enabled: section.canUpright || section.crop.isUpright
-            tip: enabled ? qsTr("Straighten the verticals, cropped to keep the proportions") : qsTr("No clear vertical lines to straighten in this photo")
+            tip: checked ? qsTr("Remove Upright") : enabled ? Sliders.uprightHelp(PhotoEditor.suggestions.lean) : qsTr("No clear vertical lines to straighten in this photo")
             onClicked: section.crop.isUpright ? section.crop.removeUpright() : PhotoEditor.suggestions.applyUpright()
         }
         ActionButton {

@@ -16,6 +16,7 @@ EditSection {
     open: Areas.isOpen(Edits.Faces, changed)
     onToggled: Areas.setOpen(Edits.Faces, open)
     onResetAsked: faces.resetAll()
+    Component.onDestruction: faces.selectAll()       // other controls mean everybody
 
     PeopleChoice { id: people; width: section.width }
     ChoicePicker {

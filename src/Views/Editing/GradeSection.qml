@@ -22,6 +22,7 @@ EditSection {
         property string step_: label
         width: section.width
         step: 0.01
+        units: 100
         onMoved: value => section.looks.setGradeValue(which, value)
         onEnded: PhotoEditor.edit.endGesture(step_)
         onResetAsked: section.looks.resetGradeValue(which)

@@ -27,7 +27,10 @@ void Histogram::setEditor(PhotoEditor *editor)
         if (photoID.isEmpty() || photoID == m_editor->edit()->photoID())
             look();
     });
-    connect(editor->edit(), &CurrentEdit::photoChanged, this, &Histogram::look);
+    connect(editor->edit(), &CurrentEdit::photoChanged, this, [this] {
+        m_task.cancel(); // what is being measured belongs to the photo before
+        look();
+    });
     Q_EMIT editorChanged();
     look();
 }
@@ -47,10 +50,11 @@ void Histogram::look()
             if (!edit || edit->isNeutral() || !edits)
                 return count(image);
             const EditJob job{.image = image, .edit = *edit, .masks = m_editor->availableMasks(photo, *edit)};
-            edits->renderer()->render(job, QStringLiteral("histogram"), this, [this](const QImage &edited) {
-                if (!edited.isNull()) // else a newer one is on its way
+            const auto take = [this, key = CurrentEdit::keyOf(photo)](const QImage &edited) {
+                if (!edited.isNull() && key == m_editor->edit()->key()) // else a newer one is on its way
                     count(edited);
-            });
+            };
+            edits->renderer()->render(job, QStringLiteral("histogram"), this, take);
         };
         m_thumbnail = pipeline->thumbnail(photo->path, draw, {photo->rotation, true});
     });

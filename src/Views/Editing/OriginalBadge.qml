@@ -10,7 +10,7 @@ T.AbstractButton {
     readonly property bool held: PhotoEditor.originalHeld    // only as long as H is down
     readonly property Tones tones: Theme.night
 
-    visible: held || PhotoEditor.showOriginal
+    visible: PhotoEditor.edit.isEdited && (held || PhotoEditor.showOriginal)
     implicitWidth: implicitContentWidth
     implicitHeight: Theme.control
     enabled: !held

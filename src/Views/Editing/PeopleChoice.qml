@@ -8,6 +8,15 @@ Flickable {
     id: choice
 
     property int size: 44
+    property int part: PhotoEditor.faces.part        // that is meant with a face
+    property bool explains: false                    // what choosing one is for
+    // The panel on which this lies.
+    readonly property Flickable page: {
+        let item = parent;
+        while (item && !(item instanceof Flickable))
+            item = item.parent;
+        return item;
+    }
     readonly property int areas: PhotoEditor.areaRevision
     readonly property var people: areas >= 0 ? PhotoEditor.faceRects() : []
     readonly property int selected: PhotoEditor.faces.part >= 0 && PhotoEditor.faces.face && areas >= 0 ? PhotoEditor.selectedFace() : -1
@@ -20,13 +29,14 @@ Flickable {
 
     function choose(face: rect) {
         Areas.showPhoto();
-        PhotoEditor.faces.select(face, PhotoEditor.faces.part, true);
+        PhotoEditor.faces.select(face, part, true);
     }
 
     contentWidth: row.width
     implicitHeight: row.height
     clip: true
     boundsBehavior: Flickable.StopAtBounds
+    WheelGlide { flickable: choice.page; enabled: flickable !== null }
     FaceNames { id: who; library: Library; faces: choice.people }
     Row {
         id: row
@@ -36,6 +46,7 @@ Flickable {
         Portrait {
             visible: choice.people.length !== 1
             size: choice.size
+            tip: choice.explains ? qsTr("Every face at once (their Smart Filter)") : text
             checked: !PhotoEditor.faces.hasFace
             changed: choice.revision >= 0 && PhotoEditor.faces.hasEdits(Qt.rect(0, 0, 0, 0))
             onClicked: choice.choose(Qt.rect(0, 0, 0, 0))
@@ -48,9 +59,10 @@ Flickable {
                 text: choice.nameOf(index)
                 face: choice.people[index] ?? Qt.rect(0, 0, 0, 0)
                 size: choice.size
+                tip: choice.explains && choice.people.length > 1 ? qsTr("Only %1's face, added to All").arg(text) : text
                 checked: choice.people.length === 1 || choice.selected === index
                 changed: choice.revision >= 0 && (PhotoEditor.faces.hasEdits(face) || choice.people.length === 1 && PhotoEditor.faces.isChanged)
-                onClicked: if (choice.people.length > 1) choice.choose(face)
+                onClicked: choice.choose(choice.people.length > 1 ? face : Qt.rect(0, 0, 0, 0))
             }
         }
     }

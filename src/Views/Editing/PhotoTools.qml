@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Editing
@@ -26,21 +27,25 @@ Item {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.l }
         spacing: Theme.s
         OriginalBadge {}
-        Rectangle {
+        T.Control {
+            id: status
             readonly property Tones tones: Theme.night
-            visible: PhotoEditor.panelShown && PhotoEditor.isFindingAreas
-            width: parts.implicitWidth + 2 * Theme.m
-            height: Theme.control
-            radius: height / 2
-            color: Theme.glass
-            border { width: Theme.hair; color: Theme.glassLine }
-            Row {
-                id: parts
-                anchors.centerIn: parent
+            readonly property string sought: PhotoEditor.panelShown && PhotoEditor.isFindingAreas ? PhotoEditor.edit.photoID : ""
+            property bool lasts: false               // mostly they are there before anybody could read this
+            onSoughtChanged: { lasts = false; wait.restart() }
+            Timer { id: wait; interval: Theme.rest; onTriggered: status.lasts = true }
+            visible: sought !== "" && lasts
+            implicitWidth: implicitContentWidth + 2 * Theme.m
+            implicitHeight: Theme.control
+            leftPadding: Theme.m
+            hoverEnabled: true
+            background: Rectangle { radius: height / 2; color: Theme.glass; border { width: Theme.hair; color: Theme.glassLine } }
+            contentItem: Row {
                 spacing: 6
                 Spinner { anchors.verticalCenter: parent.verticalCenter; width: 14; height: 14 }
-                Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("Finding areas…"); font: Theme.label }
+                Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("Finding areas…"); font: Theme.label; tones: status.tones }
             }
+            Tip { control: status; text: qsTr("Quirn is finding the sky, people, faces and other areas of this photo, for its edits (a second or two)") }
         }
     }
 }

@@ -12,6 +12,7 @@ T.AbstractButton {
     property rect face                               // of that person, in shares of the photo
     property int size: 44
     property bool changed: false
+    property string tip: text
     property Tones tones: Theme.around(portrait)
 
     implicitWidth: size + Theme.m
@@ -52,5 +53,5 @@ T.AbstractButton {
         }
     }
     background: Item { FocusRing { control: portrait } }
-    Tip { control: portrait; text: portrait.text }
+    Tip { control: portrait; text: portrait.tip }
 }

@@ -12,19 +12,18 @@ Column {
     readonly property var areas: PhotoEditor.shownAreas
     readonly property int current: areas.includes(chosen) ? chosen : areas[0] ?? -1
     readonly property int revision: PhotoEditor.areas.revision
+    readonly property bool looked: PhotoEditor.areaRevision >= 0 && PhotoEditor.knowsAreas()
     signal allAsked
 
     function isChanged(area: int): bool {
         return revision >= 0 && (PhotoEditor.areas.isChanged(area) || area === Edits.Faces && PhotoEditor.faces.isChanged);
     }
     function point(area: int) {
-        if (area < 0)
-            PhotoEditor.areas.overlay = -1;
-        else if (Library.view.loupe && !Library.view.compare)
-            PhotoEditor.areas.overlay = area;
+        PhotoEditor.areas.pointed = Library.view.loupe && !Library.view.compare ? area : -1;
     }
 
     spacing: Theme.s
+    Component.onDestruction: PhotoEditor.areas.pointed = -1
     Connections { target: PhotoEditor.areas; function onSelectedChanged() { if (PhotoEditor.areas.selected >= 0) quick.chosen = PhotoEditor.areas.selected } }
 
     Item {
@@ -37,7 +36,7 @@ Column {
         visible: quick.areas.length === 0
         spacing: Theme.s
         Icon { visible: PhotoEditor.isFindingAreas; name: "waiting"; color: quick.tones.faint }
-        Label { width: quick.width; text: PhotoEditor.isFindingAreas ? qsTr("Finding areas…") : qsTr("Areas show here once Quirn has looked at the photo."); font: Theme.detail; color: quick.tones.soft; wrapMode: Text.Wrap }
+        Label { width: quick.width; text: PhotoEditor.isFindingAreas ? qsTr("Finding areas…") : quick.looked ? qsTr("Quirn found no areas in this photo.") : qsTr("Areas show here once Quirn has looked at the photo."); font: Theme.detail; color: quick.tones.soft; wrapMode: Text.Wrap }
     }
     Flow {
         visible: quick.areas.length > 0

@@ -11,7 +11,7 @@ Column {
 
     spacing: Theme.s
 
-    PeopleChoice { id: people; width: parent.width; size: 40 }
+    PeopleChoice { id: people; width: parent.width; size: 40; part: Edits.Skin; explains: true }
     AreaIntentRow { visible: !PhotoEditor.faces.hasFace; width: parent.width; area: Edits.Faces; ends: true }
     Column {
         visible: PhotoEditor.faces.hasFace

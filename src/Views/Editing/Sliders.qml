@@ -30,6 +30,9 @@ QtObject {
         const text = Math.abs(value).toLocaleString(Qt.locale(), "f", digits);
         return Number(value.toFixed(digits)) === 0 ? text : (value > 0 ? "+ " : "− ") + text;
     }
+    function uprightHelp(lean: real): string {
+        return qsTr("The verticals lean by up to %1°: straighten them (Lightroom's Upright, Vertical), cropped to keep the proportions").arg(lean.toLocaleString(Qt.locale(), "f", 1));
+    }
     function percent(value: real): string { return qsTr("%1%").arg(Math.round(100 * value)) }
     /** Whether one of them is set to something that can be seen. */
     function changed(adjustments: var, values: var): bool {

@@ -51,7 +51,7 @@ Flow {
         visible: offered
         text: qsTr("Upright")
         checked: chips.crop.isUpright
-        tip: checked ? qsTr("Remove Upright") : qsTr("The verticals lean: straighten them (Lightroom's Upright, Vertical), cropped to keep the proportions")
+        tip: checked ? qsTr("Remove Upright") + "\n" + Sliders.uprightHelp(chips.crop.lean) : Sliders.uprightHelp(chips.found.lean)
         onClicked: checked ? chips.crop.removeUpright() : chips.found.applyUpright()
     }
 }

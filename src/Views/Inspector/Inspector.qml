@@ -62,6 +62,7 @@ Item {
         clip: true
         boundsBehavior: Flickable.StopAtBounds
         T.ScrollBar.vertical: Scroller {}
+        WheelGlide { flickable: page }
 
         Loader {
             id: content

@@ -14,6 +14,12 @@ KeyTable {
     /** Whether the photos that are open can be seen: what changes all of them waits until then. */
     readonly property bool inSight: Library.view.screen <= ViewState.Review
 
+    /** A page of the open book has the photo that edits go to. */
+    property bool editsInBook: false
+    /** Whether the photo that edits go to can be seen, and the user wants to edit photos at all. */
+    readonly property bool edits: Settings.photoEditing && PhotoEditor.enabled && PhotoEditor.edit.photoID !== ""
+                                  && (Library.view.screen <= ViewState.Compare || Library.view.screen === ViewState.Book && editsInBook)
+
     signal settingsAsked
     signal keyHelpAsked
     signal movedVertically(int direction)            // a row up (-1) or down (1): only the grid knows which photo that is
@@ -75,7 +81,7 @@ KeyTable {
         symbol: commands.byDate ? "flow" : "grid"
         keys: ["Return"]
         screens: [ViewState.Photo]
-        onTriggered: if (!PhotoEditor.stepOut()) Library.view.viewMode = ViewState.Grid
+        onTriggered: if (PhotoEditor.crop.active) PhotoEditor.crop.active = false; else Library.view.viewMode = ViewState.Grid
     }
     readonly property KeyCommand compare: KeyCommand {
         text: qsTr("Compare")
@@ -160,7 +166,7 @@ KeyTable {
         symbol: "crop"
         keys: ["R"]
         screens: commands.photos
-        enabled: PhotoEditor.enabled
+        enabled: commands.edits
         onTriggered: {
             Library.view.viewMode = ViewState.Photo;
             Library.view.loupeZoomed = false;
@@ -171,28 +177,40 @@ KeyTable {
         text: qsTr("Black & White")
         symbol: "black-white"
         keys: ["B"]
+        decides: true
         screens: commands.photos
-        enabled: PhotoEditor.enabled
+        enabled: commands.edits
         onTriggered: PhotoEditor.suggestions.setBlackWhite(!PhotoEditor.looks.isBlackWhite)
+    }
+    readonly property KeyCommand showOriginal: KeyCommand {
+        text: qsTr("Show Original")
+        enabled: commands.edits
+        checkable: true
+        checked: PhotoEditor.showOriginal
+        onTriggered: PhotoEditor.showOriginal = !PhotoEditor.showOriginal
     }
     readonly property KeyCommand copyEdit: KeyCommand {
         text: qsTr("Copy Edit Settings")
         symbol: "copy"
         keys: ["Ctrl+Shift+C"]
         screens: commands.photos
-        enabled: PhotoEditor.enabled
+        enabled: commands.edits
         onTriggered: PhotoEditor.clipboard.copySettings()
     }
     readonly property KeyCommand pasteEdit: KeyCommand {
         text: qsTr("Paste Edit Settings")
         keys: ["Ctrl+Shift+V"]
+        decides: true
         screens: commands.photos
-        enabled: PhotoEditor.enabled && PhotoEditor.clipboard.isFilled
+        enabled: commands.edits && PhotoEditor.clipboard.isFilled
         onTriggered: PhotoEditor.clipboard.pasteToSelection()
     }
     readonly property KeyCommand pasteEditToSimilar: KeyCommand {
         text: qsTr("Paste Edit Settings to Similar Shots")
-        enabled: PhotoEditor.enabled && PhotoEditor.clipboard.isFilled && PhotoEditor.clipboard.similarCount > 0
+        keys: ["Ctrl+Alt+Shift+V"]
+        decides: true
+        screens: commands.photos
+        enabled: commands.edits && PhotoEditor.clipboard.isFilled && PhotoEditor.clipboard.similarCount > 0
         onTriggered: PhotoEditor.clipboard.pasteToSimilar()
     }
 

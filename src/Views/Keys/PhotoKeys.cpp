@@ -44,7 +44,7 @@ void PhotoKeys::takeFocus() const
 bool PhotoKeys::belongsToPhotos(const QKeyEvent &press) const
 {
     const QQuickItem *focus = m_window->activeFocusItem();
-    if (!focus || focus == m_photos)
+    if (!focus || focus == m_photos || !focus->isVisible()) // a field that has closed may keep the focus
         return true;
     if (focus->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) || WindowKeys::isInPopup(focus))
         return false;
@@ -61,6 +61,13 @@ bool PhotoKeys::isOnControl() const
 bool PhotoKeys::hasOwnFocus() const
 {
     return m_photos->isFocusScope() && m_photos->isAncestorOf(m_window->activeFocusItem());
+}
+
+bool PhotoKeys::isWritingElsewhere(const QPointF &place) const
+{
+    const QQuickItem *focus = m_window->activeFocusItem();
+    return focus && focus->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) && !WindowKeys::isInPopup(focus) &&
+           !focus->contains(focus->mapFromScene(place));
 }
 
 // X11 reports a held key as released and pressed again in the same moment. Qt only recognises that when it reads both
@@ -81,7 +88,8 @@ bool PhotoKeys::eventFilter(QObject *, QEvent *event)
     if (!m_commands || !m_photos || !m_photos->isVisible())
         return false;
     // The mouse takes over. What it clicks on may want the focus after this.
-    if (event->type() == QEvent::MouseButtonPress && isOnControl())
+    if (event->type() == QEvent::MouseButtonPress &&
+        (isOnControl() || isWritingElsewhere(static_cast<const QMouseEvent &>(*event).position())))
         m_photos->forceActiveFocus();
     if (event->type() != QEvent::KeyPress)
         return false;

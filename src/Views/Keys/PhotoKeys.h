@@ -38,6 +38,8 @@ private:
     // The keyboard went to one, and its ring says so.
     bool isOnControl() const;
     bool hasOwnFocus() const;
+    // Somebody writes, and not at this place of the window.
+    bool isWritingElsewhere(const QPointF &place) const;
     bool isRepeated(const QKeyEvent &press) const;
     // Gives a key that no command has to what the keys are for.
     bool press(const QKeyEvent &press);

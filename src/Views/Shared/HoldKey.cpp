@@ -1,5 +1,7 @@
 #include "Views/Shared/HoldKey.h"
 
+#include "Views/Controls/WindowKeys.h"
+
 #include <QGuiApplication>
 #include <QQuickWindow>
 
@@ -73,7 +75,7 @@ bool HoldKey::press(const QKeyEvent &event)
     const QQuickItem *focus = m_window->activeFocusItem();
     const bool writing = focus && focus->flags().testFlag(ItemAcceptsInputMethod);
     const bool shortcut = event.modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier);
-    const bool elsewhere = !m_window->isActive() || QGuiApplication::modalWindow();
+    const bool elsewhere = !m_window->isActive() || QGuiApplication::modalWindow() || WindowKeys::isInPopup(focus);
     if (!m_active || m_key || writing || shortcut || elsewhere || event.isAutoRepeat() ||
         event.text().toLower() != m_letter)
         return false;

@@ -49,7 +49,7 @@ T.MenuBar {
     CommandMenu {
         title: qsTr("&Edit")
         commands: [
-            Commands.undo, Commands.redo, null, Commands.crop, Commands.blackWhite, null,
+            Commands.undo, Commands.redo, null, Commands.crop, Commands.blackWhite, Commands.showOriginal, null,
             Commands.copyEdit, Commands.pasteEdit, Commands.pasteEditToSimilar
         ]
     }

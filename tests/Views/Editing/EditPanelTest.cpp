@@ -22,11 +22,51 @@ TEST_F(EditPanelTest, ADragOnASliderIsOneStep)
 TEST_F(EditPanelTest, TypedNumbersArePutRight)
 {
     QQuickItem *row = m_screen.show(QStringLiteral("ToneRow { adjustment: Edits.Exposure }"), {240, 34});
-    const std::pair<const char *, double> cases[] = {{"1,52", 1.5}, {"− 2", -2}, {"99", 5}, {"bright", 5}, {"", 5}};
+    const std::pair<const char *, double> cases[] = {{"1,52", 1.5}, {"− 2", -2}, {"99", 5},
+                                                     {"bright", 5}, {"", 5},     {"2abc", 5}};
     for (const auto &[typed, value] : cases) {
         QMetaObject::invokeMethod(row, "take", Q_ARG(QString, QString::fromUtf8(typed)));
         EXPECT_NEAR(row->property("value").toDouble(), value, 1e-9) << typed;
     }
+}
+
+// What is shown as a percentage is typed as one. A click on the needle changes nothing.
+TEST_F(EditPanelTest, SharesAreTypedAsTheyShow)
+{
+    PhotoEdit edit;
+    edit.areas[LocalArea::Sky] = {{}, {}, AreaIntent{{}, {.exposure = 1}, 0.35}, 0.2};
+    m_screen.library()->edits()->perform(QStringLiteral("sky"), {{QStringLiteral("a.jpg"), edit}});
+    QQuickItem *column = m_screen.show(QStringLiteral("AreaIntentRow { area: Edits.Sky }"), {240, 60});
+    QQuickItem *row = column->childItems().first();
+    QMetaObject::invokeMethod(row, "type");
+    auto *field = m_screen.window()->activeFocusItem();
+    EXPECT_EQ(field->property("text").toString(), QStringLiteral("20"));
+    QMetaObject::invokeMethod(row, "take", Q_ARG(QString, QStringLiteral("-40 %")));
+    EXPECT_NEAR(row->property("value").toDouble(), -0.4, 1e-9);
+
+    UndoHistory *history = m_screen.library()->undoHistory();
+    const quint64 step = history->newest();
+    for (int x = 0; x < 240; x += 3) { // somewhere it lies
+        QTest::mousePress(m_screen.window(), Qt::LeftButton, {}, {x, 26});
+        const bool isNeedle = m_screen.library()->edits()->adjustingID().isEmpty();
+        m_screen.library()->edits()->dropGesture();
+        QTest::mouseRelease(m_screen.window(), Qt::LeftButton, {}, {x, 26});
+        QTest::qWait(1);
+        if (isNeedle) {
+            EXPECT_EQ(history->newest(), step);
+            return;
+        }
+    }
+    FAIL() << "every press changes the photo";
+}
+
+TEST_F(EditPanelTest, AFieldEndsWithItsPhoto)
+{
+    QQuickItem *row = m_screen.show(QStringLiteral("ToneRow { adjustment: Edits.Contrast }"), {240, 34});
+    QTest::mouseClick(m_screen.window(), Qt::LeftButton, {}, {205, 8}); // beside the short number
+    EXPECT_TRUE(row->property("typing").toBool());
+    m_screen.library()->selection()->setSelectedID({});
+    EXPECT_FALSE(row->property("typing").toBool());
 }
 
 // Both forms of the panel with everything that an edit can have: no part may complain.

@@ -1,3 +1,4 @@
+#include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/UserPrompts.h"
 #include "ProgramFixture.h"
 #include "Views/Bridge/Settings.h"
@@ -228,6 +229,41 @@ TEST_F(ProgramTest, EachKeyDoesWhatTheTableSays)
     EXPECT_TRUE(library()->view()->filterPanelOpen());
     press(Qt::Key_4); // belongs to the panel now
     EXPECT_EQ(photo().rating, 0);
+}
+
+TEST_F(ProgramTest, KeysReturnToThePhotosAfterANumberWasTyped)
+{
+    {
+        SettingsStore store(Directories::settingsFile());
+        store.set(Setting::photoEditing, true);
+        store.set(Setting::inspectorTab, QStringLiteral("edit"));
+    }
+    startWith(folder(QStringLiteral("photos"), 3), 3);
+    const QQuickItem *photos = window()->activeFocusItem();
+    waitFor([this] { return shows(QStringLiteral("Inspector")); });
+    window()->resize(1300, 800); // the panel has room there
+    QQuickItem *name = nullptr;
+    waitFor([&] { return (name = find(window()->contentItem(), QStringLiteral("Brightness"))) != nullptr; });
+    const auto clickOnNumber = [&] {
+        QQuickItem *row = name->parentItem();
+        QTest::mouseClick(window(), Qt::LeftButton, {}, row->mapToScene({row->width() - 20, 8}).toPoint());
+    };
+    clickOnNumber();
+    type(QStringLiteral("2"));
+    press(Qt::Key_Return);
+    const auto exposure = [this](const char *id) {
+        const auto edit = library()->edits()->stored(QString::fromLatin1(id));
+        return edit ? edit->manual.exposure : 0;
+    };
+    EXPECT_EQ(exposure("a.jpg"), 2);
+    press(Qt::Key_Right);
+    EXPECT_EQ(library()->selection()->index(), 1);
+    clickOnNumber();
+    type(QStringLiteral("3"));
+    QTest::mouseClick(window(), Qt::LeftButton, {}, photos->mapToScene({100, 100}).toPoint());
+    press(Qt::Key_P);
+    EXPECT_EQ(exposure("a.jpg") + exposure("b.jpg"), 2);
+    EXPECT_EQ(library()->photos()->photo(QStringLiteral("a.jpg"))->flag, Flag::Pick);
 }
 
 TEST_F(ProgramTest, TheKeyHelpReadsTheTable)
