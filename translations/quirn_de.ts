@@ -444,23 +444,23 @@
     </message>
     <message>
         <source>Every subject slider in Full</source>
-        <translation>Alle Regler für das Motiv unter „Alles“</translation>
+        <translation>Alle Regler dazu unter „Alles“</translation>
     </message>
     <message>
         <source>Every background slider in Full</source>
-        <translation>Alle Regler für den Hintergrund unter „Alles“</translation>
+        <translation>Alle Regler dazu unter „Alles“</translation>
     </message>
     <message>
         <source>Every sky slider in Full</source>
-        <translation>Alle Regler für den Himmel unter „Alles“</translation>
+        <translation>Alle Regler dazu unter „Alles“</translation>
     </message>
     <message>
         <source>Every vegetation slider in Full</source>
-        <translation>Alle Regler für die Vegetation unter „Alles“</translation>
+        <translation>Alle Regler dazu unter „Alles“</translation>
     </message>
     <message>
         <source>Every people slider in Full</source>
-        <translation>Alle Regler für Personen unter „Alles“</translation>
+        <translation>Alle Regler dazu unter „Alles“</translation>
     </message>
     <message>
         <source>Skin, eyes, brows and lips in Full</source>
@@ -2067,7 +2067,7 @@
     <name>CropEditor</name>
     <message>
         <source>Crop</source>
-        <translation>Zuschneiden</translation>
+        <translation>Zuschnitt</translation>
     </message>
     <message>
         <source>Drag to choose the part of the photo the page shows</source>
@@ -2144,7 +2144,7 @@
     </message>
     <message>
         <source>Why it&apos;s the best</source>
-        <translation>Warum es das beste ist</translation>
+        <translation>Warum sie die beste ist</translation>
     </message>
     <message>
         <source>Why</source>

@@ -444,23 +444,23 @@
     </message>
     <message>
         <source>Every subject slider in Full</source>
-        <translation>Todos los controles del sujeto en Completo</translation>
+        <translation>Todos sus controles en Completo</translation>
     </message>
     <message>
         <source>Every background slider in Full</source>
-        <translation>Todos los controles del fondo en Completo</translation>
+        <translation>Todos sus controles en Completo</translation>
     </message>
     <message>
         <source>Every sky slider in Full</source>
-        <translation>Todos los controles del cielo en Completo</translation>
+        <translation>Todos sus controles en Completo</translation>
     </message>
     <message>
         <source>Every vegetation slider in Full</source>
-        <translation>Todos los controles de la vegetación en Completo</translation>
+        <translation>Todos sus controles en Completo</translation>
     </message>
     <message>
         <source>Every people slider in Full</source>
-        <translation>Todos los controles de las personas en Completo</translation>
+        <translation>Todos sus controles en Completo</translation>
     </message>
     <message>
         <source>Skin, eyes, brows and lips in Full</source>
@@ -2067,7 +2067,7 @@
     <name>CropEditor</name>
     <message>
         <source>Crop</source>
-        <translation>Recortar</translation>
+        <translation>Recorte</translation>
     </message>
     <message>
         <source>Drag to choose the part of the photo the page shows</source>

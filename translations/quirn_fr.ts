@@ -2067,7 +2067,7 @@
     <name>CropEditor</name>
     <message>
         <source>Crop</source>
-        <translation>Recadrer</translation>
+        <translation>Recadrage</translation>
     </message>
     <message>
         <source>Drag to choose the part of the photo the page shows</source>

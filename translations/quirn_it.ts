@@ -444,23 +444,23 @@
     </message>
     <message>
         <source>Every subject slider in Full</source>
-        <translation>Tutti i cursori del soggetto in Completo</translation>
+        <translation>Tutti i suoi cursori in Completo</translation>
     </message>
     <message>
         <source>Every background slider in Full</source>
-        <translation>Tutti i cursori dello sfondo in Completo</translation>
+        <translation>Tutti i suoi cursori in Completo</translation>
     </message>
     <message>
         <source>Every sky slider in Full</source>
-        <translation>Tutti i cursori del cielo in Completo</translation>
+        <translation>Tutti i suoi cursori in Completo</translation>
     </message>
     <message>
         <source>Every vegetation slider in Full</source>
-        <translation>Tutti i cursori della vegetazione in Completo</translation>
+        <translation>Tutti i suoi cursori in Completo</translation>
     </message>
     <message>
         <source>Every people slider in Full</source>
-        <translation>Tutti i cursori delle persone in Completo</translation>
+        <translation>Tutti i suoi cursori in Completo</translation>
     </message>
     <message>
         <source>Skin, eyes, brows and lips in Full</source>
@@ -2067,7 +2067,7 @@
     <name>CropEditor</name>
     <message>
         <source>Crop</source>
-        <translation>Ritaglia</translation>
+        <translation>Ritaglio</translation>
     </message>
     <message>
         <source>Drag to choose the part of the photo the page shows</source>
@@ -2144,7 +2144,7 @@
     </message>
     <message>
         <source>Why it&apos;s the best</source>
-        <translation>Perché è la migliore</translation>
+        <translation>Perché è il migliore</translation>
     </message>
     <message>
         <source>Why</source>
@@ -2734,13 +2734,13 @@
     <message numerus="yes">
         <source>%n point(s) ahead of the runner-up</source>
         <translation>
-            <numerusform>%n punto davanti alla seconda</numerusform>
-            <numerusform>%n punti davanti alla seconda</numerusform>
+            <numerusform>%n punto davanti al secondo</numerusform>
+            <numerusform>%n punti davanti al secondo</numerusform>
         </translation>
     </message>
     <message>
         <source>The runner-up is almost as good (%1 vs %2), worth a look.</source>
-        <translation>La seconda è quasi altrettanto buona (%1 contro %2): merita uno sguardo.</translation>
+        <translation>Il secondo è quasi altrettanto buono (%1 contro %2): merita uno sguardo.</translation>
     </message>
     <message numerus="yes">
         <source>Best of %n similar shots</source>
@@ -2801,7 +2801,7 @@
     </message>
     <message>
         <source>It&apos;s nearly as good as the top pick (%1 vs %2); keep it if you prefer this moment.</source>
-        <translation>È quasi buona quanto la migliore (%1 contro %2); tienila se preferisci questo momento.</translation>
+        <translation>È buono quasi quanto il migliore (%1 contro %2); tienilo se preferisci questo momento.</translation>
     </message>
     <message>
         <source>Suggested for rejection</source>
@@ -3920,11 +3920,11 @@
     </message>
     <message>
         <source>Both Are Great</source>
-        <translation>Sono belle entrambe</translation>
+        <translation>Sono belli entrambi</translation>
     </message>
     <message>
         <source>Neither is better: both get the same stars</source>
-        <translation>Nessuna è migliore: entrambe ricevono le stesse stelle</translation>
+        <translation>Nessuno è migliore: entrambi ricevono le stesse stelle</translation>
     </message>
 </context>
 <context>
@@ -3974,7 +3974,7 @@
     <name>GuidedReview</name>
     <message>
         <source>Close call: both rated %1★</source>
-        <translation>Scelta difficile: entrambe con %1★</translation>
+        <translation>Scelta difficile: entrambi con %1★</translation>
     </message>
     <message>
         <source>Kept %1★</source>
@@ -5730,15 +5730,15 @@
     </message>
     <message>
         <source>How many stars for both?</source>
-        <translation>Quante stelle per entrambe?</translation>
+        <translation>Quante stelle per entrambi?</translation>
     </message>
     <message>
         <source>How many stars for #%1?</source>
-        <translation>Quante stelle per la n. %1?</translation>
+        <translation>Quante stelle per il n. %1?</translation>
     </message>
     <message>
         <source>And the second best?</source>
-        <translation>E la seconda migliore?</translation>
+        <translation>E il secondo?</translation>
     </message>
     <message>
         <source>Which is the best shot?</source>
@@ -5746,7 +5746,7 @@
     </message>
     <message>
         <source>It gets one star less than #%1, the others two less.</source>
-        <translation>Riceve una stella in meno della n. %1, le altre due in meno.</translation>
+        <translation>Riceve una stella in meno del n. %1; gli altri, due stelle in meno.</translation>
     </message>
     <message>
         <source>Both shots get the same stars.</source>
@@ -5754,19 +5754,19 @@
     </message>
     <message>
         <source>The second best will get one star less, the others two less, except the ones you starred yourself.</source>
-        <translation>La seconda avrà una stella in meno, le altre due in meno, tranne quelle che hai valutato tu.</translation>
+        <translation>Il secondo avrà una stella in meno e gli altri due stelle in meno, tranne quelli che hai valutato tu.</translation>
     </message>
     <message>
         <source>The second best will get one star less, the others two less.</source>
-        <translation>La seconda avrà una stella in meno, le altre due in meno.</translation>
+        <translation>Il secondo avrà una stella in meno, gli altri due stelle in meno.</translation>
     </message>
     <message>
         <source>The other shots will get one star less, except the ones you starred yourself.</source>
-        <translation>Le altre avranno una stella in meno, tranne quelle che hai valutato tu.</translation>
+        <translation>Gli altri avranno una stella in meno, tranne quelli che hai valutato tu.</translation>
     </message>
     <message>
         <source>The other shots will get one star less.</source>
-        <translation>Le altre avranno una stella in meno.</translation>
+        <translation>Gli altri avranno una stella in meno.</translation>
     </message>
     <message>
         <source>Sharpness</source>
@@ -5798,7 +5798,7 @@
     </message>
     <message>
         <source>None Stands Out</source>
-        <translation>Nessuna spicca</translation>
+        <translation>Nessuno spicca</translation>
     </message>
     <message>
         <source>Reject</source>
