@@ -998,7 +998,7 @@
     </message>
     <message>
         <source>A caption on its first page</source>
-        <translation>Eine Bildzeile auf der ersten Seite</translation>
+        <translation>Eine Bildunterschrift auf der ersten Seite</translation>
     </message>
     <message>
         <source>Small Square, 7 × 7 in</source>

@@ -4308,7 +4308,7 @@
     </message>
     <message>
         <source>Pop</source>
-        <translation>Ressortir</translation>
+        <translation>Détacher</translation>
     </message>
     <message>
         <source>Background</source>
@@ -5895,7 +5895,7 @@
     </message>
     <message>
         <source>Borderline rejects</source>
-        <translation>Rejets limites</translation>
+        <translation>Rejets incertains</translation>
     </message>
 </context>
 <context>
