@@ -35,10 +35,10 @@ public:
 
     // Whether times so many seconds apart may be those of one photo. Cameras tell no time zone: for a computer that has
     // travelled it was taken some hours earlier or later.
-    static bool isOneMoment(double apart)
+    static bool isOneMoment(double apart, double slack = 0.01)
     {
         constexpr double ZoneStep = 900, MostHours = 26;
-        return std::abs(std::remainder(apart, ZoneStep)) < 0.01 && std::abs(apart) <= MostHours * 3600;
+        return std::abs(std::remainder(apart, ZoneStep)) < slack && std::abs(apart) <= MostHours * 3600;
     }
 
     friend bool operator==(const CatalogDate &a, const CatalogDate &b);

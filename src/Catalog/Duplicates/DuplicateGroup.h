@@ -24,8 +24,8 @@ struct DuplicateFile {
     int rating = 0;
     bool isSuggested = false; // the program's own stars, which nobody confirmed
     UserWork work;
-    // Whether it is as the camera made it, as far as the file tells. Later ones are worth more.
-    enum Origin { Unknown, Camera, CameraHeic } origin = Unknown;
+    // How sure it is that a camera made it as it is. Later ones are worth more.
+    enum Origin { Unknown, Camera, Untouched, Heic } origin = Unknown;
     bool analyzed = false;
 
     FileStamp stamp() const { return {size, mtime}; }

@@ -1,5 +1,6 @@
 #include "DuplicateMerits.h"
 
+#include "Catalog/CatalogDate.h"
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
@@ -90,8 +91,8 @@ std::optional<QHash<qint64, QList<qint64>>> readAlbums(const QString &directory)
     return isRead ? std::optional(albums) : std::nullopt;
 }
 
-// Programs that save a photo write when, or keep the size that the camera noted. Phones take HEIC: a JPEG beside it was
-// made from it.
+// Programs that save a photo write when, or keep the size that the camera noted. Some do neither: then the file itself
+// is younger than the photo, and begins as those of programs do. Phones take HEIC: a JPEG beside it was made from it.
 DuplicateFile::Origin originOf(const DuplicateFile &file)
 {
     const auto exif = ExifReader::read(file.path);
@@ -102,7 +103,11 @@ DuplicateFile::Origin originOf(const DuplicateFile &file)
     if (!noted.isEmpty() && noted != size && noted != size.transposed())
         return DuplicateFile::Unknown;
     const QString extension = FileNames::extensionOf(file.name);
-    return extension == u"heic" || extension == u"heif" ? DuplicateFile::CameraHeic : DuplicateFile::Camera;
+    if (extension == u"heic" || extension == u"heif")
+        return DuplicateFile::Heic;
+    constexpr double Writing = 30; // seconds, after a burst
+    const bool isAsOld = file.capturedAt && CatalogDate::isOneMoment(file.mtime - *file.capturedAt, Writing);
+    return isAsOld || !exif->hasJfif ? DuplicateFile::Untouched : DuplicateFile::Camera;
 }
 
 QByteArray sidecarOf(const DuplicateFile &file, Sidecars &sidecars)

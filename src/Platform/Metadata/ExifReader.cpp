@@ -143,6 +143,7 @@ std::optional<ExifData> readJpeg(const ByteSource &source)
         return std::nullopt;
     ExifData data = ExifReader::readBlock(head->block(JpegSegments::App1, JpegSegments::ExifIdentifier));
     data.pixelSize = head->pictureSize();
+    data.hasJfif = !head->block(JpegSegments::App0, JpegSegments::JfifIdentifier).isNull();
     for (const JpegSegment &segment : head->segments) {
         if (segment.marker == JpegSegments::App13 && data.caption.isEmpty())
             data.caption = IptcRecords(segment.data).texts(IptcRecords::Caption).value(0);

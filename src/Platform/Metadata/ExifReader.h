@@ -8,8 +8,9 @@
 // What a photo file says about itself and how it was taken, read from its header alone. A value that is missing, of
 // another kind or not finite is absent.
 struct ExifData {
-    QSize pixelSize;     // as stored, before the orientation is applied; empty when unknown
-    QSize notedSize;     // as whoever took the photo noted it, in any order; empty when nobody did
+    QSize pixelSize;      // as stored, before the orientation is applied; empty when unknown
+    QSize notedSize;      // as whoever took the photo noted it, in any order; empty when nobody did
+    bool hasJfif = false; // a header that programs write and most cameras leave out
     int orientation = 1; // 1 to 8, as readers of that format apply it (for HEIC the container's turn, not the EXIF tag)
 
     // Texts as they stand in the file ("2024:05:31 18:20:05"): present also when they hold no valid date.

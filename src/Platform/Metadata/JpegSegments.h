@@ -31,6 +31,7 @@ constexpr quint8 App0 = 0xE0;
 constexpr quint8 App1 = 0xE1;
 constexpr quint8 App2 = 0xE2;
 constexpr quint8 App13 = 0xED;
+constexpr QByteArrayView JfifIdentifier("JFIF\0", 5);
 constexpr QByteArrayView ExifIdentifier("Exif\0\0", 6);
 constexpr QByteArrayView XmpIdentifier("http://ns.adobe.com/xap/1.0/\0", 29);
 constexpr QByteArrayView ProfileIdentifier("ICC_PROFILE\0", 12);

@@ -95,9 +95,21 @@ TEST(DuplicateFinderTest, WhatTheCameraMadeIsKept)
     write("2.jpg", 2, size, {.taken = taken, .changed = "2024:06:30 10:00:00"}, 99);
     write("camera3.jpg", 3, size, {.taken = taken}, 90);
     write("3.jpg", 3, large, {}, 99);
+    // Saved again with everything that the file said: the camera's is as old as the photo, or begins without the header
+    // of programs.
+    write("camera4.jpg", 4, size, {.taken = taken}, 90);
+    write("4.jpg", 4, size, {.taken = taken}, 99);
+    QFile old(copies.path(QStringLiteral("home/camera4.jpg")));
+    ASSERT_TRUE(old.open(QIODevice::ReadWrite));
+    old.setFileTime(QDateTime(QDate(2024, 5, 31), QTime(18, 20, 7)), QFile::FileModificationTime);
+    old.close();
+    QByteArray bare = PhotoFiles::jpeg(Copies::photo(5, size), {.taken = taken}, 90);
+    bare.remove(bare.indexOf("\xFF\xE0"), 18);
+    copies.write(QStringLiteral("home/camera5.jpg"), bare);
+    write("5.jpg", 5, size, {.taken = taken}, 99);
     copies.catalogue();
     const DuplicateReport report = copies.find();
-    ASSERT_EQ(report.duplicates.size(), 3);
+    ASSERT_EQ(report.duplicates.size(), 5);
     for (const DuplicateGroup &group : report.duplicates)
         EXPECT_TRUE(group.file(group.keep)->name.startsWith(QStringLiteral("camera")));
 }

@@ -51,7 +51,7 @@ TEST(DuplicateGroupTest, AnEnlargementDoesNotOustWhatTheCameraMade)
 {
     DuplicateFile camera = file(1, 100), phone = file(2, 100), converted = file(3, 100);
     camera.origin = converted.origin = DuplicateFile::Camera;
-    phone.origin = DuplicateFile::CameraHeic;
+    phone.origin = DuplicateFile::Heic;
     converted.size *= 3;
     EXPECT_EQ(DuplicateGroup(Kind::Resized, {file(4, 200), camera}).keep, 1);
     EXPECT_EQ(DuplicateGroup(Kind::Resized, {converted, phone}).keep, 2);
