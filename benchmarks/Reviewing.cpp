@@ -6,6 +6,7 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Library/Review/GuidedReview.h"
+#include "Library/Shown/PhotoStore.h"
 #include "Support/Screen.h"
 #include "Views/Shared/PhotoImage.h"
 
@@ -31,7 +32,7 @@ int fill(const QString &folder, int shots)
                 (void)QFile::copy(photos[i], path);
             QList<float> embedding(64, 0);
             embedding[1 + i / shots] = 1;
-            const double score = 80 - i % shots;
+            const double score = 80 - i % shots - 0.1 * (i / shots); // close to each other, but not the same
             transaction.exec(QStringLiteral("INSERT INTO photos (filename, file_size, analyzed, captured_at, "
                                             "score_overall, score_base, category, reasons, reasons_base, group_id, "
                                             "group_rank, embedding) VALUES (?, ?, 1, ?, ?, ?, 'maybe', '[]', '[]', ?, "
