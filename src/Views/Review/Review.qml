@@ -27,6 +27,7 @@ Rectangle {
         library: Library
         rated: rated
         early: early
+        unseen: review.asked !== null && early.page !== review.asked
         onPressedAtEnd: key => {
             if (key.endsWith("Tab"))                 // to the buttons, which keep it from then on
                 ending.item?.nextItemInFocusChain(key === "Tab")?.forceActiveFocus(Qt.TabFocusReason);

@@ -122,6 +122,12 @@ const Rule rules[] = {
 #undef WHEN
 #undef DO
 
+// What decides about photos.
+bool isAnswer(const Now &now)
+{
+    return now.step && (now.isReturn() || now.isFlag() || now.digit() > 0 || now.is(Qt::Key_B) || now.is(Qt::Key_S));
+}
+
 // What the pages after the last question know, and which of it decides something.
 bool isForTheEnd(const Now &now)
 {
@@ -172,6 +178,8 @@ bool ReviewKeys::press(const QString &name)
             Q_EMIT pressedAtEnd(name);
         return true;
     }
+    if (m_isUnseen && isAnswer(now))
+        return true;
     const auto *rule =
         std::find_if(std::begin(rules), std::end(rules), [&](const Rule &rule) { return rule.fits(now); });
     if (rule != std::end(rules)) {

@@ -20,6 +20,8 @@ class ReviewKeys : public QObject
     Q_PROPERTY(RatedBefore *rated READ rated WRITE setRated NOTIFY changed)
     // What comes after the last question doesn't take the keys that were meant for one.
     Q_PROPERTY(EarlyPresses *early READ early WRITE setEarly NOTIFY changed)
+    // The question that is asked can't be seen yet: its photos are still a blur.
+    Q_PROPERTY(bool unseen MEMBER m_isUnseen NOTIFY changed)
 public:
     using QObject::QObject;
 
@@ -39,4 +41,5 @@ private:
     Library *m_library = nullptr;
     QPointer<RatedBefore> m_rated;
     QPointer<EarlyPresses> m_early;
+    bool m_isUnseen = false;
 };

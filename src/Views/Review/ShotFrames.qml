@@ -55,7 +55,7 @@ Item {
         interactive: !frames.fits
         boundsBehavior: Flickable.StopAtBounds
         clip: !frames.fits
-        T.ScrollBar.horizontal: Scroller { lasting: true }
+        T.ScrollBar.horizontal: Scroller { parent: frames; y: frames.height + Theme.tiny; width: strip.width; lasting: true }    // under the ratings
 
         // The wheel of a mouse turns in one direction only.
         WheelHandler {
