@@ -569,7 +569,7 @@
     </message>
     <message>
         <source>The book is laid out anew. The one before, with all that you changed in it, is kept.</source>
-        <translation>Das Buch ist neu gestaltet. Das vorige ist mit allen Ihren Änderungen aufgehoben.</translation>
+        <translation>Das Buch ist neu gestaltet. Das vorige ist mit allem, was du daran geändert hast, aufgehoben.</translation>
     </message>
 </context>
 <context>
@@ -866,7 +866,7 @@
     </message>
     <message>
         <source>The former book is back. The one that was here is kept in its place.</source>
-        <translation>Das frühere Buch ist wieder da. Dafür ist das, was hier war, aufgehoben.</translation>
+        <translation>Das frühere Buch ist wieder da. Das von eben ist stattdessen aufgehoben.</translation>
     </message>
     <message>
         <source>The former book couldn&apos;t be brought back: %1</source>
@@ -921,7 +921,7 @@
     </message>
     <message>
         <source>The book as you had changed it before it was laid out anew</source>
-        <translation>Das Buch, wie Sie es geändert hatten, bevor es neu gestaltet wurde</translation>
+        <translation>Das Buch, wie du es geändert hattest, bevor es neu gestaltet wurde</translation>
     </message>
 </context>
 <context>
@@ -1884,7 +1884,7 @@
     </message>
     <message>
         <source>layouts of the page · crop of the photo</source>
-        <translation>Layouts der Seite · Ausschnitt des Fotos</translation>
+        <translation>Layouts der Seite · Zuschnitt des Fotos</translation>
     </message>
 </context>
 <context>

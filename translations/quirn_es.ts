@@ -94,7 +94,7 @@
     </message>
     <message>
         <source>Lay out the album as a photo book, and export it for Blurb</source>
-        <translation>Maqueta el álbum como fotolibro y expórtalo para Blurb</translation>
+        <translation>Maqueta el álbum como libro de fotos y expórtalo para Blurb</translation>
     </message>
 </context>
 <context>
@@ -913,7 +913,7 @@
     </message>
     <message>
         <source>Use as Cover</source>
-        <translation>Usar como portada</translation>
+        <translation>Usar en la cubierta</translation>
     </message>
     <message>
         <source>Bring Back the Former Book</source>
@@ -4604,7 +4604,7 @@
     </message>
     <message>
         <source>CLIP model unavailable (%1). Start Quirn once with ./run while this computer is online, or install it again.</source>
-        <translation>Modelo de imágenes no disponible (%1). Inicia Quirn una vez con ./run mientras este ordenador tenga conexión, o instálalo de nuevo.</translation>
+        <translation>Modelo de imágenes no disponible (%1). Inicia Quirn una vez con ./run mientras este equipo tenga conexión, o instálalo de nuevo.</translation>
     </message>
     <message>
         <source>Grouping and scoring</source>
@@ -4738,7 +4738,7 @@
     </message>
     <message>
         <source>Only %1&apos;s face, added to All</source>
-        <translation>Solo la cara de %1, sumado a todas</translation>
+        <translation>Solo la cara de %1, además de todas</translation>
     </message>
 </context>
 <context>

@@ -6120,7 +6120,7 @@
     </message>
     <message>
         <source>The verticals lean by up to %1°: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
-        <translation>Les verticales penchent jusqu’à %1° : les redresser (Upright, Vertical dans Lightroom), recadrées en gardant les proportions</translation>
+        <translation>Les verticales penchent jusqu’à %1° : les redresser (Upright, Vertical dans Lightroom), recadrées en gardant les proportions</translation>
     </message>
 </context>
 <context>
@@ -7039,7 +7039,7 @@
     </message>
     <message>
         <source>Auto Edit: %1 of %2 photos</source>
-        <translation>Retouche automatique : %1 sur %2 photos</translation>
+        <translation>Retouche automatique : %1 sur %2 photos</translation>
     </message>
 </context>
 <context>
