@@ -3,14 +3,14 @@ import QtQuick.Templates as T
 import Quirn.Controls
 
 /** Turns the photo by tenths of a degree: the scale moves under a fixed mark. */
-T.Control {
+T.Slider {
     id: dial
 
     property real angle: 0
     property bool turning: area.pressed
     readonly property Tones tones: Theme.night
     readonly property real degree: 12                // pixels
-    signal moved(real angle)
+    signal turned(real angle)
     signal ended
     signal resetAsked
 
@@ -18,12 +18,14 @@ T.Control {
     implicitHeight: Theme.controlLarge
     hoverEnabled: true
     focusPolicy: Qt.TabFocus
-    Accessible.role: Accessible.Dial
+    from: -45
+    to: 45
+    value: angle
     Accessible.name: qsTr("Angle")
     Keys.onLeftPressed: event => nudge(event.modifiers & Qt.ShiftModifier ? -1 : -0.1)
     Keys.onRightPressed: event => nudge(event.modifiers & Qt.ShiftModifier ? 1 : 0.1)
 
-    function nudge(by: real) { moved(Math.max(-45, Math.min(45, angle + by))); ended() }
+    function nudge(by: real) { turned(Math.max(-45, Math.min(45, angle + by))); ended() }
 
     contentItem: Item {
         clip: true
@@ -62,7 +64,7 @@ T.Control {
             onPressed: mouse => { last = mouse.x; turned = dial.angle }
             onPositionChanged: mouse => {
                 turned = Math.max(-45, Math.min(45, turned - (mouse.x - last) / dial.degree * (mouse.modifiers & Qt.ControlModifier ? 0.2 : 1)));
-                dial.moved(turned);
+                dial.turned(turned);
                 last = mouse.x;
             }
             onReleased: dial.ended()

@@ -40,7 +40,7 @@ Rectangle {
             id: dial
             anchors.verticalCenter: parent.verticalCenter
             angle: bar.crop.angle
-            onMoved: angle => bar.crop.setAngle(Math.round(10 * angle) / 10)
+            onTurned: angle => bar.crop.setAngle(Math.round(10 * angle) / 10)
             onEnded: PhotoEditor.edit.endGesture(qsTr("Straighten"))
             onResetAsked: bar.crop.straighten(0, false)
         }
