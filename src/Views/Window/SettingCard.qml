@@ -12,6 +12,14 @@ Column {
 
     width: parent.width
     spacing: 6
+    // A switch has no words of its own: who doesn't see the card hears its title.
+    Component.onCompleted: {
+        for (let i = 0; i < control.length; ++i) {
+            const item = control[i] as Item;
+            if (item && !item.Accessible.name)
+                item.Accessible.name = title;
+        }
+    }
 
     Rectangle {
         width: parent.width
