@@ -314,6 +314,17 @@ TEST_F(BookModelTest, AutoEditIsOneJobAtATime)
     EXPECT_EQ(edits.size(), 2);
 }
 
+TEST_F(BookModelTest, AutoEditReachesPhotosThatJoinedSinceTheBookWasOpen)
+{
+    open({page(PageTemplate::Single, {1})});
+    m_store.addPhotos(m_album, {photo(50, 4.5)});
+    m_mayAnswer.acquire(100);
+    m_books->autoEditAll(m_album);
+    EXPECT_TRUE(
+        QTest::qWaitFor([this] { return model().working() == QStringLiteral("Auto-editing: 10 of 10 photos…"); }));
+    m_mayAnswer.release(100);
+}
+
 TEST_F(BookModelTest, WhateverIsDoneNoPhotoIsTwiceInTheBookOrLostAndTheStoreHasWhatIsShown)
 {
     for (int id = 100; id < 130; ++id) {
