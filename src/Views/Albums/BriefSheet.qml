@@ -50,12 +50,14 @@ Sheet {
     }
 
     Flickable {
+        id: scroll
         anchors { fill: parent; leftMargin: Theme.xl; rightMargin: Theme.s }
         contentHeight: form.implicitHeight
         clip: true
         enabled: !brief.working
         boundsBehavior: Flickable.StopAtBounds
         T.ScrollBar.vertical: Scroller { lasting: true }
+        WheelGlide { flickable: scroll }
 
         Column {
             id: form

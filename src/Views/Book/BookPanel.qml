@@ -46,11 +46,13 @@ Item {
         }
     }
     Flickable {
+        id: scroll
         anchors { left: parent.left; right: parent.right; top: top.bottom; bottom: parent.bottom }
         contentHeight: content.height + Theme.l
         clip: true
         boundsBehavior: Flickable.StopAtBounds
         T.ScrollBar.vertical: Scroller { lasting: true }
+        WheelGlide { flickable: scroll }
         Loader {
             id: content
             readonly property Tones tones: panel.tones

@@ -90,6 +90,7 @@ Sheet {
         interactive: contentHeight > height
         clip: interactive
         T.ScrollBar.vertical: Scroller { lasting: true }
+        WheelGlide { flickable: scroll }
 
         Column {
             id: column
