@@ -120,7 +120,9 @@ QImage MaskRaster::grey(const MaskMap &map) const
 
 void MaskMaps::inBands(int height, const std::function<void(int from, int to)> &body)
 {
-    constexpr int Workers = 4, Bands = 2 * Workers;
+    constexpr int Workers = 4, Bands = 2 * Workers, Small = 520;
+    if (height <= Small) // done before another thread has begun
+        return body(0, height);
     Threads::parallel(Bands, Workers, [&](int band) { body(height * band / Bands, height * (band + 1) / Bands); });
 }
 
