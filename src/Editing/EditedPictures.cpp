@@ -3,6 +3,7 @@
 #include "Editing/PhotoEditor.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Library.h"
+#include "Library/PhotoFiles/FileState.h"
 #include "Library/Shown/FaceZoom.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Platform/System/FrameThreads.h"
@@ -20,6 +21,8 @@ EditedPictures::EditedPictures(Library *library, PhotoEditor *editor, ImagePipel
             take(*photo);
     });
     connect(editor, &PhotoEditor::displayChanged, this, &EditedPictures::follow);
+    // The files are read after their photos are on show, and some bring an edit along.
+    connect(library->fileState(), &FileState::refreshed, this, &EditedPictures::takeAll);
     m_pipeline->setEditDrawing(this);
     m_library->faceZoom()->setVisible([this](const Photo &photo, const Face &face) {
         return QRectF(0, 0, 1, 1).contains(placing(photo).map(face.rect.center()));

@@ -4,6 +4,7 @@
 #include "Images/ImagePipeline.h"
 #include "Library/LibraryFixture.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/PhotoFiles/FileState.h"
 #include "Library/UndoHistory.h"
 #include "Support/PhotoFiles.h"
 
@@ -19,6 +20,7 @@ protected:
     EditedPicturesTest()
     {
         m_services.pipeline = &m_pipeline;
+        m_services.metadata = &m_metadata;
         makeLibrary();
         m_library->visible()->setFilter(Filter::All);
         QImage picture(300, 200, QImage::Format_RGB32);
@@ -58,6 +60,7 @@ protected:
     }
     ShownEdit shown() const { return m_pictures->shown(*m_library->selection()->selected()); }
 
+    MetadataWriter m_metadata;
     QString m_path;
     ImagePipeline m_pipeline{m_home.filePath(QStringLiteral("cache"))};
     std::vector<std::weak_ptr<Request::Caller>> m_asked;
@@ -65,6 +68,16 @@ protected:
     std::unique_ptr<EditedPictures> m_pictures;
 };
 } // namespace
+
+TEST_F(EditedPicturesTest, EditsThatFilesBringAlongAreDrawn)
+{
+    const int before = thumbnail();
+    PhotoEdit edit;
+    edit.manual.exposure = 1;
+    ASSERT_EQ(m_metadata.sync({.edit = edit}, m_path).kind, MetadataWriter::Outcome::Kind::Written);
+    m_library->fileState()->readAgain();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return thumbnail() > before + 20; }));
+}
 
 TEST_F(EditedPicturesTest, EveryPictureFollowsTheStoredEdit)
 {
