@@ -43,7 +43,8 @@ struct ImagePipeline::Data {
     }
 
     ImagePipeline *const pipeline;
-    const qint64 memory = DecodeBudget::freeMemory(); // other programs need theirs
+    // Other programs need theirs, but may end long before this one.
+    const qint64 memory = std::max(DecodeBudget::freeMemory(), DecodeBudget::physicalMemory() / 4);
     const qint64 thumbnailMemory = std::min<qint64>(memory / 32, 256'000'000);
     std::atomic<qint64> lastLook = 0;
     EditedImages edits;
