@@ -862,7 +862,7 @@
     </message>
     <message>
         <source>Bringing back the former book…</source>
-        <translation>Das frühere Buch wird zurückgeholt …</translation>
+        <translation>Das frühere Buch wird zurückgeholt&#xa0;…</translation>
     </message>
     <message>
         <source>The former book is back. The one that was here is kept in its place.</source>

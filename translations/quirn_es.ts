@@ -4014,7 +4014,7 @@
     </message>
     <message>
         <source>Close call: #%1 rated %2★</source>
-        <translation>Decisión ajustada: la n.º %1 con %2★</translation>
+        <translation>Decisión ajustada: la n.º&#xa0;%1 con %2★</translation>
     </message>
 </context>
 <context>

@@ -870,7 +870,7 @@
     </message>
     <message>
         <source>The former book couldn&apos;t be brought back: %1</source>
-        <translation>Le livre précédent n’a pas pu être récupéré : %1</translation>
+        <translation>Le livre précédent n’a pas pu être récupéré&#xa0;: %1</translation>
     </message>
 </context>
 <context>
@@ -952,7 +952,7 @@
     </message>
     <message>
         <source>Stop exporting the book?</source>
-        <translation>Arrêter l’export du livre ?</translation>
+        <translation>Arrêter l’export du livre&#x202f;?</translation>
     </message>
     <message>
         <source>Its PDF isn&apos;t finished. If Quirn quits now, there is no new file.</source>
@@ -2856,7 +2856,7 @@
     </message>
     <message>
         <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1 : %2 pages, chacune de %3 × %4 pt (format fini %5 × %6 pt, 9 pt de fond perdu en haut, en bas et à l’extérieur). Photos jusqu’à 300 ppp, avec vos rotations et vos retouches.</translation>
+        <translation>%1&#xa0;: %2 pages, chacune de %3 × %4 pt (format fini %5 × %6 pt, 9 pt de fond perdu en haut, en bas et à l’extérieur). Photos jusqu’à 300 ppp, avec vos rotations et vos retouches.</translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
@@ -4014,7 +4014,7 @@
     </message>
     <message>
         <source>Close call: #%1 rated %2★</source>
-        <translation>Choix serré : n° %1 notée %2★</translation>
+        <translation>Choix serré&#xa0;: n°&#xa0;%1 notée %2★</translation>
     </message>
 </context>
 <context>
@@ -6120,7 +6120,7 @@
     </message>
     <message>
         <source>The verticals lean by up to %1°: straighten them (Lightroom&apos;s Upright, Vertical), cropped to keep the proportions</source>
-        <translation>Les verticales penchent jusqu’à %1° : les redresser (Upright, Vertical dans Lightroom), recadrées en gardant les proportions</translation>
+        <translation>Les verticales penchent jusqu’à %1°&#xa0;: les redresser (Upright, Vertical dans Lightroom), recadrées en gardant les proportions</translation>
     </message>
 </context>
 <context>
@@ -7039,7 +7039,7 @@
     </message>
     <message>
         <source>Auto Edit: %1 of %2 photos</source>
-        <translation>Retouche automatique : %1 sur %2 photos</translation>
+        <translation>Retouche automatique&#xa0;: %1 sur %2 photos</translation>
     </message>
 </context>
 <context>

@@ -5297,7 +5297,7 @@
     </message>
     <message>
         <source>Suggested</source>
-        <translation>Suggerita</translation>
+        <translation>Suggerito</translation>
     </message>
     <message>
         <source>Pick this one as the best</source>
