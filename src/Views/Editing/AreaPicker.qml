@@ -49,7 +49,7 @@ Item {
     QtObject {
         id: pull
 
-        property int area: -1                        // the one that was pressed
+        property int held: -1                        // the one that was pressed
         property bool moves: false
         property bool ended: false                   // before they were found
         property real last
@@ -57,7 +57,7 @@ Item {
         property real level: NaN                     // where it began
 
         function begin(area: int, x: real) {
-            pull.area = area;
+            held = area;
             moves = ended = false;
             last = x;
             way = 0;
@@ -69,23 +69,23 @@ Item {
             set();
         }
         function set() {
-            if (area < 0 || !moves || !PhotoEditor.areas.hasIntent(area))
+            if (held < 0 || !moves || !PhotoEditor.areas.hasIntent(held))
                 return;
             if (isNaN(level))
-                level = PhotoEditor.areas.level(area);
-            PhotoEditor.areas.setLevel(area, Math.max(-1, Math.min(1, Math.round(100 * (level + way)) / 100)));
+                level = PhotoEditor.areas.level(held);
+            PhotoEditor.areas.setLevel(held, Math.max(-1, Math.min(1, Math.round(100 * (level + way)) / 100)));
         }
         function end() {
-            ended = !PhotoEditor.areas.hasIntent(area) && PhotoEditor.autoEdit.isPreparing(area);
+            ended = !PhotoEditor.areas.hasIntent(held) && PhotoEditor.autoEdit.isPreparing(held);
             if (ended)
                 return;
-            PhotoEditor.edit.endGesture(qsTr("%1 Auto").arg(PhotoEditor.areas.title(area)));
-            area = -1;
+            PhotoEditor.edit.endGesture(qsTr("%1 Auto").arg(PhotoEditor.areas.title(held)));
+            held = -1;
         }
     }
     Connections {
         target: PhotoEditor.edit
-        function onPhotoChanged() { pull.area = -1 }
+        function onPhotoChanged() { pull.held = -1 }
     }
 
     MouseArea {
@@ -98,13 +98,13 @@ Item {
         onPositionChanged: mouse => {
             if (!pressed)
                 return picker.look(mouse.x, mouse.y);
-            if (pull.area < 0 || !pull.moves && Math.abs(mouse.x - pull.last) < Theme.s)
+            if (pull.held < 0 || !pull.moves && Math.abs(mouse.x - pull.last) < Theme.s)
                 return;
             if (!pull.moves) {
                 pull.moves = true;
                 pull.last = mouse.x;
                 picker.hovered = -1;                 // the photo is to be seen now
-                picker.open(pull.area, mouse.x, mouse.y);
+                picker.open(pull.held, mouse.x, mouse.y);
             }
             pull.go(mouse.x, mouse.modifiers & Qt.ControlModifier ? 0.2 : 1);
         }
@@ -112,19 +112,19 @@ Item {
         onExited: picker.hovered = -1
         onPressed: mouse => {
             pull.begin(PhotoEditor.areaAt(Qt.point(mouse.x, mouse.y), picker.frame), mouse.x);
-            if (pull.area < 0)
+            if (pull.held < 0)
                 PhotoEditor.areas.selected = -1;
-            mouse.accepted = pull.area >= 0;         // else the photo itself is meant
+            mouse.accepted = pull.held >= 0;         // else the photo itself is meant
         }
         onReleased: mouse => {
-            if (pull.area >= 0)
-                pull.moves ? pull.end() : picker.open(pull.area, mouse.x, mouse.y);
+            if (pull.held >= 0)
+                pull.moves ? pull.end() : picker.open(pull.held, mouse.x, mouse.y);
         }
         onDoubleClicked: mouse => {
             picker.hovered = -1;
             PhotoEditor.areas.selected = -1;
-            PhotoEditor.autoEdit.applyRecommendedArea(pull.area);
-            pull.area = -1;                          // its release asks for nothing more
+            PhotoEditor.autoEdit.applyRecommendedArea(pull.held);
+            pull.held = -1;                          // its release asks for nothing more
         }
     }
     Rectangle {
@@ -149,7 +149,7 @@ Item {
         target: PhotoEditor.autoEdit
         function onAreasChanged() {
             pull.set();
-            if (pull.ended)
+            if (pull.held >= 0 && pull.ended)
                 pull.end();
         }
         function onAreaApplied(area: int, level: real) {
