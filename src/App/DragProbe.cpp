@@ -34,6 +34,16 @@ QList<QWindow *> visibleWindows()
     return windows;
 }
 
+// What makes a picture slow to draw: measured surroundings, and each area on its own.
+PhotoEdit demanding(const QList<int> &areas)
+{
+    PhotoEdit edit;
+    edit.depth = 40;
+    for (const int area : areas)
+        edit.areas[LocalArea(area)].manual = {.exposure = 0.1, .highlights = -20, .shadows = 20, .clarity = 10};
+    return edit;
+}
+
 // The value that a share of all values stays below. Sorted values; 0 when there are none.
 double quantile(const std::vector<double> &values, double share)
 {
@@ -95,7 +105,7 @@ void DragProbe::begin()
         return stop();
     m_run->isActive = true;
     m_run->start = m_run->due = Clock::now();
-    m_library->edits()->change(*photo, {}); // from an unedited photo
+    m_library->edits()->change(*photo, demanding(m_editor->shownAreas())); // whatever its own edit is
     move();
 }
 

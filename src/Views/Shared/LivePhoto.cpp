@@ -50,15 +50,20 @@ void LivePhoto::drawAsLargeAsItMay()
     });
 }
 
-double LivePhoto::detailAfter(double milliseconds, double detail)
+// Chooses how much of the full size keeps up with the hand. A single frame that had to wait says little.
+void LivePhoto::keepUp(double milliseconds)
 {
     // In steps, since the photo is kept ready for each of them.
     constexpr double step = 0.7071;
-    while (milliseconds > LongestFrame && detail > LeastDetail) {
-        detail *= step;
-        milliseconds *= step * step;
+    m_pace = m_pace > 0 ? 0.7 * m_pace + 0.3 * milliseconds : milliseconds;
+    while (m_pace > LongestFrame && m_detail > LeastDetail) {
+        m_detail *= step;
+        m_pace *= step * step;
     }
-    return milliseconds < LongestFrame / 4 ? std::min(1., detail / step) : detail;
+    if (m_pace < LongestFrame / 3 && m_detail < 1) {
+        m_detail = std::min(1., m_detail / step);
+        m_pace /= step * step;
+    }
 }
 
 void LivePhoto::clear()
@@ -114,7 +119,7 @@ void LivePhoto::draw()
         m_frame = frame.image;
         m_place = place;
         if (detail == m_detail)
-            m_detail = detailAfter(frame.milliseconds, detail);
+            keepUp(frame.milliseconds);
         update();
         Q_EMIT m_edits->drawn(edit, frame.milliseconds, frame.image.width());
         Q_EMIT drawn(frame.milliseconds);

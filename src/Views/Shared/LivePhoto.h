@@ -37,8 +37,7 @@ private:
     void findSource(const Photo &photo, bool isZoomed);
     void draw();
     void drawAsLargeAsItMay();
-    // How much of the full size keeps up with the hand, after a frame that took so long.
-    static double detailAfter(double milliseconds, double detail);
+    void keepUp(double milliseconds);
 
     QPointer<ImagePipeline> m_pipeline;
     QPointer<ShownEdits> m_edits;
@@ -49,6 +48,7 @@ private:
     QRectF m_visible;
     double m_density = 0;
     double m_detail = 1; // share of the pixels across: less while other programs need the processors too
+    double m_pace = 0;   // milliseconds that frames take now, 0 before the first one
     DelayedCall m_rest;  // of the hand
     QImage m_frame;
     QRectF m_place; // of the frame
