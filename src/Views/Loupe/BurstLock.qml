@@ -10,6 +10,7 @@ T.AbstractButton {
     property int index: -1
     property bool begins: false
     property bool narrowed: false
+    property int shots: 0                            // of the burst that begins here
     readonly property Tones tones: Theme.night
 
     enabled: begins
@@ -17,6 +18,16 @@ T.AbstractButton {
     focusPolicy: Qt.NoFocus
     Accessible.name: narrowed ? qsTr("Unlock group") : qsTr("Lock on group")
 
+    Rectangle {                                      // around the photos that the lock would keep
+        visible: lock.begins && lock.hovered && !lock.narrowed
+        x: lock.width - border.width
+        y: -border.width
+        width: lock.shots * (lock.height + Theme.tileGap) - Theme.tileGap + 2 * border.width
+        height: lock.height + 2 * border.width
+        radius: Theme.cornerSmall
+        color: "transparent"
+        border { width: 3; color: Qt.alpha(lock.tones.accent, 0.6) }
+    }
     Rectangle {
         anchors.centerIn: parent
         width: Theme.hair

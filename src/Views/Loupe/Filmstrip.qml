@@ -38,6 +38,7 @@ Rectangle {
             BurstLock {
                 begins: photos.beginsBurst(index)
                 narrowed: strip.narrowed
+                shots: (photos.edges.find(edge => edge > index) ?? photos.rowCount()) - index
                 onClicked: photos.toggleBurst(index)
             }
         }

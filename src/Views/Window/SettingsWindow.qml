@@ -21,10 +21,12 @@ Window {
 
     WindowKeys { window: window }
     Flickable {
+        id: page
         anchors.fill: parent
         contentHeight: cards.implicitHeight + 2 * Theme.l
         boundsBehavior: Flickable.StopAtBounds
         T.ScrollBar.vertical: Scroller { tones: window.tones }
+        WheelGlide { flickable: page }
 
         Column {
             id: cards

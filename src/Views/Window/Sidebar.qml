@@ -37,6 +37,7 @@ Item {
         clip: contentHeight > height     // what is clipped is drawn with shaders of its own: more to prepare at the start
         boundsBehavior: Flickable.StopAtBounds
         T.ScrollBar.vertical: Scroller {}
+        WheelGlide { flickable: list }
 
         LibraryTree {
             id: tree
