@@ -166,8 +166,12 @@ EditRenderer::LiveFrame EditRenderer::Data::drawLive(const EditJob &job, const L
         source = sources.scaled(job.image, source, factor);
         whole = EditFrame::warp(job.edit, job.mode, source.image.size());
     }
-    if (view.isRough)
+    // Other programs want the processors: waiting for threads that get none takes longer than drawing alone.
+    std::optional<FrameThreads::Alone> alone;
+    if (view.isRough) {
         source = sources.roughly(job.image, source);
+        alone.emplace();
+    }
     LiveFrame frame;
     frame.image = drawn(job, source, EditFrame::part(whole, view.region, view.size));
     frame.milliseconds = double(timer.nsecsElapsed()) / 1e6;

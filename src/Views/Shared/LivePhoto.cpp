@@ -60,7 +60,7 @@ void LivePhoto::keepUp(double milliseconds)
         m_detail *= step;
         m_pace *= step * step;
     }
-    if (m_pace < LongestFrame / 3 && m_detail < 1) {
+    if (m_pace < LongestFrame / 2 && m_detail < 1) {
         m_detail = std::min(1., m_detail / step);
         m_pace /= step * step;
     }
