@@ -130,7 +130,7 @@ Item {
     Rectangle {
         visible: picker.hovered >= 0
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Math.max(0, picker.frame.y) + Theme.m
+        y: Math.max(Math.max(0, picker.frame.y) + Theme.m, PhotoEditor.showOriginal ? Theme.l + Theme.control + Theme.xs : 0)    // below the badge that says so
         width: words.implicitWidth + 2 * Theme.m
         height: Theme.control
         radius: height / 2
