@@ -18,8 +18,21 @@ Column {
         heads: true
         folds: true
         unfolded: Settings[setting]
-        onClicked: Settings[setting] = !Settings[setting]
+        onClicked: {
+            Settings[setting] = !Settings[setting];
+            tree.opened = unfolded ? this : null;
+            opening.restart();
+        }
         onFoldClicked: clicked()
+    }
+    // A group at the lower edge opens out of sight: it comes up while its rows arrive.
+    property Item opened: null
+    Timer { id: opening; interval: 600; onTriggered: tree.opened = null }
+    onImplicitHeightChanged: Qt.callLater(tree.showOpened)
+    function showOpened() {
+        const top = opened?.mapToItem(tree, 0, 0).y ?? -1;
+        if (top + 4 * Theme.row > page.contentY + page.height)
+            page.contentY = Math.max(0, Math.min(top, page.contentHeight - page.height));
     }
     component Hint: Label {
         x: Theme.l + Theme.xs
