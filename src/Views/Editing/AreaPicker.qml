@@ -85,7 +85,10 @@ Item {
     }
     Connections {
         target: PhotoEditor.edit
-        function onPhotoChanged() { pull.held = -1 }
+        function onPhotoChanged() {
+            pull.held = -1;
+            PhotoEditor.areas.selected = -1;         // its card was about the other photo
+        }
     }
 
     MouseArea {

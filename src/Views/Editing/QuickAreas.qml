@@ -53,7 +53,11 @@ Column {
                 area: modelData
                 checked: quick.current === modelData
                 changed: quick.isChanged(modelData)
-                onClicked: quick.chosen = modelData
+                onClicked: {
+                    quick.chosen = modelData;
+                    if (PhotoEditor.areas.selected >= 0)     // the card on the photo follows
+                        PhotoEditor.areas.selected = modelData;
+                }
                 onHoveredChanged: hovered ? rest.restart() : (rest.stop(), quick.point(-1))
                 Timer { id: rest; interval: Theme.quick; onTriggered: quick.point(tile.modelData) }
             }
