@@ -9,6 +9,14 @@ void clear(PhotoEdit &edit, Adjustment adjustment)
         (*edit.automatic)[adjustment] = 0;
 }
 
+// The sliders that a panel with only the most needed ones has.
+bool isMostNeeded(Adjustment adjustment)
+{
+    using A = Adjustment;
+    return adjustment == A::Exposure || adjustment == A::Contrast || adjustment == A::Temperature ||
+           adjustment == A::Vibrance;
+}
+
 QList<double> listed(const Tone &tone)
 {
     QList<double> values;
@@ -36,13 +44,11 @@ QList<double> ToneEditing::automatic() const
 
 int ToneEditing::hiddenChanges() const
 {
-    using A = Adjustment;
     const PhotoEdit &edit = m_current->edit();
     const Tone tone = edit.globalTone();
     int count = edit.grade ? 1 : 0;
-    for (const A adjustment :
-         {A::Highlights, A::Shadows, A::Whites, A::Blacks, A::Tint, A::Saturation, A::Texture, A::Clarity, A::Dehaze})
-        count += std::abs(tone[adjustment]) >= 0.5;
+    for (const AdjustmentInfo &info : AdjustmentInfo::all())
+        count += !isMostNeeded(info.adjustment) && std::abs(tone.*info.value) >= 0.5;
     for (const LocalEdit &area : edit.areas)
         count += !area.manual.isNeutral();
     for (const FaceAdjustment &face : edit.faceAdjustments) {
@@ -78,9 +84,10 @@ void ToneEditing::reset(Adjustment adjustment)
 
 void ToneEditing::resetSection(const QVariantList &adjustments, const QString &title)
 {
+    const int last = int(AdjustmentInfo::all().size()) - 1;
     m_current->perform(tr("Reset %1").arg(title), [&](PhotoEdit &edit) {
         for (const QVariant &adjustment : adjustments)
-            clear(edit, Adjustment(std::clamp(adjustment.toInt(), 0, int(Adjustment::Dehaze))));
+            clear(edit, Adjustment(std::clamp(adjustment.toInt(), 0, last)));
     });
 }
 

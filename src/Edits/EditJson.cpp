@@ -167,11 +167,23 @@ private:
     bool m_isSound = true;
 };
 
+// The last slider that every stored edit has. Those that joined later are missing in older edits and where they change
+// nothing: so an edit keeps its text, and with it the pictures that were made of it.
+constexpr Adjustment LastOfTheFirst = Adjustment::Dehaze;
+
 template <typename Form>
 void fields(Form &form, Tone &tone)
 {
-    for (const AdjustmentInfo &info : AdjustmentInfo::all())
-        form(info.name, tone.*info.value);
+    for (const AdjustmentInfo &info : AdjustmentInfo::all()) {
+        double &value = tone.*info.value;
+        if (info.adjustment <= LastOfTheFirst) {
+            form(info.name, value);
+            continue;
+        }
+        auto later = value == 0 ? std::nullopt : std::optional(value);
+        form(info.name, later);
+        value = later.value_or(0);
+    }
 }
 
 template <typename Form>

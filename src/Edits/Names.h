@@ -7,7 +7,7 @@ namespace Edits
 {
 Q_NAMESPACE
 
-// The sliders of a tone, in the order in which people meet them.
+// The sliders of a tone, in the order in which people meet them; those that join later stand at the end.
 enum class Adjustment {
     Exposure,
     Contrast,

@@ -5,7 +5,7 @@
 #include <QString>
 #include <array>
 
-// The thirteen sliders of a tone. Exposure is in stops, the others run from -100 to 100; 0 changes nothing. Values
+// The sliders of a tone. Exposure is in stops, the others run from -100 to 100; 0 changes nothing. Values
 // beyond that can stand here until quantized() brings them back.
 struct Tone {
     double exposure = 0;

@@ -50,6 +50,7 @@ TEST(EditJson, RefusesWhatIsNoEdit)
         {editWith(QStringLiteral(R"(,"depth":true)")), false},
         {editWith(QStringLiteral(R"(,"crop":{"angle":0,"rect":[0,0,1,1]})")), false},
         {QStringLiteral(R"({"manual":%1})").arg(zeros), false},
+        {editWith({}).remove(QStringLiteral(R"("dehaze":0,)")), false},
         {QStringLiteral(R"({"autoAmount":0,"manual":{}})"), false},
         {QStringLiteral("[]"), false},
         {QStringLiteral("{"), false},

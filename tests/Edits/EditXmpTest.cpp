@@ -45,7 +45,7 @@ XmpValue correction(const char *name, const char *exposure)
 
 TEST(EditXmp, OtherProgramsFindTheirSettings)
 {
-    EXPECT_EQ(DevelopSettings::xmpValues({}, photo()).size(), 22);
+    EXPECT_EQ(DevelopSettings::xmpValues({}, photo()).size(), AdjustmentInfo::all().size() + 9);
     PhotoEdit edit;
     edit.automatic = Tone{.temperature = 10};
     edit.autoAmount = 0.5;

@@ -2,7 +2,7 @@ import QtQuick
 import Quirn.Bridge
 import Quirn.Editing
 
-/** One of the thirteen adjustments of the whole photo. */
+/** An adjustment of the whole photo. */
 EditRow {
     id: row
 
