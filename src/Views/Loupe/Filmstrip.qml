@@ -47,7 +47,7 @@ Rectangle {
             photos.select(position);
         }
         Component.onCompleted: center(photos.selected)
-        onWidthChanged: center(photos.selected)
+        onWidthChanged: Qt.callLater(() => view.center(photos.selected))    // once the photos lie in their new room
     }
     onNarrowedChanged: Qt.callLater(() => view.center(photos.selected))
 }

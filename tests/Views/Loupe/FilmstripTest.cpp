@@ -127,4 +127,6 @@ TEST_F(FilmstripTest, StaysUnderAClickAndFollowsTheKeys)
     const auto centred = [&] { return std::abs(view->tileRect(17).center().x() - view->width() / 2) < 2; };
     EXPECT_TRUE(QTest::qWaitFor(centred));
     EXPECT_TRUE(view->tileItem(17)->property("current").toBool());
+    view->parentItem()->setWidth(view->width() / 2);
+    EXPECT_TRUE(QTest::qWaitFor(centred));
 }

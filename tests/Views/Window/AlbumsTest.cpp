@@ -114,8 +114,9 @@ TEST_F(AlbumsTest, ABookIsPlannedAnewFromItsBrief)
     EXPECT_TRUE(shows(QStringLiteral("Export for Blurb…")));
 }
 
-TEST_F(AlbumsTest, AnOpenBookKeepsTheDecisionsUnderItAsTheyAre)
+TEST_F(AlbumsTest, AnOpenBookKeepsWhatLiesUnderItAsItIs)
 {
+    SettingsStore(Directories::settingsFile()).set(Setting::photoEditing, true);
     startWithLibrary(3);
     press(Qt::Key_4);
     const auto stars = [this] { return library()->photos()->photo(QStringLiteral("a.jpg"))->rating; };
@@ -127,6 +128,10 @@ TEST_F(AlbumsTest, AnOpenBookKeepsTheDecisionsUnderItAsTheyAre)
     EXPECT_EQ(stars(), 4);
     EXPECT_EQ(library()->photos()->photo(QStringLiteral("b.jpg"))->rotation, 0);
     EXPECT_FALSE(shows(QStringLiteral("Write ratings and flags into the photos?")));
+    press(Qt::Key_E, Qt::AltModifier);
+    waitFor([this] { return menuLine(QStringLiteral("Black & White")) != nullptr; });
+    EXPECT_FALSE(menuLine(QStringLiteral("Black & White"))->isEnabled()) << "no photo is selected on a page";
+    press(Qt::Key_Escape);
     library()->view()->setBookAlbum(0);
     press(Qt::Key_Z, Qt::ControlModifier);
     EXPECT_EQ(stars(), 0);
