@@ -14,9 +14,11 @@ void offer(QQmlEngine *engine, Model *model)
     engine->setProperty(Model::staticMetaObject.className(), QVariant::fromValue(static_cast<QObject *>(model)));
 }
 
+// Null without an engine: an item that its view has given up may still be asked to draw, and belongs to none any more.
 template <typename Model>
 Model *find(const QQmlEngine *engine)
 {
-    return qobject_cast<Model *>(engine->property(Model::staticMetaObject.className()).template value<QObject *>());
+    const char *const name = Model::staticMetaObject.className();
+    return engine ? qobject_cast<Model *>(engine->property(name).template value<QObject *>()) : nullptr;
 }
 } // namespace Bridge

@@ -1,7 +1,13 @@
 #include "EditedPhoto.h"
 #include "Library/UndoHistory.h"
+#include "Views/Bridge/Bridge.h"
 
 using EditPanelTest = EditedPhoto;
+
+TEST(Bridge, AnItemThatWasGivenUpFindsNothing)
+{
+    EXPECT_FALSE(Bridge::find<Library>(qmlEngine(std::make_unique<QQuickItem>().get())));
+}
 
 TEST_F(EditPanelTest, ADragOnASliderIsOneStep)
 {
