@@ -2,6 +2,7 @@
 
 #include "Albums/BookJson.h"
 #include "Albums/KeptBooks.h"
+#include "Files/DatabaseRescue.h"
 #include "Platform/System/Files.h"
 
 #include <QCoreApplication>
@@ -18,6 +19,11 @@ const QStringList schema{
                    "manual INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (album_id, file_id))"),
     QStringLiteral("CREATE TABLE IF NOT EXISTS last_album (id INTEGER NOT NULL)"),
 };
+
+// Should the last id be lost: nobody knows how many albums were.
+const QString neverTwice =
+    QStringLiteral("INSERT INTO last_album (id) SELECT 1000 + MAX(IFNULL((SELECT MAX(id) FROM albums), 0), "
+                   "IFNULL((SELECT MAX(album_id) FROM album_photos), 0)) WHERE NOT EXISTS (SELECT 1 FROM last_album)");
 
 // A reason for an error that has none of its own.
 struct Words {
@@ -61,24 +67,35 @@ Result<std::shared_ptr<AlbumDatabase>> AlbumDatabase::open(const QString &direct
 {
     if (const auto made = Files::makeFolder(directory); !made)
         return made.failure();
+    // Albums are few, and all of them are the user's own work: a file that is damaged anywhere is mended at once.
+    if (DatabaseRescue::isDamaged(path(directory))) {
+        const DatabaseRescue::Content content{.makeTables = &AlbumDatabase::update,
+                                              .tables = {QStringLiteral("albums"), QStringLiteral("album_photos"),
+                                                         QStringLiteral("last_album"), QStringLiteral("kept_books"),
+                                                         QStringLiteral("kept_photos")},
+                                              .correction = neverTwice,
+                                              .isShared = true};
+        const auto kept = DatabaseRescue::rescue(path(directory), content);
+        qWarning("Albums: their database is damaged: %s", qPrintable(kept ? *kept : kept.reason()));
+    }
     auto db = SQLiteDB::open(path(directory), SQLiteDB::Access::Create);
     if (!db)
         return db.failure();
     const std::shared_ptr<AlbumDatabase> albums(new AlbumDatabase(*std::move(db)));
-    const auto updated = albums->update();
+    const auto updated = update(*albums->m_db);
     return updated ? Result<std::shared_ptr<AlbumDatabase>>(albums) : updated.failure();
 }
 
-Result<void> AlbumDatabase::update()
+Result<void> AlbumDatabase::update(SQLiteDB &db)
 {
-    if (!m_db->exec(QStringLiteral("PRAGMA journal_mode=WAL")))
-        return Failure{m_db->lastError()};
-    SQLiteDB::Transaction transaction(*m_db);
+    if (!db.exec(QStringLiteral("PRAGMA journal_mode=WAL")))
+        return Failure{db.lastError()};
+    SQLiteDB::Transaction transaction(db);
     for (const QString &statement : schema)
         transaction.exec(statement);
-    if (!m_db->columns(QStringLiteral("album_photos")).contains(QStringLiteral("manual")))
+    if (!db.columns(QStringLiteral("album_photos")).contains(QStringLiteral("manual")))
         transaction.exec(QStringLiteral("ALTER TABLE album_photos ADD COLUMN manual INTEGER NOT NULL DEFAULT 0"));
-    if (!m_db->columns(QStringLiteral("albums")).contains(QStringLiteral("planned")))
+    if (!db.columns(QStringLiteral("albums")).contains(QStringLiteral("planned")))
         transaction.exec(QStringLiteral("ALTER TABLE albums ADD COLUMN planned TEXT"));
     KeptBooks(transaction).update();
     return transaction.commit();

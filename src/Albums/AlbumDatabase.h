@@ -13,7 +13,7 @@ class AlbumDatabase
 {
 public:
     static QString path(const QString &directory);
-    // Makes or updates the file. One that can't be read is left as it is.
+    // Makes or updates the file. Of a damaged one, all that can still be read is saved.
     static Result<std::shared_ptr<AlbumDatabase>> open(const QString &directory);
 
     Result<QList<AlbumSummary>> albums();
@@ -46,7 +46,7 @@ public:
 
 private:
     explicit AlbumDatabase(std::shared_ptr<SQLiteDB> db) : m_db(std::move(db)) {}
-    Result<void> update();
+    static Result<void> update(SQLiteDB &db);
     Result<QList<AlbumPhoto>> photos(const QString &source, const SQLiteDB::Values &values);
     // The column's text; nothing when it is empty.
     Result<std::optional<QString>> text(const QString &column, qint64 album);

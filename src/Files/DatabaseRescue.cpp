@@ -9,7 +9,8 @@
 namespace
 {
 constexpr std::chrono::milliseconds ShortPatience(100);
-constexpr int MostProbes = 4000;          // of ranges that can't be read, in one table
+constexpr int MostProbes = 20'000; // for rows behind damaged parts, in one table
+constexpr qint64 Endless = qint64(1) << 62;
 constexpr qint64 LongestProbing = 60'000; // milliseconds: rows that never end are given up
 
 QStringList folderTables()
@@ -45,37 +46,50 @@ public:
         if (columns.isEmpty() || !from.tableExists(table))
             return;
         m_count = int(columns.size());
-        m_read = QStringLiteral("SELECT rowid, %1 FROM %2 WHERE rowid BETWEEN ? AND ? ORDER BY rowid")
-                     .arg(columns.join(u','), table);
+        m_read =
+            QStringLiteral("SELECT rowid, %1 FROM %2 WHERE rowid >= ? ORDER BY rowid").arg(columns.join(u','), table);
         m_write = QStringLiteral("INSERT OR IGNORE INTO %1 (%2) VALUES (%3)")
                       .arg(table, columns.join(u','), marks.join(u','));
         m_clock.start();
-        copy(std::numeric_limits<int>::min(), lastRow(table));
+        std::optional<qint64> next = -Endless;
+        while (next && !copyFrom(*next) && !m_clock.hasExpired(LongestProbing))
+            next = readableAfter(*next);
     }
 
 private:
-    qint64 lastRow(const QString &table)
+    // Until something can't be read: `next` is what was to come then.
+    bool copyFrom(qint64 &next)
     {
-        qint64 last = std::numeric_limits<int>::max();
-        (void)m_from.query(QStringLiteral("SELECT max(rowid) FROM %1").arg(table), {},
-                           [&](const SQLiteDB::Row &row) { last = row.integer(0).value_or(last); });
-        return last;
-    }
-    void copy(qint64 first, qint64 last)
-    {
-        const auto take = [&](const SQLiteDB::Row &row) {
+        return m_from.query(m_read, {next}, [&](const SQLiteDB::Row &row) {
             SQLiteDB::Values values;
             for (int column = 1; column <= m_count; ++column)
                 values.append(row.value(column));
             (void)m_to.database().exec(m_write, values); // a row that doesn't fit is left out
-            first = *row.integer(0) + 1;
-        };
-        if (m_from.query(m_read, {first, last}, take) || first >= last || ++m_probes > MostProbes ||
-            m_clock.hasExpired(LongestProbing))
-            return;
-        const qint64 middle = first + (last - first) / 2;
-        copy(first, middle);
-        copy(middle + 1, last);
+            next = *row.integer(0) + 1;
+        });
+    }
+    bool canRead(qint64 row)
+    {
+        ++m_probes;
+        return m_from.query(m_read + QStringLiteral(" LIMIT 1"), {row}, [&](const SQLiteDB::Row &found) {
+            for (int column = 1; column <= m_count; ++column)
+                (void)found.value(column);
+        });
+    }
+    // Further and further ahead until there is something, then back to where that begins.
+    std::optional<qint64> readableAfter(qint64 damaged)
+    {
+        qint64 step = 1;
+        while (m_probes < MostProbes && step < Endless && damaged < Endless && !canRead(damaged + step))
+            step *= 2;
+        if (m_probes >= MostProbes || step >= Endless || damaged >= Endless)
+            return {};
+        qint64 readable = damaged + step;
+        for (qint64 before = damaged + step / 2; readable - before > 1;) {
+            const qint64 middle = before + (readable - before) / 2;
+            (canRead(middle) ? readable : before) = middle;
+        }
+        return readable;
     }
 
     SQLiteDB &m_from;
@@ -129,6 +143,25 @@ Result<QString> DatabaseRescue::rescue(const QString &database)
                              QStringLiteral("DELETE FROM meta WHERE key = 'scored_with'")});
 }
 
+namespace
+{
+// Those who have it open go on with the same file.
+Result<QString> replaceInPlace(const QString &database, const QString &fresh, const QString &kept)
+{
+    const QString log = QStringLiteral("-wal");
+    if (const auto copied = Files::copyWithoutReplacing(database, kept); !copied)
+        return copied.failure();
+    if (Files::exists(database + log))
+        (void)Files::copyWithoutReplacing(database + log, kept + log);
+    const auto sound = SQLiteDB::open(fresh);
+    const auto damaged = sound ? SQLiteDB::open(database) : sound;
+    if (!damaged)
+        return damaged.failure();
+    const auto replaced = (*damaged)->replaceWith(**sound);
+    return replaced ? Result<QString>(kept) : replaced.failure();
+}
+} // namespace
+
 Result<QString> DatabaseRescue::rescue(const QString &database, const Content &content)
 {
     const QString stamp = QDateTime::currentDateTime().toString(QStringLiteral("yyyyMMdd-hhmmss-zzz"));
@@ -138,6 +171,12 @@ Result<QString> DatabaseRescue::rescue(const QString &database, const Content &c
     (void)Files::remove(fresh);
     (void)Files::remove(fresh + log);
     Result<void> done = salvage(database, fresh, content);
+    if (done && content.isShared) {
+        const auto replaced = replaceInPlace(database, fresh, kept);
+        for (const char *part : {"", "-wal", "-shm"})
+            (void)Files::remove(fresh + QLatin1String(part));
+        return replaced;
+    }
     if (done)
         done = Files::copyWithoutReplacing(database, kept);
     const auto bytes = done ? Files::read(fresh) : Result<QByteArray>(done.failure());

@@ -18,6 +18,7 @@ struct Content {
     std::function<Result<void>(SQLiteDB &)> makeTables;
     QStringList tables;
     QString correction = {}; // a last statement
+    bool isShared = false;   // others in this program have it open, and go on with it
 };
 // Puts a sound database with every row that can still be read in its place. Answers where the damaged one is kept.
 Result<QString> rescue(const QString &database, const Content &content);

@@ -115,6 +115,11 @@ void FolderHistory::lastFolder(std::function<void(const QString &)> answer)
     });
 }
 
+QString FolderHistory::lastName() const
+{
+    return FileNames::fromBytes(m_settings.get(Setting::lastFolder));
+}
+
 QStringList FolderHistory::known() const
 {
     return resolved(m_settings.get(Setting::knownFolders));

@@ -23,6 +23,8 @@ public:
     void remember(const QString &folder);
     // Answers on the main thread with the folder to open at the start, or an empty text.
     void lastFolder(std::function<void(const QString &)> answer);
+    // The same by its name, though it may not be there any more.
+    QString lastName() const;
     // All remembered folders that are there now, oldest first. For workers: it may wait for disks.
     QStringList known() const;
     // With those on drives that are away.

@@ -287,6 +287,20 @@ QString SQLiteDB::path() const
     return file ? FileNames::fromBytes(file) : QString();
 }
 
+Result<void> SQLiteDB::replaceWith(SQLiteDB &other)
+{
+    (void)columns(QStringLiteral("sqlite_master")); // now it knows how the file is written, and stays with that
+    sqlite3_db_config(m_db, SQLITE_DBCONFIG_RESET_DATABASE, 1, nullptr);
+    sqlite3_backup *copy = sqlite3_backup_init(m_db, "main", other.m_db, "main");
+    const int copied = copy ? sqlite3_backup_step(copy, -1) : SQLITE_ERROR;
+    const int finished = copy ? sqlite3_backup_finish(copy) : SQLITE_ERROR;
+    sqlite3_db_config(m_db, SQLITE_DBCONFIG_RESET_DATABASE, 0, nullptr);
+    if (copied == SQLITE_DONE && finished == SQLITE_OK)
+        return {};
+    noteError();
+    return Failure{m_error};
+}
+
 void SQLiteDB::noteError()
 {
     const int code = sqlite3_errcode(m_db) & 0xFF;

@@ -102,9 +102,14 @@ public:
     QString lastError() const { return m_error; }
     bool isBusy() const { return m_busy; }
     bool isDamaged() const { return m_damaged; }
+    void clearDamage() { m_damaged = false; } // somebody saw to it
 
     // How long a statement waits for a lock that another connection holds: five seconds unless told otherwise.
     void setPatience(std::chrono::milliseconds patience);
+
+    // All that the file holds, damaged or not, gives way to the content of another database. Whoever has it open sees
+    // the new content from the next statement on.
+    Result<void> replaceWith(SQLiteDB &other);
 
     // A name from a database file, safe to stand in a statement.
     static QString quoted(const QString &name);

@@ -281,14 +281,42 @@ TEST_F(AlbumStoreTest, TellsWhenTheDatabaseCannotBeRead)
     const QString file = AlbumDatabase::path(m_folder.path());
     for (const QString &name : {file, file + QStringLiteral("-wal"), file + QStringLiteral("-shm")})
         QFile::remove(name);
-    QFile damaged(file);
-    ASSERT_TRUE(damaged.open(QIODevice::WriteOnly));
-    damaged.write(QByteArray(8192, 'x'));
-    damaged.close();
+    ASSERT_TRUE(QDir().mkdir(file));
     start();
     EXPECT_FALSE(answer<QList<AlbumPhoto>>([&](auto done) { m_store->photos(1, done); }));
     EXPECT_EQ(create(QStringLiteral("Two")), 0);
-    EXPECT_EQ(QFileInfo(file).size(), 8192); // nothing was made in its place
+    EXPECT_TRUE(QFileInfo(file).isDir()); // nothing was made in its place
+}
+
+// A disk has lost a part of the file: what the other parts hold is saved, and the file kept.
+TEST_F(AlbumStoreTest, SavesWhatCanBeReadOfADamagedDatabase)
+{
+    const qint64 album = create(QStringLiteral("One"));
+    ASSERT_TRUE(save(album, bookOf(QStringLiteral("Book"))));
+    QList<AlbumPhoto> many;
+    for (int i = 1; i <= 2000; ++i)
+        many << photo(i, QStringLiteral("/photos/%1").arg(i));
+    m_store->addPhotos(album, many);
+    EXPECT_EQ(photos(album).size(), 2000);
+    change(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)"));
+    m_store.reset();
+    const auto damage = [this](qint64 start, qint64 size) {
+        QFile file(AlbumDatabase::path(m_folder.path()));
+        ASSERT_TRUE(file.open(QIODevice::ReadWrite) && file.seek(start));
+        file.write(QByteArray(size, 'x'));
+    };
+    damage(QFileInfo(AlbumDatabase::path(m_folder.path())).size() / 2, 8192);
+    start();
+    EXPECT_GT(photos(album).size(), 1500);
+    EXPECT_EQ(*book(album), bookOf(QStringLiteral("Book")));
+
+    m_store.reset();
+    damage(0, 8192); // nobody can read anything of it now
+    start();
+    EXPECT_GT(create(QStringLiteral("Two")), album);
+    QStringList kept = QDir(m_folder.path()).entryList({QStringLiteral("*.damaged-*")});
+    kept.removeIf([](const QString &name) { return name.endsWith(QStringLiteral("-wal")); });
+    EXPECT_EQ(kept.size(), 2);
 }
 
 TEST_F(AlbumStoreTest, UpdatesADatabaseFromBeforeHandPickedPhotos)
