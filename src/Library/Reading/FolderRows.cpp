@@ -1,5 +1,6 @@
 #include "Library/Reading/FolderRows.h"
 
+#include "Catalog/CatalogDate.h"
 #include "Engine/NativeScorer.h"
 #include "Files/DecisionTable.h"
 #include "Files/FaceTable.h"
@@ -12,6 +13,7 @@
 #include <QJsonDocument>
 #include <QThread>
 #include <algorithm>
+#include <cmath>
 
 namespace
 {
@@ -202,6 +204,19 @@ FolderRows::Positions FolderRows::readPhotos(SQLiteDB &db, const QString &condit
     return positions;
 }
 
+namespace
+{
+// A photo without a date was measured with the time of its file. The date in its name is nearer, and the one by which
+// the catalog lists it; `listed` is that one, without the fraction of a second for some.
+std::optional<double> dateOf(const PhotoTable::Row &row, std::optional<double> listed)
+{
+    if (listed)
+        return row.capturedAt && std::abs(*row.capturedAt - *listed) < 1 ? row.capturedAt : listed;
+    return row.capturedAt && row.capturedAt == row.mtime ? CatalogDate::guess(row.filename, *row.mtime)
+                                                         : row.capturedAt;
+}
+} // namespace
+
 bool FolderRows::fillPhoto(const PhotoRow &row, int at, Phrases &phrases)
 {
     // A database by somebody else may hold the same name twice.
@@ -216,7 +231,7 @@ bool FolderRows::fillPhoto(const PhotoRow &row, int at, Phrases &phrases)
     };
     Photo &photo = m_photo[at];
     photo.analyzed = true;
-    photo.capturedAt = row.capturedAt;
+    photo.capturedAt = dateOf(row, photo.capturedAt);
     photo.scores = {.sharpness = row.scoreSharpness,
                     .eyes = row.scoreEyes,
                     .smile = row.scoreSmile,
