@@ -119,7 +119,7 @@ void FirstWalk(benchmark::State &state)
         QDir(world().directory).removeRecursively();
         std::atomic<bool> isDone = false;
         const double seconds = walk([&](CatalogCrawler &crawler, const std::function<void()> &) {
-            crawler.add({world().root}, true, [&] { isDone = true; });
+            crawler.add({world().root}, true, [&](const auto &) { isDone = true; });
             while (!isDone)
                 ::usleep(500);
         });

@@ -2,6 +2,49 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="de">
 <context>
+    <name>AccessHelp</name>
+    <message>
+        <source>“%1” can&apos;t be opened</source>
+        <translation>„%1“ lässt sich nicht öffnen</translation>
+    </message>
+    <message>
+        <source>OK</source>
+        <translation>OK</translation>
+    </message>
+    <message>
+        <source>“%1” isn&apos;t there: it was moved, renamed or deleted, or its drive isn&apos;t connected.</source>
+        <translation>„%1“ ist nicht da: Der Ordner wurde verschoben, umbenannt oder gelöscht, oder sein Laufwerk ist nicht angeschlossen.</translation>
+    </message>
+    <message>
+        <source>“%1” is yours, but its permissions keep you from reading it.</source>
+        <translation>„%1“ gehört dir, aber seine Rechte lassen dich nicht hinein.</translation>
+    </message>
+    <message>
+        <source>“%1” belongs to %2, and you have no right to read it.</source>
+        <translation>„%1“ gehört %2, und du darfst den Ordner nicht lesen.</translation>
+    </message>
+    <message>
+        <source>“%1” can&apos;t be read: %2</source>
+        <translation>„%1“ lässt sich nicht lesen: %2</translation>
+    </message>
+    <message>
+        <source>Quirn can add the right to read it; nothing else changes.</source>
+        <translation>Quirn kann das Leserecht ergänzen; sonst ändert sich nichts.</translation>
+    </message>
+    <message>
+        <source>Give Access</source>
+        <translation>Zugriff geben</translation>
+    </message>
+    <message>
+        <source>Whoever administers this computer can allow it in a terminal:</source>
+        <translation>Wer diesen Computer verwaltet, kann es in einem Terminal erlauben:</translation>
+    </message>
+    <message>
+        <source>Copy Command</source>
+        <translation>Befehl kopieren</translation>
+    </message>
+</context>
+<context>
     <name>AccessNotice</name>
     <message numerus="yes">
         <source>Quirn can&apos;t open %n Library folder(s)</source>
@@ -11,12 +54,12 @@
         </translation>
     </message>
     <message>
-        <source>Its photos and decisions are kept; choose the folder again to continue.</source>
-        <translation>Fotos und Entscheidungen bleiben erhalten; wähle den Ordner erneut, um fortzufahren.</translation>
-    </message>
-    <message>
         <source>Give Access…</source>
         <translation>Zugriff erlauben&#xa0;…</translation>
+    </message>
+    <message>
+        <source>Its photos and decisions are kept. Quirn shows which right is missing.</source>
+        <translation>Fotos und Entscheidungen bleiben erhalten. Quirn zeigt, welches Recht fehlt.</translation>
     </message>
 </context>
 <context>
@@ -1377,6 +1420,33 @@
         <source>Photos with no date</source>
         <translation>Fotos ohne Datum</translation>
     </message>
+    <message numerus="yes">
+        <source>Still looking for photos: %Ln found so far.</source>
+        <translation>
+            <numerusform>Fotos werden noch gesucht: bisher %Ln gefunden.</numerusform>
+            <numerusform>Fotos werden noch gesucht: bisher %Ln gefunden.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Still looking for photos.</source>
+        <translation>Fotos werden noch gesucht.</translation>
+    </message>
+    <message>
+        <source>The Library&apos;s list of photos was damaged and is being made anew. Nothing else is lost.</source>
+        <translation>Die Fotoliste der Mediathek war beschädigt und wird neu erstellt. Sonst ist nichts verloren.</translation>
+    </message>
+    <message>
+        <source>The drive “%1” isn&apos;t connected.</source>
+        <translation>Das Laufwerk „%1“ ist nicht angeschlossen.</translation>
+    </message>
+    <message>
+        <source>“%1” isn&apos;t there any more: it was moved, renamed or deleted. Add it where it is now, and its photos keep what you decided.</source>
+        <translation>„%1“ ist nicht mehr da: Der Ordner wurde verschoben, umbenannt oder gelöscht. Füge ihn dort hinzu, wo er jetzt liegt, und seine Fotos behalten deine Entscheidungen.</translation>
+    </message>
+    <message>
+        <source>You have no right to open “%1”.</source>
+        <translation>Du darfst „%1“ nicht öffnen.</translation>
+    </message>
 </context>
 <context>
     <name>CatalogPerson</name>
@@ -1419,8 +1489,8 @@
         <translation>Nach Fotos suchen, die seither dazugekommen, geändert oder verschwunden sind</translation>
     </message>
     <message>
-        <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Ordner der Bibliothek in der Seitenleiste, hinzugefügt mit „%1“ (Strg+O). Beim Erfassen werden nur Dateinamen, Daten und die kleinen Vorschaubilder in den Fotos gelesen; nichts wird verschoben oder geändert.</translation>
+        <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O), with or without their subfolders; right-click a folder there to remove it. Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+        <translation>Ordner der Mediathek in der Seitenleiste, hinzugefügt mit „%1“ (Strg+O), mit oder ohne ihre Unterordner; ein Rechtsklick auf einen Ordner dort entfernt ihn. Beim Erfassen werden nur Dateinamen, Daten und die kleinen Vorschaubilder in den Fotos gelesen; nichts wird verschoben oder geändert.</translation>
     </message>
 </context>
 <context>
@@ -2193,6 +2263,10 @@
             <numerusform>%1: %Ln Fotos</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Add folders to the Library to browse their photos by date.</source>
+        <translation>Füge der Mediathek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
+    </message>
 </context>
 <context>
     <name>DayPicker</name>
@@ -2282,6 +2356,17 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Die Fotos werden auf diesem Computer analysiert. Nichts wird hochgeladen.</translation>
+    </message>
+    <message>
+        <source>Choose a folder or a date in the Library</source>
+        <translation>Wähle in der Mediathek einen Ordner oder ein Datum</translation>
+    </message>
+    <message numerus="yes">
+        <source>It holds %Ln photo(s).</source>
+        <translation>
+            <numerusform>Sie enthält %Ln Foto.</numerusform>
+            <numerusform>Sie enthält %Ln Fotos.</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -3735,6 +3820,21 @@
         <source>Right-click photos anywhere in the Library to add them.</source>
         <translation>Rechtsklick auf Fotos irgendwo in der Bibliothek fügt sie hinzu.</translation>
     </message>
+    <message>
+        <source>Looking for photos in “%1”…</source>
+        <translation>Suche nach Fotos in „%1“ …</translation>
+    </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) lie in folders that were moved or renamed.</source>
+        <translation>
+            <numerusform>%Ln Foto davon liegt in einem Ordner, der verschoben oder umbenannt wurde.</numerusform>
+            <numerusform>%Ln Fotos davon liegen in Ordnern, die verschoben oder umbenannt wurden.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Zugriff geben …</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRow</name>
@@ -3750,16 +3850,16 @@
         <source>Remove from Library</source>
         <translation>Aus der Bibliothek entfernen</translation>
     </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Zugriff geben …</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
         <translation>Wird zur Bibliothek hinzugefügt. Unterordner und Zahlen erscheinen, sobald er erfasst ist.</translation>
-    </message>
-    <message>
-        <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
-        <translation>Quirn darf %1 nicht öffnen. Klick, um den Ordner erneut zu wählen; Fotos und Entscheidungen bleiben erhalten.</translation>
     </message>
     <message>
         <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
@@ -3782,20 +3882,8 @@
         <translation>alle analysiert und bewertet</translation>
     </message>
     <message>
-        <source>Being analyzed</source>
-        <translation>Wird analysiert</translation>
-    </message>
-    <message>
-        <source>Waiting to be analyzed</source>
-        <translation>Wartet auf die Analyse</translation>
-    </message>
-    <message>
         <source>%1 with subfolders (%2 analyzed)</source>
         <translation>%1 mit Unterordnern (%2 analysiert)</translation>
-    </message>
-    <message>
-        <source>Give Access</source>
-        <translation>Zugriff erlauben</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s), %1</source>
@@ -3803,6 +3891,18 @@
             <numerusform>%Ln Foto, %1</numerusform>
             <numerusform>%Ln Fotos, %1</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Quirn isn&apos;t allowed to open %1. Click to give access; its photos and decisions are kept.</source>
+        <translation>Quirn darf %1 nicht öffnen. Klicke, um Zugriff zu geben; Fotos und Entscheidungen bleiben erhalten.</translation>
+    </message>
+    <message>
+        <source>Being analyzed (people, topics, sharpness…)</source>
+        <translation>Wird analysiert (Personen, Themen, Schärfe …)</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed: folders are analyzed one at a time, this one is in the queue</source>
+        <translation>Wartet auf die Analyse: Ordner werden nacheinander analysiert, dieser ist in der Warteschlange</translation>
     </message>
 </context>
 <context>
@@ -4235,10 +4335,6 @@
     <message>
         <source>Dates</source>
         <translation>Datum</translation>
-    </message>
-    <message>
-        <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Füge der Bibliothek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
     </message>
     <message>
         <source>The Library can&apos;t be opened: %1</source>

@@ -155,6 +155,16 @@
     </message>
 </context>
 <context>
+    <name>Catalog</name>
+    <message numerus="yes">
+        <source>Still looking for photos: %Ln found so far.</source>
+        <translation>
+            <numerusform>Still looking for photos: %Ln found so far.</numerusform>
+            <numerusform>Still looking for photos: %Ln found so far.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>CatalogSettings</name>
     <message numerus="yes">
         <source>%Ln photo(s)</source>
@@ -181,6 +191,16 @@
         <translation>
             <numerusform>%Ln change couldn&apos;t be stored and was taken back: %1</numerusform>
             <numerusform>%Ln changes couldn&apos;t be stored and were taken back: %1</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>DetailArea</name>
+    <message numerus="yes">
+        <source>It holds %Ln photo(s).</source>
+        <translation>
+            <numerusform>It holds %Ln photo.</numerusform>
+            <numerusform>It holds %Ln photos.</numerusform>
         </translation>
     </message>
 </context>
@@ -400,6 +420,13 @@
         <translation>
             <numerusform>Its photo lies on a drive that isn&apos;t connected.</numerusform>
             <numerusform>Its %Ln photos lie on drives that aren&apos;t connected.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) lie in folders that were moved or renamed.</source>
+        <translation>
+            <numerusform>Its %Ln photo lie in folders that were moved or renamed.</numerusform>
+            <numerusform>Its %Ln photos lie in folders that were moved or renamed.</numerusform>
         </translation>
     </message>
 </context>

@@ -2,6 +2,49 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="es">
 <context>
+    <name>AccessHelp</name>
+    <message>
+        <source>“%1” can&apos;t be opened</source>
+        <translation>No se puede abrir «%1»</translation>
+    </message>
+    <message>
+        <source>OK</source>
+        <translation>Aceptar</translation>
+    </message>
+    <message>
+        <source>“%1” isn&apos;t there: it was moved, renamed or deleted, or its drive isn&apos;t connected.</source>
+        <translation>«%1» no está: se ha movido, renombrado o eliminado, o su unidad no está conectada.</translation>
+    </message>
+    <message>
+        <source>“%1” is yours, but its permissions keep you from reading it.</source>
+        <translation>«%1» es tuya, pero sus permisos no te dejan leerla.</translation>
+    </message>
+    <message>
+        <source>“%1” belongs to %2, and you have no right to read it.</source>
+        <translation>«%1» pertenece a %2 y no tienes permiso para leerla.</translation>
+    </message>
+    <message>
+        <source>“%1” can&apos;t be read: %2</source>
+        <translation>«%1» no se puede leer: %2</translation>
+    </message>
+    <message>
+        <source>Quirn can add the right to read it; nothing else changes.</source>
+        <translation>Quirn puede añadir el permiso de lectura; no cambia nada más.</translation>
+    </message>
+    <message>
+        <source>Give Access</source>
+        <translation>Dar acceso</translation>
+    </message>
+    <message>
+        <source>Whoever administers this computer can allow it in a terminal:</source>
+        <translation>Quien administra este equipo puede permitirlo en un terminal:</translation>
+    </message>
+    <message>
+        <source>Copy Command</source>
+        <translation>Copiar comando</translation>
+    </message>
+</context>
+<context>
     <name>AccessNotice</name>
     <message numerus="yes">
         <source>Quirn can&apos;t open %n Library folder(s)</source>
@@ -11,12 +54,12 @@
         </translation>
     </message>
     <message>
-        <source>Its photos and decisions are kept; choose the folder again to continue.</source>
-        <translation>Sus fotos y decisiones se conservan; vuelve a elegir la carpeta para continuar.</translation>
-    </message>
-    <message>
         <source>Give Access…</source>
         <translation>Dar acceso…</translation>
+    </message>
+    <message>
+        <source>Its photos and decisions are kept. Quirn shows which right is missing.</source>
+        <translation>Sus fotos y decisiones se conservan. Quirn muestra qué permiso falta.</translation>
     </message>
 </context>
 <context>
@@ -1377,6 +1420,33 @@
         <source>Photos with no date</source>
         <translation>Fotos sin fecha</translation>
     </message>
+    <message numerus="yes">
+        <source>Still looking for photos: %Ln found so far.</source>
+        <translation>
+            <numerusform>Aún se buscan fotos: %Ln encontrada hasta ahora.</numerusform>
+            <numerusform>Aún se buscan fotos: %Ln encontradas hasta ahora.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Still looking for photos.</source>
+        <translation>Aún se buscan fotos.</translation>
+    </message>
+    <message>
+        <source>The Library&apos;s list of photos was damaged and is being made anew. Nothing else is lost.</source>
+        <translation>La lista de fotos de la Biblioteca estaba dañada y se está rehaciendo. No se ha perdido nada más.</translation>
+    </message>
+    <message>
+        <source>The drive “%1” isn&apos;t connected.</source>
+        <translation>La unidad «%1» no está conectada.</translation>
+    </message>
+    <message>
+        <source>“%1” isn&apos;t there any more: it was moved, renamed or deleted. Add it where it is now, and its photos keep what you decided.</source>
+        <translation>«%1» ya no está: se ha movido, renombrado o eliminado. Añádela donde está ahora y sus fotos conservarán tus decisiones.</translation>
+    </message>
+    <message>
+        <source>You have no right to open “%1”.</source>
+        <translation>No tienes permiso para abrir «%1».</translation>
+    </message>
 </context>
 <context>
     <name>CatalogPerson</name>
@@ -1419,8 +1489,8 @@
         <translation>Buscar fotos añadidas, cambiadas o quitadas desde la última exploración</translation>
     </message>
     <message>
-        <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Carpetas de la biblioteca de la barra lateral, añadidas con «%1» (Ctrl+O). La indexación solo lee nombres de archivo, fechas y las pequeñas vistas previas de cada foto; no se mueve ni se cambia nada.</translation>
+        <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O), with or without their subfolders; right-click a folder there to remove it. Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+        <translation>Carpetas de la Biblioteca de la barra lateral, añadidas con «%1» (Ctrl+O), con o sin sus subcarpetas; haz clic derecho en una de ellas para quitarla. La indexación solo lee nombres de archivo, fechas y las pequeñas vistas previas de cada foto; no se mueve ni se cambia nada.</translation>
     </message>
 </context>
 <context>
@@ -2193,6 +2263,10 @@
             <numerusform>%1: %Ln fotos</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Add folders to the Library to browse their photos by date.</source>
+        <translation>Añade carpetas a la Biblioteca para ver sus fotos por fecha.</translation>
+    </message>
 </context>
 <context>
     <name>DayPicker</name>
@@ -2282,6 +2356,17 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Las fotos se analizan en este equipo. No se sube nada.</translation>
+    </message>
+    <message>
+        <source>Choose a folder or a date in the Library</source>
+        <translation>Elige una carpeta o una fecha en la Biblioteca</translation>
+    </message>
+    <message numerus="yes">
+        <source>It holds %Ln photo(s).</source>
+        <translation>
+            <numerusform>Contiene %Ln foto.</numerusform>
+            <numerusform>Contiene %Ln fotos.</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -3735,6 +3820,21 @@
         <source>Right-click photos anywhere in the Library to add them.</source>
         <translation>Haz clic derecho en fotos de cualquier parte de la biblioteca para añadirlas.</translation>
     </message>
+    <message>
+        <source>Looking for photos in “%1”…</source>
+        <translation>Buscando fotos en «%1»…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) lie in folders that were moved or renamed.</source>
+        <translation>
+            <numerusform>Su %Ln foto está en una carpeta que se ha movido o renombrado.</numerusform>
+            <numerusform>Sus %Ln fotos están en carpetas que se han movido o renombrado.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Dar acceso…</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRow</name>
@@ -3750,16 +3850,16 @@
         <source>Remove from Library</source>
         <translation>Quitar de la biblioteca</translation>
     </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Dar acceso…</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
         <translation>Se está añadiendo a la biblioteca. Sus subcarpetas y cifras aparecen cuando esté indexada.</translation>
-    </message>
-    <message>
-        <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
-        <translation>Quirn no tiene permiso para abrir %1. Haz clic para volver a elegirla; sus fotos y decisiones se conservan.</translation>
     </message>
     <message>
         <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
@@ -3782,20 +3882,8 @@
         <translation>todas analizadas y valoradas</translation>
     </message>
     <message>
-        <source>Being analyzed</source>
-        <translation>Analizándose</translation>
-    </message>
-    <message>
-        <source>Waiting to be analyzed</source>
-        <translation>En espera de análisis</translation>
-    </message>
-    <message>
         <source>%1 with subfolders (%2 analyzed)</source>
         <translation>%1 con subcarpetas (%2 analizadas)</translation>
-    </message>
-    <message>
-        <source>Give Access</source>
-        <translation>Dar acceso</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s), %1</source>
@@ -3803,6 +3891,18 @@
             <numerusform>%Ln foto, %1</numerusform>
             <numerusform>%Ln fotos, %1</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Quirn isn&apos;t allowed to open %1. Click to give access; its photos and decisions are kept.</source>
+        <translation>Quirn no tiene permiso para abrir %1. Haz clic para dar acceso; sus fotos y decisiones se conservan.</translation>
+    </message>
+    <message>
+        <source>Being analyzed (people, topics, sharpness…)</source>
+        <translation>Analizándose (personas, temas, nitidez…)</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed: folders are analyzed one at a time, this one is in the queue</source>
+        <translation>En espera de análisis: las carpetas se analizan una a una, y esta está en la cola</translation>
     </message>
 </context>
 <context>
@@ -4235,10 +4335,6 @@
     <message>
         <source>Dates</source>
         <translation>Fechas</translation>
-    </message>
-    <message>
-        <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Añade carpetas a la biblioteca para ver sus fotos por fecha.</translation>
     </message>
     <message>
         <source>The Library can&apos;t be opened: %1</source>

@@ -2,6 +2,49 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="fr">
 <context>
+    <name>AccessHelp</name>
+    <message>
+        <source>“%1” can&apos;t be opened</source>
+        <translation>Impossible d’ouvrir « %1 »</translation>
+    </message>
+    <message>
+        <source>OK</source>
+        <translation>OK</translation>
+    </message>
+    <message>
+        <source>“%1” isn&apos;t there: it was moved, renamed or deleted, or its drive isn&apos;t connected.</source>
+        <translation>« %1 » est introuvable : il a été déplacé, renommé ou supprimé, ou son disque n’est pas connecté.</translation>
+    </message>
+    <message>
+        <source>“%1” is yours, but its permissions keep you from reading it.</source>
+        <translation>« %1 » vous appartient, mais ses droits vous empêchent de le lire.</translation>
+    </message>
+    <message>
+        <source>“%1” belongs to %2, and you have no right to read it.</source>
+        <translation>« %1 » appartient à %2, et vous n’avez pas le droit de le lire.</translation>
+    </message>
+    <message>
+        <source>“%1” can&apos;t be read: %2</source>
+        <translation>« %1 » ne peut pas être lu : %2</translation>
+    </message>
+    <message>
+        <source>Quirn can add the right to read it; nothing else changes.</source>
+        <translation>Quirn peut ajouter le droit de lecture ; rien d’autre ne change.</translation>
+    </message>
+    <message>
+        <source>Give Access</source>
+        <translation>Donner l’accès</translation>
+    </message>
+    <message>
+        <source>Whoever administers this computer can allow it in a terminal:</source>
+        <translation>La personne qui administre cet ordinateur peut l’autoriser dans un terminal :</translation>
+    </message>
+    <message>
+        <source>Copy Command</source>
+        <translation>Copier la commande</translation>
+    </message>
+</context>
+<context>
     <name>AccessNotice</name>
     <message numerus="yes">
         <source>Quirn can&apos;t open %n Library folder(s)</source>
@@ -11,12 +54,12 @@
         </translation>
     </message>
     <message>
-        <source>Its photos and decisions are kept; choose the folder again to continue.</source>
-        <translation>Ses photos et décisions sont conservées&#x202f;; choisissez à nouveau le dossier pour continuer.</translation>
-    </message>
-    <message>
         <source>Give Access…</source>
         <translation>Donner l’accès…</translation>
+    </message>
+    <message>
+        <source>Its photos and decisions are kept. Quirn shows which right is missing.</source>
+        <translation>Ses photos et décisions sont conservées. Quirn indique quel droit manque.</translation>
     </message>
 </context>
 <context>
@@ -1377,6 +1420,33 @@
         <source>Photos with no date</source>
         <translation>Photos sans date</translation>
     </message>
+    <message numerus="yes">
+        <source>Still looking for photos: %Ln found so far.</source>
+        <translation>
+            <numerusform>Recherche de photos en cours : %Ln trouvée pour l’instant.</numerusform>
+            <numerusform>Recherche de photos en cours : %Ln trouvées pour l’instant.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Still looking for photos.</source>
+        <translation>Recherche de photos en cours.</translation>
+    </message>
+    <message>
+        <source>The Library&apos;s list of photos was damaged and is being made anew. Nothing else is lost.</source>
+        <translation>La liste des photos de la Photothèque était endommagée et est en cours de reconstruction. Rien d’autre n’est perdu.</translation>
+    </message>
+    <message>
+        <source>The drive “%1” isn&apos;t connected.</source>
+        <translation>Le disque « %1 » n’est pas connecté.</translation>
+    </message>
+    <message>
+        <source>“%1” isn&apos;t there any more: it was moved, renamed or deleted. Add it where it is now, and its photos keep what you decided.</source>
+        <translation>« %1 » n’est plus là : il a été déplacé, renommé ou supprimé. Ajoutez-le à son emplacement actuel, et ses photos garderont vos décisions.</translation>
+    </message>
+    <message>
+        <source>You have no right to open “%1”.</source>
+        <translation>Vous n’avez pas le droit d’ouvrir « %1 ».</translation>
+    </message>
 </context>
 <context>
     <name>CatalogPerson</name>
@@ -1419,8 +1489,8 @@
         <translation>Chercher les photos ajoutées, modifiées ou supprimées depuis la dernière fois</translation>
     </message>
     <message>
-        <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Dossiers de la photothèque dans la barre latérale, ajoutés avec «&#xa0;%1&#xa0;» (Ctrl+O). L’indexation ne lit que les noms de fichiers, les dates et les petits aperçus de chaque photo&#x202f;; rien n’est déplacé ni modifié.</translation>
+        <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O), with or without their subfolders; right-click a folder there to remove it. Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+        <translation>Dossiers de la Photothèque dans la barre latérale, ajoutés avec « %1 » (Ctrl+O), avec ou sans leurs sous-dossiers ; un clic droit sur un dossier permet de le retirer. L’indexation ne lit que les noms de fichiers, les dates et les petits aperçus de chaque photo ; rien n’est déplacé ni modifié.</translation>
     </message>
 </context>
 <context>
@@ -2193,6 +2263,10 @@
             <numerusform>%1&#xa0;: %Ln photos</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Add folders to the Library to browse their photos by date.</source>
+        <translation>Ajoutez des dossiers à la Photothèque pour parcourir leurs photos par date.</translation>
+    </message>
 </context>
 <context>
     <name>DayPicker</name>
@@ -2282,6 +2356,17 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Les photos sont analysées sur cet ordinateur. Rien n’est envoyé.</translation>
+    </message>
+    <message>
+        <source>Choose a folder or a date in the Library</source>
+        <translation>Choisissez un dossier ou une date dans la Photothèque</translation>
+    </message>
+    <message numerus="yes">
+        <source>It holds %Ln photo(s).</source>
+        <translation>
+            <numerusform>Elle contient %Ln photo.</numerusform>
+            <numerusform>Elle contient %Ln photos.</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -3735,6 +3820,21 @@
         <source>Right-click photos anywhere in the Library to add them.</source>
         <translation>Clic droit sur des photos, où qu’elles soient dans la photothèque, pour les ajouter.</translation>
     </message>
+    <message>
+        <source>Looking for photos in “%1”…</source>
+        <translation>Recherche de photos dans « %1 »…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) lie in folders that were moved or renamed.</source>
+        <translation>
+            <numerusform>Sa %Ln photo se trouve dans un dossier déplacé ou renommé.</numerusform>
+            <numerusform>Ses %Ln photos se trouvent dans des dossiers déplacés ou renommés.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Donner l’accès…</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRow</name>
@@ -3750,16 +3850,16 @@
         <source>Remove from Library</source>
         <translation>Retirer de la photothèque</translation>
     </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Donner l’accès…</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
         <translation>En cours d’ajout à la photothèque. Ses sous-dossiers et nombres apparaissent une fois indexé.</translation>
-    </message>
-    <message>
-        <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
-        <translation>Quirn n’a pas le droit d’ouvrir %1. Cliquez pour le choisir à nouveau&#x202f;; ses photos et décisions sont conservées.</translation>
     </message>
     <message>
         <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
@@ -3782,20 +3882,8 @@
         <translation>toutes analysées et notées</translation>
     </message>
     <message>
-        <source>Being analyzed</source>
-        <translation>En cours d’analyse</translation>
-    </message>
-    <message>
-        <source>Waiting to be analyzed</source>
-        <translation>En attente d’analyse</translation>
-    </message>
-    <message>
         <source>%1 with subfolders (%2 analyzed)</source>
         <translation>%1 avec les sous-dossiers (%2 analysées)</translation>
-    </message>
-    <message>
-        <source>Give Access</source>
-        <translation>Donner l’accès</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s), %1</source>
@@ -3803,6 +3891,18 @@
             <numerusform>%Ln photo, %1</numerusform>
             <numerusform>%Ln photos, %1</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Quirn isn&apos;t allowed to open %1. Click to give access; its photos and decisions are kept.</source>
+        <translation>Quirn n’est pas autorisé à ouvrir %1. Cliquez pour donner l’accès ; ses photos et décisions sont conservées.</translation>
+    </message>
+    <message>
+        <source>Being analyzed (people, topics, sharpness…)</source>
+        <translation>Analyse en cours (personnes, thèmes, netteté…)</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed: folders are analyzed one at a time, this one is in the queue</source>
+        <translation>En attente d’analyse : les dossiers sont analysés un par un, celui-ci est dans la file</translation>
     </message>
 </context>
 <context>
@@ -4235,10 +4335,6 @@
     <message>
         <source>Dates</source>
         <translation>Dates</translation>
-    </message>
-    <message>
-        <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Ajoutez des dossiers à la photothèque pour parcourir leurs photos par date.</translation>
     </message>
     <message>
         <source>The Library can&apos;t be opened: %1</source>

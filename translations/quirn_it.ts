@@ -2,6 +2,49 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="it">
 <context>
+    <name>AccessHelp</name>
+    <message>
+        <source>“%1” can&apos;t be opened</source>
+        <translation>Impossibile aprire “%1”</translation>
+    </message>
+    <message>
+        <source>OK</source>
+        <translation>OK</translation>
+    </message>
+    <message>
+        <source>“%1” isn&apos;t there: it was moved, renamed or deleted, or its drive isn&apos;t connected.</source>
+        <translation>“%1” non c’è: è stata spostata, rinominata o eliminata, oppure la sua unità non è collegata.</translation>
+    </message>
+    <message>
+        <source>“%1” is yours, but its permissions keep you from reading it.</source>
+        <translation>“%1” è tua, ma i suoi permessi ti impediscono di leggerla.</translation>
+    </message>
+    <message>
+        <source>“%1” belongs to %2, and you have no right to read it.</source>
+        <translation>“%1” appartiene a %2 e non hai il permesso di leggerla.</translation>
+    </message>
+    <message>
+        <source>“%1” can&apos;t be read: %2</source>
+        <translation>Impossibile leggere “%1”: %2</translation>
+    </message>
+    <message>
+        <source>Quirn can add the right to read it; nothing else changes.</source>
+        <translation>Quirn può aggiungere il permesso di lettura; nient’altro cambia.</translation>
+    </message>
+    <message>
+        <source>Give Access</source>
+        <translation>Consenti accesso</translation>
+    </message>
+    <message>
+        <source>Whoever administers this computer can allow it in a terminal:</source>
+        <translation>Chi amministra questo computer può consentirlo in un terminale:</translation>
+    </message>
+    <message>
+        <source>Copy Command</source>
+        <translation>Copia comando</translation>
+    </message>
+</context>
+<context>
     <name>AccessNotice</name>
     <message numerus="yes">
         <source>Quirn can&apos;t open %n Library folder(s)</source>
@@ -11,12 +54,12 @@
         </translation>
     </message>
     <message>
-        <source>Its photos and decisions are kept; choose the folder again to continue.</source>
-        <translation>Le foto e le decisioni restano; scegli di nuovo la cartella per continuare.</translation>
-    </message>
-    <message>
         <source>Give Access…</source>
         <translation>Consenti accesso…</translation>
+    </message>
+    <message>
+        <source>Its photos and decisions are kept. Quirn shows which right is missing.</source>
+        <translation>Foto e decisioni restano. Quirn mostra quale permesso manca.</translation>
     </message>
 </context>
 <context>
@@ -1377,6 +1420,33 @@
         <source>Photos with no date</source>
         <translation>Foto senza data</translation>
     </message>
+    <message numerus="yes">
+        <source>Still looking for photos: %Ln found so far.</source>
+        <translation>
+            <numerusform>Ricerca delle foto in corso: %Ln trovata finora.</numerusform>
+            <numerusform>Ricerca delle foto in corso: %Ln trovate finora.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Still looking for photos.</source>
+        <translation>Ricerca delle foto in corso.</translation>
+    </message>
+    <message>
+        <source>The Library&apos;s list of photos was damaged and is being made anew. Nothing else is lost.</source>
+        <translation>L’elenco delle foto della Libreria era danneggiato e viene ricreato. Non si è perso altro.</translation>
+    </message>
+    <message>
+        <source>The drive “%1” isn&apos;t connected.</source>
+        <translation>L’unità “%1” non è collegata.</translation>
+    </message>
+    <message>
+        <source>“%1” isn&apos;t there any more: it was moved, renamed or deleted. Add it where it is now, and its photos keep what you decided.</source>
+        <translation>“%1” non c’è più: è stata spostata, rinominata o eliminata. Aggiungila dove si trova ora e le sue foto manterranno le tue decisioni.</translation>
+    </message>
+    <message>
+        <source>You have no right to open “%1”.</source>
+        <translation>Non hai il permesso di aprire “%1”.</translation>
+    </message>
 </context>
 <context>
     <name>CatalogPerson</name>
@@ -1419,8 +1489,8 @@
         <translation>Cerca le foto aggiunte, modificate o rimosse dall’ultima scansione</translation>
     </message>
     <message>
-        <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Cartelle della libreria nella barra laterale, aggiunte con “%1” (Ctrl+O). L’indicizzazione legge solo nomi di file, date e le piccole anteprime di ogni foto; nulla viene spostato o modificato.</translation>
+        <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O), with or without their subfolders; right-click a folder there to remove it. Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
+        <translation>Cartelle della Libreria nella barra laterale, aggiunte con «%1» (Ctrl+O), con o senza le loro sottocartelle; fai clic destro su una cartella per rimuoverla. L’indicizzazione legge solo nomi di file, date e le piccole anteprime di ogni foto; nulla viene spostato o modificato.</translation>
     </message>
 </context>
 <context>
@@ -2193,6 +2263,10 @@
             <numerusform>%1: %Ln foto</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Add folders to the Library to browse their photos by date.</source>
+        <translation>Aggiungi cartelle alla Libreria per sfogliarne le foto per data.</translation>
+    </message>
 </context>
 <context>
     <name>DayPicker</name>
@@ -2282,6 +2356,17 @@
     <message>
         <source>Photos are analyzed on this computer. Nothing is uploaded.</source>
         <translation>Le foto sono analizzate su questo computer. Niente viene caricato in rete.</translation>
+    </message>
+    <message>
+        <source>Choose a folder or a date in the Library</source>
+        <translation>Scegli una cartella o una data nella Libreria</translation>
+    </message>
+    <message numerus="yes">
+        <source>It holds %Ln photo(s).</source>
+        <translation>
+            <numerusform>Contiene %Ln foto.</numerusform>
+            <numerusform>Contiene %Ln foto.</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -3735,6 +3820,21 @@
         <source>Right-click photos anywhere in the Library to add them.</source>
         <translation>Fai clic destro sulle foto ovunque nella libreria per aggiungerle.</translation>
     </message>
+    <message>
+        <source>Looking for photos in “%1”…</source>
+        <translation>Ricerca di foto in “%1”…</translation>
+    </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) lie in folders that were moved or renamed.</source>
+        <translation>
+            <numerusform>La sua %Ln foto si trova in una cartella spostata o rinominata.</numerusform>
+            <numerusform>Le sue %Ln foto si trovano in cartelle spostate o rinominate.</numerusform>
+        </translation>
+    </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Consenti accesso…</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRow</name>
@@ -3750,16 +3850,16 @@
         <source>Remove from Library</source>
         <translation>Rimuovi dalla libreria</translation>
     </message>
+    <message>
+        <source>Give Access…</source>
+        <translation>Consenti accesso…</translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRows</name>
     <message>
         <source>Being added to the Library. Its subfolders and counts appear once it&apos;s indexed.</source>
         <translation>In aggiunta alla libreria. Sottocartelle e numeri appaiono al termine dell’indicizzazione.</translation>
-    </message>
-    <message>
-        <source>Quirn isn&apos;t allowed to open %1. Click to choose it again; its photos and decisions are kept.</source>
-        <translation>Quirn non ha il permesso di aprire %1. Fai clic per sceglierla di nuovo; foto e decisioni restano.</translation>
     </message>
     <message>
         <source>%1: drive not connected (its photos open from the Library&apos;s previews)</source>
@@ -3782,20 +3882,8 @@
         <translation>tutte analizzate e valutate</translation>
     </message>
     <message>
-        <source>Being analyzed</source>
-        <translation>Analisi in corso</translation>
-    </message>
-    <message>
-        <source>Waiting to be analyzed</source>
-        <translation>In attesa di analisi</translation>
-    </message>
-    <message>
         <source>%1 with subfolders (%2 analyzed)</source>
         <translation>%1 con le sottocartelle (%2 analizzate)</translation>
-    </message>
-    <message>
-        <source>Give Access</source>
-        <translation>Consenti accesso</translation>
     </message>
     <message numerus="yes">
         <source>%Ln photo(s), %1</source>
@@ -3803,6 +3891,18 @@
             <numerusform>%Ln foto, %1</numerusform>
             <numerusform>%Ln foto, %1</numerusform>
         </translation>
+    </message>
+    <message>
+        <source>Quirn isn&apos;t allowed to open %1. Click to give access; its photos and decisions are kept.</source>
+        <translation>Quirn non può aprire %1. Fai clic per consentire l’accesso; foto e decisioni restano.</translation>
+    </message>
+    <message>
+        <source>Being analyzed (people, topics, sharpness…)</source>
+        <translation>In analisi (persone, temi, nitidezza…)</translation>
+    </message>
+    <message>
+        <source>Waiting to be analyzed: folders are analyzed one at a time, this one is in the queue</source>
+        <translation>In attesa di analisi: le cartelle vengono analizzate una alla volta, questa è in coda</translation>
     </message>
 </context>
 <context>
@@ -4235,10 +4335,6 @@
     <message>
         <source>Dates</source>
         <translation>Date</translation>
-    </message>
-    <message>
-        <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Aggiungi cartelle alla libreria per sfogliarne le foto per data.</translation>
     </message>
     <message>
         <source>The Library can&apos;t be opened: %1</source>

@@ -58,12 +58,9 @@ AlbumStore::Numbers numbersIn(const QString &directory)
     };
 }
 
-// Folders may have been opened by way of a link.
 std::optional<qint64> numberOf(CatalogPictures &pictures, const QString &path)
 {
-    auto ref = pictures.ref(path);
-    if (!ref)
-        ref = pictures.ref(FileNames::resolved(path));
+    const auto ref = pictures.ref(path);
     return ref ? std::optional(ref->id) : std::nullopt;
 }
 

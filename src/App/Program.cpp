@@ -37,6 +37,7 @@
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Rescan.h"
 #include "Library/Shown/ViewState.h"
+#include "Library/StatusNotes.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
@@ -228,6 +229,8 @@ void Program::connectCatalog()
             m_store.set(Setting::catalogRootBookmarks, folders);
         }
     });
+    QObject::connect(m_catalog.get(), &Catalog::mended, m_library.get(),
+                     [this] { m_library->status()->flash(CatalogNote{CatalogNote::Mending}.text()); });
     Loading *loading = m_library->loading();
     QObject::connect(m_people.get(), &PeopleIndex::peopleChanged, loading, [this, loading] {
         const auto &open = loading->collection();

@@ -39,23 +39,25 @@ std::optional<AnalysisCounts> AnalysisCounts::read(const QString &folder, double
         return {};
     if (!*db || !(*db)->tableExists(QStringLiteral("photos")))
         return counts;
-    const auto count = [&](const QString &sql) {
-        std::optional<int> number;
-        const bool isRead =
-            (*db)->query(sql, {}, [&](const SQLiteDB::Row &row) { number = int(row.integer(0).value_or(0)); });
-        return isRead ? number : std::nullopt;
+    // Photos that went away or were changed since don't count.
+    const auto count = [&](const SQLiteDB::Row &row) {
+        const auto file = Files::status(FileNames::join(folder, row.string(0).value_or(QString())));
+        const FileStamp stamp{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
+        const bool isThere = file && (stamp.size < 0 || FileStamp::of(*file).isSame(stamp));
+        counts.analyzed += isThere;
+        counts.rated += isThere && row.integer(3) == 1;
     };
-    const auto analyzed = count(QStringLiteral("SELECT COUNT(*) FROM photos WHERE analyzed = 1"));
-    const auto rated = !analyzed || !(*db)->tableExists(QStringLiteral("decisions"))
-                           ? std::optional(0)
-                           : count(QStringLiteral("SELECT COUNT(*) FROM decisions d JOIN photos p "
-                                                  "ON p.filename = d.filename WHERE p.analyzed = 1 AND "
-                                                  "((d.rating > 0 AND COALESCE(d.rating_source, 'user') <> 'auto') OR "
-                                                  "(d.flag = 'reject' AND COALESCE(d.source, 'user') = 'user'))"));
-    if (!analyzed || !rated)
+    const bool hasDecisions = (*db)->tableExists(QStringLiteral("decisions"));
+    const QString isRated = QStringLiteral("(d.rating > 0 AND COALESCE(d.rating_source, 'user') <> 'auto') OR "
+                                           "(d.flag = 'reject' AND COALESCE(d.source, 'user') = 'user')");
+    const QString sql =
+        QStringLiteral("SELECT p.filename, p.file_size, p.mtime, %1 FROM photos p %2 WHERE p.analyzed = 1")
+            .arg(hasDecisions ? isRated : QStringLiteral("0"),
+                 hasDecisions ? QStringLiteral("LEFT JOIN decisions d ON d.filename = p.filename") : QString());
+    if (!(*db)->query(sql, {}, count))
         return {};
     const int unreadable = unreadableIn(**db, folder);
-    counts.analyzed = *analyzed + unreadable;
-    counts.rated = *rated + unreadable;
+    counts.analyzed += unreadable;
+    counts.rated += unreadable;
     return counts;
 }

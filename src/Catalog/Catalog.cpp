@@ -31,7 +31,8 @@ namespace
 {
 // The crawler's reports, on the main thread and as long as the catalog is there.
 CatalogCrawler::Reports reportsTo(Catalog *target, std::function<void(const CatalogProgress &)> progress,
-                                  std::function<void()> changed, std::function<void(const QString &)> failed)
+                                  std::function<void()> changed, std::function<void(const QString &)> failed,
+                                  std::function<void()> mended)
 {
     const auto onMain = [self = QPointer(target)](const auto &call) {
         Threads::onMain([self, call] {
@@ -41,7 +42,8 @@ CatalogCrawler::Reports reportsTo(Catalog *target, std::function<void(const Cata
     };
     return {.progress = [=](const CatalogProgress &now) { onMain([=] { progress(now); }); },
             .changed = [=] { onMain(changed); },
-            .failed = [=](const QString &reason) { onMain([=] { failed(reason); }); }};
+            .failed = [=](const QString &reason) { onMain([=] { failed(reason); }); },
+            .mended = [=] { onMain(mended); }};
 }
 } // namespace
 
@@ -54,7 +56,11 @@ Catalog::Workers::Workers(Catalog *catalog, const std::function<MountTable()> &m
                       Q_EMIT catalog->photosChanged();
                       catalog->refresh(All);
                   },
-                  [catalog](const QString &reason) { catalog->fail(reason); }))
+                  [catalog](const QString &reason) { catalog->fail(reason); },
+                  [catalog] {
+                      catalog->m_isMending = true;
+                      Q_EMIT catalog->mended();
+                  }))
 {
 }
 
@@ -65,7 +71,10 @@ Catalog::Catalog(const QString &directory, std::function<MountTable()> mounts, Q
       m_state(std::make_shared<const CatalogSnapshot>()), m_access(new RootAccess(this)),
       m_workers(std::make_unique<Workers>(this, m_mounts))
 {
-    connect(m_access, &RootAccess::changed, this, &Catalog::accessChanged);
+    connect(m_access, &RootAccess::changed, this, &Catalog::accessFound);
+    for (const auto signal : {&Catalog::accessChanged, &Catalog::progressChanged, &Catalog::renewed,
+                              &Catalog::pendingChanged, &Catalog::currentChanged})
+        connect(this, signal, this, &Catalog::noteChanged);
     connect(&m_workers->drives, &MountWatcher::changed, this, [this] {
         m_mountsChanged.after(std::chrono::milliseconds(500), [this] {
             m_workers->crawler.scanAll();
@@ -88,6 +97,11 @@ QString Catalog::defaultDirectory()
 
 void Catalog::follow(const CatalogProgress &progress)
 {
+    // Every look through the disks ends with nothing to tell.
+    if (progress.step == CatalogProgress::Idle) {
+        m_isLookedThrough = true;
+        m_isMending = false;
+    }
     m_progress = progress;
     Q_EMIT progressChanged();
 }
@@ -101,6 +115,71 @@ void Catalog::fail(const QString &reason)
 int Catalog::unreadableCount() const
 {
     return int(m_access->unreadable().size());
+}
+
+// A folder that isn't there now may come back at any moment, and nobody tells.
+void Catalog::accessFound()
+{
+    const auto places = m_state->placesOf(m_access->missing());
+    if (std::exchange(m_missing, places) != places) {
+        m_workers->crawler.scanAll();
+        refresh(All);
+    }
+    askForAccessAgain();
+    Q_EMIT accessChanged();
+}
+
+void Catalog::askForAccessAgain()
+{
+    constexpr std::chrono::seconds Pause(5);
+    if (m_access->missing().isEmpty() && m_access->unreadable().isEmpty())
+        return;
+    m_accessAgain.after(Pause, [this] {
+        m_access->check(*m_state);
+        askForAccessAgain();
+    });
+}
+
+CatalogNote Catalog::noteOn(const CatalogRoot &root) const
+{
+    const CatalogVolume volume = m_state->volumes.value(root.volumeID);
+    if (volume.mount.isEmpty())
+        return {CatalogNote::DriveAway, volume.name};
+    const CatalogFolder top = m_state->folders.value(m_state->byPath.value({root.volumeID, root.relPath}));
+    if (m_access->missing().contains(top.id))
+        return {CatalogNote::Missing, top.name};
+    if (m_access->unreadable().contains(top.id))
+        return {CatalogNote::Forbidden, top.name};
+    return {};
+}
+
+CatalogNote Catalog::note(const QString &folder) const
+{
+    const auto place = folder.isEmpty() ? std::nullopt : m_state->locate(folder);
+    const CatalogFolder known = place ? m_state->folders.value(m_state->byPath.value(*place)) : CatalogFolder();
+    bool isInLibrary = false, isSeen = false;
+    CatalogNote first;
+    for (const CatalogRoot &root : m_state->roots) {
+        if (!folder.isEmpty() && !(place && root.volumeID == place->first &&
+                                   CatalogDatabase::RootRow{0, 0, root.relPath, root.recursive}.covers(place->second)))
+            continue;
+        const CatalogNote note = noteOn(root);
+        isInLibrary = true;
+        isSeen |= note.kind == CatalogNote::Nothing;
+        if (first.kind == CatalogNote::Nothing)
+            first = note;
+    }
+    if (isInLibrary && !isSeen)
+        return first;
+    const int found = m_progress.step == CatalogProgress::Indexing ? m_progress.done : 0;
+    const bool isAdded = std::any_of(m_pending.begin(), m_pending.end(), [&](const QString &path) {
+        return folder.isEmpty() || FileNames::isInside(folder == m_currentPath ? m_currentName : folder, path);
+    });
+    if (m_isMending && isInLibrary)
+        return {CatalogNote::Mending, {}, found};
+    if (isAdded || (isInLibrary && !m_isLookedThrough && known.totalCount == 0))
+        return {CatalogNote::Reading, {}, found};
+    return {};
 }
 
 QList<CatalogDate> Catalog::dates() const
@@ -132,19 +211,24 @@ void Catalog::refresh(Parts parts)
         return;
     }
     m_isRefreshing = true;
-    m_workers->loading.async([this, parts] {
+    m_workers->loading.async([this, parts, missing = m_missing] {
         Threads::stepBack(Urgency::Utility);
         std::shared_ptr<CatalogDatabase> &db = m_workers->loaded;
         if (!db) {
             const auto opened = CatalogDatabase::open(m_directory);
             db = opened ? *opened : nullptr;
         }
-        auto state = db ? CatalogSnapshot::load(*db, m_mounts()) : std::nullopt;
+        auto state = db ? CatalogSnapshot::load(*db, m_mounts(), missing) : std::nullopt;
+        const bool isDamaged = db && !state && db->connection().isDamaged();
+        if (isDamaged)
+            db.reset();
         std::shared_ptr<const CatalogSnapshot> now;
         if (state)
             now = std::make_shared<const CatalogSnapshot>(*std::move(state));
         m_pictures->forget();
-        Threads::onMain([self = QPointer(this), now, parts] {
+        Threads::onMain([self = QPointer(this), now, parts, isDamaged] {
+            if (self && isDamaged)
+                self->m_workers->crawler.mend();
             if (self)
                 self->loaded(now, parts);
         });
@@ -199,17 +283,22 @@ void Catalog::add(const QString &folder, bool recursive, std::function<void(QStr
     }
     m_progress = {CatalogProgress::Adding, FileNames::nameOf(path), 0, 0};
     Q_EMIT progressChanged();
-    const auto done = [self = QPointer(this), path, indexed] {
-        Threads::onMain([self, path, indexed] {
+    const auto done = [self = QPointer(this), path, indexed](const QStringList &places) {
+        Threads::onMain([self, path, indexed, place = places.first()] {
             if (!self)
                 return;
-            self->afterNextRefresh([self, path, indexed] {
+            self->afterNextRefresh([self, path, indexed, place] {
                 self->m_pending.removeAll(path);
                 if (!self->m_failure.isEmpty())
                     self->follow({}); // nothing is being added
                 Q_EMIT self->pendingChanged();
-                if (indexed)
-                    indexed(self->m_state->photoFoldersBelow(path));
+                if (!indexed)
+                    return;
+                // As the user named it, though the way there may lead through a link.
+                QStringList folders = self->m_state->photoFoldersBelow(place);
+                for (QString &folder : folders)
+                    folder.replace(0, place.size(), path);
+                indexed(folders);
             });
         });
     };
@@ -295,6 +384,7 @@ QString Catalog::progressText() const
 void Catalog::show(const QString &folder)
 {
     m_currentPath.clear();
+    m_currentName = folder;
     m_addsCurrent = !folder.isEmpty();
     m_resolving.cancel();
     if (folder.isEmpty())
@@ -324,7 +414,7 @@ void Catalog::locateCurrent()
         return place && CatalogDatabase::RootRow{0, root.volumeID, root.relPath, true}.covers(place->second) &&
                root.volumeID == place->first;
     });
-    if (!isCovered && !m_pending.contains(m_currentPath))
+    if (!isCovered && !m_pending.contains(m_currentPath) && !m_pending.contains(m_currentName))
         add(m_currentPath, true, {});
 }
 
@@ -334,6 +424,14 @@ int Catalog::photosBelow() const
     return folder.totalCount - folder.photoCount;
 }
 
+int Catalog::photoCount() const
+{
+    int count = 0;
+    for (const qint64 top : m_state->tree)
+        count += m_state->folders.value(top).totalCount;
+    return count;
+}
+
 std::optional<CatalogDate> Catalog::date(const QString &id) const
 {
     return m_state->date(id);
@@ -341,9 +439,14 @@ std::optional<CatalogDate> Catalog::date(const QString &id) const
 
 void Catalog::listing(const Request &request, std::function<void(std::optional<CatalogListing>)> answer)
 {
-    m_workers->reading.async([this, request, answer = std::move(answer)] {
-        const auto listing = m_workers->reader.listing(request);
-        Threads::onMain([answer, listing] { answer(listing); });
+    m_workers->reading.async([this, request, missing = m_missing, answer = std::move(answer)] {
+        const auto listing = m_workers->reader.listing(request, missing);
+        const bool isDamaged = !listing && m_workers->reader.leavesDamaged();
+        Threads::onMain([self = QPointer(this), answer, listing, isDamaged] {
+            if (self && isDamaged)
+                self->m_workers->crawler.mend();
+            answer(listing);
+        });
     });
 }
 
@@ -374,6 +477,12 @@ void Catalog::topicsOf(const QString &path, std::function<void(QStringList)> ans
         const QStringList topics = photo ? m_workers->subjects.topics(photo->id) : QStringList();
         Threads::onMain([answer, topics] { answer(topics); });
     });
+}
+
+void Catalog::findMoved(const QString &folder, std::function<void(const QString &)> answer)
+{
+    m_workers->crawler.findMoved(
+        folder, [answer = std::move(answer)](const QString &now) { Threads::onMain([answer, now] { answer(now); }); });
 }
 
 QStringList Catalog::rootPaths() const

@@ -2,7 +2,9 @@
 
 #include "Catalog/CatalogDate.h"
 #include "Catalog/CatalogNeighbour.h"
+#include "Catalog/CatalogNote.h"
 #include "Catalog/CatalogProgress.h"
+#include "Catalog/Database/CatalogDatabase.h"
 #include "Platform/System/Threads.h"
 
 #include <QObject>
@@ -12,6 +14,7 @@ class CatalogPictures;
 class MountTable;
 class RootAccess;
 struct CatalogFolder;
+struct CatalogRoot;
 struct CatalogSnapshot;
 
 // Every photo of the library by folder and by date, on all drives. Belongs to the main thread and never waits: what it
@@ -27,7 +30,11 @@ class Catalog : public CatalogNeighbour
     Q_PROPERTY(QString failure READ failure NOTIFY renewed)
     // Photos in the subfolders of the folder that the library shows.
     Q_PROPERTY(int photosBelow READ photosBelow NOTIFY currentChanged)
+    // Photos of all its folders, wherever they are.
+    Q_PROPERTY(int photoCount READ photoCount NOTIFY renewed)
     Q_PROPERTY(int unreadableCount READ unreadableCount NOTIFY accessChanged)
+    // On the folder that the library shows, or on all of them.
+    Q_PROPERTY(CatalogNote currentNote READ currentNote NOTIFY noteChanged)
 public:
     // By default the system's mounts; a test has its own.
     explicit Catalog(const QString &directory = defaultDirectory(), std::function<MountTable()> mounts = {},
@@ -46,6 +53,9 @@ public:
     bool isRemoving(const CatalogFolder &folder) const;
     const RootAccess &access() const { return *m_access; }
     int unreadableCount() const;
+    // What keeps the photos of a folder from being seen; of all folders for an empty path.
+    CatalogNote note(const QString &folder = {}) const;
+    CatalogNote currentNote() const { return note(m_currentPath); }
     QString progressText() const;
     double progressShare() const { return m_progress.total ? double(m_progress.done) / m_progress.total : 0; }
     QString failure() const { return m_failure; }
@@ -55,6 +65,7 @@ public:
     void show(const QString &folder);
     std::optional<qint64> currentFolder() const { return m_currentFolder; }
     int photosBelow() const;
+    int photoCount() const;
     QString currentCollection() const { return m_currentCollection; }
     // A year, month or day by its id.
     std::optional<CatalogDate> date(const QString &id) const;
@@ -74,6 +85,7 @@ public:
     QString lastKnownPath(qint64 id) const override;
     // The folders that the catalog covers, where they are or were seen last.
     QStringList rootPaths() const;
+    void findMoved(const QString &folder, std::function<void(const QString &)> answer) override;
     QStringList analyzedFolders() const override;
     void add(const QString &folder, bool recursive, std::function<void(QStringList)> indexed) override;
     void recheck(const QString &folder) override;
@@ -86,9 +98,12 @@ Q_SIGNALS:
     void renewed();
     // Photos were added, changed or removed: whoever looks into them has work.
     void photosChanged();
+    // The catalog was damaged: what can't be read of it any more is being found again.
+    void mended();
     void pendingChanged();
     void progressChanged();
     void accessChanged();
+    void noteChanged();
     void currentChanged();
 
 private:
@@ -99,6 +114,9 @@ private:
     void locateCurrent();
     void dropIndexedPending();
     void afterNextRefresh(std::function<void()> call);
+    void accessFound();
+    void askForAccessAgain();
+    CatalogNote noteOn(const CatalogRoot &root) const;
 
     const QString m_directory;
     const std::function<MountTable()> m_mounts;
@@ -111,8 +129,13 @@ private:
     QStringList m_pending;
     QSet<std::pair<qint64, QString>> m_removing; // volume and path
     CatalogProgress m_progress;
+    bool m_isLookedThrough = false; // all disks, once since the start
+    bool m_isMending = false;
+    DelayedCall m_accessAgain;
     QString m_failure;
-    QString m_currentPath; // with links resolved
+    CatalogPlaces m_missing; // top folders that aren't where they were
+    QString m_currentName;
+    QString m_currentPath; // the same with links resolved
     Task m_resolving;
     bool m_addsCurrent = false;
     std::optional<qint64> m_currentFolder;

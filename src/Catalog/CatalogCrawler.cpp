@@ -1,6 +1,9 @@
 #include "CatalogCrawler.h"
 
 #include "Catalog/AnalysisCounts.h"
+#include "Catalog/Database/AnalyzedPhotos.h"
+#include "Catalog/Database/KeptRoots.h"
+#include "Catalog/NestedDrives.h"
 #include "Catalog/RootChanges.h"
 #include "Photos/Photo.h"
 #include "Platform/System/HangingDrives.h"
@@ -11,6 +14,7 @@
 
 namespace
 {
+constexpr int MostMendings = 3; // a disk may lose data faster than it can be read again
 constexpr double ReportPause = 0.25;
 constexpr double ChangePause = 10; // while headers are read
 
@@ -46,8 +50,11 @@ void CatalogCrawler::async(std::function<void()> work)
 {
     m_queue.async([this, work = std::move(work)] {
         Threads::stepBack(Urgency::Background);
-        if (m_db && !m_stop.stop_requested())
-            work();
+        if (!m_db || m_stop.stop_requested())
+            return;
+        work();
+        if (m_db->connection().isDamaged() && mendNow())
+            scan(wholeRoots());
     });
 }
 
@@ -99,22 +106,31 @@ std::optional<std::pair<Volume, QString>> CatalogCrawler::find(const QString &fo
     return volume ? std::optional(std::pair(*volume, path)) : std::nullopt;
 }
 
-void CatalogCrawler::add(const QStringList &folders, bool recursive, const std::function<void()> &done)
+void CatalogCrawler::add(const QStringList &folders, bool recursive,
+                         const std::function<void(const QStringList &)> &done)
 {
     const auto targets = std::make_shared<QList<Target>>();
-    const auto change = [this, folders, recursive, targets] {
+    const auto places = std::make_shared<QStringList>();
+    const auto change = [this, folders, recursive, targets, places] {
         for (const QString &folder : folders) {
             const auto place = find(folder);
-            const auto root = place ? RootChanges(*m_db).add(place->first, place->second, recursive)
-                                    : Failure{QStringLiteral("it can't be read")};
-            if (root)
-                targets->append({*root, root->path, root->recursive});
-            else
+            *places << (place ? place->second : folder);
+            const auto adding = [&] {
+                return RootChanges(*m_db, m_mounts()).add(place->first, place->second, recursive);
+            };
+            const auto root = place ? insist(adding) : Failure{QStringLiteral("it can't be read")};
+            if (!root) {
                 qWarning("Catalog: %s can't be added: %s", qPrintable(folder), qPrintable(root.reason()));
+                continue;
+            }
+            targets->append({*root, root->path, root->recursive});
+            if (recursive)
+                warn(NestedDrives(*m_db, m_mounts()).bringBack(place->second));
         }
+        *targets += noteDrives();
         m_reports.changed();
     };
-    decide(change, [this, targets, done] {
+    decide(change, [this, targets, done = [done, places] { done(*places); }] {
         if (m_db && !m_stop.stop_requested())
             scan(*targets + goneRoots(), done); // their photos may be here now
         else
@@ -139,21 +155,31 @@ QList<CatalogCrawler::Target> CatalogCrawler::goneRoots()
 
 void CatalogCrawler::remove(qint64 root, const std::function<void()> &done)
 {
-    takeOut([this, root] { return RootChanges(*m_db).remove(root); }, done);
+    takeOut([root](RootChanges &changes) { return changes.remove(root); }, done);
 }
 
 void CatalogCrawler::exclude(qint64 volume, const QString &path, const std::function<void()> &done)
 {
-    takeOut([this, volume, path] { return RootChanges(*m_db).exclude(volume, path); }, done);
+    takeOut([volume, path](RootChanges &changes) { return changes.exclude(volume, path); }, done);
 }
 
-void CatalogCrawler::takeOut(const std::function<Result<void>()> &change, const std::function<void()> &done)
+void CatalogCrawler::takeOut(const std::function<Result<void>(RootChanges &)> &change,
+                             const std::function<void()> &done)
 {
     ++m_interruptions;
     const auto work = [this, change] {
         --m_interruptions;
-        warn(change());
+        QHash<qint64, QList<qint64>> removed;
+        const auto takeOut = [&] {
+            RootChanges changes(*m_db, m_mounts());
+            const Result<void> done = change(changes);
+            removed = done ? changes.removed() : QHash<qint64, QList<qint64>>();
+            return done;
+        };
+        warn(insist(takeOut));
+        warn(KeptRoots::store(*m_db, m_directory));
         m_reports.changed();
+        dropPreviews(removed);
     };
     decide(work, done);
 }
@@ -162,6 +188,7 @@ void CatalogCrawler::scanAll()
 {
     async([this] {
         *m_isWatchingAll = true;
+        (void)noteDrives();
         scan(wholeRoots());
     });
 }
@@ -169,22 +196,75 @@ void CatalogCrawler::scanAll()
 void CatalogCrawler::scanUnwatched()
 {
     async([this] {
-        if (!*m_isWatchingAll)
-            scan(wholeRoots());
+        if (*m_isWatchingAll)
+            return;
+        (void)noteDrives();
+        scan(wholeRoots());
     });
 }
 
 // Something happened on the disks.
 void CatalogCrawler::follow(const TreeEvents::Changes &changes)
 {
-    const auto roots = m_db->roots();
-    const auto volumes = m_db->connected(m_mounts());
-    QHash<qint64, QStringList> excluded;
-    for (auto volume = volumes.cbegin(); volume != volumes.cend(); ++volume)
-        excluded[volume.key()] = m_db->excluded(volume.key()).value_or(QStringList());
-    const QList<Target> places = roots ? SyncPlan(*roots, volumes, excluded).places(changes) : QList<Target>();
+    const auto plan = SyncPlan::of(*m_db, m_mounts());
+    const QList<Target> places = plan ? plan->places(changes) : QList<Target>();
     if (!places.isEmpty())
         scan(places);
+}
+
+// Where drives are now, and which of them came to lie below a folder of the library.
+QList<CatalogCrawler::Target> CatalogCrawler::noteDrives()
+{
+    const MountTable mounts = m_mounts();
+    QList<Volume> moved;
+    for (const auto &row : m_db->volumes().value_or(QList<CatalogDatabase::VolumeRow>())) {
+        const Volume *volume = mounts.withKey(row.key);
+        if (volume && volume->mount != row.mount)
+            moved << *volume;
+    }
+    if (!moved.isEmpty()) {
+        CatalogChanges changes(*m_db);
+        for (const Volume &volume : std::as_const(moved))
+            changes.noteVolume(volume);
+        warn(changes.commit());
+    }
+    const auto nested = NestedDrives(*m_db, mounts).takeIn();
+    warn(nested ? KeptRoots::store(*m_db, m_directory) : nested.failure());
+    QList<Target> added;
+    for (const CatalogDatabase::RootRow &root : nested ? *nested : QList<CatalogDatabase::RootRow>())
+        added.append({root, root.path, root.recursive});
+    return added;
+}
+
+void CatalogCrawler::mend()
+{
+    async([this] {
+        if (mendNow())
+            scan(wholeRoots());
+    });
+}
+
+bool CatalogCrawler::mendNow()
+{
+    m_db->connection().clearDamage();
+    if (m_mendings == MostMendings)
+        return false;
+    const auto mended = CatalogDatabase::mend(m_directory);
+    if (!mended)
+        m_reports.failed(mended.reason());
+    if (!mended || !*mended)
+        return false;
+    ++m_mendings;
+    m_reports.mended();
+    m_reports.changed();
+    return true;
+}
+
+template <typename Change>
+std::invoke_result_t<Change> CatalogCrawler::insist(const Change &change)
+{
+    auto result = change();
+    return !result && m_db->connection().isDamaged() && mendNow() ? change() : result;
 }
 
 QList<CatalogCrawler::Target> CatalogCrawler::wholeRoots()
@@ -227,6 +307,8 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
     const auto counts = walk.store();
     if (!counts && m_interruptions > 0)
         return async([this, targets, done] { scan(targets, done); });
+    if (!counts && !m_stop.stop_requested() && m_db->connection().isDamaged() && mendNow())
+        return async([this, done] { scan(wholeRoots(), done); });
     if (!counts && !m_stop.stop_requested()) {
         qWarning("Catalog: %s", qPrintable(counts.reason()));
         *m_isWatchingAll = false; // what was missed now is found when the user comes back
@@ -282,6 +364,24 @@ void CatalogCrawler::countAnalysis(const QList<Target> &targets)
     for (auto folder = counted.cbegin(); folder != counted.cend(); ++folder)
         changes.setAnalysis(folder.key(), folder->analyzed, folder->rated, folder->stamp);
     warn(changes.commit());
+}
+
+void CatalogCrawler::findMoved(const QString &folder, const std::function<void(const QString &)> &found)
+{
+    async([this, folder, found] {
+        QSet<qint64> photos;
+        for (const AnalyzedPhotos::File &file : AnalyzedPhotos(*m_db, m_mounts()).files(folder))
+            photos << file.id;
+        if (photos.isEmpty())
+            return found({});
+        scan(wholeRoots(), [this, folder, photos, found] {
+            QHash<QString, int> folders;
+            for (const AnalyzedPhotos::Place &place : AnalyzedPhotos(*m_db, m_mounts()).places(photos))
+                ++folders[FileNames::folderOf(place.path)];
+            const auto most = std::max_element(folders.cbegin(), folders.cend());
+            found(most == folders.cend() || most.key() == folder ? QString() : most.key());
+        });
+    });
 }
 
 void CatalogCrawler::recheck(const QString &folder)

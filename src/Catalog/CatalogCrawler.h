@@ -4,6 +4,8 @@
 #include "Catalog/SyncPlan.h"
 #include "Platform/System/Threads.h"
 
+class RootChanges;
+
 // Keeps the catalog like the disks are: the only one who changes it. Every operation returns at once and is done in
 // order on a thread of its own, from where the reports come too.
 class CatalogCrawler
@@ -13,6 +15,7 @@ public:
         std::function<void(const CatalogProgress &)> progress;
         std::function<void()> changed;               // the catalog holds something else now
         std::function<void(const QString &)> failed; // it can't be opened, and why
+        std::function<void()> mended;                // it was damaged: what got lost is read again
     };
 
     CatalogCrawler(const QString &directory, std::function<MountTable()> mounts, CatalogThumbs &thumbs,
@@ -22,8 +25,9 @@ public:
 
     // Makes or updates the catalog. When that isn't possible, everything else ends without having done anything.
     void open();
-    // done() comes when the folders' photos are in the catalog; their dates and previews follow.
-    void add(const QStringList &folders, bool recursive, const std::function<void()> &done);
+    // done() comes when the folders' photos are in the catalog; their dates and previews follow. It tells the folders
+    // without links in their paths.
+    void add(const QStringList &folders, bool recursive, const std::function<void(const QStringList &)> &done);
     void remove(qint64 root, const std::function<void()> &done);
     // Takes a folder out, and keeps it out when a root above it remains.
     void exclude(qint64 volume, const QString &path, const std::function<void()> &done);
@@ -31,8 +35,12 @@ public:
     void scanAll();
     // The same for what the system doesn't tell of: folders beyond the number that it watches.
     void scanUnwatched();
+    // Where most photos of a folder are after all disks were looked through; empty when they are where they were.
+    void findMoved(const QString &folder, const std::function<void(const QString &)> &found);
     // The folder was analysed, or its photos were rated.
     void recheck(const QString &folder);
+    // Somebody found that the catalog's file is damaged.
+    void mend();
     // Until all of that is done.
     void wait() { m_queue.wait(); }
 
@@ -44,7 +52,13 @@ private:
     // For what the user decided: the change is made in any case.
     void decide(std::function<void()> change, std::function<void()> then);
     std::optional<std::pair<Volume, QString>> find(const QString &folder) const;
-    void takeOut(const std::function<Result<void>()> &change, const std::function<void()> &done);
+    void takeOut(const std::function<Result<void>(RootChanges &)> &change, const std::function<void()> &done);
+    // False when there was nothing to mend, or it can't be.
+    bool mendNow();
+    // The same again when the catalog has to be mended first.
+    template <typename Change>
+    std::invoke_result_t<Change> insist(const Change &change);
+    QList<Target> noteDrives();
     QList<Target> wholeRoots();
     QList<Target> goneRoots();
     // A removal that comes meanwhile goes first; then it begins anew.
@@ -65,6 +79,7 @@ private:
 
     // The queue's own.
     std::shared_ptr<CatalogDatabase> m_db;
+    int m_mendings = 0;
     double m_lastReport = 0;
     double m_lastChange = 0;
     std::optional<HeaderReading> m_headers; // while some are read

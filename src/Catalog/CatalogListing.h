@@ -33,6 +33,9 @@ struct CatalogListing {
     bool online = true;
     QString volumeName;
     QList<Entry> entries;
+    // Of a collection: photos that can't be seen, since their drives aren't connected or their folders aren't there.
+    int awayCount = 0;
+    int lostCount = 0;
 
     bool sameFiles(const CatalogListing &other) const
     {

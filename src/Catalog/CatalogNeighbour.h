@@ -51,6 +51,9 @@ public:
     // Where a catalogued folder is now, and where it was when its drive was last seen. Empty when unknown.
     virtual QString folderPath(qint64) const { return {}; }
     virtual QString lastKnownPath(qint64) const { return {}; }
+    // Where the photos of a folder are that was renamed or moved. Empty when nobody knows. It may have to look through
+    // the disks.
+    virtual void findMoved(const QString & /*folder*/, std::function<void(const QString &)> answer) { answer({}); }
     // Connected folders with analysed photos: photos may have come from there.
     virtual QStringList analyzedFolders() const { return {}; }
     // indexed() tells the folders with photos at or below the new one.

@@ -1,6 +1,7 @@
 #include "CatalogPictures.h"
 
 #include "Platform/System/Files.h"
+#include "Platform/System/HangingDrives.h"
 
 namespace
 {
@@ -54,12 +55,17 @@ CatalogPictures::Refs CatalogPictures::readFolder(const QString &folder)
 std::optional<CatalogRef> CatalogPictures::ref(const QString &path)
 {
     const QString folder = FileNames::folderOf(path);
-    const QMutexLocker locker(&m_lock);
+    QMutexLocker locker(&m_lock);
     std::optional<Refs> refs = m_folders.value(folder);
     if (!refs) {
+        // A folder may have been opened by way of a link: the catalog has it under its true name.
+        locker.unlock();
+        const auto resolve = [folder](const auto &) { return FileNames::resolved(folder); };
+        const QString place = HangingDrives::instance()->ask(folder, resolve).value_or(folder);
+        locker.relock();
         if (!prepare())
             return {};
-        refs = readFolder(folder);
+        refs = readFolder(place);
         m_folders.insert(folder, *refs, 1);
     }
     const auto ref = refs->constFind(FileNames::nameOf(path));

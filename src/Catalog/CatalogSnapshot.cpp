@@ -14,7 +14,8 @@ CatalogFolder::Analysis CatalogFolder::analysis() const
     return ratedCount >= photoCount ? Analysis::Done : Analysis::Unrated;
 }
 
-std::optional<CatalogSnapshot> CatalogSnapshot::load(CatalogDatabase &db, const MountTable &mounts)
+std::optional<CatalogSnapshot> CatalogSnapshot::load(CatalogDatabase &db, const MountTable &mounts,
+                                                     const CatalogPlaces &missing)
 {
     SQLiteDB &connection = db.connection();
     if (!connection.exec(QStringLiteral("BEGIN"))) // all that follows is of one moment
@@ -38,7 +39,7 @@ std::optional<CatalogSnapshot> CatalogSnapshot::load(CatalogDatabase &db, const 
                                    .ratedCount = std::min(row.photos, row.rated)};
         catalog.byPath[{row.volume, row.path}] = row.id;
     }
-    const bool isRead = roots && catalog.loadDates(db);
+    const bool isRead = roots && catalog.loadDates(db, missing);
     (void)connection.exec(QStringLiteral("COMMIT"));
     if (!isRead)
         return {};
@@ -46,11 +47,12 @@ std::optional<CatalogSnapshot> CatalogSnapshot::load(CatalogDatabase &db, const 
     return catalog;
 }
 
-bool CatalogSnapshot::loadDates(CatalogDatabase &db)
+bool CatalogSnapshot::loadDates(CatalogDatabase &db, const CatalogPlaces &missing)
 {
     QSet<qint64> connected;
     for (const CatalogFolder &folder : std::as_const(folders)) {
-        if (!volumes.value(folder.volumeID).mount.isEmpty())
+        if (!volumes.value(folder.volumeID).mount.isEmpty() && !CatalogDatabase::isRejected(folder.relPath) &&
+            !missing.cover(folder.volumeID, folder.relPath))
             connected << folder.id;
     }
     DateTree tree;
@@ -103,7 +105,7 @@ void CatalogSnapshot::sortChildren(const QSet<qint64> &tops)
         });
 }
 
-// Whether there are photos in it or below.
+// Whether there are photos in it or below. Those that were moved aside as rejected are in no total.
 bool CatalogSnapshot::addUp(qint64 id)
 {
     CatalogFolder folder = folders.value(id);
@@ -111,11 +113,13 @@ bool CatalogSnapshot::addUp(qint64 id)
     folder.totalAnalyzed = folder.analyzedCount;
     folder.children.removeIf([&](qint64 child) { return !addUp(child); });
     for (const qint64 child : std::as_const(folder.children)) {
+        if (CatalogDatabase::isRejected(folders[child].name))
+            continue;
         folder.totalCount += folders[child].totalCount;
         folder.totalAnalyzed += folders[child].totalAnalyzed;
     }
     folders[id] = folder;
-    return folder.totalCount > 0;
+    return folder.totalCount > 0 || !folder.children.isEmpty();
 }
 
 QString CatalogSnapshot::folderPath(qint64 id) const
@@ -147,6 +151,16 @@ std::optional<std::pair<qint64, QString>> CatalogSnapshot::locate(const QString 
             best = &volume;
     }
     return best ? std::optional(std::pair(best->id, MountTable::relative(path, mountOf(*best)))) : std::nullopt;
+}
+
+CatalogPlaces CatalogSnapshot::placesOf(const QSet<qint64> &ids) const
+{
+    CatalogPlaces places;
+    for (const qint64 id : ids) {
+        if (const auto folder = folders.constFind(id); folder != folders.cend())
+            places << std::pair(folder->volumeID, folder->relPath);
+    }
+    return places;
 }
 
 QStringList CatalogSnapshot::photoFoldersBelow(const QString &folder) const

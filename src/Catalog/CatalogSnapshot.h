@@ -55,7 +55,9 @@ struct CatalogSnapshot {
     QList<CatalogDate> dates;
 
     // Nothing when the catalog can't be read now: what is shown stays.
-    static std::optional<CatalogSnapshot> load(CatalogDatabase &db, const MountTable &mounts);
+    // Photos of folders that are missing have no dates, like those of drives that are away.
+    static std::optional<CatalogSnapshot> load(CatalogDatabase &db, const MountTable &mounts,
+                                               const CatalogPlaces &missing = {});
 
     // Where it is, or an empty text while its drive is away.
     QString folderPath(qint64 folder) const;
@@ -64,6 +66,7 @@ struct CatalogSnapshot {
     std::optional<std::pair<qint64, QString>> locate(const QString &path) const;
     // What the catalog covers, where it is or was seen last.
     QStringList rootPaths() const;
+    CatalogPlaces placesOf(const QSet<qint64> &folders) const;
     QStringList photoFoldersBelow(const QString &folder) const;
     QStringList analyzedFolders() const;
     // Where the connected volumes begin, by their keys.
@@ -72,7 +75,7 @@ struct CatalogSnapshot {
     std::optional<CatalogDate> date(const QString &id) const;
 
 private:
-    bool loadDates(CatalogDatabase &db);
+    bool loadDates(CatalogDatabase &db, const CatalogPlaces &missing);
     void loadRoots(const QList<CatalogDatabase::RootRow> &rows);
     void sortChildren(const QSet<qint64> &tops);
     bool addUp(qint64 folder);

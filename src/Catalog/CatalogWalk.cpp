@@ -43,6 +43,9 @@ void CatalogWalk::compare(const CatalogDatabase::RootRow &root, const Volume &vo
         return;
     m_volumes[root.volume] = volume;
     Place place{root, volume.mount, m_hooks.mounts(), recursive, {}, {}};
+    const Volume *home = place.mounts.holding(MountTable::absolute(volume.mount, base));
+    if (home && home->mount != volume.mount)
+        return; // hidden under another drive: all stays as it is
     for (const QString &path : *excluded) {
         if (!CrawlRules::isBelow(root.path, path))
             place.excluded << path;

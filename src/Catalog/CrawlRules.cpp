@@ -19,8 +19,15 @@ const QSet<QString> skippedFolderNames{QStringLiteral("node_modules"),  QStringL
                                        QStringLiteral("DerivedData"),   QStringLiteral("__pycache__"),
                                        QStringLiteral("site-packages"), QStringLiteral("venv"),
                                        QStringLiteral("lost+found")};
-const QSet<QString> packageExtensions{QStringLiteral("app"), QStringLiteral("bundle"), QStringLiteral("photolibrary"),
-                                      QStringLiteral("photoslibrary")};
+// What looks like one file on the computer where it was made: small copies of photos lie in it by the thousand.
+const QSet<QString> packageExtensions{QStringLiteral("app"),
+                                      QStringLiteral("bundle"),
+                                      QStringLiteral("photolibrary"),
+                                      QStringLiteral("photoslibrary"),
+                                      QStringLiteral("migratedphotolibrary"),
+                                      QStringLiteral("aplibrary"),
+                                      QStringLiteral("migratedaplibrary"),
+                                      QStringLiteral("lrdata")};
 const QSet<QString> cacheDirectoryNames{QStringLiteral("target"), QStringLiteral("build"), QStringLiteral("cache"),
                                         QStringLiteral("dist"), QStringLiteral("out")};
 } // namespace

@@ -1,6 +1,7 @@
 #include "RootChanges.h"
 
 #include "Catalog/CrawlRules.h"
+#include "Catalog/NestedDrives.h"
 #include "Platform/System/FileNames.h"
 
 Result<CatalogDatabase::RootRow> RootChanges::add(const Volume &volume, const QString &path, bool recursive)
@@ -14,6 +15,8 @@ Result<CatalogDatabase::RootRow> RootChanges::add(const Volume &volume, const QS
         return Failure{m_db.connection().lastError()};
     // With its subfolders, a folder brings back all that was taken out above and below it.
     for (const QString &other : *excluded) {
+        if (other.isEmpty() && !place.isEmpty())
+            continue; // a whole drive comes back only as such
         if (other == place || (recursive && (CrawlRules::isBelow(place, other) || CrawlRules::isBelow(other, place))))
             changes.include(id, other);
     }
@@ -44,42 +47,56 @@ void RootChanges::removeSubtree(CatalogChanges &changes, qint64 volume, const QS
     const auto folders = m_db.folders({volume, path, true});
     if (!roots || !folders)
         return;
-    QList<qint64> gone;
+    QList<CatalogDatabase::FolderRow> gone;
     for (const CatalogDatabase::FolderRow &folder : *folders) {
         const bool isCovered = std::any_of(roots->begin(), roots->end(), [&](const CatalogDatabase::RootRow &root) {
             return root.volume == volume && root.covers(folder.path);
         });
         if (!isCovered)
-            gone << folder.id;
+            gone << folder;
     }
-    changes.removeFolders(gone);
+    removeFolders(changes, gone);
+}
+
+void RootChanges::removeFolders(CatalogChanges &changes, const QList<CatalogDatabase::FolderRow> &folders)
+{
+    QList<qint64> ids;
+    for (const CatalogDatabase::FolderRow &folder : folders) {
+        ids << folder.id;
+        for (const auto &photo : m_db.files(folder.id).value_or(QList<CatalogDatabase::FileRow>()))
+            m_removed[folder.volume] << photo.id;
+    }
+    changes.removeFolders(ids);
 }
 
 Result<void> RootChanges::remove(qint64 id)
 {
+    const NestedDrives nested(m_db, m_mounts);
     CatalogChanges changes(m_db);
     for (const auto &root : m_db.roots().value_or(QList<CatalogDatabase::RootRow>())) {
         if (root.id != id)
             continue;
         changes.removeRoot(id);
         removeSubtree(changes, root.volume, root.path);
+        if (root.path.isEmpty() && nested.contains(root.volume))
+            changes.exclude(root.volume, {});
     }
     return changes.commit();
 }
 
 Result<void> RootChanges::exclude(qint64 volume, const QString &path)
 {
+    const bool isNested = path.isEmpty() && NestedDrives(m_db, m_mounts).contains(volume);
     CatalogChanges changes(m_db);
+    if (isNested)
+        changes.exclude(volume, {});
     for (const auto &root : m_db.roots().value_or(QList<CatalogDatabase::RootRow>())) {
         if (root.volume == volume && CrawlRules::isBelow(root.path, path))
             changes.removeRoot(root.id);
         else if (root.volume == volume && root.covers(path))
             changes.exclude(volume, path);
     }
-    QList<qint64> gone;
-    for (const auto &folder : m_db.folders({volume, path, true}).value_or(QList<CatalogDatabase::FolderRow>()))
-        gone << folder.id;
-    changes.removeFolders(gone);
+    removeFolders(changes, m_db.folders({volume, path, true}).value_or(QList<CatalogDatabase::FolderRow>()));
     changes.removeEmptyFolders();
     return changes.commit();
 }

@@ -6,16 +6,22 @@
 class RootChanges
 {
 public:
-    explicit RootChanges(CatalogDatabase &db) : m_db(db) {}
+    RootChanges(CatalogDatabase &db, const MountTable &mounts) : m_db(db), m_mounts(mounts) {}
 
     // The root that covers the folder from now on.
     Result<CatalogDatabase::RootRow> add(const Volume &volume, const QString &path, bool recursive);
+    // Both keep a drive out that would come back by itself.
     Result<void> remove(qint64 root);
     // Takes a folder out, and keeps it out when a root above it remains.
     Result<void> exclude(qint64 volume, const QString &path);
+    // The photos that these two took out, by volume: nobody needs their previews any more.
+    const QHash<qint64, QList<qint64>> &removed() const { return m_removed; }
 
 private:
     void removeSubtree(CatalogChanges &changes, qint64 volume, const QString &path);
+    void removeFolders(CatalogChanges &changes, const QList<CatalogDatabase::FolderRow> &folders);
 
     CatalogDatabase &m_db;
+    const MountTable m_mounts;
+    QHash<qint64, QList<qint64>> m_removed;
 };

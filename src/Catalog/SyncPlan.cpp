@@ -2,6 +2,18 @@
 
 #include "Catalog/CrawlRules.h"
 
+std::optional<SyncPlan> SyncPlan::of(CatalogDatabase &db, const MountTable &mounts)
+{
+    const auto roots = db.roots();
+    if (!roots)
+        return {};
+    const auto volumes = db.connected(mounts);
+    QHash<qint64, QStringList> excluded;
+    for (auto volume = volumes.cbegin(); volume != volumes.cend(); ++volume)
+        excluded[volume.key()] = db.excluded(volume.key()).value_or(QStringList());
+    return SyncPlan(*roots, volumes, excluded, mounts);
+}
+
 QList<SyncPlan::Place> SyncPlan::places(const TreeEvents::Changes &changes) const
 {
     QList<Place> places;
@@ -33,17 +45,27 @@ QList<SyncPlan::Place> SyncPlan::places(const TreeEvents::Changes &changes) cons
 // The root that the folder belongs to; nothing for one that the catalog never enters.
 std::optional<SyncPlan::Place> SyncPlan::placeOf(const QString &folder, bool recursive) const
 {
+    // A drive may be mounted below the folder of another one: only its own roots count there.
+    const Volume *home = m_mounts.holding(folder);
+    return home ? placeOn(*home, folder, recursive) : std::nullopt;
+}
+
+bool SyncPlan::reaches(const QString &mountPoint) const
+{
+    const Volume *above = m_mounts.holding(FileNames::folderOf(mountPoint));
+    const auto place = above && above->mount != mountPoint ? placeOn(*above, mountPoint, true) : std::nullopt;
+    return place && place->recursive;
+}
+
+std::optional<SyncPlan::Place> SyncPlan::placeOn(const Volume &home, const QString &folder, bool recursive) const
+{
+    const QString path = MountTable::relative(folder, home.mount);
     const CatalogDatabase::RootRow *owner = nullptr;
-    QString path;
     for (const CatalogDatabase::RootRow &root : m_roots) {
         const auto volume = m_volumes.constFind(root.volume);
-        if (volume == m_volumes.cend() || !FileNames::isInside(folder, volume->mount))
-            continue;
-        const QString relative = MountTable::relative(folder, volume->mount);
-        if (root.covers(relative) && (!owner || root.path.size() > owner->path.size())) {
+        if (volume != m_volumes.cend() && volume->mount == home.mount && root.covers(path) &&
+            (!owner || root.path.size() > owner->path.size()))
             owner = &root;
-            path = relative;
-        }
     }
     if (!owner || !isEntered(*owner, path, m_volumes[owner->volume].mount))
         return {};

@@ -18,8 +18,10 @@ TEST(AnalysisCountsTest, PhotosThatCannotBeReadAreDoneUntilTheirFilesChange)
     };
     write(QStringLiteral("broken.jpg"), "x");
     write(QStringLiteral("replaced.jpg"), "x");
+    write(QStringLiteral("good.jpg"), "x");
     const auto stored = writer.writeAndWait(folder.path(), [&](SQLiteDB::Transaction &transaction) {
-        transaction.exec(QStringLiteral("INSERT INTO photos (filename, analyzed) VALUES ('good.jpg', 1)"));
+        transaction.exec(
+            QStringLiteral("INSERT INTO photos (filename, analyzed) VALUES ('good.jpg', 1), ('gone.jpg', 1)"));
         for (const char *name : {"broken.jpg", "replaced.jpg", "deleted.jpg"}) {
             const auto file = Files::status(folder.filePath(QString::fromLatin1(name)));
             UnreadablePhotos::note(transaction, QString::fromLatin1(name), FileStamp::of(file.value_or(FileStatus())));

@@ -6,6 +6,7 @@
 #include "Support/PhotoFiles.h"
 
 #include <QFile>
+#include <QSignalSpy>
 #include <QTest>
 #include <atomic>
 #include <dirent.h>
@@ -67,6 +68,13 @@ protected:
         m_catalog->listing(request, [&](const auto &listing) { answer = listing; });
         EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }, 20000));
         return answer.value_or(std::nullopt);
+    }
+    qint64 folder(const QString &path) const
+    {
+        const auto &folders = m_catalog->state()->folders;
+        const auto found =
+            std::find_if(folders.begin(), folders.end(), [&](const auto &each) { return each.relPath == path; });
+        return found == folders.end() ? 0 : found->id;
     }
     static QString names(const std::optional<CatalogListing> &listing)
     {
@@ -153,10 +161,6 @@ TEST_F(CatalogTest, ADriveThatHangsCountsAsAwayAndHoldsUpNothing)
     m_catalog->add(home + QStringLiteral("/Party"), true, {});
     m_catalog->add(home + QStringLiteral("/Work"), true, {});
     expectTree(QStringLiteral("Party:1 Trip:1 Work:1"));
-    const auto folder = [&](const QString &path) {
-        const auto &folders = m_catalog->state()->folders;
-        return std::find_if(folders.begin(), folders.end(), [&](const auto &each) { return each.relPath == path; })->id;
-    };
     const qint64 trip = folder(QStringLiteral("Trip"));
 
     HangingDrives::instance()->setPatience(std::chrono::milliseconds(200));
@@ -257,6 +261,99 @@ TEST_F(CatalogTest, ADamagedCatalogIsKeptAsideAndNoIdComesTwice)
     EXPECT_GT(listing({.folder = m_card + QStringLiteral("/Trip")})->entries.first().ref.id, before);
     EXPECT_EQ(
         QDir(m_drives.home() + QStringLiteral("/catalog")).entryList({QStringLiteral("catalog-damaged-*")}).size(), 1);
+}
+
+// A disk loses a part of the file: in one test what drives and folders are called, in the other their photos.
+class DamagedCatalogTest : public CatalogTest, public testing::WithParamInterface<const char *>
+{
+protected:
+    // All pages that belong to a table.
+    void damage(const QString &file, const char *table)
+    {
+        QList<qint64> pages;
+        {
+            const auto db = SQLiteDB::open(file);
+            ASSERT_TRUE((*db)->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")));
+            ASSERT_TRUE((*db)->query(QStringLiteral("SELECT rootpage FROM sqlite_master WHERE name = ?"),
+                                     {QString::fromLatin1(table)},
+                                     [&](const SQLiteDB::Row &row) { pages << row.integer(0).value_or(0); }));
+        }
+        ASSERT_EQ(pages.size(), 1);
+        QFile bytes(file);
+        ASSERT_TRUE(bytes.open(QIODevice::ReadWrite) && bytes.seek((pages.first() - 1) * 4096));
+        bytes.write(QByteArray(4096, '\x5a'));
+    }
+};
+
+TEST_P(DamagedCatalogTest, KeepsWhatTheUserAddedAlsoOnADriveThatIsAway)
+{
+    const QString home = m_drives.path(QStringLiteral("home"));
+    add(m_card + QStringLiteral("/Trip/a.jpg"));
+    add(m_card + QStringLiteral("/Trip/Private/b.jpg"));
+    add(home + QStringLiteral("/Party/c.jpg"));
+    start();
+    m_catalog->add(m_card + QStringLiteral("/Trip"), true, {});
+    m_catalog->add(home + QStringLiteral("/Party"), true, {});
+    expectTree(QStringLiteral("Party:1 Trip/Private:1 Trip:1"));
+    m_catalog->removeFolder(folder(QStringLiteral("Trip/Private")));
+    expectTree(QStringLiteral("Party:1 Trip:1"));
+    m_drives.disconnect(QStringLiteral("card"));
+    m_catalog.reset();
+    damage(m_drives.home() + QStringLiteral("/catalog/catalog.db"), GetParam());
+
+    start();
+    QSignalSpy mended(m_catalog.get(), &Catalog::mended);
+    m_catalog->startSync();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->rootPaths().size() == 2; }, 20000));
+    EXPECT_EQ(mended.size(), 1) << "the user is told";
+    EXPECT_TRUE(QTest::qWaitFor([&] { return tree().contains(QStringLiteral("Party:1")); }, 20000))
+        << tree().toStdString();
+    m_drives.connect(QStringLiteral("card"));
+    m_catalog->rescan();
+    expectTree(QStringLiteral("Party:1 Trip:1"));
+    // Also while the program runs.
+    damage(m_drives.home() + QStringLiteral("/catalog/catalog.db"), GetParam());
+    add(home + QStringLiteral("/Party/d.jpg"));
+    m_catalog->refresh(CatalogNeighbour::All);
+    expectTree(QStringLiteral("Party:2 Trip:1"));
+}
+INSTANTIATE_TEST_SUITE_P(Parts, DamagedCatalogTest, testing::Values("volumes", "roots", "folders", "files"));
+
+TEST_F(CatalogTest, ADriveBelowAFolderIsAPlaceOfItsOwn)
+{
+    const QString pictures = m_drives.path(QStringLiteral("home")) + QStringLiteral("/Pictures");
+    m_drives.moveTo(QStringLiteral("card"), QStringLiteral("home/Pictures/NAS"));
+    add(pictures + QStringLiteral("/a.jpg"));
+    add(pictures + QStringLiteral("/NAS/b.jpg"));
+    start();
+    m_catalog->add(pictures, true, {});
+    expectTree(QStringLiteral(":1 Pictures:1"));
+    add(pictures + QStringLiteral("/NAS/c.jpg")); // seen by itself, and by its own place alone
+    expectTree(QStringLiteral(":2 Pictures:1"));
+
+    // Taken out, it stays out until the user adds the folder again.
+    m_catalog->removeFolder(folder({}));
+    expectTree(QStringLiteral("Pictures:1"));
+    add(pictures + QStringLiteral("/d.jpg"));
+    m_catalog->rescan();
+    expectTree(QStringLiteral("Pictures:2"));
+    m_catalog->add(pictures, true, {});
+    expectTree(QStringLiteral(":2 Pictures:2"));
+
+    // Elsewhere it is the same place.
+    m_drives.moveTo(QStringLiteral("card"), QStringLiteral("media"));
+    m_catalog->rescan();
+    const auto isNoted = [&] {
+        const auto &volumes = m_catalog->state()->volumes;
+        return std::any_of(volumes.begin(), volumes.end(),
+                           [](const auto &each) { return each.lastMount.endsWith(u"/media"); });
+    };
+    ASSERT_TRUE(QTest::qWaitFor(isNoted, 20000));
+    m_drives.disconnect(QStringLiteral("card"));
+    m_catalog->refresh(CatalogNeighbour::All);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->folderPath(folder({})).isEmpty(); }));
+    EXPECT_TRUE(m_catalog->lastKnownPath(folder({})).endsWith(u"/media"));
+    expectTree(QStringLiteral(":2 Pictures:2"));
 }
 
 TEST_F(CatalogTest, WhatWasTakenOutStaysOutUntilItIsAddedAgain)

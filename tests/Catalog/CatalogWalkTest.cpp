@@ -216,7 +216,7 @@ protected:
         m_crawler.reset();
         m_crawler = std::make_unique<CatalogCrawler>(
             m_directory, [this] { return m_world.drives.mounts(); }, m_thumbs,
-            CatalogCrawler::Reports{[](const CatalogProgress &) {}, [] {}, [](const QString &) {}});
+            CatalogCrawler::Reports{[](const CatalogProgress &) {}, [] {}, [](const QString &) {}, [] {}});
         m_crawler->open();
     }
     void settle()
@@ -282,7 +282,7 @@ TEST_P(CatalogWalk, EndsLikeTheDisksWithTheSameIds)
         folders << volume.mount + QStringLiteral("/Photos");
         QDir().mkpath(folders.last());
     }
-    m_crawler->add(folders, true, [] {});
+    m_crawler->add(folders, true, [](const auto &) {});
     m_crawler->wait();
     for (int round = 0; round < 60 && !HasFailure(); ++round) {
         SCOPED_TRACE(round);

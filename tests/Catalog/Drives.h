@@ -20,7 +20,11 @@ public:
             m_connected << name;
         }
     }
-    QString path(const QString &drive) const { return FileNames::resolved(m_home.path()) + u'/' + drive; }
+    // Where it is mounted, or was last.
+    QString path(const QString &drive) const
+    {
+        return FileNames::resolved(m_home.path()) + u'/' + m_places.value(drive, drive);
+    }
     QString home() const { return m_home.path(); }
     const QStringList &names() const { return m_names; }
     bool isConnected(const QString &drive) const { return m_connected.contains(drive); }
@@ -28,14 +32,25 @@ public:
     void disconnect(const QString &drive)
     {
         const QMutexLocker locker(&m_lock);
-        ASSERT_TRUE(QDir().rename(path(drive), path(u'.' + drive)) && QDir().mkdir(path(drive)));
+        ASSERT_TRUE(QDir().rename(path(drive), aside(drive)) && QDir().mkdir(path(drive)));
         m_connected.removeAll(drive);
     }
     void connect(const QString &drive)
     {
         const QMutexLocker locker(&m_lock);
-        ASSERT_TRUE(QDir().rmdir(path(drive)) && QDir().rename(path(u'.' + drive), path(drive)));
+        ASSERT_TRUE(QDir().rmdir(path(drive)) && QDir().rename(aside(drive), path(drive)));
         m_connected << drive;
+    }
+    // From now on it is mounted in another folder, maybe on another drive.
+    void moveTo(const QString &drive, const QString &place)
+    {
+        const bool wasConnected = isConnected(drive);
+        if (wasConnected)
+            disconnect(drive);
+        m_places[drive] = place;
+        QDir().mkpath(path(drive));
+        if (wasConnected)
+            connect(drive);
     }
     MountTable mounts() const
     {
@@ -49,7 +64,13 @@ public:
     }
 
 private:
+    QString aside(const QString &drive) const
+    {
+        return FileNames::resolved(m_home.path()) + QStringLiteral("/.") + drive;
+    }
+
     const QStringList m_names;
+    QHash<QString, QString> m_places;
     QTemporaryDir m_home;
     mutable QMutex m_lock;
     QStringList m_connected;

@@ -94,7 +94,7 @@ void CatalogChanges::countPhotos(const QList<qint64> &folders)
 {
     for (const qint64 folder : folders)
         m_transaction.exec(QStringLiteral("UPDATE folders SET photo_count = (SELECT COUNT(*) FROM files "
-                                          "WHERE files.folder_id = folders.id) WHERE id = ?"),
+                                          "WHERE files.folder_id = folders.id), analysis_stamp = NULL WHERE id = ?"),
                            {folder});
 }
 

@@ -42,6 +42,7 @@ public:
     void removeFolders(const QList<qint64> &folders);
     // Folders that hold nothing, nor lead to photos; the top folders of roots stay.
     void removeEmptyFolders();
+    // How many of them are analysed has to be counted again too.
     void countPhotos(const QList<qint64> &folders);
     void setAnalysis(qint64 folder, int analyzed, int rated, double stamp);
 

@@ -1,5 +1,7 @@
 #include "CatalogDatabase.h"
 
+#include "Catalog/Database/KeptRoots.h"
+#include "Files/DatabaseRescue.h"
 #include "Platform/System/Files.h"
 
 #include <QDateTime>
@@ -52,18 +54,42 @@ qint64 now()
     return QDateTime::currentMSecsSinceEpoch();
 }
 
-// Whether there was one that nobody can read. A busy one, or one on a full disk, isn't damaged.
-bool keepDamagedAside(const QString &file)
+Result<void> update(SQLiteDB &db)
 {
-    const auto db = Files::exists(file) ? SQLiteDB::open(file) : Result<std::shared_ptr<SQLiteDB>>(Failure{});
-    if (!db || (*db)->query(QStringLiteral("SELECT COUNT(*) FROM sqlite_master"), {}, [](const auto &) {}) ||
-        (*db)->isBusy())
-        return false;
-    const QString stem = FileNames::join(FileNames::folderOf(file), QStringLiteral("catalog-damaged-%1").arg(now()));
-    for (const char *extension : {".db-wal", ".db-shm"})
-        (void)Files::remove(file.chopped(3) + QLatin1String(extension));
-    qWarning("Catalog: it is damaged and was kept as %s", qPrintable(stem));
-    return bool(Files::moveWithoutReplacing(file, stem + QStringLiteral(".db")));
+    if (!db.exec(QStringLiteral("PRAGMA journal_mode=WAL")) || !db.exec(QStringLiteral("PRAGMA synchronous=NORMAL")) ||
+        // A first walk writes much at once: settle() waits for the disk when nobody else does.
+        !db.exec(QStringLiteral("PRAGMA wal_autocheckpoint=20000")) ||
+        !db.exec(QStringLiteral("PRAGMA cache_size=-65536")))
+        return Failure{db.lastError()};
+    SQLiteDB::Transaction transaction(db);
+    for (const Column &column : laterColumns) {
+        const QStringList present = db.columns(column.table);
+        if (!present.isEmpty() && !present.contains(column.name))
+            transaction.exec(
+                QStringLiteral("ALTER TABLE %1 ADD COLUMN %2 %3").arg(column.table, column.name, column.type));
+    }
+    for (const QString &statement : schema)
+        transaction.exec(statement);
+    return transaction.commit();
+}
+
+// After much of the catalog was lost: the folders that the user added come back, and what hangs in the air goes. Photos
+// whose folders are gone keep their ids until they are found again.
+Result<void> complete(SQLiteDB &db, const QString &directory)
+{
+    SQLiteDB::Transaction transaction(db);
+    KeptRoots::restore(transaction, directory);
+    for (const char *statement :
+         {"DELETE FROM folders WHERE volume_id NOT IN (SELECT id FROM volumes)",
+          "INSERT OR REPLACE INTO departed (id, name, size, mtime, inode) SELECT id, name, size, mtime, inode "
+          "FROM files WHERE folder_id NOT IN (SELECT id FROM folders)",
+          "DELETE FROM files WHERE folder_id NOT IN (SELECT id FROM folders)",
+          "UPDATE folders SET photo_count = (SELECT COUNT(*) FROM files WHERE files.folder_id = folders.id)"})
+        transaction.exec(QString::fromLatin1(statement));
+    // Albums and others may still know ids that nobody can read any more: new photos begin far above them.
+    transaction.exec(QStringLiteral("DELETE FROM last_id"));
+    transaction.exec(QStringLiteral("INSERT INTO last_id (id) VALUES (?)"), {now()});
+    return transaction.commit();
 }
 
 QString marks(qsizetype count)
@@ -76,6 +102,13 @@ SQLiteDB::Values valuesOf(const QList<qint64> &numbers)
     return SQLiteDB::Values(numbers.begin(), numbers.end());
 }
 } // namespace
+
+bool CatalogPlaces::cover(qint64 volume, const QString &folder) const
+{
+    return std::any_of(begin(), end(), [&](const auto &place) {
+        return place.first == volume && CatalogDatabase::RootRow{0, 0, place.second, true}.covers(folder);
+    });
+}
 
 bool CatalogDatabase::RootRow::covers(const QString &folder) const
 {
@@ -91,18 +124,22 @@ Result<std::shared_ptr<CatalogDatabase>> CatalogDatabase::create(const QString &
 {
     if (const auto made = Files::makeFolder(directory); !made)
         return made.failure();
+    // Others may still know the ids of an earlier one.
     const bool isLost =
-        !Files::exists(path(directory)) && Files::exists(FileNames::join(directory, QStringLiteral("albums.db")));
-    const bool isNew = isLost || keepDamagedAside(path(directory));
+        !Files::exists(path(directory)) &&
+        (KeptRoots::exist(directory) || Files::exists(FileNames::join(directory, QStringLiteral("albums.db"))));
     auto db = SQLiteDB::open(path(directory), SQLiteDB::Access::Create);
-    if (!db)
-        return db.failure();
+    auto updated = db ? update(**db) : db.failure();
+    if (const auto mended = db && !updated ? mend(directory) : false; mended && *mended)
+        updated = update(**db);
+    if (updated && isLost)
+        updated = complete(**db, directory);
+    if (!updated)
+        return updated.failure();
     const std::shared_ptr<CatalogDatabase> catalog(new CatalogDatabase(*std::move(db)));
-    auto updated = catalog->update();
-    // Albums and others may still know the ids of an earlier one: photos begin anew far above them.
-    if (updated && isNew && !catalog->m_db->exec(QStringLiteral("INSERT INTO last_id (id) VALUES (?)"), {now()}))
-        updated = Failure{catalog->m_db->lastError()};
-    return updated ? Result<std::shared_ptr<CatalogDatabase>>(catalog) : updated.failure();
+    if (const auto kept = KeptRoots::store(*catalog, directory); !kept)
+        qWarning("Catalog: its folders can't be kept: %s", qPrintable(kept.reason()));
+    return catalog;
 }
 
 Result<std::shared_ptr<CatalogDatabase>> CatalogDatabase::open(const QString &directory)
@@ -113,24 +150,26 @@ Result<std::shared_ptr<CatalogDatabase>> CatalogDatabase::open(const QString &di
     return std::shared_ptr<CatalogDatabase>(new CatalogDatabase(*std::move(db)));
 }
 
-Result<void> CatalogDatabase::update()
+Result<bool> CatalogDatabase::mend(const QString &directory)
 {
-    if (!m_db->exec(QStringLiteral("PRAGMA journal_mode=WAL")) ||
-        !m_db->exec(QStringLiteral("PRAGMA synchronous=NORMAL")) ||
-        // A first walk writes much at once: settle() waits for the disk when nobody else does.
-        !m_db->exec(QStringLiteral("PRAGMA wal_autocheckpoint=20000")) ||
-        !m_db->exec(QStringLiteral("PRAGMA cache_size=-65536")))
-        return Failure{m_db->lastError()};
-    SQLiteDB::Transaction transaction(*m_db);
-    for (const Column &column : laterColumns) {
-        const QStringList present = m_db->columns(column.table);
-        if (!present.isEmpty() && !present.contains(column.name))
-            transaction.exec(
-                QStringLiteral("ALTER TABLE %1 ADD COLUMN %2 %3").arg(column.table, column.name, column.type));
-    }
-    for (const QString &statement : schema)
-        transaction.exec(statement);
-    return transaction.commit();
+    const QString file = path(directory);
+    if (!DatabaseRescue::isDamaged(file))
+        return false;
+    const DatabaseRescue::Content content{.makeTables = &update,
+                                          .tables = {QStringLiteral("volumes"), QStringLiteral("roots"),
+                                                     QStringLiteral("excluded"), QStringLiteral("folders"),
+                                                     QStringLiteral("files"), QStringLiteral("departed")},
+                                          .isShared = true};
+    const auto kept = DatabaseRescue::rescue(file, content);
+    const auto db = kept ? SQLiteDB::open(file) : Result<std::shared_ptr<SQLiteDB>>(kept.failure());
+    const auto completed = db ? complete(**db, directory) : db.failure();
+    if (!completed)
+        return completed.failure();
+    const QString aside = FileNames::join(directory, QStringLiteral("catalog-damaged-%1.db").arg(now()));
+    (void)Files::moveWithoutReplacing(*kept, aside);
+    (void)Files::moveWithoutReplacing(*kept + QStringLiteral("-wal"), aside + QStringLiteral("-wal"));
+    qWarning("Catalog: it was damaged and was kept as %s", qPrintable(aside));
+    return true;
 }
 
 bool CatalogDatabase::isRejected(const QString &folder)

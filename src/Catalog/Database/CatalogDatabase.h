@@ -6,6 +6,11 @@
 
 #include <QSet>
 
+// Folders by volume and path, each with all that lies below it.
+struct CatalogPlaces : QSet<std::pair<qint64, QString>> {
+    bool cover(qint64 volume, const QString &folder) const;
+};
+
 // catalog.db: every photo of the library, on every drive. All SQL on its tables stands in this folder. A connection
 // serves one thread at a time; only the crawler changes anything, through CatalogChanges.
 // Paths are relative to the folder in which their volume begins, and empty for that folder itself.
@@ -74,6 +79,10 @@ public:
     // For reading; a failure when there is no catalog yet.
     static Result<std::shared_ptr<CatalogDatabase>> open(const QString &directory);
 
+    // Puts all that can still be read of a damaged file in its place, with the folders that the user added. Those who
+    // have it open go on. False when it isn't damaged.
+    static Result<bool> mend(const QString &directory);
+
     // Nothing when the rows can't be read: never take that for an empty catalog.
     std::optional<QList<VolumeRow>> volumes();
     // Those that are there now, by their ids.
@@ -109,7 +118,6 @@ public:
 
 private:
     explicit CatalogDatabase(std::shared_ptr<SQLiteDB> db) : m_db(std::move(db)) {}
-    Result<void> update();
     std::optional<QList<FolderRow>> readFolders(const QString &condition, const SQLiteDB::Values &values);
 
     const std::shared_ptr<SQLiteDB> m_db;

@@ -11,11 +11,19 @@ bool CatalogReader::open()
     return m_db != nullptr;
 }
 
-std::optional<CatalogListing> CatalogReader::listing(const Request &request)
+bool CatalogReader::leavesDamaged()
+{
+    const bool isDamaged = m_db && m_db->connection().isDamaged();
+    if (isDamaged)
+        m_db.reset();
+    return isDamaged;
+}
+
+std::optional<CatalogListing> CatalogReader::listing(const Request &request, const CatalogPlaces &missing)
 {
     if (!open())
         return {};
-    return request.collection ? collection(*request.collection) : folder(request);
+    return request.collection ? collection(*request.collection, missing) : folder(request);
 }
 
 std::optional<CatalogListing> CatalogReader::folder(const Request &request)
@@ -63,8 +71,9 @@ std::optional<CatalogListing> CatalogReader::folder(const Request &request)
     return found;
 }
 
-// Photos of drives that are away aren't in any collection.
-std::optional<CatalogListing> CatalogReader::collection(const LibraryCollection &collection)
+// Photos of drives that are away aren't in any collection, but it tells how many they are.
+std::optional<CatalogListing> CatalogReader::collection(const LibraryCollection &collection,
+                                                        const CatalogPlaces &missing)
 {
     const auto photos = photosOf(collection);
     const auto volumes = photos ? m_db->volumes() : std::nullopt;
@@ -78,12 +87,27 @@ std::optional<CatalogListing> CatalogReader::collection(const LibraryCollection 
             connected[volume.id] = now;
     }
     Homes homes;
+    QSet<qint64> away, lost;
     for (const CatalogDatabase::FolderRow &row : *folders) {
-        if (const Volume *volume = connected.value(row.volume); volume && !CatalogDatabase::isRejected(row.path))
+        const Volume *volume = connected.value(row.volume);
+        if (CatalogDatabase::isRejected(row.path))
+            continue;
+        if (!volume)
+            away << row.id;
+        else if (missing.cover(row.volume, row.path))
+            lost << row.id;
+        else
             homes[row.id] = {MountTable::absolute(volume->mount, row.path).mid(1), volume->key};
     }
-    const auto entries = this->entries(homes, *photos);
-    return entries ? std::optional(CatalogListing{.path = QStringLiteral("/"), .entries = *entries}) : std::nullopt;
+    CatalogListing listing{.path = QStringLiteral("/")};
+    const auto entries = this->entries(homes, *photos, [&](qint64 folder) {
+        listing.awayCount += away.contains(folder);
+        listing.lostCount += lost.contains(folder);
+    });
+    if (!entries)
+        return {};
+    listing.entries = *entries;
+    return listing;
 }
 
 std::optional<CatalogReader::Photos> CatalogReader::photosOf(const LibraryCollection &collection)
@@ -119,21 +143,26 @@ std::optional<CatalogReader::Photos> CatalogReader::photosOf(const LibraryCollec
     return {};
 }
 
-std::optional<QList<CatalogListing::Entry>> CatalogReader::entries(const Homes &homes, const Photos &photos)
+std::optional<QList<CatalogListing::Entry>> CatalogReader::entries(const Homes &homes, const Photos &photos,
+                                                                   const std::function<void(qint64 folder)> &isOut)
 {
     QList<CatalogListing::Entry> entries;
     const QString sql =
         QStringLiteral("SELECT f.folder_id, f.name, f.id, f.size, f.mtime, f.captured_at FROM files f WHERE ");
     const bool isRead = m_db->connection().query(sql + photos.condition, photos.values, [&](const SQLiteDB::Row &row) {
         const auto home = homes.constFind(row.integer(0).value_or(0));
-        if (home == homes.cend())
+        if (home == homes.cend() && !isOut)
             return;
         const QString name = row.string(1).value_or(QString());
         const double mtime = row.number(4).value_or(-1);
         std::optional<double> date = row.number(5);
         if (!date && photos.guessesDates)
             date = CatalogDate::guess(name, mtime);
-        if (!photos.isWanted || photos.isWanted(date))
+        if (photos.isWanted && !photos.isWanted(date))
+            return;
+        if (home == homes.cend())
+            isOut(row.integer(0).value_or(0));
+        else
             entries.append({home->dir,
                             name,
                             {row.integer(2).value_or(0), home->volume, row.integer(3).value_or(-1), mtime},

@@ -16,7 +16,10 @@ public:
     {
     }
 
-    std::optional<CatalogListing> listing(const Request &request);
+    // Photos in folders that are missing are in no collection.
+    std::optional<CatalogListing> listing(const Request &request, const CatalogPlaces &missing = {});
+    // After a question without an answer: whether the file is damaged. It is opened anew then.
+    bool leavesDamaged();
 
 private:
     // What the photos of a folder have in common.
@@ -34,9 +37,11 @@ private:
 
     bool open();
     std::optional<CatalogListing> folder(const Request &request);
-    std::optional<CatalogListing> collection(const LibraryCollection &collection);
+    std::optional<CatalogListing> collection(const LibraryCollection &collection, const CatalogPlaces &missing);
     std::optional<Photos> photosOf(const LibraryCollection &collection);
-    std::optional<QList<CatalogListing::Entry>> entries(const Homes &homes, const Photos &photos);
+    // `isOut` hears of those that are elsewhere.
+    std::optional<QList<CatalogListing::Entry>> entries(const Homes &homes, const Photos &photos,
+                                                        const std::function<void(qint64 folder)> &isOut = {});
 
     const QString m_directory;
     const std::function<MountTable()> m_mounts;

@@ -229,7 +229,10 @@ void Loading::reopenLastFolder()
 {
     if (isOpen() || !m_library->services().history)
         return;
-    m_library->services().history->lastFolder([self = QPointer<Loading>(this)](const QString &folder) {
+    const QString name = m_library->services().history->lastName();
+    m_library->services().history->lastFolder([self = QPointer<Loading>(this), name](const QString &folder) {
+        if (self && folder.isEmpty() && !name.isEmpty())
+            return self->openMoved(name);
         if (!self || folder.isEmpty())
             return;
         self->m_probe.start(
@@ -239,6 +242,21 @@ void Loading::reopenLastFolder()
                 if (found && !self->isOpen())
                     self->open(folder);
             });
+    });
+}
+
+// The folder was renamed or moved while the program was closed, or its drive is away.
+void Loading::openMoved(const QString &folder)
+{
+    m_library->catalog()->listing({.folder = folder}, [self = QPointer(this), folder](const auto &listing) {
+        if (!self || self->isOpen() || !listing)
+            return;
+        if (!listing->online)
+            return self->load(folder, {}, listing->folderID);
+        self->m_library->catalog()->findMoved(folder, [self](const QString &now) {
+            if (self && !self->isOpen() && !now.isEmpty())
+                self->open(now);
+        });
     });
 }
 
@@ -269,6 +287,7 @@ void Loading::load(const QString &folder, const std::optional<LibraryCollection>
     m_folder = folder;
     m_collection = collection;
     m_catalogFolderID = offlineFolderID;
+    m_isAsking = false;
     m_listing.reset();
     m_analyze = false;
     m_isFirstRead = true;
@@ -319,13 +338,19 @@ void Loading::renameCollection(const QString &title)
 
 void Loading::fetchListing()
 {
-    const CatalogNeighbour::Request request{m_collection, m_catalogFolderID ? QString() : m_folder, m_catalogFolderID,
-                                            m_includeSubfolders};
-    m_library->catalog()->listing(request,
-                                  [self = QPointer<Loading>(this), number = ++m_listingRequest](const auto &listing) {
-                                      if (self && number == self->m_listingRequest)
-                                          self->listingArrived(listing);
-                                  });
+    const CatalogNeighbour::Request request{m_collection, m_offline ? QString() : m_folder,
+                                            m_offline ? m_catalogFolderID : std::nullopt, m_includeSubfolders};
+    m_isAskingAgain = false;
+    m_isAsking = true;
+    const auto answer = [self = QPointer<Loading>(this), number = ++m_listingRequest](const auto &listing) {
+        if (!self || number != self->m_listingRequest)
+            return;
+        self->m_isAsking = false;
+        self->listingArrived(listing);
+        if (self->m_isAskingAgain && number == self->m_listingRequest)
+            self->fetchListing();
+    };
+    m_library->catalog()->listing(request, answer);
 }
 
 void Loading::listingArrived(std::optional<CatalogListing> listing)
@@ -335,6 +360,11 @@ void Loading::listingArrived(std::optional<CatalogListing> listing)
     if (!m_offline && listing && !listing->online && !m_collection)
         return load(m_folder, {}, listing->folderID);
 
+    if (!m_offline && !m_collection && listing)
+        m_catalogFolderID = listing->folderID;
+    else if (!m_offline && m_catalogFolderID)
+        followDrive();
+
     StepTimer::done(QStringLiteral("catalog listing: %1 photos").arg(listing ? listing->entries.size() : 0));
     if (!m_isWaitingForListing) {
         if (!listing && isPerson())
@@ -342,6 +372,10 @@ void Loading::listingArrived(std::optional<CatalogListing> listing)
         if (listing)
             addMovedOut(*listing);
         const bool isSame = listing && m_listing ? listing->sameFiles(*m_listing) : !listing && !m_listing;
+        if (isSame && listing && (listing->awayCount != awayCount() || listing->lostCount != lostCount())) {
+            m_listing = listing;
+            Q_EMIT isLoadingListingChanged();
+        }
         if (isSame)
             return readFacesOfPerson();
     }
@@ -401,10 +435,26 @@ void Loading::afterFirstRead()
 void Loading::lookForDrive()
 {
     const auto answer = [self = QPointer<Loading>(this), folder = m_folder](const auto &listing) {
-        if (self && self->isPlainFolder() && self->m_folder == folder && listing && !listing->online)
+        if (!self || !self->isPlainFolder() || self->m_folder != folder)
+            return;
+        if (listing && !listing->online)
             self->load(folder, {}, listing->folderID);
+        else if (listing)
+            self->m_catalogFolderID = listing->folderID;
+        else if (self->m_catalogFolderID)
+            self->followDrive();
     };
     m_library->catalog()->listing({.folder = m_folder}, answer);
+}
+
+// The drive of the open folder is mounted elsewhere now.
+void Loading::followDrive()
+{
+    const auto answer = [self = QPointer<Loading>(this), folder = m_folder](const auto &listing) {
+        if (self && !self->m_offline && self->m_folder == folder && listing && listing->path != folder)
+            listing->online ? self->open(listing->path) : self->load(listing->path, {}, listing->folderID);
+    };
+    m_library->catalog()->listing({.folderID = m_catalogFolderID}, answer);
 }
 
 void Loading::catalogChanged(CatalogNeighbour::Parts parts)
@@ -412,8 +462,9 @@ void Loading::catalogChanged(CatalogNeighbour::Parts parts)
     CatalogNeighbour::Parts shown = CatalogNeighbour::Tree;
     shown.setFlag(CatalogNeighbour::Topics, m_collection && m_collection->kind == LibraryCollection::Topic);
     shown.setFlag(CatalogNeighbour::People, isPerson());
+    // Several parts may be renewed at once: one answer may be too old for the last of them, not more.
     if (isOpen() && !isPlainFolder() && !m_isWaitingForListing && (parts & shown))
-        fetchListing();
+        m_isAsking ? void(m_isAskingAgain = true) : fetchListing();
     if (!m_folder.isEmpty() && isPlainFolder() && (parts & CatalogNeighbour::Tree))
         lookForDrive();
 }

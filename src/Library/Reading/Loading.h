@@ -19,6 +19,9 @@ class Loading : public QObject
     Q_PROPERTY(QString collectionTitle READ collectionTitle NOTIFY collectionTitleChanged)
     Q_PROPERTY(bool offline READ offline NOTIFY offlineChanged)
     Q_PROPERTY(bool isLoadingListing READ isLoadingListing NOTIFY isLoadingListingChanged)
+    // Photos of what is open that can't be seen: on drives that are away, and in folders that aren't there.
+    Q_PROPERTY(int awayCount READ awayCount NOTIFY isLoadingListingChanged)
+    Q_PROPERTY(int lostCount READ lostCount NOTIFY isLoadingListingChanged)
     Q_PROPERTY(bool includeSubfolders READ includeSubfolders WRITE setIncludeSubfolders NOTIFY includeSubfoldersChanged)
 public:
     explicit Loading(Library *library);
@@ -42,6 +45,8 @@ public:
     void removeFromListing(const QSet<QString> &photoIDs);
     // What the catalog knows of a photo on show.
     std::optional<CatalogRef> catalogRef(const QString &photoID) const;
+    int awayCount() const { return m_listing ? m_listing->awayCount : 0; }
+    int lostCount() const { return m_listing ? m_listing->lostCount : 0; }
     bool isWaitingForListing() const { return m_isWaitingForListing; }
     // Nothing to show yet, though there may be photos.
     bool isLoadingListing() const;
@@ -89,6 +94,8 @@ private:
     void watch();
     void fetchListing();
     void lookForDrive();
+    void followDrive();
+    void openMoved(const QString &folder);
     void listingArrived(std::optional<CatalogListing> listing);
     bool isPerson() const;
     void addMovedOut(CatalogListing &listing) const;
@@ -99,10 +106,12 @@ private:
     QString m_folder;
     std::optional<LibraryCollection> m_collection;
     bool m_offline = false;
-    std::optional<qint64> m_catalogFolderID;
+    std::optional<qint64> m_catalogFolderID; // once the catalog has told it
     bool m_includeSubfolders;
     std::optional<CatalogListing> m_listing;
     int m_listingRequest = 0; // answers to older ones are dropped
+    bool m_isAsking = false;
+    bool m_isAskingAgain = false;
     bool m_isOpening = false; // the photos from before have gone, and nothing reads yet
     bool m_isWaitingForListing = false;
     std::optional<bool> m_analyze; // what to do once the photos are there; nothing: it depends on them

@@ -32,7 +32,7 @@ Rectangle {
         }
         Label {
             width: parent.width
-            text: qsTr("Its photos and decisions are kept; choose the folder again to continue.")
+            text: qsTr("Its photos and decisions are kept. Quirn shows which right is missing.")
             font: Theme.caption
             color: notice.tones.soft
             wrapMode: Text.Wrap

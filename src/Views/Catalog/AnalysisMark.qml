@@ -14,6 +14,8 @@ Item {
                                     : state === FolderState.Done ? qsTr("Green check: every photo is analyzed and has its final rating") : ""
 
     visible: state !== FolderState.NoMark
+    Accessible.role: Accessible.Graphic
+    Accessible.name: meaning
     width: Theme.m
     height: Theme.m
     Rectangle { anchors.fill: parent; radius: width / 2; color: mark.ground }

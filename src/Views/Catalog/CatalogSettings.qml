@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Catalog
 import Quirn.Controls
@@ -52,11 +53,18 @@ Column {
                         name: !root.modelData.online ? "drive-away" : root.modelData.isDrive ? "drive" : "folder"
                         color: section.tones.soft
                     }
-                    Label {
+                    T.Control {
+                        id: path
                         anchors { left: mark.right; leftMargin: Theme.s; right: count.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
-                        text: root.modelData.path
-                        elide: Text.ElideMiddle
-                        color: root.modelData.online ? section.tones.text : section.tones.soft
+                        implicitHeight: words.implicitHeight
+                        hoverEnabled: true
+                        contentItem: Label {
+                            id: words
+                            text: root.modelData.path
+                            elide: Text.ElideMiddle
+                            color: root.modelData.online ? section.tones.text : section.tones.soft
+                        }
+                        Tip { control: path; text: words.truncated ? words.text : "" }
                     }
                     Label {
                         id: count
@@ -105,7 +113,7 @@ Column {
     Label {
         x: Theme.m
         width: parent.width - 2 * x
-        text: qsTr("Folders shown in the sidebar's Library, added with “%1” (Ctrl+O). Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.").arg(Commands.addFolder.text)
+        text: qsTr("Folders shown in the sidebar's Library, added with “%1” (Ctrl+O), with or without their subfolders; right-click a folder there to remove it. Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.").arg(Commands.addFolder.text)
         font: Theme.caption
         color: section.tones.faint
         wrapMode: Text.Wrap

@@ -12,6 +12,17 @@ void DateTreeRows::update()
     append(m_state->dates, 1);
 }
 
+void DateTreeRows::connectTo(Catalog *catalog)
+{
+    connect(catalog, &Catalog::noteChanged, this, &DateTreeRows::emptyTextChanged);
+}
+
+QString DateTreeRows::emptyText() const
+{
+    const QString why = m_catalog ? m_catalog->note().text() : QString();
+    return why.isEmpty() ? tr("Add folders to the Library to browse their photos by date.") : why;
+}
+
 void DateTreeRows::append(const QList<CatalogDate> &dates, int depth)
 {
     for (const CatalogDate &date : dates) {

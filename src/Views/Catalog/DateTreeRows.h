@@ -8,12 +8,18 @@ class DateTreeRows : public TreeRows
 {
     Q_OBJECT
     QML_ELEMENT
+    // What to say when there is no date.
+    Q_PROPERTY(QString emptyText READ emptyText NOTIFY emptyTextChanged)
 public:
     using TreeRows::TreeRows;
 
     int count() const override { return int(m_rows.size()); }
     CatalogRow row(int index) const override;
     void open(int index) override;
+    QString emptyText() const;
+
+Q_SIGNALS:
+    void emptyTextChanged();
 
 private:
     struct Row {
@@ -21,6 +27,7 @@ private:
         int depth;
     };
     void update() override;
+    void connectTo(Catalog *catalog) override;
     void append(const QList<CatalogDate> &dates, int depth);
 
     std::shared_ptr<const CatalogSnapshot> m_state;

@@ -22,15 +22,18 @@ ListRow {
     note: folder.locked ? " " : folder.count
     noteSpace: folder.locked || (busy && !folder.count) ? Theme.icon : busy ? Theme.l : 0
     opacity: folder.away ? 0.6 : 1
-    tip: folder.tip
+    tip: overMark.hovered && mark.meaning ? mark.meaning : folder.tip
+    cut: Text.ElideMiddle
     onClicked: rows.open(index)
     onFoldClicked: rows.toggle(index)
 
     AnalysisMark {
+        id: mark
         x: row.leftPadding + Theme.l + Theme.icon - Theme.xs - 2
         y: row.height / 2 + 1
         state: row.folder.mark
         ground: Qt.tint(row.tones.ground, (row.background as Rectangle).color)
+        HoverHandler { id: overMark }
     }
     Icon {
         anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
@@ -60,6 +63,13 @@ ListRow {
         id: menu
         active: false
         sourceComponent: PopMenu {
+            MenuLine {
+                visible: row.folder.locked
+                height: visible ? implicitHeight : 0
+                symbol: "warning"
+                text: qsTr("Give Access…")
+                onTriggered: row.rows.giveAccess(row.index)
+            }
             MenuLine {
                 symbol: "folder"
                 text: qsTr("Show in File Manager")

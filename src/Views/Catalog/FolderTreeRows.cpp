@@ -7,8 +7,11 @@
 #include "Library/Reading/Loading.h"
 #include "Library/UserPrompts.h"
 #include "Photos/InterfaceLocale.h"
+#include "Platform/System/HangingDrives.h"
+#include "Views/Catalog/AccessHelp.h"
 
 #include <QPointer>
+#include <algorithm>
 
 namespace
 {
@@ -49,6 +52,10 @@ void FolderTreeRows::connectTo(Catalog *catalog)
 {
     connect(catalog, &Catalog::pendingChanged, this, &FolderTreeRows::updateSoon);
     connect(catalog, &Catalog::accessChanged, this, &FolderTreeRows::updateSoon);
+    connect(catalog, &Catalog::progressChanged, this, [this] {
+        if (!m_catalog->pending().isEmpty())
+            updateSoon(); // it shows how many photos there are so far
+    });
 }
 
 void FolderTreeRows::update()
@@ -116,6 +123,8 @@ CatalogRow FolderTreeRows::row(int index) const
         row.activity = activity(row.path);
     }
     row.tip = tip(folder, row);
+    if (folder.totalCount == 0 && !row.path.isEmpty() && m_catalog->pending().contains(row.path))
+        showPending(row);
     return row;
 }
 
@@ -128,9 +137,16 @@ CatalogRow FolderTreeRows::pendingRow(const QString &path) const
     row.depth = 1;
     row.current = m_library && m_library->loading()->isCurrent(path);
     row.symbol = row.current ? QStringLiteral("folder-filled") : QStringLiteral("folder");
+    showPending(row);
+    return row;
+}
+
+void FolderTreeRows::showPending(CatalogRow &row) const
+{
+    const CatalogNote note = m_catalog->note(row.path);
+    row.count = note.count > 0 ? number(note.count) : QString();
     row.activity = FolderState::Waiting;
     row.tip = tr("Being added to the Library. Its subfolders and counts appear once it's indexed.");
-    return row;
 }
 
 FolderState::Activity FolderTreeRows::activity(const QString &path) const
@@ -145,10 +161,12 @@ FolderState::Activity FolderTreeRows::activity(const QString &path) const
 QString FolderTreeRows::tip(const CatalogFolder &folder, const CatalogRow &row) const
 {
     if (row.locked)
-        return tr("Quirn isn't allowed to open %1. Click to choose it again; its photos and decisions are kept.")
+        return tr("Quirn isn't allowed to open %1. Click to give access; its photos and decisions are kept.")
             .arg(folder.name);
     if (row.path.isEmpty())
         return tr("%1: drive not connected (its photos open from the Library's previews)").arg(folder.name);
+    if (row.away)
+        return CatalogNote{CatalogNote::Missing, folder.name}.text();
     QStringList lines{row.path};
     if (folder.photoCount > 0) {
         const QString state =
@@ -161,7 +179,9 @@ QString FolderTreeRows::tip(const CatalogFolder &folder, const CatalogRow &row) 
         lines << tr("%Ln photo(s), %1", "", folder.photoCount).arg(state);
     }
     if (row.activity != FolderState::Idle)
-        lines << (row.activity == FolderState::Analyzing ? tr("Being analyzed") : tr("Waiting to be analyzed"));
+        lines << (row.activity == FolderState::Analyzing
+                      ? tr("Being analyzed (people, topics, sharpness…)")
+                      : tr("Waiting to be analyzed: folders are analyzed one at a time, this one is in the queue"));
     if (folder.photoCount < folder.totalCount)
         lines << tr("%1 with subfolders (%2 analyzed)").arg(number(folder.totalCount), number(folder.totalAnalyzed));
     return lines.join(u'\n');
@@ -176,7 +196,7 @@ void FolderTreeRows::open(int index)
         if (!row.current)
             m_library->loading()->open(row.path);
     } else if (row.locked) {
-        giveAccess();
+        giveAccess(index);
     } else {
         m_library->loading()->openCatalogFolder(row.id.toLongLong());
     }
@@ -188,13 +208,23 @@ void FolderTreeRows::remove(int index)
         m_catalog->removeFolder(m_rows[index].folder);
 }
 
-void FolderTreeRows::giveAccess()
+void FolderTreeRows::giveAccess(int index)
 {
     UserPrompts *prompts = m_library ? m_library->services().prompts : nullptr;
-    if (!prompts)
+    const QSet<qint64> &unreadable = m_catalog->access().unreadable();
+    if (!prompts || unreadable.isEmpty())
         return;
-    prompts->chooseFolder(tr("Give Access"), false, [catalog = QPointer(m_catalog)](const QString &folder) {
-        if (catalog && !folder.isEmpty())
-            catalog->add(folder, true, {});
+    const qint64 first = *std::min_element(unreadable.begin(), unreadable.end());
+    const QString folder = m_state->folderPath(index < 0 ? first : m_rows[index].folder);
+    Threads::pool(Urgency::User)->start([folder, prompts, catalog = QPointer(m_catalog)] {
+        const auto look = [folder](const auto &) { return FolderRights::of(folder); };
+        const auto rights = HangingDrives::instance()->ask(folder, look);
+        Threads::onMain([=] {
+            if (rights)
+                AccessHelp::offer(*rights, prompts, [catalog] {
+                    if (catalog)
+                        catalog->rescan();
+                });
+        });
     });
 }

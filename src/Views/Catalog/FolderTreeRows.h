@@ -22,8 +22,8 @@ public:
     // One that may not be read is asked for again.
     void open(int index) override;
     Q_INVOKABLE void remove(int index);
-    // Lets the user choose the folders again that can't be opened.
-    Q_INVOKABLE void giveAccess();
+    // Helps with a folder that may not be read: the first of them, or that of a row.
+    Q_INVOKABLE void giveAccess(int index = -1);
 
 Q_SIGNALS:
     void jobsChanged();
@@ -38,6 +38,7 @@ private:
     void append(qint64 folder, int depth);
     void revealCurrent();
     CatalogRow pendingRow(const QString &path) const;
+    void showPending(CatalogRow &row) const;
     QString tip(const CatalogFolder &folder, const CatalogRow &row) const;
     FolderState::Activity activity(const QString &path) const;
 

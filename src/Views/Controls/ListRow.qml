@@ -18,6 +18,7 @@ T.ItemDelegate {
     property bool unfolded: false
     property int depth: 0
     property bool inTree: true                       // keeps room for the arrow
+    property int cut: Text.ElideRight                // where a long text loses a part
     property Tones tones: Theme.around(row)
     signal foldClicked
 
@@ -62,6 +63,7 @@ T.ItemDelegate {
                 verticalCenter: parent.verticalCenter
             }
             text: row.text
+            elide: row.cut
             font: row.current ? Theme.heading : row.heads ? Theme.label : Theme.body
             color: row.ink
         }

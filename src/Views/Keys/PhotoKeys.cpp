@@ -8,11 +8,24 @@
 
 namespace
 {
-bool works(const QQuickItem &control, int key)
+// Rows of a tree are buttons too, but keys lead from one to the next.
+bool isInTree(const QQuickItem &control)
+{
+    const QQuickItem *item = &control;
+    while (item && !item->property("isTree").toBool())
+        item = item->parentItem();
+    return item;
+}
+
+bool works(const QQuickItem &control, const QKeyEvent &press)
 {
     static const QSet<int> buttons = {Qt::Key_Tab, Qt::Key_Backtab, Qt::Key_Space, Qt::Key_Return, Qt::Key_Enter};
     static const QSet<int> others = {Qt::Key_Left, Qt::Key_Right, Qt::Key_Up, Qt::Key_Down};
-    return buttons.contains(key) || (others.contains(key) && !control.inherits("QQuickAbstractButton"));
+    const bool isLetter = press.text().size() == 1 && press.text().front().isLetter() &&
+                          (press.modifiers() & ~Qt::ShiftModifier) == Qt::NoModifier;
+    return buttons.contains(press.key()) ||
+           (others.contains(press.key()) && !control.inherits("QQuickAbstractButton")) ||
+           ((isLetter || others.contains(press.key())) && isInTree(control));
 }
 } // namespace
 
@@ -48,7 +61,7 @@ bool PhotoKeys::belongsToPhotos(const QKeyEvent &press) const
         return true;
     if (focus->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) || WindowKeys::isInPopup(focus))
         return false;
-    return !isOnControl() || !works(*focus, press.key());
+    return !isOnControl() || !works(*focus, press);
 }
 
 bool PhotoKeys::isOnControl() const

@@ -95,8 +95,8 @@ Item {
         id: nothing
         EmptyState {
             symbol: "photos"
-            title: qsTr("Add a folder of photos to start culling")
-            detail: qsTr("Photos are analyzed on this computer. Nothing is uploaded.")
+            title: Catalog.photoCount > 0 ? qsTr("Choose a folder or a date in the Library") : qsTr("Add a folder of photos to start culling")
+            detail: Catalog.photoCount > 0 ? qsTr("It holds %Ln photo(s).", "", Catalog.photoCount) : qsTr("Photos are analyzed on this computer. Nothing is uploaded.")
             action: Commands.addFolder.text
             onActed: Commands.addFolder.run()
             // The last folder is found a moment after the start: no need to ask for one before.

@@ -1,19 +1,28 @@
 import QtQuick
 import Quirn.Bridge
+import Quirn.Catalog
 import Quirn.Keys
 
-/** What is open holds no photos, or can't be read. */
+/** What is open holds no photos, or they can't be seen now. */
 EmptyState {
+    id: state
+
     readonly property bool away: Library.reloading.isUnreadable
     readonly property bool ofAlbum: Albums.isAlbumShown
     readonly property bool below: !away && Catalog.photosBelow > 0 && !Library.loading.includeSubfolders
+    readonly property int absent: Library.loading.awayCount || (ofAlbum ? Albums.shown.count : 0)
+    readonly property bool reading: reason.isReading && !ofAlbum && !below && absent === 0
 
-    symbol: ofAlbum ? "album" : "folder"
-    title: (away ? qsTr("“%1” can't be opened") : qsTr("No photos in “%1”")).arg(WindowTitle.title)
-    detail: ofAlbum && Albums.shown.count > 0 ? qsTr("Its %Ln photo(s) lie on drives that aren't connected.", "", Albums.shown.count)
+    EmptyReason { id: reason; catalog: Catalog; library: Library }
+
+    symbol: ofAlbum ? "album" : reading ? "waiting" : "folder"
+    title: (reading ? qsTr("Looking for photos in “%1”…") : away ? qsTr("“%1” can't be opened") : qsTr("No photos in “%1”")).arg(WindowTitle.title)
+    detail: absent > 0 ? qsTr("Its %Ln photo(s) lie on drives that aren't connected.", "", absent)
+          : Library.loading.lostCount > 0 ? qsTr("Its %Ln photo(s) lie in folders that were moved or renamed.", "", Library.loading.lostCount)
           : ofAlbum ? qsTr("Right-click photos anywhere in the Library to add them.")
           : below ? qsTr("Its subfolders hold %Ln photo(s).", "", Catalog.photosBelow)
+          : reason.text ? reason.text
           : away ? qsTr("It isn't there, or it can't be read. If it lies on a drive, connect the drive.") : qsTr("It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.")
-    action: ofAlbum ? "" : below ? qsTr("Show Subfolders’ Photos") : Commands.addFolder.text
-    onActed: below ? Commands.subfolders.run() : Commands.addFolder.run()
+    action: ofAlbum || reading ? "" : below ? qsTr("Show Subfolders’ Photos") : reason.isForbidden ? qsTr("Give Access…") : Commands.addFolder.text
+    onActed: below ? Commands.subfolders.run() : reason.isForbidden ? reason.giveAccess() : Commands.addFolder.run()
 }

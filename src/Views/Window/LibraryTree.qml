@@ -12,6 +12,10 @@ Column {
     required property Flickable page
     property Tones tones: Theme.around(tree)
 
+    Keys.onPressed: event => keys.press(event)
+    readonly property bool isTree: true              // letters and arrows are for its rows while one has the focus
+    readonly property TreeKeys keys: TreeKeys { page: tree.page; rowsRoot: tree }
+
     component Group: ListRow {
         property string setting
         width: tree.width
@@ -79,7 +83,7 @@ Column {
             }
             Hint {
                 visible: Settings.libraryDatesOpen && dates.count === 0
-                text: qsTr("Add folders to the Library to browse their photos by date.")
+                text: dates.emptyText
             }
             Gap { visible: Settings.libraryDatesOpen }
             Group { setting: "libraryPeopleOpen"; symbol: "people"; text: qsTr("People") }

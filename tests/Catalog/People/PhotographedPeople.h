@@ -28,7 +28,7 @@ public:
         for (const QString &drive : drives)
             roots << this->drives.path(drive);
         crawler.open();
-        crawler.add(roots, true, [] {});
+        crawler.add(roots, true, [](const auto &) {});
         crawler.wait();
         people = open();
     }
