@@ -250,8 +250,10 @@ bool CatalogCrawler::mendNow()
     if (m_mendings == MostMendings)
         return false;
     const auto mended = CatalogDatabase::mend(m_directory);
-    if (!mended)
+    if (!mended) {
+        qWarning("Catalog: it can't be mended: %s", qPrintable(mended.reason()));
         m_reports.failed(mended.reason());
+    }
     if (!mended || !*mended)
         return false;
     ++m_mendings;

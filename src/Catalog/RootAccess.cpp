@@ -9,8 +9,8 @@ void RootAccess::check(const CatalogSnapshot &catalog)
 {
     const QSet<qint64> tops(catalog.tree.begin(), catalog.tree.end());
     const auto isGone = [&](qint64 folder) { return !tops.contains(folder) || catalog.folderPath(folder).isEmpty(); };
-    m_unreadable.removeIf(isGone);
-    m_missing.removeIf(isGone);
+    if (m_unreadable.removeIf(isGone) + m_missing.removeIf(isGone) > 0)
+        Q_EMIT changed();
     for (const qint64 folder : tops) {
         const QString path = catalog.folderPath(folder);
         if (path.isEmpty() || m_asked.contains(folder))

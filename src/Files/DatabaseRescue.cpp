@@ -5,6 +5,7 @@
 
 #include <QDateTime>
 #include <QElapsedTimer>
+#include <QFile>
 
 namespace
 {
@@ -145,6 +146,17 @@ Result<QString> DatabaseRescue::rescue(const QString &database)
 
 namespace
 {
+// The first bytes of a file say how it is written. Without them, those who have it open would be in the way.
+void mendStart(const QString &database, const QString &fresh)
+{
+    constexpr int HeaderSize = 100;
+    QFile sound(fresh), damaged(database);
+    const QByteArray header = sound.open(QIODevice::ReadOnly) ? sound.read(HeaderSize) : QByteArray();
+    if (header.size() == HeaderSize && damaged.open(QIODevice::ReadWrite) && damaged.read(16) != header.left(16) &&
+        damaged.seek(0))
+        damaged.write(header);
+}
+
 // Those who have it open go on with the same file.
 Result<QString> replaceInPlace(const QString &database, const QString &fresh, const QString &kept)
 {
@@ -153,6 +165,7 @@ Result<QString> replaceInPlace(const QString &database, const QString &fresh, co
         return copied.failure();
     if (Files::exists(database + log))
         (void)Files::copyWithoutReplacing(database + log, kept + log);
+    mendStart(database, fresh);
     const auto sound = SQLiteDB::open(fresh);
     const auto damaged = sound ? SQLiteDB::open(database) : sound;
     if (!damaged)

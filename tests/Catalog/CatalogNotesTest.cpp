@@ -85,7 +85,8 @@ public:
         const bool isCardThere = m_drives.isConnected(QStringLiteral("card"));
         const bool isPartyThere = QFile::exists(party());
         const QStringList roots = m_catalog->rootPaths();
-        if (roots.size() != 2 || !roots.contains(party()) || !roots.contains(trip()))
+        // While it is away, nobody knows where the card will be next.
+        if (roots.size() != 2 || !roots.contains(party()) || (isCardThere && !roots.contains(trip())))
             return QStringLiteral("folders: ") + m_catalog->rootPaths().join(u' ');
         if (kindOf(QStringLiteral("Trip")) != (isCardThere ? CatalogNote::Nothing : CatalogNote::DriveAway))
             return QStringLiteral("the card's note: %1").arg(kindOf(QStringLiteral("Trip")));

@@ -73,12 +73,30 @@ Result<void> update(SQLiteDB &db)
     return transaction.commit();
 }
 
+// Also of drives that are away: the user finds what they added.
+void addTopFolders(SQLiteDB::Transaction &transaction)
+{
+    QList<SQLiteDB::Values> tops;
+    transaction.query(QStringLiteral("SELECT r.volume_id, r.rel_path, v.name FROM roots r "
+                                     "JOIN volumes v ON v.id = r.volume_id"),
+                      {}, [&](const SQLiteDB::Row &row) {
+                          const QString path = row.string(1).value_or(QString());
+                          const QString name =
+                              path.isEmpty() ? row.string(2).value_or(QString()) : FileNames::nameOf(path);
+                          tops.append({row.value(0), path, name});
+                      });
+    for (const SQLiteDB::Values &top : std::as_const(tops))
+        transaction.exec(QStringLiteral("INSERT OR IGNORE INTO folders (volume_id, rel_path, name) VALUES (?, ?, ?)"),
+                         top);
+}
+
 // After much of the catalog was lost: the folders that the user added come back, and what hangs in the air goes. Photos
 // whose folders are gone keep their ids until they are found again.
 Result<void> complete(SQLiteDB &db, const QString &directory)
 {
     SQLiteDB::Transaction transaction(db);
     KeptRoots::restore(transaction, directory);
+    addTopFolders(transaction);
     for (const char *statement :
          {"DELETE FROM folders WHERE volume_id NOT IN (SELECT id FROM volumes)",
           "INSERT OR REPLACE INTO departed (id, name, size, mtime, inode) SELECT id, name, size, mtime, inode "
