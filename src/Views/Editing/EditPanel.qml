@@ -18,7 +18,11 @@ Column {
     Component.onDestruction: PhotoEditor.panelShown = false
 
     AutoEditCard { width: parent.width }
-    SuggestionChips { width: parent.width }
+    Item {                                           // has its room always: no slider moves away under a click
+        width: parent.width
+        height: Math.max(Theme.controlSmall, chips.visible ? chips.implicitHeight : 0)
+        SuggestionChips { id: chips; width: parent.width }
+    }
     Loader {
         width: parent.width
         sourceComponent: panel.isFull ? full : quick
