@@ -175,4 +175,14 @@ TEST_F(PhotoEditsTest, AFullDiskCostsNothingButTime)
     EXPECT_EQ(edits()->edit(photo(a)), with(1));
     store(photos, QStringLiteral("DROP INDEX full"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return stored(photos, a) == with(1); }, 20000));
+
+    store(photos, QStringLiteral("DELETE FROM edits"));
+    store(photos, refuseRows("edits", "filename IS NOT NULL"));
+    edits()->perform(QStringLiteral("Exposure"), {{a, with(2)}});
+    m_library->status()->clear();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(QLatin1String("overflow")); }));
+    store(photos, QStringLiteral("DROP INDEX full"));
+    m_library.reset(); // before it tries again
+    m_databases.wait();
+    EXPECT_EQ(stored(photos, a), with(2));
 }

@@ -80,6 +80,12 @@ EditStorage::EditStorage(FolderSources *sources, DatabaseWriter *writer, QObject
 {
 }
 
+EditStorage::~EditStorage()
+{
+    for (const Write &write : std::as_const(m_waiting))
+        m_writer->write(write.folder, write.work);
+}
+
 EditStorage::Stored EditStorage::read(const QList<FolderSource> &sources, const PhotoList &photos)
 {
     std::vector<Names> names(sources.size());

@@ -11,6 +11,8 @@ class EditStorage : public QObject
     Q_OBJECT
 public:
     EditStorage(FolderSources *sources, DatabaseWriter *writer, QObject *parent = nullptr);
+    // Tries once more what couldn't be written so far.
+    ~EditStorage() override;
 
     // What the databases hold of these photos, by photo id. Reads files: not for the main thread.
     struct Stored {
