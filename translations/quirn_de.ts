@@ -33,7 +33,7 @@
     </message>
     <message>
         <source>Give Access</source>
-        <translation>Zugriff geben</translation>
+        <translation>Zugriff erlauben</translation>
     </message>
     <message>
         <source>Whoever administers this computer can allow it in a terminal:</source>
@@ -1433,7 +1433,7 @@
     </message>
     <message>
         <source>The Library&apos;s list of photos was damaged and is being made anew. Nothing else is lost.</source>
-        <translation>Die Fotoliste der Mediathek war beschädigt und wird neu erstellt. Sonst ist nichts verloren.</translation>
+        <translation>Die Fotoliste der Bibliothek war beschädigt und wird neu erstellt. Sonst ist nichts verloren.</translation>
     </message>
     <message>
         <source>The drive “%1” isn&apos;t connected.</source>
@@ -1490,7 +1490,7 @@
     </message>
     <message>
         <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O), with or without their subfolders; right-click a folder there to remove it. Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Ordner der Mediathek in der Seitenleiste, hinzugefügt mit „%1“ (Strg+O), mit oder ohne ihre Unterordner; ein Rechtsklick auf einen Ordner dort entfernt ihn. Beim Erfassen werden nur Dateinamen, Daten und die kleinen Vorschaubilder in den Fotos gelesen; nichts wird verschoben oder geändert.</translation>
+        <translation>Ordner der Bibliothek in der Seitenleiste, hinzugefügt mit „%1“ (Strg+O), mit oder ohne ihre Unterordner; ein Rechtsklick auf einen Ordner dort entfernt ihn. Beim Erfassen werden nur Dateinamen, Daten und die kleinen Vorschaubilder in den Fotos gelesen; nichts wird verschoben oder geändert.</translation>
     </message>
 </context>
 <context>
@@ -2265,7 +2265,7 @@
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Füge der Mediathek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
+        <translation>Füge der Bibliothek Ordner hinzu, um deren Fotos nach Datum zu durchsuchen.</translation>
     </message>
 </context>
 <context>
@@ -2359,7 +2359,7 @@
     </message>
     <message>
         <source>Choose a folder or a date in the Library</source>
-        <translation>Wähle in der Mediathek einen Ordner oder ein Datum</translation>
+        <translation>Wähle in der Bibliothek einen Ordner oder ein Datum</translation>
     </message>
     <message numerus="yes">
         <source>It holds %Ln photo(s).</source>
@@ -3822,18 +3822,18 @@
     </message>
     <message>
         <source>Looking for photos in “%1”…</source>
-        <translation>Suche nach Fotos in „%1“ …</translation>
+        <translation>Suche nach Fotos in „%1“&#xa0;…</translation>
     </message>
     <message numerus="yes">
         <source>Its %Ln photo(s) lie in folders that were moved or renamed.</source>
         <translation>
-            <numerusform>%Ln Foto davon liegt in einem Ordner, der verschoben oder umbenannt wurde.</numerusform>
-            <numerusform>%Ln Fotos davon liegen in Ordnern, die verschoben oder umbenannt wurden.</numerusform>
+            <numerusform>Sein Foto liegt in einem Ordner, der verschoben oder umbenannt wurde.</numerusform>
+            <numerusform>Seine %Ln Fotos liegen in Ordnern, die verschoben oder umbenannt wurden.</numerusform>
         </translation>
     </message>
     <message>
         <source>Give Access…</source>
-        <translation>Zugriff geben …</translation>
+        <translation>Zugriff erlauben&#xa0;…</translation>
     </message>
 </context>
 <context>
@@ -3852,7 +3852,7 @@
     </message>
     <message>
         <source>Give Access…</source>
-        <translation>Zugriff geben …</translation>
+        <translation>Zugriff erlauben&#xa0;…</translation>
     </message>
 </context>
 <context>
@@ -3894,11 +3894,11 @@
     </message>
     <message>
         <source>Quirn isn&apos;t allowed to open %1. Click to give access; its photos and decisions are kept.</source>
-        <translation>Quirn darf %1 nicht öffnen. Klicke, um Zugriff zu geben; Fotos und Entscheidungen bleiben erhalten.</translation>
+        <translation>Quirn darf %1 nicht öffnen. Klick, um den Zugriff zu erlauben; Fotos und Entscheidungen bleiben erhalten.</translation>
     </message>
     <message>
         <source>Being analyzed (people, topics, sharpness…)</source>
-        <translation>Wird analysiert (Personen, Themen, Schärfe …)</translation>
+        <translation>Wird analysiert (Personen, Themen, Schärfe&#xa0;…)</translation>
     </message>
     <message>
         <source>Waiting to be analyzed: folders are analyzed one at a time, this one is in the queue</source>

@@ -1433,7 +1433,7 @@
     </message>
     <message>
         <source>The Library&apos;s list of photos was damaged and is being made anew. Nothing else is lost.</source>
-        <translation>La lista de fotos de la Biblioteca estaba dañada y se está rehaciendo. No se ha perdido nada más.</translation>
+        <translation>La lista de fotos de la biblioteca estaba dañada y se está rehaciendo. No se ha perdido nada más.</translation>
     </message>
     <message>
         <source>The drive “%1” isn&apos;t connected.</source>
@@ -1490,7 +1490,7 @@
     </message>
     <message>
         <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O), with or without their subfolders; right-click a folder there to remove it. Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Carpetas de la Biblioteca de la barra lateral, añadidas con «%1» (Ctrl+O), con o sin sus subcarpetas; haz clic derecho en una de ellas para quitarla. La indexación solo lee nombres de archivo, fechas y las pequeñas vistas previas de cada foto; no se mueve ni se cambia nada.</translation>
+        <translation>Carpetas de la biblioteca de la barra lateral, añadidas con «%1» (Ctrl+O), con o sin sus subcarpetas; haz clic derecho en una de ellas para quitarla. La indexación solo lee nombres de archivo, fechas y las pequeñas vistas previas de cada foto; no se mueve ni se cambia nada.</translation>
     </message>
 </context>
 <context>
@@ -2265,7 +2265,7 @@
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Añade carpetas a la Biblioteca para ver sus fotos por fecha.</translation>
+        <translation>Añade carpetas a la biblioteca para ver sus fotos por fecha.</translation>
     </message>
 </context>
 <context>
@@ -2359,7 +2359,7 @@
     </message>
     <message>
         <source>Choose a folder or a date in the Library</source>
-        <translation>Elige una carpeta o una fecha en la Biblioteca</translation>
+        <translation>Elige una carpeta o una fecha en la biblioteca</translation>
     </message>
     <message numerus="yes">
         <source>It holds %Ln photo(s).</source>

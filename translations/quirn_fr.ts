@@ -5,7 +5,7 @@
     <name>AccessHelp</name>
     <message>
         <source>“%1” can&apos;t be opened</source>
-        <translation>Impossible d’ouvrir « %1 »</translation>
+        <translation>Impossible d’ouvrir «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>OK</source>
@@ -13,23 +13,23 @@
     </message>
     <message>
         <source>“%1” isn&apos;t there: it was moved, renamed or deleted, or its drive isn&apos;t connected.</source>
-        <translation>« %1 » est introuvable : il a été déplacé, renommé ou supprimé, ou son disque n’est pas connecté.</translation>
+        <translation>«&#xa0;%1&#xa0;» est introuvable&#xa0;: il a été déplacé, renommé ou supprimé, ou son disque n’est pas connecté.</translation>
     </message>
     <message>
         <source>“%1” is yours, but its permissions keep you from reading it.</source>
-        <translation>« %1 » vous appartient, mais ses droits vous empêchent de le lire.</translation>
+        <translation>«&#xa0;%1&#xa0;» vous appartient, mais ses droits vous empêchent de le lire.</translation>
     </message>
     <message>
         <source>“%1” belongs to %2, and you have no right to read it.</source>
-        <translation>« %1 » appartient à %2, et vous n’avez pas le droit de le lire.</translation>
+        <translation>«&#xa0;%1&#xa0;» appartient à %2, et vous n’avez pas le droit de le lire.</translation>
     </message>
     <message>
         <source>“%1” can&apos;t be read: %2</source>
-        <translation>« %1 » ne peut pas être lu : %2</translation>
+        <translation>«&#xa0;%1&#xa0;» ne peut pas être lu&#xa0;: %2</translation>
     </message>
     <message>
         <source>Quirn can add the right to read it; nothing else changes.</source>
-        <translation>Quirn peut ajouter le droit de lecture ; rien d’autre ne change.</translation>
+        <translation>Quirn peut ajouter le droit de lecture&#x202f;; rien d’autre ne change.</translation>
     </message>
     <message>
         <source>Give Access</source>
@@ -37,7 +37,7 @@
     </message>
     <message>
         <source>Whoever administers this computer can allow it in a terminal:</source>
-        <translation>La personne qui administre cet ordinateur peut l’autoriser dans un terminal :</translation>
+        <translation>La personne qui administre cet ordinateur peut l’autoriser dans un terminal&#xa0;:</translation>
     </message>
     <message>
         <source>Copy Command</source>
@@ -1423,8 +1423,8 @@
     <message numerus="yes">
         <source>Still looking for photos: %Ln found so far.</source>
         <translation>
-            <numerusform>Recherche de photos en cours : %Ln trouvée pour l’instant.</numerusform>
-            <numerusform>Recherche de photos en cours : %Ln trouvées pour l’instant.</numerusform>
+            <numerusform>Recherche de photos en cours&#xa0;: %Ln trouvée pour l’instant.</numerusform>
+            <numerusform>Recherche de photos en cours&#xa0;: %Ln trouvées pour l’instant.</numerusform>
         </translation>
     </message>
     <message>
@@ -1433,19 +1433,19 @@
     </message>
     <message>
         <source>The Library&apos;s list of photos was damaged and is being made anew. Nothing else is lost.</source>
-        <translation>La liste des photos de la Photothèque était endommagée et est en cours de reconstruction. Rien d’autre n’est perdu.</translation>
+        <translation>La liste des photos de la photothèque était endommagée et est en cours de reconstruction. Rien d’autre n’est perdu.</translation>
     </message>
     <message>
         <source>The drive “%1” isn&apos;t connected.</source>
-        <translation>Le disque « %1 » n’est pas connecté.</translation>
+        <translation>Le disque «&#xa0;%1&#xa0;» n’est pas connecté.</translation>
     </message>
     <message>
         <source>“%1” isn&apos;t there any more: it was moved, renamed or deleted. Add it where it is now, and its photos keep what you decided.</source>
-        <translation>« %1 » n’est plus là : il a été déplacé, renommé ou supprimé. Ajoutez-le à son emplacement actuel, et ses photos garderont vos décisions.</translation>
+        <translation>«&#xa0;%1&#xa0;» n’est plus là&#xa0;: il a été déplacé, renommé ou supprimé. Ajoutez-le à son emplacement actuel, et ses photos garderont vos décisions.</translation>
     </message>
     <message>
         <source>You have no right to open “%1”.</source>
-        <translation>Vous n’avez pas le droit d’ouvrir « %1 ».</translation>
+        <translation>Vous n’avez pas le droit d’ouvrir «&#xa0;%1&#xa0;».</translation>
     </message>
 </context>
 <context>
@@ -1490,7 +1490,7 @@
     </message>
     <message>
         <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O), with or without their subfolders; right-click a folder there to remove it. Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Dossiers de la Photothèque dans la barre latérale, ajoutés avec « %1 » (Ctrl+O), avec ou sans leurs sous-dossiers ; un clic droit sur un dossier permet de le retirer. L’indexation ne lit que les noms de fichiers, les dates et les petits aperçus de chaque photo ; rien n’est déplacé ni modifié.</translation>
+        <translation>Dossiers de la photothèque dans la barre latérale, ajoutés avec «&#xa0;%1&#xa0;» (Ctrl+O), avec ou sans leurs sous-dossiers&#x202f;; un clic droit sur un dossier permet de le retirer. L’indexation ne lit que les noms de fichiers, les dates et les petits aperçus de chaque photo&#x202f;; rien n’est déplacé ni modifié.</translation>
     </message>
 </context>
 <context>
@@ -2265,7 +2265,7 @@
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Ajoutez des dossiers à la Photothèque pour parcourir leurs photos par date.</translation>
+        <translation>Ajoutez des dossiers à la photothèque pour parcourir leurs photos par date.</translation>
     </message>
 </context>
 <context>
@@ -2359,7 +2359,7 @@
     </message>
     <message>
         <source>Choose a folder or a date in the Library</source>
-        <translation>Choisissez un dossier ou une date dans la Photothèque</translation>
+        <translation>Choisissez un dossier ou une date dans la photothèque</translation>
     </message>
     <message numerus="yes">
         <source>It holds %Ln photo(s).</source>
@@ -3822,7 +3822,7 @@
     </message>
     <message>
         <source>Looking for photos in “%1”…</source>
-        <translation>Recherche de photos dans « %1 »…</translation>
+        <translation>Recherche de photos dans «&#xa0;%1&#xa0;»…</translation>
     </message>
     <message numerus="yes">
         <source>Its %Ln photo(s) lie in folders that were moved or renamed.</source>
@@ -3894,7 +3894,7 @@
     </message>
     <message>
         <source>Quirn isn&apos;t allowed to open %1. Click to give access; its photos and decisions are kept.</source>
-        <translation>Quirn n’est pas autorisé à ouvrir %1. Cliquez pour donner l’accès ; ses photos et décisions sont conservées.</translation>
+        <translation>Quirn n’est pas autorisé à ouvrir %1. Cliquez pour donner l’accès&#x202f;; ses photos et décisions sont conservées.</translation>
     </message>
     <message>
         <source>Being analyzed (people, topics, sharpness…)</source>
@@ -3902,7 +3902,7 @@
     </message>
     <message>
         <source>Waiting to be analyzed: folders are analyzed one at a time, this one is in the queue</source>
-        <translation>En attente d’analyse : les dossiers sont analysés un par un, celui-ci est dans la file</translation>
+        <translation>En attente d’analyse&#xa0;: les dossiers sont analysés un par un, celui-ci est dans la file</translation>
     </message>
 </context>
 <context>

@@ -1433,7 +1433,7 @@
     </message>
     <message>
         <source>The Library&apos;s list of photos was damaged and is being made anew. Nothing else is lost.</source>
-        <translation>L’elenco delle foto della Libreria era danneggiato e viene ricreato. Non si è perso altro.</translation>
+        <translation>L’elenco delle foto della libreria era danneggiato e viene ricreato. Non si è perso altro.</translation>
     </message>
     <message>
         <source>The drive “%1” isn&apos;t connected.</source>
@@ -1490,7 +1490,7 @@
     </message>
     <message>
         <source>Folders shown in the sidebar&apos;s Library, added with “%1” (Ctrl+O), with or without their subfolders; right-click a folder there to remove it. Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.</source>
-        <translation>Cartelle della Libreria nella barra laterale, aggiunte con «%1» (Ctrl+O), con o senza le loro sottocartelle; fai clic destro su una cartella per rimuoverla. L’indicizzazione legge solo nomi di file, date e le piccole anteprime di ogni foto; nulla viene spostato o modificato.</translation>
+        <translation>Cartelle della libreria nella barra laterale, aggiunte con “%1” (Ctrl+O), con o senza le loro sottocartelle; fai clic destro su una cartella per rimuoverla. L’indicizzazione legge solo nomi di file, date e le piccole anteprime di ogni foto; nulla viene spostato o modificato.</translation>
     </message>
 </context>
 <context>
@@ -2265,7 +2265,7 @@
     </message>
     <message>
         <source>Add folders to the Library to browse their photos by date.</source>
-        <translation>Aggiungi cartelle alla Libreria per sfogliarne le foto per data.</translation>
+        <translation>Aggiungi cartelle alla libreria per sfogliarne le foto per data.</translation>
     </message>
 </context>
 <context>
@@ -2359,7 +2359,7 @@
     </message>
     <message>
         <source>Choose a folder or a date in the Library</source>
-        <translation>Scegli una cartella o una data nella Libreria</translation>
+        <translation>Scegli una cartella o una data nella libreria</translation>
     </message>
     <message numerus="yes">
         <source>It holds %Ln photo(s).</source>
@@ -3898,7 +3898,7 @@
     </message>
     <message>
         <source>Being analyzed (people, topics, sharpness…)</source>
-        <translation>In analisi (persone, temi, nitidezza…)</translation>
+        <translation>Analisi in corso (persone, argomenti, nitidezza…)</translation>
     </message>
     <message>
         <source>Waiting to be analyzed: folders are analyzed one at a time, this one is in the queue</source>
