@@ -3,6 +3,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/FolderHistory.h"
 #include "Files/PhotoMoves.h"
+#include "Files/PhotoRenames.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Library.h"
 #include "Library/Reading/Analysis.h"
@@ -41,10 +42,14 @@ Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWrite
     }
     Adoptions result;
     QSet<QString> touched, waiting;
-    for (auto folder = wanted.cbegin(); folder != wanted.cend(); ++folder) {
+    for (auto folder = wanted.begin(); folder != wanted.end(); ++folder) {
+        const QSet<QString> renamed = PhotoRenames::follow(*folder, folder.key(), writer);
+        folder->removeIf([&](const auto &file) { return renamed.contains(file.key()); });
+        if (!renamed.isEmpty())
+            touched << folder.key();
         PhotoMoves::noteFiles(*folder, folder.key(), writer);
         const PhotoMoves::Adoption adoption = PhotoMoves::adopt(*folder, folder.key(), others, writer);
-        result.count += adoption.count;
+        result.count += adoption.count + int(renamed.size());
         if (adoption.count > 0)
             touched += adoption.givers + QSet<QString>{folder.key()};
         for (const QString &name : adoption.waiting)

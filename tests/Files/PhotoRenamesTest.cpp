@@ -1,0 +1,94 @@
+#include "Files/PhotoRenames.h"
+
+#include "Files/DatabaseWriter.h"
+#include "Files/FolderDatabase.h"
+#include "Files/PhotoMoves.h"
+
+#include <QTemporaryDir>
+#include <gtest/gtest.h>
+
+namespace
+{
+// A folder whose photos were analysed and decided on, and then get other names.
+class PhotoRenamesTest : public testing::Test
+{
+protected:
+    void add(const char *name, const QByteArray &content)
+    {
+        ASSERT_TRUE(Files::writeAtomically(path(name), content));
+        const auto status = Files::status(path(name));
+        const QString file = QString::fromLatin1(name);
+        run("INSERT INTO photos (filename, analyzed, file_size, mtime, category) VALUES (?, 1, ?, ?, 'best')",
+            {file, status->size, status->modified});
+        run("INSERT INTO faces (photo_id, x) SELECT id, 0.5 FROM photos WHERE filename = ?", {file});
+        run("INSERT INTO decisions (filename, rating, source) VALUES (?, 4, 'user')", {file});
+        run("INSERT INTO edits VALUES (?, '{}')", {file});
+    }
+    QString path(const char *name) const { return folder.filePath(QString::fromLatin1(name)); }
+    void run(const char *sql, const SQLiteDB::Values &values = {})
+    {
+        const auto work = [&](SQLiteDB::Transaction &transaction) {
+            transaction.exec(QString::fromLatin1(sql), values);
+        };
+        EXPECT_TRUE(writer.writeAndWait(folder.path(), work));
+    }
+    // Looks at the files of the new names.
+    QStringList follow()
+    {
+        QHash<QString, FileStatus> files;
+        for (const FolderEntry &entry : *Files::regularFiles(folder.path())) {
+            if (entry.name.startsWith(QStringLiteral("trip")))
+                files.insert(entry.name, entry.status);
+        }
+        QStringList followed = PhotoRenames::follow(files, folder.path(), writer).values();
+        followed.sort();
+        return followed;
+    }
+    // Names with their stars, where all of a photo's rows are there.
+    QString whole() const
+    {
+        const auto db = FolderDatabase::open(folder.path());
+        QStringList names;
+        const QString sql = QStringLiteral(
+            "SELECT p.filename || ':' || d.rating FROM photos p JOIN faces f ON f.photo_id = p.id "
+            "JOIN decisions d ON d.filename = p.filename JOIN edits e ON e.filename = p.filename ORDER BY p.filename");
+        EXPECT_TRUE((*db)->query(sql, {}, [&](const SQLiteDB::Row &row) { names << *row.string(0); }));
+        return names.join(u' ');
+    }
+
+    QTemporaryDir folder;
+    DatabaseWriter writer;
+};
+
+TEST_F(PhotoRenamesTest, RenamedPhotosKeepAllThatIsKnownOfThem)
+{
+    add("a.jpg", "a");
+    add("b.jpg", "bb");
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("b.jpg"), path("trip2.jpg")));
+    // The analysis has found one of them gone already.
+    const auto prune = [](SQLiteDB::Transaction &transaction) {
+        PhotoMoves::setAside({2}, transaction);
+        transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id = 2"));
+        transaction.exec(QStringLiteral("DELETE FROM photos WHERE id = 2"));
+    };
+    ASSERT_TRUE(writer.writeAndWait(folder.path(), prune));
+    EXPECT_EQ(follow(), (QStringList{QStringLiteral("trip1.jpg"), QStringLiteral("trip2.jpg")}));
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4 trip2.jpg:4"));
+    EXPECT_TRUE(follow().isEmpty());
+}
+
+TEST_F(PhotoRenamesTest, OnlyWhatIsSureIsTakenOver)
+{
+    add("a.jpg", "a");
+    add("b.jpg", "bb");
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
+    ASSERT_TRUE(Files::copyWithoutReplacing(path("trip1.jpg"), path("trip1 copy.jpg")));
+    ASSERT_TRUE(Files::copyWithoutReplacing(path("b.jpg"), path("trip2.jpg")));
+    EXPECT_TRUE(follow().isEmpty()) << "two files could be the one, and the other photo is still there";
+    ASSERT_TRUE(Files::remove(path("trip1 copy.jpg")));
+    run("INSERT INTO decisions (filename, rating, source) VALUES ('trip1.jpg', 1, 'user')");
+    EXPECT_EQ(follow(), QStringList{QStringLiteral("trip1.jpg")});
+    EXPECT_EQ(whole(), QStringLiteral("b.jpg:4 trip1.jpg:1")) << "what was decided since stays";
+}
+} // namespace
