@@ -10,11 +10,12 @@ QtObject {
     required property Item rowsRoot
 
     function rowsIn(item: Item, found: var): var {
-        for (const child of item.children) {
+        for (let i = 0; i < item.children.length; ++i) {
+            const child = item.children[i];
             if (child.visible && child instanceof T.ItemDelegate)
                 found.push(child);
             else if (child.visible)
-                found = rowsIn(child, found);
+                rowsIn(child, found);
         }
         return found;
     }

@@ -65,6 +65,34 @@ TEST_F(ProgramTest, SpaceDoesNotClickAgainWhatTheMouseClicked)
     EXPECT_FALSE(isOpen());
 }
 
+// As in every tree: the focus goes from row to row, a row unfolds and folds, and a letter finds the next one.
+TEST_F(ProgramTest, ArrowKeysAndLettersWalkThroughTheLibrary)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    QQuickItem *folders = find(window()->contentItem(), QStringLiteral("Folders"));
+    const auto focused = [this] { return window()->activeFocusItem()->property("text").toString(); };
+    const auto isUnfolded = [folders] { return folders->property("unfolded").toBool(); };
+    folders->forceActiveFocus(Qt::TabFocusReason);
+    // The folder joins the Library a moment later.
+    waitFor([&] {
+        press(Qt::Key_Down);
+        const bool isThere = focused() == QStringLiteral("photos");
+        if (!isThere)
+            folders->forceActiveFocus(Qt::TabFocusReason);
+        return isThere;
+    });
+    press(Qt::Key_Left); // to what holds it
+    EXPECT_EQ(focused(), QStringLiteral("Folders"));
+    press(Qt::Key_Left);
+    EXPECT_FALSE(isUnfolded());
+    press(Qt::Key_Right);
+    EXPECT_TRUE(isUnfolded());
+    press(Qt::Key_P);
+    EXPECT_EQ(focused(), QStringLiteral("photos"));
+    press(Qt::Key_Up);
+    EXPECT_EQ(focused(), QStringLiteral("Folders"));
+}
+
 TEST_F(ProgramTest, AClosedMenuGivesTheFocusBack)
 {
     startWith(folder(QStringLiteral("photos"), 1), 1);
