@@ -9,14 +9,21 @@ void EarlyPresses::setPage(const QVariant &page)
     if (page == m_page)
         return;
     m_page = page;
+    m_isDrawn = false;
     m_since.start();
     Q_EMIT pageChanged();
+}
+
+void EarlyPresses::noteFrame()
+{
+    if (!std::exchange(m_isDrawn, true) && m_since.isValid())
+        m_since.start();
 }
 
 bool EarlyPresses::isNew() const
 {
     const int pause = m_pause > 0 ? m_pause : QGuiApplication::styleHints()->mouseDoubleClickInterval();
-    return m_since.isValid() && m_since.elapsed() < pause;
+    return m_since.isValid() && (!m_isDrawn || m_since.elapsed() < pause);
 }
 
 bool EarlyPresses::isTooSoon()
@@ -34,11 +41,15 @@ void EarlyPresses::itemChange(ItemChange change, const ItemChangeData &data)
     QQuickItem::itemChange(change, data);
     if (change != ItemSceneChange)
         return;
-    if (m_window)
+    if (m_window) {
         m_window->removeEventFilter(this);
+        m_window->disconnect(this);
+    }
     m_window = data.window;
-    if (m_window)
+    if (m_window) {
         m_window->installEventFilter(this);
+        connect(m_window, &QQuickWindow::frameSwapped, this, &EarlyPresses::noteFrame, Qt::QueuedConnection);
+    }
 }
 
 bool EarlyPresses::eventFilter(QObject *, QEvent *event)

@@ -38,10 +38,13 @@ protected:
     void itemChange(ItemChange change, const ItemChangeData &data) override;
 
 private:
+    void noteFrame();
+
     QVariant m_page;
     int m_pause = 0;
     bool m_isStrict = false;
     bool m_isSwallowing = false; // a click that came too soon, until its button is let go
+    bool m_isDrawn = false;      // the page, once: nobody has seen it before
     QElapsedTimer m_since;
     QPointer<QQuickWindow> m_window;
 };

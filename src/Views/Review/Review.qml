@@ -58,6 +58,7 @@ Rectangle {
             anchors.fill: parent
             asynchronous: true                       // while the last photo leaves
             active: standing.stage !== ReviewCourse.Questions
+            visible: status === Loader.Ready         // a page that is being made would take clicks already
             sourceComponent: standing.stage === ReviewCourse.Rest ? rest : finished
             onLoaded: {
                 appear.restart();

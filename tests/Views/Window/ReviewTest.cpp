@@ -5,6 +5,7 @@
 #include "Views/Review/EarlyPresses.h"
 #include "Views/Shared/LoupeSurface.h"
 
+#include <QElapsedTimer>
 #include <QFileInfo>
 #include <random>
 
@@ -149,10 +150,13 @@ TEST_F(ReviewWindowTest, ADoubleClickAnswersOnce)
         const QPoint point = button->mapToScene({button->width() / 2, button->height() / 2}).toPoint();
         QTest::mouseClick(window(), Qt::LeftButton, {}, point);
         const QUuid next = review().currentStep() ? review().currentStep()->id : QUuid();
+        QElapsedTimer sinceClick;
         for (int i = 0; i < 3; ++i) {
-            QTest::qWait(60);                        // the next page comes meanwhile
-            if (hasNewPage(window()->contentItem())) // on a busy machine, what comes later is a click of its own
-                QTest::mouseClick(window(), Qt::LeftButton, {}, point);
+            sinceClick.start();
+            QTest::qWait(60);               // the next page comes meanwhile
+            if (sinceClick.elapsed() > 300) // on a machine too busy for a double click
+                break;
+            QTest::mouseClick(window(), Qt::LeftButton, {}, point);
         }
         EXPECT_EQ(review().currentStep() ? review().currentStep()->id : QUuid(), next);
     };
