@@ -105,6 +105,22 @@ TEST(EditFrame, APartEqualsThatPartOfTheWhole)
     }
 }
 
+// While a hand moves, what lies around a pixel may be measured roughly. From afar nobody sees that.
+TEST(EditFrame, ARoughViewLooksLikeTheOther)
+{
+    EditRenderer renderer;
+    EditJob job{.image = testPicture(1500, 1000)};
+    job.edit.manual = {.highlights = -60, .shadows = 60, .clarity = 60};
+    job.edit.depth = 60;
+    const auto fromAfar = [](const QImage &image) {
+        return image.scaled(60, 40, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    };
+    const QImage sharp = live(renderer, job, {.size = {600, 400}});
+    const QImage rough = live(renderer, job, {.size = {300, 200}, .isRough = true});
+    EXPECT_EQ(rough.size(), QSize(300, 200));
+    EXPECT_LE(worst(fromAfar(rough), fromAfar(sharp)), 8);
+}
+
 TEST(EditRenderer, OnlyTheNewestJobOfASlotIsDrawn)
 {
     EditRenderer renderer;
