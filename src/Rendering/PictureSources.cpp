@@ -71,7 +71,7 @@ PictureSources::Source PictureSources::scaled(const QImage &photo, const Source 
 
 PictureSources::Source PictureSources::roughly(const QImage &photo, const Source &source)
 {
-    constexpr double detail = 0.5;
+    constexpr double detail = 0.35;
     const QString key = QStringLiteral("%1 roughly").arg(photo.cacheKey());
     if (const auto found = m_surroundings.value(key))
         return {source.image, *found};

@@ -35,19 +35,15 @@ void LivePhoto::show(const Photo &photo, const ShownEdit &edit, const QRectF &vi
              .overlay = edit.overlay,
              .proxy = !isZoomed};
     m_visible = visible;
-    drawAsLargeAsItMay();
+    m_rest.cancel();
+    draw();
 }
 
-// Small while the hand moves, if it must be, and whole as soon as it rests.
-void LivePhoto::drawAsLargeAsItMay()
+void LivePhoto::drawWhole()
 {
+    const double detail = std::exchange(m_detail, 1);
     draw();
-    m_rest.after(Rest, [this] {
-        const double detail = std::exchange(m_detail, 1);
-        if (detail < 1 && !m_key.isEmpty())
-            draw();
-        m_detail = detail;
-    });
+    m_detail = detail;
 }
 
 // Chooses how much of the full size keeps up with the hand. A single frame that had to wait says little.
@@ -120,6 +116,9 @@ void LivePhoto::draw()
         m_place = place;
         if (detail == m_detail)
             keepUp(frame.milliseconds);
+        // It rests when nothing new comes once its last change is seen: a slow picture is no rest.
+        if (detail < 1)
+            m_rest.after(Rest, [this] { drawWhole(); });
         update();
         Q_EMIT m_edits->drawn(edit, frame.milliseconds, frame.image.width());
         Q_EMIT drawn(frame.milliseconds);

@@ -36,7 +36,7 @@ protected:
 private:
     void findSource(const Photo &photo, bool isZoomed);
     void draw();
-    void drawAsLargeAsItMay();
+    void drawWhole();
     void keepUp(double milliseconds);
 
     QPointer<ImagePipeline> m_pipeline;
