@@ -400,6 +400,14 @@ void CatalogCrawler::recheck(const QString &folder)
     });
 }
 
+void CatalogCrawler::recheckAll()
+{
+    async([this] {
+        countAnalysis(wholeRoots());
+        m_reports.changed();
+    });
+}
+
 void CatalogCrawler::readHeaders()
 {
     m_hasNewHeaders = m_headers.has_value();

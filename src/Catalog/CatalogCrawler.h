@@ -39,6 +39,8 @@ public:
     void findMoved(const QString &folder, const std::function<void(const QString &)> &found);
     // The folder was analysed, or its photos were rated.
     void recheck(const QString &folder);
+    // Any of them may have been.
+    void recheckAll();
     // Somebody found that the catalog's file is damaged.
     void mend();
     // Until all of that is done.

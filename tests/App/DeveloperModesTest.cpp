@@ -66,6 +66,33 @@ struct DeveloperModes : testing::Test {
         }
         return answer;
     }
+    // As the analysis stores two photos with one face each.
+    void measure()
+    {
+        using PhotoRow = PhotoTable::Row;
+        using FaceRow = FaceTable::Row;
+        DatabaseWriter databases;
+        const auto save = PhotoTable::table().insert({&PhotoRow::filename, &PhotoRow::analyzed, &PhotoRow::capturedAt,
+                                                      &PhotoRow::embedding, &PhotoRow::scoreBase});
+        const auto saveFace = FaceTable::table().insert({&FaceRow::photoId, &FaceRow::x, &FaceRow::y, &FaceRow::w,
+                                                         &FaceRow::h, &FaceRow::area, &FaceRow::embedding});
+        ASSERT_TRUE(databases.writeAndWait(photos, [&](SQLiteDB::Transaction &transaction) {
+            for (int i = 0; i < 2; ++i) {
+                save(transaction, {.filename = QStringLiteral("00%1.jpg").arg(i),
+                                   .capturedAt = 100 + i,
+                                   .analyzed = 1,
+                                   .embedding = QList<float>{1, 0},
+                                   .scoreBase = 60});
+                saveFace(transaction, {.photoId = transaction.database().lastInsertRowID(),
+                                       .x = 0.4,
+                                       .y = 0.4,
+                                       .w = 0.2,
+                                       .h = 0.2,
+                                       .area = 0.04,
+                                       .embedding = QList<float>{0, 1}});
+            }
+        }));
+    }
     // What an analysis prints that is stopped after some photos.
     QByteArray analyzeUntil(int measured, void (QProcess::*stop)())
     {
@@ -204,31 +231,7 @@ TEST_F(DeveloperModes, ASecondStartHandsItsFolderToTheOpenWindow)
 TEST_F(DeveloperModes, PeopleArePrintedBeforeBurstsAreStored)
 {
     addPhotos(2);
-    {
-        using PhotoRow = PhotoTable::Row;
-        using FaceRow = FaceTable::Row;
-        DatabaseWriter databases;
-        const auto save = PhotoTable::table().insert({&PhotoRow::filename, &PhotoRow::analyzed, &PhotoRow::capturedAt,
-                                                      &PhotoRow::embedding, &PhotoRow::scoreBase});
-        const auto saveFace = FaceTable::table().insert({&FaceRow::photoId, &FaceRow::x, &FaceRow::y, &FaceRow::w,
-                                                         &FaceRow::h, &FaceRow::area, &FaceRow::embedding});
-        ASSERT_TRUE(databases.writeAndWait(photos, [&](SQLiteDB::Transaction &transaction) {
-            for (int i = 0; i < 2; ++i) {
-                save(transaction, {.filename = QStringLiteral("00%1.jpg").arg(i),
-                                   .capturedAt = 100 + i,
-                                   .analyzed = 1,
-                                   .embedding = QList<float>{1, 0},
-                                   .scoreBase = 60});
-                saveFace(transaction, {.photoId = transaction.database().lastInsertRowID(),
-                                       .x = 0.4,
-                                       .y = 0.4,
-                                       .w = 0.2,
-                                       .h = 0.2,
-                                       .area = 0.04,
-                                       .embedding = QList<float>{0, 1}});
-            }
-        }));
-    }
+    measure();
     process.start(QStringLiteral(PROGRAM), {"--dump-groups", photos, "--people"});
     ASSERT_TRUE(process.waitForFinished(60000));
     EXPECT_TRUE(process.readAllStandardOutput().startsWith("2 frames from 000.jpg: 1 people"));
@@ -252,6 +255,25 @@ TEST_F(DeveloperModes, OpenADateOfTheCatalog)
         "^2024: 1 photos, 1 months\n2023: 1 photos, 1 months\n.*\\(2024-03-09\\): 1 photos in 1 folder\\(s\\), "
         "grid in \\d+ ms; 0 analyzed, 0 with stars\n1999: not in the tree\n$"));
     EXPECT_TRUE(wanted.match(output).hasMatch()) << output.toStdString();
+}
+
+TEST_F(DeveloperModes, TheCatalogKnowsWhatWasJustAnalysed)
+{
+    addPhotos(2);
+    QProcessEnvironment environment = process.processEnvironment();
+    environment.insert(QStringLiteral("PICKFRAME_CATALOG_ADD"), photos);
+    process.setProcessEnvironment(environment);
+    EXPECT_EQ(run({"--native-open-date", "1999"}).status, 0);
+    measure();
+    const auto output = [this](const QString &mode) {
+        process.start(QStringLiteral(PROGRAM), {mode});
+        EXPECT_TRUE(process.waitForFinished(60000));
+        return process.readAllStandardOutput();
+    };
+    const QByteArray copies = output(QStringLiteral("--native-duplicates"));
+    EXPECT_TRUE(copies.startsWith("2 photos compared (2 analyzed)")) << copies.toStdString();
+    const QByteArray people = output(QStringLiteral("--native-people"));
+    EXPECT_TRUE(people.contains("\n2 faces, ")) << people.toStdString();
 }
 
 TEST_F(DeveloperModes, PeopleAreCountedAndDrawn)

@@ -1,5 +1,6 @@
 #include "App/Tools/CatalogModes.h"
 
+#include "App/Tools/CountAnalyzed.h"
 #include "App/Tools/Interrupt.h"
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogPictures.h"
@@ -51,6 +52,7 @@ void print(const QList<DuplicateGroup> &groups, int count, QTextStream &out)
 int CatalogModes::duplicates(const Command &command)
 {
     const Interrupt interrupt;
+    countAnalyzed();
     const DuplicateFinder::Place place{Catalog::defaultDirectory(), &MountTable::now};
     const DuplicateReport report = DuplicateFinder::find(
         place, [](const QString &text) { fprintf(stderr, "  %s\n", qUtf8Printable(text)); }, interrupt.token());

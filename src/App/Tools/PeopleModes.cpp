@@ -1,5 +1,6 @@
 #include "App/Tools/PeopleModes.h"
 
+#include "App/Tools/CountAnalyzed.h"
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogFaces.h"
 #include "Catalog/People/PeopleDatabase.h"
@@ -62,6 +63,7 @@ int PeopleModes::find(const Command &)
 {
     QElapsedTimer timer;
     timer.start();
+    countAnalyzed();
     const auto people = PeopleDatabase::open(Catalog::defaultDirectory());
     const auto done = people ? lookThrough(**people) : Result<void>(people.failure());
     if (!done)
