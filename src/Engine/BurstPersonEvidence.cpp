@@ -3,10 +3,10 @@
 #include "Engine/ExactNumber.h"
 #include "Files/FileStamp.h"
 #include "Files/SQLiteDB.h"
+#include "Photos/FacePlace.h"
 #include "Platform/System/Files.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace
 {
@@ -14,10 +14,9 @@ using CatalogFile = BurstPersonEvidence::CatalogFile;
 constexpr qsizetype FilesAtOnce = 400;
 
 struct IndexedFace {
-    QPointF center;
+    QRectF box;
     int person = 0;
     int rotation = 0;
-    bool used = false;
 };
 
 // The photos' records in the catalog; a file that has changed since has none, one that can't be reached now does.
@@ -59,7 +58,7 @@ QHash<qint64, QList<IndexedFace>> indexedFaces(SQLiteDB &people, const QHash<qin
             return;
         const QRectF box(row.number(1).value_or(0), row.number(2).value_or(0), row.number(3).value_or(0),
                          row.number(4).value_or(0));
-        faces[*file].append({box.center(), int(*person), int(row.integer(8).value_or(0))});
+        faces[*file].append({box, int(*person), int(row.integer(8).value_or(0))});
     };
     QList<qint64> ids = files.keys();
     std::sort(ids.begin(), ids.end());
@@ -79,25 +78,17 @@ QHash<qint64, QList<IndexedFace>> indexedFaces(SQLiteDB &people, const QHash<qin
 }
 
 // Each face takes the nearest free one of the index, if that lies within it.
-void match(Photo &photo, QList<IndexedFace> indexed)
+void match(Photo &photo, const QList<IndexedFace> &indexed)
 {
+    QList<QRectF> boxes;
+    for (const IndexedFace &face : indexed)
+        boxes.append(face.rotation == photo.analyzedRotation ? face.box : QRectF());
     for (Face &face : photo.faces) {
-        IndexedFace *nearest = nullptr;
-        double distance = 0;
-        for (IndexedFace &candidate : indexed) {
-            if (candidate.used || candidate.rotation != photo.analyzedRotation)
-                continue;
-            const QPointF apart = candidate.center - face.rect.center();
-            const double length = std::hypot(apart.x(), apart.y());
-            if (!nearest || length < distance) {
-                nearest = &candidate;
-                distance = length;
-            }
-        }
-        if (nearest && distance < std::max(face.rect.width(), face.rect.height()) / 2) {
-            nearest->used = true;
-            face.selectionPerson = nearest->person;
-        }
+        const int place = FacePlace::find(face.rect, boxes);
+        if (place < 0)
+            continue;
+        boxes[place] = {};
+        face.selectionPerson = indexed[place].person;
     }
 }
 } // namespace

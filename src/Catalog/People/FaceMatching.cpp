@@ -1,6 +1,7 @@
 #include "FaceMatching.h"
 
 #include "Photos/DotProduct.h"
+#include "Photos/Face.h"
 
 #include <algorithm>
 #include <tuple>
@@ -18,14 +19,6 @@ double overlap(const QRectF &a, const QRectF &b)
     return all > 0 ? area / all : 0;
 }
 
-// In a picture that is turned clockwise by further quarters.
-QRectF turned(QRectF rect, int turns)
-{
-    for (int i = 0; i < (turns & 3); ++i)
-        rect = {1 - rect.bottom(), rect.left(), rect.height(), rect.width()};
-    return rect;
-}
-
 // 0 for different faces, above 1 where the prints tell.
 double likeness(const FaceMatching::Face &old, const FaceMatching::Face &now)
 {
@@ -35,7 +28,7 @@ double likeness(const FaceMatching::Face &old, const FaceMatching::Face &now)
     }
     // The turn may have moved from the program's own record into the file, which looks the same then.
     const double shared =
-        std::max(overlap(turned(old.rect, now.turns - old.turns), now.rect), overlap(old.rect, now.rect));
+        std::max(overlap(::Face::turned(old.rect, now.turns - old.turns), now.rect), overlap(old.rect, now.rect));
     return shared >= SamePlace ? shared : 0;
 }
 } // namespace

@@ -6,10 +6,10 @@
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
+#include "Photos/FacePlace.h"
 #include "Photos/Setting.h"
 
 #include <QPointer>
-#include <cmath>
 
 FaceIdentities::FaceIdentities(Library *library) : QObject(library), m_library(library)
 {
@@ -167,25 +167,19 @@ void FaceIdentities::reloadPeople(const QList<Photo> &photos)
 QList<std::optional<PeopleMatch>> FaceIdentities::match(const QList<Face> &faces,
                                                         const QList<CatalogNeighbour::FoundFace> &found)
 {
+    QList<QRectF> boxes;
+    for (const auto &candidate : found)
+        boxes.append(candidate.rect);
     QList<std::optional<PeopleMatch>> matches;
-    QSet<qint64> used;
     for (const Face &face : faces) {
-        const CatalogNeighbour::FoundFace *nearest = nullptr;
-        double distance = std::max(face.rect.width(), face.rect.height()) / 2;
-        for (const auto &candidate : found) {
-            const QPointF apart = candidate.rect.center() - face.rect.center();
-            const double away = std::hypot(apart.x(), apart.y());
-            if (away < distance && !used.contains(candidate.face)) {
-                nearest = &candidate;
-                distance = away;
-            }
-        }
+        const int place = FacePlace::find(face.rect, boxes);
         matches.append(std::nullopt);
-        if (!nearest)
+        if (place < 0)
             continue;
-        used.insert(nearest->face);
-        matches.last() = PeopleMatch{nearest->face, nearest->unknown ? std::nullopt : nearest->person,
-                                     !nearest->unknown && !nearest->personName.trimmed().isEmpty(), nearest->print};
+        boxes[place] = {}; // nobody is there twice
+        const auto &here = found[place];
+        matches.last() = PeopleMatch{here.face, here.unknown ? std::nullopt : here.person,
+                                     !here.unknown && !here.personName.trimmed().isEmpty(), here.print};
     }
     return matches;
 }

@@ -1,23 +1,15 @@
 #include "Library/People/PersonNames.h"
 
-#include <cmath>
+#include "Photos/FacePlace.h"
 
 std::optional<PersonNames::Person> PersonNames::at(const Faces &found, const QRectF &face)
 {
-    const CatalogNeighbour::FoundFace *nearest = nullptr;
-    double distance = 0;
-    for (const auto &candidate : found) {
-        const QPointF apart = candidate.rect.center() - face.center();
-        const double away = std::hypot(apart.x(), apart.y());
-        if (!nearest || away < distance) {
-            nearest = &candidate;
-            distance = away;
-        }
-    }
-    const bool isNamed = nearest && nearest->person && !nearest->unknown && !nearest->personName.trimmed().isEmpty();
-    if (!isNamed || !(distance < std::max(face.width(), face.height()) / 2))
-        return {};
-    return Person{*nearest->person, nearest->personName};
+    QList<QRectF> boxes;
+    for (const auto &candidate : found)
+        boxes.append(candidate.rect);
+    const auto here = found.value(FacePlace::find(face, boxes));
+    const bool isNamed = here.person && !here.unknown && !here.personName.trimmed().isEmpty();
+    return isNamed ? std::optional(Person{*here.person, here.personName}) : std::nullopt;
 }
 
 void PersonNames::Votes::add(const std::optional<Person> &person)

@@ -3,25 +3,9 @@
 #include "Catalog/People/CatalogPerson.h"
 #include "Library/Library.h"
 #include "Library/Shown/Selection.h"
+#include "Photos/FacePlace.h"
 #include "Photos/Setting.h"
 #include "Platform/System/SettingsStore.h"
-
-#include <cmath>
-
-namespace
-{
-QRectF turned(QRectF rect, int quarterTurns)
-{
-    for (int turn = 0; turn < (quarterTurns & 3); ++turn)
-        rect = {1 - rect.bottom(), rect.left(), rect.height(), rect.width()};
-    return rect;
-}
-
-double distance(const QPointF &a, const QPointF &b)
-{
-    return std::hypot(a.x() - b.x(), a.y() - b.y());
-}
-} // namespace
 
 FaceNames::FaceNames(QObject *parent) : QObject(parent)
 {
@@ -63,19 +47,14 @@ void FaceNames::set(const QStringList &names)
 
 QStringList FaceNames::match(const QList<QRectF> &faces, const QList<CatalogNeighbour::FoundFace> &found, int turns)
 {
+    constexpr double reach = 0.3;
+    QList<QRectF> boxes;
+    for (const auto &candidate : found)
+        boxes.append(Face::turned(candidate.rect, turns));
     QStringList names;
     for (const QRectF &face : faces) {
-        QString name;
-        double nearest = std::numeric_limits<double>::max();
-        for (const auto &candidate : found) {
-            const double away = distance(turned(candidate.rect, turns).center(), face.center());
-            if (away >= nearest)
-                continue;
-            nearest = away;
-            const bool isHere = away < 0.3 * std::max(face.width(), face.height());
-            name = isHere && !candidate.unknown ? candidate.personName.trimmed() : QString();
-        }
-        names.append(name);
+        const auto here = found.value(FacePlace::find(face, boxes, reach));
+        names.append(here.unknown ? QString() : here.personName.trimmed());
     }
     return names;
 }
