@@ -3,6 +3,7 @@
 #include "App/Tools/CountAnalyzed.h"
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogFaces.h"
+#include "Catalog/People/PeopleCounts.h"
 #include "Catalog/People/PeopleDatabase.h"
 #include "Catalog/People/PeoplePass.h"
 #include "Catalog/People/PersonGroups.h"
@@ -41,13 +42,6 @@ Result<void> lookThrough(SQLiteDB &people)
     return transaction.commit();
 }
 
-QList<qint64> numbers(SQLiteDB &db, const QString &sql, const SQLiteDB::Values &values = {})
-{
-    QList<qint64> found;
-    (void)db.query(sql, values, [&](const SQLiteDB::Row &row) { found << row.integer(0).value_or(0); });
-    return found;
-}
-
 // Waits for the small picture, which other threads make.
 QImage imageOf(CatalogFaces &faces, qint64 face)
 {
@@ -71,17 +65,9 @@ int PeopleModes::find(const Command &)
     printf("pass: %.1f s\n", double(timer.elapsed()) / 1000);
     if (!people)
         return Command::Fine;
-    const auto count = [&](const char *table) {
-        return numbers(**people, QStringLiteral("SELECT COUNT(*) FROM ") + QLatin1String(table)).value(0);
-    };
-    printf("%lld faces, %lld groups\n", count("faces"), count("persons"));
-    (void)(*people)->query(
-        QStringLiteral("SELECT person_id, COUNT(*) n, COUNT(DISTINCT file_id) FROM faces GROUP BY person_id "
-                       "ORDER BY n DESC LIMIT ?"),
-        {MostCounted}, [](const SQLiteDB::Row &row) {
-            const auto number = [&](int column) { return row.integer(column).value_or(0); };
-            printf("  person %lld: %lld faces in %lld photos\n", number(0), number(1), number(2));
-        });
+    printf("%lld faces, %lld groups\n", PeopleCounts::faces(**people), PeopleCounts::persons(**people));
+    for (const PeopleCounts::Person &person : PeopleCounts::mostSeen(**people, MostCounted))
+        printf("  person %lld: %lld faces in %lld photos\n", person.id, person.faces, person.photos);
     return Command::Fine;
 }
 
@@ -93,11 +79,7 @@ int PeopleModes::drawSheet(const Command &command)
         complain(command.files.isEmpty() ? QStringLiteral("name the file to draw into") : people.reason());
         return Command::Usage;
     }
-    const QList<qint64> persons =
-        numbers(**people,
-                QStringLiteral("SELECT person_id FROM faces WHERE person_id IS NOT NULL GROUP BY person_id "
-                               "ORDER BY COUNT(*) DESC LIMIT ?"),
-                {MostRows});
+    const QList<PeopleCounts::Person> persons = PeopleCounts::mostSeen(**people, MostRows);
     QImage sheet(Columns * Tile, Tile * int(persons.size()), QImage::Format_RGB32);
     if (sheet.isNull()) {
         complain(QStringLiteral("there is nobody to draw"));
@@ -108,9 +90,7 @@ int PeopleModes::drawSheet(const Command &command)
     QPainter painter(&sheet);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     for (int row = 0; row < int(persons.size()); ++row) {
-        const QList<qint64> shown =
-            numbers(**people, QStringLiteral("SELECT id FROM faces WHERE person_id = ? ORDER BY random() LIMIT ?"),
-                    {persons[row], Columns});
+        const QList<qint64> shown = PeopleCounts::someFaces(**people, persons[row].id, Columns);
         for (int column = 0; column < int(shown.size()); ++column) {
             if (const QImage image = imageOf(faces, shown[column]); !image.isNull())
                 painter.drawImage(QRect(column * Tile, row * Tile, Tile, Tile), image);

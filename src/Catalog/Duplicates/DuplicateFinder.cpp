@@ -1,6 +1,6 @@
 #include "DuplicateFinder.h"
 
-#include "Catalog/CatalogThumbs.h"
+#include "Catalog/Database/PhotoFacts.h"
 #include "Catalog/Duplicates/CopyRules.h"
 #include "Catalog/Duplicates/DuplicateMerits.h"
 #include "Catalog/Duplicates/FileContent.h"
@@ -62,7 +62,7 @@ DuplicateReport DuplicateFinder::find(const Place &place, const Progress &progre
         return report;
     report.analyzed = input->analyzed;
     DuplicateFinder finder(*std::move(input), **cache, stop);
-    finder.readPrints(FileNames::join(place.directory, QStringLiteral("Thumbnails")), progress);
+    finder.readPrints(place.directory, progress);
     progress(tr("Comparing %Ln photo(s)…", nullptr, report.compared));
     finder.findIdentical();
     finder.findResized(progress);
@@ -79,7 +79,7 @@ DuplicateReport DuplicateFinder::find(const Place &place, const Progress &progre
     return report;
 }
 
-void DuplicateFinder::readPrints(const QString &thumbnails, const Progress &progress)
+void DuplicateFinder::readPrints(const QString &directory, const Progress &progress)
 {
     QList<int> missing;
     const auto marks = m_cache.marks(m_files);
@@ -98,27 +98,20 @@ void DuplicateFinder::readPrints(const QString &thumbnails, const Progress &prog
     constexpr qsizetype Part = 2000;
     for (qsizetype begin = 0; begin < missing.size() && !m_stop.stop_requested(); begin += Part) {
         const QList<int> some = missing.mid(begin, Part);
-        printSome(some, thumbnails);
+        printSome(some, directory);
         if (!m_stop.stop_requested())
             m_cache.storePrints(m_files, m_prints, some);
     }
 }
 
-void DuplicateFinder::printSome(const QList<int> &some, const QString &thumbnails)
+void DuplicateFinder::printSome(const QList<int> &some, const QString &directory)
 {
-    QHash<QString, QStringList> wanted;
+    QHash<QString, QList<qint64>> wanted;
     for (const int i : some)
-        wanted[m_files[i].volume] << QString::number(m_files[i].id);
+        wanted[m_files[i].volume] << m_files[i].id;
     QHash<qint64, QByteArray> small;
-    for (auto volume = wanted.cbegin(); volume != wanted.cend(); ++volume) {
-        const auto db = SQLiteDB::open(FileNames::join(thumbnails, CatalogThumbs::fileName(volume.key())));
-        if (db)
-            (void)(*db)->query(
-                QStringLiteral("SELECT file_id, data FROM thumbs WHERE file_id IN (%1)").arg(volume->join(u',')), {},
-                [&](const SQLiteDB::Row &row) {
-                    small[row.integer(0).value_or(0)] = row.data(1).value_or(QByteArray());
-                });
-    }
+    for (auto volume = wanted.cbegin(); volume != wanted.cend(); ++volume)
+        small.insert(PhotoFacts::smallPictures(directory, volume.key(), *volume));
     constexpr int Enough = 32;
     std::optional<quint64> *prints = m_prints.data();
     inParallel(some, m_stop, [&](int i) {

@@ -27,8 +27,8 @@ public:
 private:
     DuplicateFinder(DuplicateInput input, DuplicateCache &cache, std::stop_token stop);
 
-    void readPrints(const QString &thumbnails, const Progress &progress);
-    void printSome(const QList<int> &some, const QString &thumbnails);
+    void readPrints(const QString &directory, const Progress &progress);
+    void printSome(const QList<int> &some, const QString &directory);
     QList<int> perhapsIdentical() const;
     void findIdentical();
     void findResized(const Progress &progress);

@@ -6,8 +6,6 @@
 #include <QSet>
 #include <optional>
 
-class SQLiteDB;
-
 // Every photo that the user rated in any analysed folder of the catalog, with what the catalog knows of who and what is
 // on it. Only read, never written; made on a worker thread.
 struct AnchorIndex {
@@ -45,9 +43,4 @@ struct AnchorIndex {
 
     // volumes: the mount point of each connected volume, by its key.
     static AnchorIndex build(const QString &catalogDirectory, const QHash<QString, QString> &volumes, Cache &cache);
-
-private:
-    void readCatalog(SQLiteDB &catalog, const QHash<QString, QString> &volumes, Cache &cache);
-    void readPeople(const QString &directory);
-    void readTopics(const QString &directory);
 };
