@@ -35,8 +35,7 @@ const Table<Row> &table();
 std::optional<Row> find(SQLiteDB &db, const QString &filename);
 void put(SQLiteDB::Transaction &transaction, const Row &row);
 // Stores what differs from before. A photo can be on show before its row was read: so a new flag leaves the row's
-// stars, new stars its flag, unless that one follows the stars. Suggested
-// stars never replace others.
+// stars, new stars its flag, unless that one follows the stars. Suggested stars never replace others.
 void save(SQLiteDB::Transaction &transaction, const QString &filename, const StoredDecision &before,
           const StoredDecision &after);
 // A flag that follows the stars by other rules now.

@@ -7,6 +7,7 @@
 #include "Library/Shown/PhotoIndexes.h"
 #include "Photos/BurstPeople.h"
 #include "Photos/Explainer.h"
+#include "Photos/FaceLevels.h"
 #include "Photos/ReviewQuestions.h"
 #include "Photos/SuggestedStars.h"
 #include "Platform/System/FileNames.h"
@@ -57,14 +58,10 @@ QString faceCode(const BurstPeople::Person &person, const Photo &frame)
     if (index == person.faces.constEnd())
         return QStringLiteral("--");
     const Face &face = frame.faces[*index];
-    const double eyes = face.eyesOpen.value_or(1);
-    const double sharpness = face.sharpness.value_or(1) * 100;
-    return QString(QLatin1Char(eyes < 0.35  ? 'B'
-                               : eyes < 0.6 ? 'h'
-                                            : 'o')) +
-           QLatin1Char(sharpness < 25   ? 'X'
-                       : sharpness < 50 ? 's'
-                                        : '.');
+    const auto letter = [](Level level, char good, char warn, char bad) {
+        return QLatin1Char(level == Level::Bad ? bad : level == Level::Warn ? warn : good);
+    };
+    return QString(letter(FaceLevels::eyes(face), 'o', 'h', 'B')) + letter(FaceLevels::sharpness(face), '.', 's', 'X');
 }
 
 void printPeople(const Folder &folder, QTextStream &out)

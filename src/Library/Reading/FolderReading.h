@@ -18,7 +18,7 @@ struct PhotoFile {
 // Reads folders into photos. For workers: everything here waits for disks.
 namespace FolderReading
 {
-// The photo files directly inside a folder. Whoever wants to know them asks here, so that all agree.
+// The photo files directly inside a folder.
 Result<QList<PhotoFile>> photoFiles(const QString &folder);
 
 // What one folder's database knows.

@@ -35,9 +35,8 @@ public:
     int shotNumber(const QString &id) const;
     bool isRunning() const { return m_session.has_value(); }
     bool isPaused() const { return m_paused.has_value(); }
-    // How many questions a new review would ask, and whether it would have confident suggestions to confirm. Follow the
-    // decisions a moment later.
-    // What is still to be asked, by the review that was left for a while or by a new one.
+    // What is still to be asked, by the review that was left for a while or by a new one. Follows the decisions a
+    // moment later.
     int questionsLeft() const;
 
     // Goes on where the user left, or builds new questions and then starts.

@@ -1,1 +1,0 @@
-add_benchmark(Once2 USES formats)
