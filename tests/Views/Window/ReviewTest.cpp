@@ -1,5 +1,6 @@
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
+#include "Library/PhotoFiles/FileState.h"
 #include "Library/Review/GuidedReview.h"
 #include "ProgramFixture.h"
 #include "Views/Review/EarlyPresses.h"
@@ -42,6 +43,8 @@ protected:
         start();
         library()->loading()->open(path, false); // not analysed anew: these scores are to stay
         waitFor([this] { return library()->photos()->isAnalyzed() && library()->visible()->count() == 5; });
+        // The buttons beside "Review" change their words, and so its place, once the files have been read.
+        waitFor([this] { return library()->fileState()->fileMeta().size() == 5; });
     }
 
     const GuidedReview &review() const { return *library()->review(); }
