@@ -270,10 +270,11 @@ TEST_F(ProgramTest, KeysReturnToThePhotosAfterANumberWasTyped)
     const QQuickItem *photos = window()->activeFocusItem();
     waitFor([this] { return shows(QStringLiteral("Inspector")); });
     window()->resize(1300, 800); // the panel has room there
-    QQuickItem *name = nullptr;
-    waitFor([&] { return (name = find(window()->contentItem(), QStringLiteral("Brightness"))) != nullptr; });
     const auto clickOnNumber = [&] {
-        QQuickItem *row = name->parentItem();
+        const QQuickItem *name =
+            waitUntilStill([&] { return find(window()->contentItem(), QStringLiteral("Brightness")); });
+        ASSERT_TRUE(name);
+        const QQuickItem *row = name->parentItem();
         QTest::mouseClick(window(), Qt::LeftButton, {}, row->mapToScene({row->width() - 20, 8}).toPoint());
     };
     clickOnNumber();

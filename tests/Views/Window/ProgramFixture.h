@@ -74,6 +74,20 @@ protected:
         for (const QChar letter : text)
             QTest::keyClick(QGuiApplication::focusWindow(), letter.toLatin1());
     }
+    // What stands in a panel may come to rest later than it shows.
+    static QQuickItem *waitUntilStill(const std::function<QQuickItem *()> &find)
+    {
+        QQuickItem *item = nullptr;
+        QPointF place;
+        int looks = 0;
+        waitFor([&] {
+            item = find();
+            const QPointF now = item ? item->mapToScene({item->width() / 2, item->height() / 2}) : QPointF();
+            looks = item && std::exchange(place, now) == now ? looks + 1 : 0;
+            return looks >= 5;
+        });
+        return item;
+    }
     // A click on what the screen names so.
     void click(const QString &name)
     {
