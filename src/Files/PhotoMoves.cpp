@@ -310,10 +310,13 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
         return;
     const QHash<QString, FileStamp> known = changedFiles.read(**db);
     QList<std::pair<QString, bool>> news; // names, and whether the photo was measured
-    const QString sql =
-        QStringLiteral("SELECT filename, file_size, mtime, analyzed FROM photos UNION ALL "
-                       "SELECT filename, NULL, NULL, 0 FROM (SELECT filename FROM decisions UNION "
-                       "SELECT filename FROM edits) WHERE filename NOT IN (SELECT filename FROM photos)");
+    QString sql = QStringLiteral("SELECT filename, file_size, mtime, analyzed FROM photos");
+    for (const QString &table : {decisionsTable, editsTable}) {
+        if ((*db)->tableExists(table)) // the first versions had no edits
+            sql += QStringLiteral(" UNION ALL SELECT filename, NULL, NULL, 0 FROM %1 "
+                                  "WHERE filename NOT IN (SELECT filename FROM photos)")
+                       .arg(table);
+    }
     const bool isRead = (*db)->query(sql, {}, [&](const SQLiteDB::Row &row) {
         const auto file = files.find(row.string(0).value_or(QString()));
         if (file == files.end())

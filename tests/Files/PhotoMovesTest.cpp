@@ -163,7 +163,9 @@ TEST_F(PhotoMovesTest, DecisionsOnPhotosThatWereNeverMeasuredMoveToo)
         ASSERT_TRUE(writer.writeAndWait(from, [&](auto &transaction) { PhotoMoves::note(transaction, path); }));
     }
     ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, changed), "other bytes"));
+    run(from, QStringLiteral("ALTER TABLE edits RENAME TO hidden")); // nor did it know edits
     PhotoMoves::noteFiles({{now, file(now)}, {earlier, file(earlier)}, {changed, file(changed)}}, from, writer);
+    run(from, QStringLiteral("ALTER TABLE hidden RENAME TO edits"));
     for (const QString &name : {now, earlier, changed})
         move(name);
     EXPECT_EQ(adopt().count, 3);
