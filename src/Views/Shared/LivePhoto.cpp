@@ -56,7 +56,8 @@ void LivePhoto::keepUp(double milliseconds)
         m_detail *= step;
         m_pace *= step * step;
     }
-    if (m_pace < LongestFrame / 2 && m_detail < 1) {
+    // Larger again only with much time to spare: going back and forth would be worse than a soft picture.
+    if (m_pace < LongestFrame / 4 && m_detail < 1) {
         m_detail = std::min(1., m_detail / step);
         m_pace /= step * step;
     }
