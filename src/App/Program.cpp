@@ -229,6 +229,9 @@ void Program::connectCatalog()
             m_store.set(Setting::catalogRootBookmarks, folders);
         }
     });
+    // Nobody tells when a folder above the open one is renamed.
+    QObject::connect(m_catalog.get(), &Catalog::accessChanged, m_library.get(),
+                     [this] { m_library->rescan()->folderChanged(); });
     QObject::connect(m_catalog.get(), &Catalog::mended, m_library.get(),
                      [this] { m_library->status()->flash(CatalogNote{CatalogNote::Mending}.text()); });
     Loading *loading = m_library->loading();

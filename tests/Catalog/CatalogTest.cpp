@@ -141,7 +141,9 @@ TEST_F(CatalogTest, PhotosOfADriveThatIsAwayAreStillSeen)
     EXPECT_EQ(names(away), QStringLiteral("IMG_20240309_101112.jpg"));
     EXPECT_TRUE(m_catalog->pictures()->knows(photo));
     EXPECT_FALSE(m_catalog->pictures()->load(photo).isNull());
-    EXPECT_EQ(names(listing(onThatDay)), QString());
+    const auto emptyDay = listing(onThatDay);
+    EXPECT_EQ(names(emptyDay), QString());
+    EXPECT_EQ(emptyDay->awayCount, 1) << "the page says why it is empty";
 
     m_drives.connect(QStringLiteral("card"));
     m_catalog->rescan();
@@ -318,6 +320,27 @@ TEST_P(DamagedCatalogTest, KeepsWhatTheUserAddedAlsoOnADriveThatIsAway)
     expectTree(QStringLiteral("Party:2 Trip:1"));
 }
 INSTANTIATE_TEST_SUITE_P(Parts, DamagedCatalogTest, testing::Values("volumes", "roots", "folders", "files"));
+
+TEST_F(CatalogTest, AFolderBehindALinkIsTheSameFolder)
+{
+    const QString link = m_drives.path(QStringLiteral("home")) + QStringLiteral("/Link");
+    add(m_card + QStringLiteral("/Trip/a.jpg"));
+    add(m_card + QStringLiteral("/Trip/Day/b.jpg"));
+    ASSERT_TRUE(QFile::link(m_card + QStringLiteral("/Trip"), link));
+    start();
+    m_catalog->add(link, false, {});
+    m_catalog->show(link); // opening it doesn't bring the subfolders in
+    expectTree(QStringLiteral("Trip:1"));
+    add(m_card + QStringLiteral("/Trip/c.jpg"));
+    m_catalog->rescan();
+    expectTree(QStringLiteral("Trip:2"));
+    EXPECT_TRUE(m_catalog->pictures()->ref(link + QStringLiteral("/a.jpg")).has_value());
+
+    QStringList indexed;
+    m_catalog->add(link, true, [&](const QStringList &folders) { indexed = folders; });
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !indexed.isEmpty(); }, 20000));
+    EXPECT_EQ(indexed, (QStringList{link, link + QStringLiteral("/Day")}));
+}
 
 TEST_F(CatalogTest, ADriveBelowAFolderIsAPlaceOfItsOwn)
 {
