@@ -17,32 +17,33 @@ namespace
 {
 constexpr double WorthScaling = 0.95; // a smaller saving isn't worth another copy
 
-QImage drawn(const EditJob &job, const PictureSources::Source &source, const Warp &warp)
+QImage drawn(const EditJob &job, PictureSources::Source source, const Warp &warp)
 {
     const QSize photo = source.image.size();
+    const QColorSpace space = source.image.colorSpace();
     auto adjustments = EditChain::adjustments(job.edit, job.masks, job.overlay);
     QImage result;
     if (!adjustments.empty())
-        result = Drawing::develop(source.image, *source.surroundings, adjustments, warp);
+        result = Drawing::develop(std::move(source.image), *source.surroundings, adjustments, warp);
     else if (warp.isPlain(photo))
         result = warp.size == photo ? source.image : source.image.copy(warp.part(photo));
     else
         result = Drawing::warped(source.image.copy(warp.part(photo)), photo, warp);
-    result.setColorSpace(source.image.colorSpace());
+    result.setColorSpace(space);
     return result;
 }
 
-// The whole finished picture, sharp.
-QImage finished(const EditJob &job, const PictureSources::Source &source)
+// The whole finished picture, sharp. `size`: of the photo as it was given.
+QImage finished(const EditJob &job, const QSize &size, PictureSources::Source source)
 {
     if (source.image.isNull())
         return {};
     Warp warp = EditFrame::warp(job.edit, job.mode, source.image.size());
     warp.isFine = true;
-    const QImage result = drawn(job, source, warp);
+    const QImage result = drawn(job, std::move(source), warp);
     // Photos of a single row were widened for the filters.
-    const bool isThin = std::min(job.image.width(), job.image.height()) < 2;
-    return isThin ? Raster::scaled(result, result.size().boundedTo(job.image.size())) : result;
+    const bool isThin = std::min(size.width(), size.height()) < 2;
+    return isThin ? Raster::scaled(result, result.size().boundedTo(size)) : result;
 }
 
 template <typename Draw>
@@ -82,7 +83,10 @@ struct EditRenderer::Data {
             latest.remove(slot);
     }
 
-    QImage draw(const EditJob &job) { return finished(job, sources.source(job.image, job.proxy ? ProxySide : 0)); }
+    QImage draw(const EditJob &job)
+    {
+        return finished(job, job.image.size(), sources.source(job.image, job.proxy ? ProxySide : 0));
+    }
     LiveFrame drawLive(const EditJob &job, const LiveView &view);
 };
 
@@ -122,12 +126,13 @@ void EditRenderer::render(const EditJob &job, const QString &slot, const QObject
     });
 }
 
-QImage EditRenderer::renderNow(const EditJob &job) const
+QImage EditRenderer::renderNow(EditJob job) const
 {
     return orNothing([&] {
-        const QImage image = finished(job, PictureSources::once(job.image));
+        const QSize size = job.image.size();
         const QColorSpace space = job.image.colorSpace();
-        return space.isValid() && image.colorSpace() != space ? image.convertedToColorSpace(space) : image;
+        QImage image = finished(job, size, PictureSources::once(std::exchange(job.image, {})));
+        return space.isValid() ? Raster::inSpace(std::move(image), space) : image;
     });
 }
 

@@ -37,8 +37,9 @@ public:
     // main thread, unless the receiver is gone by then.
     void render(const EditJob &job, const QString &slot, const QObject *receiver, Answer answer);
 
-    // Draws on this thread, with the best filters, in the colour space of the photo.
-    QImage renderNow(const EditJob &job) const;
+    // Draws on this thread, with the best filters, in the colour space of the photo. A photo that was moved into the
+    // job, and that nobody else holds, lends its memory to the result.
+    QImage renderNow(EditJob job) const;
 
     // A part of the finished picture for a view that follows a slider.
     struct LiveView {

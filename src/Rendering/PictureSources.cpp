@@ -15,7 +15,7 @@ QImage prepared(QImage image)
     if (image.format() != QImage::Format_RGB32)
         image = image.convertToFormat(QImage::Format_RGB32);
     if (space.isValid() && space.transferFunction() != QColorSpace::TransferFunction::SRgb)
-        image = image.convertedToColorSpace(space.withTransferFunction(QColorSpace::TransferFunction::SRgb));
+        image = Raster::inSpace(std::move(image), space.withTransferFunction(QColorSpace::TransferFunction::SRgb));
     if (!image.isNull() && std::min(image.width(), image.height()) < 2) {
         image = Raster::scaled(image, image.size().expandedTo({2, 2})).convertToFormat(QImage::Format_RGB32);
     }
@@ -80,8 +80,10 @@ PictureSources::Source PictureSources::roughly(const QImage &photo, const Source
     return {source.image, surroundings};
 }
 
-PictureSources::Source PictureSources::once(const QImage &photo)
+PictureSources::Source PictureSources::once(QImage photo)
 {
-    const QImage image = prepared(photo);
-    return {image, image.isNull() ? nullptr : std::make_shared<const Surroundings>(image)};
+    Source source{prepared(std::move(photo)), {}};
+    if (!source.image.isNull())
+        source.surroundings = std::make_shared<const Surroundings>(source.image);
+    return source;
 }

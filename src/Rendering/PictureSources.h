@@ -22,7 +22,7 @@ public:
     Source roughly(const QImage &photo, const Source &source);
 
     // For one picture that won't be drawn again: nothing is kept.
-    static Source once(const QImage &photo);
+    static Source once(QImage photo);
 
 private:
     MemoryCache<QImage> m_images{120'000'000};

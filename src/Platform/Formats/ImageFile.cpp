@@ -63,5 +63,8 @@ QImage ImageFile::decode(int maxPixels, DecodeMode mode) const
         image = withoutBars(decodeEmbedded(maxPixels), m_storedSize);
     if (image.isNull() && mode != DecodeMode::EmbeddedOnly)
         image = decodeFull(maxPixels, mode);
-    return image.isNull() ? image : Raster::upright(Raster::fitted(image, maxPixels), m_orientation);
+    if (image.isNull())
+        return image;
+    image = Raster::fitted(image, maxPixels); // the larger one ends here, before another is made
+    return Raster::upright(image, m_orientation);
 }

@@ -134,7 +134,11 @@ QImage Raster::scaled(const QImage &image, const QSize &size)
 
 QImage Raster::inSrgb(QImage image)
 {
-    const QColorSpace wanted(QColorSpace::SRgb);
+    return inSpace(std::move(image), QColorSpace::SRgb);
+}
+
+QImage Raster::inSpace(QImage image, const QColorSpace &wanted)
+{
     if (!image.colorSpace().isValid() || image.colorSpace() == wanted)
         return image;
     if (!image.isDetached()) {

@@ -19,6 +19,9 @@ QSize fitted(const QSize &size, int maxPixels);
 QImage fitted(const QImage &image, int maxPixels);
 // Scaled smoothly to exactly that size.
 QImage scaled(const QImage &image, const QSize &size);
+// In another colour space, within its own memory where nobody else holds the picture. One without a colour space stays
+// as it is.
+QImage inSpace(QImage image, const QColorSpace &space);
 // In the colours that screens and networks expect. A picture without a colour space counts as sRGB.
 QImage inSrgb(QImage image);
 } // namespace Raster

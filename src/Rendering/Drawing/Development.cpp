@@ -157,18 +157,22 @@ void measure(Adjustments &adjustments, const SmallCopy &photo)
 }
 
 // An area of the photo with everything applied, pixel by pixel.
-QImage developed(const QImage &photo, Adjustments &adjustments, const QRect &area)
+QImage developed(QImage photo, Adjustments &adjustments, const QRect &area)
 {
-    QImage result = PictureMemory::image(area.size(), QImage::Format_RGB32);
-    auto *const out = reinterpret_cast<uint32_t *>(result.bits());
     fit(adjustments, photo.width(), photo.height());
+    // Each pixel is read before it is written, and never again: the photo's own memory can take the result.
+    const bool isDrawnOver = photo.isDetached() && area == photo.rect();
+    QImage result = isDrawnOver ? std::move(photo) : PictureMemory::image(area.size(), QImage::Format_RGB32);
+    auto *const out = reinterpret_cast<uint32_t *>(result.bits());
+    const qsizetype stride = result.bytesPerLine() / qsizetype(sizeof(uint32_t));
+    const QImage &source = isDrawnOver ? result : photo;
     eachPiece(area, [&](int x, int y, int count) {
         float r[Piece], g[Piece], b[Piece];
         const Row row{r, g, b, count};
-        Kernels::load(row, pixels(photo, y) + x);
+        Kernels::load(row, pixels(source, y) + x);
         for (const Adjustment &adjustment : adjustments)
             change(adjustment, row, x, y);
-        Kernels::store(row, out + qsizetype(y - area.y()) * area.width() + x - area.x());
+        Kernels::store(row, out + (y - area.y()) * stride + x - area.x());
     });
     return result;
 }
@@ -179,11 +183,12 @@ Surroundings::Surroundings(const QImage &photo, double detail)
 {
 }
 
-QImage develop(const QImage &photo, const Surroundings &surroundings, Adjustments &adjustments, const Warp &warp)
+QImage develop(QImage photo, const Surroundings &surroundings, Adjustments &adjustments, const Warp &warp)
 {
     measure(adjustments, surroundings.broad);
     measure(adjustments, surroundings.fine);
-    const QImage part = developed(photo, adjustments, warp.part(photo.size()));
-    return warp.isPlain(photo.size()) ? part : warped(part, photo.size(), warp);
+    const QSize size = photo.size();
+    const QImage part = developed(std::move(photo), adjustments, warp.part(size));
+    return warp.isPlain(size) ? part : warped(part, size, warp);
 }
 } // namespace Drawing

@@ -20,7 +20,7 @@ struct Surroundings {
     SmallCopy broad, fine;
 };
 
-// The photo (Format_RGB32, at least 2 x 2 pixels) with everything applied, as much of it as the warp shows. Throws
-// bad_alloc when there is no memory for it.
-QImage develop(const QImage &photo, const Surroundings &surroundings, Adjustments &adjustments, const Warp &warp);
+// The photo (Format_RGB32, at least 2 x 2 pixels) with everything applied, as much of it as the warp shows. A photo
+// that nobody else holds is drawn over. Throws bad_alloc when there is no memory for it.
+QImage develop(QImage photo, const Surroundings &surroundings, Adjustments &adjustments, const Warp &warp);
 } // namespace Drawing
