@@ -1,5 +1,6 @@
 // A folder is analysed at the speed of its decoding and networks, and its size makes no difference to the memory.
 #include "DemoPhotos.h"
+#include "PeakMemory.h"
 
 #include "Engine/AnalysisImage.h"
 #include "Engine/FaceIdentity.h"
@@ -16,7 +17,6 @@
 #include <QTemporaryDir>
 #include <QThread>
 #include <benchmark/benchmark.h>
-#include <fstream>
 #include <sys/resource.h>
 
 namespace
@@ -78,19 +78,6 @@ std::optional<double> analyze(PhotoMeasurer &measurer, const Folder &folder)
             complete = done->failed == 0;
     });
     return complete ? std::optional(double(clock.nsecsElapsed()) / 1e9) : std::nullopt;
-}
-
-// Most memory held since the last call, in megabytes.
-double peakMemory()
-{
-    std::ifstream status("/proc/self/status");
-    double kilobytes = 0;
-    for (std::string word; status >> word;) {
-        if (word == "VmHWM:")
-            status >> kilobytes;
-    }
-    std::ofstream("/proc/self/clear_refs") << "5";
-    return kilobytes / 1024;
 }
 
 // The two run in turn, so that both meet the same neighbours on the machine. `ratio` should stay below 1.2.

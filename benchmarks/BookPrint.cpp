@@ -1,6 +1,7 @@
 // A book of 100 pages exported, against decoding, rendering and encoding its photos alone, on all processors.
 //   QUIRN_PHOTOS=folder benchBookPrint     (a folder of tools/make-demo-folder --megapixels 24)
 #include "DemoPhotos.h"
+#include "PeakMemory.h"
 
 #include "Albums/Print/BookExport.h"
 #include "Platform/Formats/JpegWriter.h"
@@ -12,7 +13,7 @@
 #include <QTemporaryDir>
 #include <QThread>
 #include <benchmark/benchmark.h>
-#include <sys/resource.h>
+#include <malloc.h>
 
 namespace
 {
@@ -65,21 +66,22 @@ void exporting(benchmark::State &state, const std::optional<PhotoEdit> &edit)
     const EditRenderer renderer;
     double alone = 0;
     double whole = 0;
+    double memory = 0;
     for (auto _ : state) {
         QElapsedTimer timer;
         timer.start();
         makePhotos(album, renderer, edit);
         alone += double(timer.nsecsElapsed());
+        peakMemory();
         timer.start();
         if (book.exportPages(album.book, album.photos, folder.filePath(QStringLiteral("book.pdf")), {}).failed)
             state.SkipWithError("a book that wasn't written");
         whole += double(timer.nsecsElapsed());
+        memory = std::max(memory, peakMemory());
     }
-    rusage usage;
-    ::getrusage(RUSAGE_SELF, &usage);
     state.counters["book s"] = whole / 1e9 / double(state.iterations());
     state.counters["photos alone s"] = alone / 1e9 / double(state.iterations());
-    state.counters["at most MB"] = double(usage.ru_maxrss) / 1024;
+    state.counters["book MB (at most 1000)"] = memory;
     state.counters["ratio (at most 1.5)"] = whole / alone;
 }
 BENCHMARK_CAPTURE(exporting, plain, std::nullopt)->Unit(benchmark::kSecond)->Iterations(2)->UseRealTime();
@@ -88,6 +90,7 @@ BENCHMARK_CAPTURE(exporting, edited, someEdit())->Unit(benchmark::kSecond)->Iter
 
 int main(int argc, char **argv)
 {
+    ::mallopt(M_ARENA_MAX, 4); // as the program has it
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QGuiApplication application(argc, argv);
     benchmark::Initialize(&argc, argv);

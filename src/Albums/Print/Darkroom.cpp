@@ -2,7 +2,10 @@
 
 #include "Albums/BookGeometry.h"
 #include "Albums/SlotCrop.h"
+#include "Engine/Resampler.h"
+#include "Images/DecodeBudget.h"
 #include "Images/ImageDecoder.h"
+#include "Platform/Image/Raster.h"
 #include "Platform/Metadata/ByteSource.h"
 #include "Platform/System/Files.h"
 
@@ -33,9 +36,35 @@ double mostDots(const PrintedPhoto &photo, const QSize &file, const std::optiona
     return dotsOf(photo, size);
 }
 
+// A little smaller than it is, while it is read: the whole photo never lies in memory. Null when it can't be read in
+// that way, or is better reduced by its decoder.
+QImage scaledOnReading(const ImageFile &file, int longSide)
+try {
+    const QSize size = file.pixelSize(), stored = file.storedSize();
+    const int whole = std::max(size.width(), size.height());
+    if (longSide >= whole || longSide <= whole / 2 ||
+        qint64(size.width()) * size.height() > ImageFile::MostDecodedPixels)
+        return {};
+    const auto claim = DecodeBudget::shared().claim(DecodeBudget::cost(file, longSide, DecodeMode::FullDecode));
+    const QSize target = Raster::fitted(size, longSide);
+    NativeImage::RowScaler scaler(stored, size == stored ? target : target.transposed(), file.orientation(),
+                                  NativeImage::Filter::Bicubic, QImage::Format_RGB32);
+    const auto space = file.readRows([&](const uchar *row) { scaler.add(row); });
+    if (!space)
+        return {};
+    QImage image = scaler.takeImage();
+    image.rgbSwap(); // rows come with red first
+    image.setColorSpace(*space);
+    return image;
+} catch (const std::bad_alloc &) {
+    return {};
+}
+
 QImage decoded(const ImageFile &file, int longSide)
 {
-    const QImage image = ImageDecoder::image(file, longSide);
+    QImage image = scaledOnReading(file, longSide);
+    if (image.isNull())
+        image = ImageDecoder::image(file, longSide);
     const bool isEnough = std::max(image.width(), image.height()) >= int(longSide * FitPreview);
     if (file.type() != ImageFile::Type::Raw || isEnough)
         return image;
@@ -54,14 +83,30 @@ bool isCutOff(const ImageFile &photo, const QString &path)
     return end && !end->contains("\xFF\xD9") && ImageDecoder::image(photo, small).isNull();
 }
 
-QImage cropped(const QImage &image, const PrintedPhoto &photo)
+// A part of a picture, in the same memory: with all processors at work, copies would add up.
+QImage window(QImage image, const QRect &part)
+{
+    if (image.depth() < 8 || part.isEmpty())
+        return image.copy(part);
+    auto *const whole = new QImage(std::move(image));
+    uchar *const start = whole->scanLine(part.y()) + qsizetype(part.x()) * whole->depth() / 8;
+    QImage result(
+        start, part.width(), part.height(), whole->bytesPerLine(), whole->format(),
+        [](void *picture) { delete static_cast<QImage *>(picture); }, whole);
+    result.setColorTable(whole->colorTable());
+    result.setColorSpace(whole->colorSpace());
+    return result;
+}
+
+QImage cropped(QImage image, const PrintedPhoto &photo)
 {
     const QRectF part = shownPart(photo, image.size());
     const QRectF pixels(part.x() * image.width(), part.y() * image.height(), part.width() * image.width(),
                         part.height() * image.height());
     // A hair's breadth beyond a pixel isn't another pixel.
     constexpr double hair = 1e-3;
-    return image.copy(pixels.adjusted(hair, hair, -hair, -hair).toAlignedRect() & image.rect());
+    const QRect whole = pixels.adjusted(hair, hair, -hair, -hair).toAlignedRect() & image.rect();
+    return window(std::move(image), whole);
 }
 } // namespace
 
@@ -71,10 +116,10 @@ std::optional<PhotoEdit> Darkroom::editOf(const AlbumPhoto &photo) const
     return edit && !edit->isNeutral() ? edit : std::nullopt;
 }
 
-QImage Darkroom::edited(const QImage &image, const AlbumPhoto &photo, const PhotoEdit &edit) const
+QImage Darkroom::edited(QImage image, const AlbumPhoto &photo, const PhotoEdit &edit) const
 {
     const EditMasks masks = m_edits.masks ? m_edits.masks(photo, edit) : EditMasks();
-    return m_renderer.renderNow({.image = image, .edit = edit, .masks = masks});
+    return m_renderer.renderNow({.image = std::move(image), .edit = edit, .masks = masks});
 }
 
 Darkroom::Print Darkroom::preview(const PrintedPhoto &photo) const
@@ -94,17 +139,22 @@ Darkroom::Print Darkroom::print(const PrintedPhoto &photo) const
     const QSize size = file->pixelSize();
     const double share = std::min(1., WantedDots / mostDots(photo, size, edit));
     const int longSide = std::max(1, int(std::ceil(share * std::max(size.width(), size.height()) - 1e-6)));
-    QImage image = ImageDecoder::rotated(decoded(*file, longSide), photo.photo.rotation);
+    const auto unedited = [&] { return ImageDecoder::rotated(decoded(*file, longSide), photo.photo.rotation); };
+    QImage image = unedited();
     Print result;
     if (edit && !image.isNull()) {
-        const QImage finished = edited(image, photo.photo, *edit);
-        result.problem = finished.isNull() ? Problem::Unedited : Problem::None;
-        image = finished.isNull() ? image : finished;
+        image = edited(std::move(image), photo.photo, *edit);
+        if (image.isNull()) {
+            result.problem = Problem::Unedited;
+            image = unedited();
+        }
     }
-    result.image = image.isNull() ? image : cropped(image, photo);
+    if (image.isNull())
+        return {.problem = Problem::Unreadable};
+    // Not by the pixels that are cut out: half of one more or less would tell another number than preview() did.
+    result.dots = dotsOf(photo, image.size());
+    result.image = cropped(std::move(image), photo);
     if (result.image.isNull())
         return {.problem = Problem::Unreadable};
-    // Not by the pixels that were cut out: half of one more or less would tell another number than preview() did.
-    result.dots = dotsOf(photo, image.size());
     return result;
 }

@@ -39,7 +39,7 @@ public:
 
 private:
     std::optional<PhotoEdit> editOf(const AlbumPhoto &photo) const;
-    QImage edited(const QImage &image, const AlbumPhoto &photo, const PhotoEdit &edit) const;
+    QImage edited(QImage image, const AlbumPhoto &photo, const PhotoEdit &edit) const;
 
     const EditSource m_edits;
     const EditRenderer m_renderer;
