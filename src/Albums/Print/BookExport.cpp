@@ -3,6 +3,7 @@
 #include "Albums/Print/PdfBook.h"
 #include "Albums/Print/PrintLayout.h"
 #include "Albums/Print/PrintWarnings.h"
+#include "Platform/Image/PictureMemory.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/FrameThreads.h"
 #include "Platform/System/Threads.h"
@@ -84,6 +85,7 @@ void Printing::develop(Job &job)
     if (m_isStopped)
         return;
     const FrameThreads::Alone alone; // the other processors have photos of their own
+    const PictureMemory::Sparing sparing;
     job.print = m_darkroom.print(m_pages[job.page].photos[job.photo]);
     std::optional<PrintStore::Entry> entry = PrintStore::Entry();
     if (!job.print.image.isNull())

@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <mutex>
 #include <new>
+#include <utility>
 
 namespace
 {
@@ -28,6 +29,8 @@ Store &store()
     static Store &store = *new Store; // never taken apart: pictures in static variables end after everything else
     return store;
 }
+
+thread_local bool isSparing = false;
 
 // Sizes that differ by less than an eighth share their blocks.
 std::size_t rounded(std::size_t bytes)
@@ -67,6 +70,8 @@ void *PictureMemory::take(std::size_t bytes)
 void PictureMemory::give(void *memory, std::size_t bytes) noexcept
 {
     bytes = rounded(bytes);
+    if (isSparing && bytes >= LargeMemory::Worthwhile)
+        return std::free(memory);
     const std::lock_guard lock(store().mutex);
     auto &blocks = store().blocks;
     try {
@@ -90,6 +95,13 @@ void PictureMemory::release()
         std::free(block.memory);
     store().blocks.clear();
     store().size = 0;
+}
+
+PictureMemory::Sparing::Sparing() : m_before(std::exchange(isSparing, true)) {}
+
+PictureMemory::Sparing::~Sparing()
+{
+    isSparing = m_before;
 }
 
 QImage PictureMemory::image(const QSize &size, QImage::Format format)

@@ -14,6 +14,20 @@ void give(void *block, std::size_t bytes) noexcept;
 // Returns the blocks that nobody uses to the system.
 void release();
 
+// While it lives, large blocks that this thread gives back return to the system: for long work on all processors, where
+// what each of them leaves behind adds up.
+class Sparing
+{
+public:
+    Sparing();
+    ~Sparing();
+    Sparing(const Sparing &) = delete;
+    Sparing &operator=(const Sparing &) = delete;
+
+private:
+    const bool m_before;
+};
+
 // An empty picture, its pixels not yet set.
 QImage image(const QSize &size, QImage::Format format);
 

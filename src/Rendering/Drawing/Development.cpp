@@ -183,10 +183,12 @@ Surroundings::Surroundings(const QImage &photo, double detail)
 {
 }
 
-QImage develop(QImage photo, const Surroundings &surroundings, Adjustments &adjustments, const Warp &warp)
+QImage develop(QImage photo, std::shared_ptr<const Surroundings> surroundings, Adjustments &adjustments,
+               const Warp &warp)
 {
-    measure(adjustments, surroundings.broad);
-    measure(adjustments, surroundings.fine);
+    measure(adjustments, surroundings->broad);
+    measure(adjustments, surroundings->fine);
+    surroundings.reset(); // as large as the guides that were made from them
     const QSize size = photo.size();
     const QImage part = developed(std::move(photo), adjustments, warp.part(size));
     return warp.isPlain(size) ? part : warped(part, size, warp);

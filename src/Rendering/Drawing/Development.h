@@ -22,5 +22,6 @@ struct Surroundings {
 
 // The photo (Format_RGB32, at least 2 x 2 pixels) with everything applied, as much of it as the warp shows. A photo
 // that nobody else holds is drawn over. Throws bad_alloc when there is no memory for it.
-QImage develop(QImage photo, const Surroundings &surroundings, Adjustments &adjustments, const Warp &warp);
+QImage develop(QImage photo, std::shared_ptr<const Surroundings> surroundings, Adjustments &adjustments,
+               const Warp &warp);
 } // namespace Drawing
