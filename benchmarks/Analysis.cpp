@@ -17,6 +17,7 @@
 #include <QTemporaryDir>
 #include <QThread>
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 #include <sys/resource.h>
 
 namespace
@@ -138,6 +139,7 @@ BENCHMARK(memory)->Iterations(1)->Unit(benchmark::kSecond);
 
 int main(int argc, char **argv)
 {
+    ::mallopt(M_ARENA_MAX, 4); // as the program has it
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(argc, argv);
     benchmark::Initialize(&argc, argv);
