@@ -31,7 +31,7 @@ TEST_F(RescanTest, NewFilesShowTwoSecondsLater)
     m_library->selection()->setSelectedID("c.jpg");
     int resets = 0;
     QObject::connect(m_library->visible(), &VisiblePhotos::reset, [&] { ++resets; });
-    touch(path + "/b.jpg");
+    ASSERT_TRUE(Files::writeAtomically(path + "/b.jpg", "not a.jpg under another name"));
     QFile::remove(path + "/a.jpg");
     ASSERT_TRUE(QTest::qWaitFor([this] { return shown() == QStringList{"b.jpg", "c.jpg"}; }, 8000));
     EXPECT_EQ(resets, 0) << "nothing else on screen moves";
