@@ -48,7 +48,12 @@ Column {
     component Gap: Item { width: 1; height: Theme.s }
 
     Label { leftPadding: Theme.s; height: Theme.controlSmall; text: qsTr("Library"); font: Theme.caption; color: tree.tones.faint }
-    AccessNotice { width: parent.width; onAsked: folders.giveAccess() }
+    Loader {
+        width: parent.width
+        active: Catalog.unreadableCount > 0
+        visible: active
+        sourceComponent: AccessNotice { onAsked: folders.giveAccess() }
+    }
     Gap { visible: Catalog.unreadableCount > 0 }
 
     FolderTreeRows { id: folders; catalog: Catalog; library: Library; jobs: Engine.jobs }
