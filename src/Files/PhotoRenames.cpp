@@ -52,7 +52,8 @@ QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &fold
     QList<Renamed> renamed;
     for (auto one = news.cbegin(); one != news.cend(); ++one) {
         const QSet<QString> before = gone.value(one.key()) + aside.value(one.key());
-        if (one->size() == 1 && before.size() == 1)
+        // A file that has left since it was listed is gone itself: its rows wait for the folder where it went.
+        if (one->size() == 1 && before.size() == 1 && !files.contains(*before.begin()))
             renamed.append({*before.begin(), one->first(), FileStamp::of(files[one->first()]),
                             !gone.value(one.key()).contains(*before.begin())});
     }

@@ -91,4 +91,14 @@ TEST_F(PhotoRenamesTest, OnlyWhatIsSureIsTakenOver)
     EXPECT_EQ(follow(), QStringList{QStringLiteral("trip1.jpg")});
     EXPECT_EQ(whole(), QStringLiteral("b.jpg:4 trip1.jpg:1")) << "what was decided since stays";
 }
+
+TEST_F(PhotoRenamesTest, APhotoThatLeavesMeanwhileKeepsItsRows)
+{
+    add("trip1.jpg", "a");
+    run("UPDATE photos SET analyzed = 0");
+    const QHash<QString, FileStatus> listed{{QStringLiteral("trip1.jpg"), *Files::status(path("trip1.jpg"))}};
+    ASSERT_TRUE(Files::remove(path("trip1.jpg")));
+    EXPECT_TRUE(PhotoRenames::follow(listed, folder.path(), writer).isEmpty());
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
+}
 } // namespace
