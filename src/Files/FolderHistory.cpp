@@ -70,7 +70,7 @@ void FolderHistory::opened(const QString &folder)
     setRecent(recent.first(std::min(recent.size(), mostRecent)));
     saveRecents();
     // The desktop has such a list as well. Nobody misses what can't be noted there.
-    m_persistence.async([path] { std::ignore = RecentDocuments::add(path); });
+    m_desktop.async([path] { std::ignore = RecentDocuments::add(path); });
     StepTimer::mark(QStringLiteral("noteRecent"));
 }
 
@@ -120,12 +120,15 @@ QString FolderHistory::lastName() const
     return FileNames::fromBytes(m_settings.get(Setting::lastFolder));
 }
 
+// A folder that was opened a moment ago counts, though it is still being written down.
 QStringList FolderHistory::known() const
 {
+    m_persistence.wait();
     return resolved(m_settings.get(Setting::knownFolders));
 }
 
 QStringList FolderHistory::knownAnywhere() const
 {
+    m_persistence.wait();
     return resolved(m_settings.get(Setting::knownFolders), FolderAccess::resolveAnywhere);
 }

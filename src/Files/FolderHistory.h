@@ -42,5 +42,6 @@ private:
     QStringList m_recent;
     Task m_loading;
     QSet<QString> m_queuedKnown;
-    SerialQueue m_persistence{QStringLiteral("folder-history")};
+    mutable SerialQueue m_persistence{QStringLiteral("folder-history")};
+    SerialQueue m_desktop{QStringLiteral("recent-documents")}; // whose list takes longer to write
 };
