@@ -110,10 +110,12 @@ void overlay(const DetailField &part, const DetailField &whole, const Place &pla
         const double v = (row + 0.5 - part.height / 2.) / half;
         for (int column = 0; column < part.width; column += step) {
             const double u = (column + 0.5 - part.width / 2.) / half;
-            const double x = (place.a * u - place.b * v + place.x) * wide + whole.width / 2. - 0.5;
-            const double y = (place.b * u + place.a * v + place.y) * wide + whole.height / 2. - 0.5;
-            if (x >= 1 && y >= 1 && x < whole.width - 2 && y < whole.height - 2)
-                work(column, row, float(u), float(v), float(x), float(y));
+            const float x = float((place.a * u - place.b * v + place.x) * wide + whole.width / 2. - 0.5);
+            const float y = float((place.b * u + place.a * v + place.y) * wide + whole.height / 2. - 0.5);
+            // The next pixels are looked at as well, and adding one to a number just below a whole one may reach it.
+            constexpr float room = 2.01F;
+            if (x >= 1 && y >= 1 && x < float(whole.width) - room && y < float(whole.height) - room)
+                work(column, row, float(u), float(v), x, y);
         }
     }
 }
