@@ -19,6 +19,14 @@ Print printOf(const FileStamp &stamp)
     return {stamp.size, std::llround(stamp.mtime * 100)};
 }
 
+// Uncompressed raw photos are all equally large, and memory cards keep their times to two seconds: then a neighbour in
+// the same burst, which nobody has measured or rated yet, looks like the photo that has gone.
+bool isTelling(const Print &print, const QHash<qint64, int> &sizes)
+{
+    constexpr int two = 2; // the new file and the row of the one that has gone
+    return print.second % 100 != 0 || sizes.value(print.first) <= two;
+}
+
 struct Renamed {
     QString before, now;
     FileStamp stamp;
@@ -27,13 +35,14 @@ struct Renamed {
 
 // Rows whose files have gone, by what the files were like. The table of those that were put away may be missing.
 void addGone(SQLiteDB &db, const QString &table, const QString &folder, const QSet<Print> &wanted,
-             QHash<Print, QSet<QString>> &gone)
+             QHash<Print, QSet<QString>> &gone, QHash<qint64, int> &sizes)
 {
     (void)db.query(QStringLiteral("SELECT filename, file_size, mtime FROM ") + table, {},
                    [&](const SQLiteDB::Row &row) {
                        const QString name = row.string(0).value_or(QString());
                        const FileStamp stamp{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
                        const Print print = printOf(stamp);
+                       ++sizes[stamp.size];
                        if (stamp.size >= 0 && wanted.contains(print) && Files::isGone(FileNames::join(folder, name)))
                            gone[print].insert(name);
                    });
@@ -42,18 +51,21 @@ void addGone(SQLiteDB &db, const QString &table, const QString &folder, const QS
 QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db)
 {
     QHash<Print, QStringList> news;
-    for (auto file = files.cbegin(); file != files.cend(); ++file)
+    QHash<qint64, int> sizes; // how many photos have each
+    for (auto file = files.cbegin(); file != files.cend(); ++file) {
         news[printOf(FileStamp::of(*file))] << file.key();
+        ++sizes[file->size];
+    }
     const QSet<Print> wanted(news.keyBegin(), news.keyEnd());
     QHash<Print, QSet<QString>> gone, aside;
-    addGone(db, QStringLiteral("photos"), folder, wanted, gone);
+    addGone(db, QStringLiteral("photos"), folder, wanted, gone, sizes);
     if (db.tableExists(QStringLiteral("gone_photos")))
-        addGone(db, QStringLiteral("gone_photos"), folder, wanted, aside);
+        addGone(db, QStringLiteral("gone_photos"), folder, wanted, aside, sizes);
     QList<Renamed> renamed;
     for (auto one = news.cbegin(); one != news.cend(); ++one) {
         const QSet<QString> before = gone.value(one.key()) + aside.value(one.key());
         // A file that has left since it was listed is gone itself: its rows wait for the folder where it went.
-        if (one->size() == 1 && before.size() == 1 && !files.contains(*before.begin()))
+        if (one->size() == 1 && before.size() == 1 && !files.contains(*before.begin()) && isTelling(one.key(), sizes))
             renamed.append({*before.begin(), one->first(), FileStamp::of(files[one->first()]),
                             !gone.value(one.key()).contains(*before.begin())});
     }

@@ -5,7 +5,9 @@
 #include "Files/PhotoMoves.h"
 
 #include <QTemporaryDir>
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 namespace
 {
@@ -102,3 +104,22 @@ TEST_F(PhotoRenamesTest, APhotoThatLeavesMeanwhileKeepsItsRows)
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
 }
 } // namespace
+
+// As from a card: all are equally large, and the times of a burst are the same.
+TEST_F(PhotoRenamesTest, ANeighbourIsNotTheOneThatHasGone)
+{
+    const auto takenAt = [this](const char *name, time_t second) {
+        const timespec times[2] = {{second, 0}, {second, 0}};
+        ::utimensat(AT_FDCWD, path(name).toLocal8Bit().constData(), times, 0);
+        run("UPDATE photos SET mtime = ? WHERE filename = ?", {double(second), QString::fromLatin1(name)});
+    };
+    add("a.dng", "raw");
+    add("b.dng", "raw");
+    ASSERT_TRUE(Files::writeAtomically(path("trip1.dng"), "raw"));
+    takenAt("a.dng", 1000);
+    takenAt("b.dng", 1002);
+    takenAt("trip1.dng", 1000);
+    ASSERT_TRUE(Files::remove(path("a.dng")));
+    EXPECT_TRUE(follow().isEmpty());
+    EXPECT_EQ(whole(), QStringLiteral("a.dng:4 b.dng:4"));
+}
