@@ -1,4 +1,4 @@
-add_benchmark(BookDragging USES viewsBook screens)
+add_benchmark(BookDragging USES PkgConfig::HEIF viewsBook screens)
 target_sources(benchBookDragging PRIVATE
   ${PROJECT_SOURCE_DIR}/tests/Support/PhotoFiles.cpp
   ${PROJECT_SOURCE_DIR}/tests/Support/Screen.cpp)
