@@ -127,11 +127,10 @@ TEST_F(Pipeline, ThumbnailsOutliveTheProgramAndTheirPhoto)
     };
     rewrite({});
     ASSERT_FALSE(thumbnail().isNull());
-    ASSERT_TRUE(QTest::qWaitFor(
-        [&] { return embedded().isNull() && Files::regularFiles(folder.filePath("cache/thumbnails")); }));
-    const auto stored = Files::regularFiles(folder.filePath("cache/thumbnails"));
-    ASSERT_TRUE(stored);
-    ASSERT_EQ(stored->size(), 1);
+    ASSERT_TRUE(QTest::qWaitFor([&] {
+        const auto stored = Files::regularFiles(folder.filePath("cache/thumbnails"));
+        return embedded().isNull() && stored && stored->size() == 1;
+    }));
     // The photo's size and time stay, its content is gone: the picture can only come from the cache.
     rewrite(QByteArray(100, '\0'));
     restart();
