@@ -4,8 +4,8 @@
 #include <thread>
 
 // While it lives, Ctrl+C, a closed terminal and a request to end the process ask for a stop; a second Ctrl+C or request
-// ends the process at once. At the
-// end of its life the process ends the way the signal meant, so that a shell's loop over folders stops as well.
+// ends the process at once. At the end of its life the process ends the way the signal meant, so that a shell's loop
+// over folders stops as well.
 class Interrupt
 {
 public:
