@@ -284,7 +284,7 @@ void Catalog::add(const QString &folder, bool recursive, std::function<void(QStr
     m_progress = {CatalogProgress::Adding, FileNames::nameOf(path), 0, 0};
     Q_EMIT progressChanged();
     const auto done = [self = QPointer(this), path, indexed](const QStringList &places) {
-        Threads::onMain([self, path, indexed, place = places.first()] {
+        Threads::onMain([self, path, indexed, place = places.value(0, path)] {
             if (!self)
                 return;
             self->afterNextRefresh([self, path, indexed, place] {
