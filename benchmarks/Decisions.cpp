@@ -94,7 +94,7 @@ void decideBesideAnotherWriter(benchmark::State &state)
     double stored = 0;
     int lost = 0;
     QElapsedTimer sincePress;
-    DecisionStorage *storage = open.library.decisions()->storage();
+    DecisionStorage *storage = open.library.decisionChanges()->storage();
     QObject::connect(storage, &DecisionStorage::written, [&] { stored = std::max(stored, milliseconds(sincePress)); });
     QObject::connect(storage, &DecisionStorage::lost, [&] { ++lost; });
     const Neighbour neighbour(open.folder.path());

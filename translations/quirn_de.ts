@@ -2303,6 +2303,16 @@
     </message>
 </context>
 <context>
+    <name>DecisionChanges</name>
+    <message numerus="yes">
+        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
+        <translation>
+            <numerusform>%Ln Änderung ließ sich nicht speichern und wurde zurückgenommen: %1</numerusform>
+            <numerusform>%Ln Änderungen ließen sich nicht speichern und wurden zurückgenommen: %1</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>Decisions</name>
     <message>
         <source>Unflag</source>
@@ -2327,13 +2337,6 @@
     <message>
         <source>Clear All Flags</source>
         <translation>Alle Markierungen entfernen</translation>
-    </message>
-    <message numerus="yes">
-        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
-        <translation>
-            <numerusform>%Ln Änderung ließ sich nicht speichern und wurde zurückgenommen: %1</numerusform>
-            <numerusform>%Ln Änderungen ließen sich nicht speichern und wurden zurückgenommen: %1</numerusform>
-        </translation>
     </message>
 </context>
 <context>

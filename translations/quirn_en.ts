@@ -185,11 +185,11 @@
     </message>
 </context>
 <context>
-    <name>Decisions</name>
+    <name>DecisionChanges</name>
     <message numerus="yes">
         <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
         <translation>
-            <numerusform>%Ln change couldn&apos;t be stored and was taken back: %1</numerusform>
+            <numerusform>%Ln change couldn&apos;t be stored and were taken back: %1</numerusform>
             <numerusform>%Ln changes couldn&apos;t be stored and were taken back: %1</numerusform>
         </translation>
     </message>

@@ -2303,6 +2303,16 @@
     </message>
 </context>
 <context>
+    <name>DecisionChanges</name>
+    <message numerus="yes">
+        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
+        <translation>
+            <numerusform>No se pudo guardar %Ln cambio y se ha deshecho: %1</numerusform>
+            <numerusform>No se pudieron guardar %Ln cambios y se han deshecho: %1</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>Decisions</name>
     <message>
         <source>Unflag</source>
@@ -2327,13 +2337,6 @@
     <message>
         <source>Clear All Flags</source>
         <translation>Quitar todas las marcas</translation>
-    </message>
-    <message numerus="yes">
-        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
-        <translation>
-            <numerusform>No se pudo guardar %Ln cambio y se ha deshecho: %1</numerusform>
-            <numerusform>No se pudieron guardar %Ln cambios y se han deshecho: %1</numerusform>
-        </translation>
     </message>
 </context>
 <context>

@@ -2303,6 +2303,16 @@
     </message>
 </context>
 <context>
+    <name>DecisionChanges</name>
+    <message numerus="yes">
+        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
+        <translation>
+            <numerusform>%Ln modification n’a pas pu être enregistrée et a été annulée&#xa0;: %1</numerusform>
+            <numerusform>%Ln modifications n’ont pas pu être enregistrées et ont été annulées&#xa0;: %1</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>Decisions</name>
     <message>
         <source>Unflag</source>
@@ -2327,13 +2337,6 @@
     <message>
         <source>Clear All Flags</source>
         <translation>Retirer tous les drapeaux</translation>
-    </message>
-    <message numerus="yes">
-        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
-        <translation>
-            <numerusform>%Ln modification n’a pas pu être enregistrée et a été annulée&#xa0;: %1</numerusform>
-            <numerusform>%Ln modifications n’ont pas pu être enregistrées et ont été annulées&#xa0;: %1</numerusform>
-        </translation>
     </message>
 </context>
 <context>

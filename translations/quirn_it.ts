@@ -2303,6 +2303,16 @@
     </message>
 </context>
 <context>
+    <name>DecisionChanges</name>
+    <message numerus="yes">
+        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
+        <translation>
+            <numerusform>Non è stato possibile salvare %Ln modifica, che è stata annullata: %1</numerusform>
+            <numerusform>Non è stato possibile salvare %Ln modifiche, che sono state annullate: %1</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>Decisions</name>
     <message>
         <source>Unflag</source>
@@ -2327,13 +2337,6 @@
     <message>
         <source>Clear All Flags</source>
         <translation>Rimuovi tutti i contrassegni</translation>
-    </message>
-    <message numerus="yes">
-        <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
-        <translation>
-            <numerusform>Non è stato possibile salvare %Ln modifica, che è stata annullata: %1</numerusform>
-            <numerusform>Non è stato possibile salvare %Ln modifiche, che sono state annullate: %1</numerusform>
-        </translation>
     </message>
 </context>
 <context>

@@ -134,7 +134,7 @@ void LibraryAlbums::inBackground(Work work, Done done)
 void LibraryAlbums::addToAlbum(qint64 album, const QString &clicked)
 {
     const QStringList paths = albumTargets(clicked);
-    if (paths.isEmpty() || !m_library->acceptsDecisions())
+    if (paths.isEmpty() || !m_library->loading()->acceptsDecisions())
         return;
     inBackground([paths](const Sources &sources) { return find(sources, paths); },
                  [this, album, paths](const Found &found) { add(album, paths.size(), found); });

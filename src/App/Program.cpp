@@ -195,7 +195,7 @@ Program::~Program() = default;
 
 void Program::finish()
 {
-    m_library->decisions()->finish();
+    m_library->decisionChanges()->finish();
     m_library->edits()->finish();
 }
 

@@ -42,38 +42,180 @@ Library::Library(const LibraryServices &services, QObject *parent)
     if (!m_services.people)
         m_services.people = m_noPeople.get();
 
+    makeShown();
+    makeReading();
+    makeDecisions();
+    makeFiles();
+    makePeople();
+    listen();
+}
+
+void Library::makeShown()
+{
+    SettingsStore *settings = m_services.settings;
     m_status = new StatusNotes(this);
     m_photos = new PhotoStore(this);
-    m_visible = new VisiblePhotos(m_photos, services.settings, this);
+    m_visible = new VisiblePhotos(m_photos, settings, this);
     m_selection = new Selection(m_photos, m_visible, this);
-    m_view = new ViewState(services.settings, m_visible, this);
+    m_view = new ViewState(settings, m_visible, this);
     const auto selected = [this] { return m_selection->selected() ? QList{*m_selection->selected()} : QList<Photo>(); };
     m_view->setFrames(ViewState::Screen::Grid, selected);
     m_view->setFrames(ViewState::Screen::Photo, selected);
     m_view->setFrames(ViewState::Screen::Compare, [this] { return m_selection->burst(); });
-    m_sources = new FolderSources(services.databases, services.history, this);
-    m_grouping = new Grouping(m_photos, services.settings, this);
+    m_sources = new FolderSources(m_services.databases, m_services.history, this);
+    m_grouping = new Grouping(m_photos, settings, this);
+}
+
+void Library::makeReading()
+{
     m_reloading = new Reloading(this);
     m_loading = new Loading(this);
     m_rescan = new Rescan(this);
     m_analysis = new Analysis(this);
-    m_people = new PeopleCorrections(this);
-    m_undoHistory = new UndoHistory([this] { return acceptsDecisions(); }, this);
-    m_decisions = new Decisions(this);
-    m_suggestions = new Suggestions(this);
-    m_rotation = new Rotation(this);
-    m_edits = new PhotoEdits(this);
-    m_fileState = new FileState(this);
-    m_fileImport = new FileImport(this);
+    m_people = new PeopleCorrections({.photos = m_photos,
+                                      .visible = m_visible,
+                                      .selection = m_selection,
+                                      .status = m_status,
+                                      .loading = m_loading,
+                                      .index = m_services.people,
+                                      .settings = m_services.settings},
+                                     this);
+}
+
+void Library::makeDecisions()
+{
+    m_undoHistory = new UndoHistory([this] { return m_loading->acceptsDecisions(); }, this);
+    m_decisionChanges = new DecisionChanges({.photos = m_photos,
+                                             .sources = m_sources,
+                                             .undoHistory = m_undoHistory,
+                                             .status = m_status,
+                                             .loading = m_loading},
+                                            this);
+    m_decisions = new Decisions({.photos = m_photos,
+                                 .visible = m_visible,
+                                 .selection = m_selection,
+                                 .view = m_view,
+                                 .changes = m_decisionChanges},
+                                this);
+    m_suggestions = new Suggestions({.photos = m_photos,
+                                     .visible = m_visible,
+                                     .selection = m_selection,
+                                     .status = m_status,
+                                     .loading = m_loading,
+                                     .analysis = m_analysis,
+                                     .decisions = m_decisions,
+                                     .changes = m_decisionChanges},
+                                    this);
+    m_rotation = new Rotation({.photos = m_photos,
+                               .sources = m_sources,
+                               .storage = m_decisionChanges->storage(),
+                               .loading = m_loading,
+                               .analysis = m_analysis,
+                               .pipeline = m_services.pipeline},
+                              this);
+    m_edits = new PhotoEdits({.photos = m_photos,
+                              .sources = m_sources,
+                              .undoHistory = m_undoHistory,
+                              .status = m_status,
+                              .loading = m_loading,
+                              .databases = m_services.databases,
+                              .lending = m_lending},
+                             this);
+    connect(m_reloading, &Reloading::loaded, m_suggestions, &Suggestions::suggestForRead);
+    connect(m_grouping, &Grouping::regrouped, m_suggestions, [this] { m_suggestions->refreshSuggestions(); });
+    connect(m_reloading, &Reloading::loaded, m_edits, [this](bool scoresOnly) {
+        if (!scoresOnly)
+            m_edits->load();
+    });
+    connect(m_rotation, &Rotation::turning, m_edits, &PhotoEdits::photoTurned);
+    connect(m_rotation, &Rotation::rotated, m_view, &ViewState::clearZoomFocus);
+    connect(m_decisionChanges, &DecisionChanges::restored, m_selection, &Selection::selectShown);
+    connect(m_decisionChanges, &DecisionChanges::stored, catalog(), &CatalogNeighbour::recheck);
+    connect(m_edits, &PhotoEdits::restored, m_selection, &Selection::selectShown);
+}
+
+void Library::makeFiles()
+{
+    m_fileState = new FileState({.photos = m_photos,
+                                 .edits = m_edits,
+                                 .loading = m_loading,
+                                 .rescan = m_rescan,
+                                 .metadata = m_services.metadata,
+                                 .lending = m_lending},
+                                this);
+    m_fileImport = new FileImport({.photos = m_photos,
+                                   .sources = m_sources,
+                                   .status = m_status,
+                                   .loading = m_loading,
+                                   .reloading = m_reloading,
+                                   .changes = m_decisionChanges,
+                                   .fileState = m_fileState,
+                                   .lending = m_lending,
+                                   .metadata = m_services.metadata,
+                                   .prompts = m_services.prompts},
+                                  this);
     m_fileWork = new FileWork(this);
     m_fileOutput = new FileOutput(this);
     m_fileTransfers = new FileTransfers(this);
-    m_backgroundRating = new BackgroundRating(this);
-    m_anchors = new Anchors(this);
-    m_identities = new FaceIdentities(this);
-    m_review = new GuidedReview(this);
-    m_faceZoom = new FaceZoom(this);
-    m_taste = new TasteStatus(this);
+    m_backgroundRating = new BackgroundRating({.loading = m_loading,
+                                               .sources = m_sources,
+                                               .grouping = m_grouping,
+                                               .analysis = m_analysis,
+                                               .databases = m_services.databases,
+                                               .lending = m_lending,
+                                               .history = m_services.history,
+                                               .metadata = m_services.metadata},
+                                              this);
+    m_taste = new TasteStatus({.loading = m_loading,
+                               .grouping = m_grouping,
+                               .settings = m_services.settings,
+                               .lending = m_lending,
+                               .engine = m_services.engine,
+                               .history = m_services.history},
+                              this);
+    connect(m_analysis, &Analysis::finished, m_taste, &TasteStatus::retrainTasteIfDue);
+    connect(m_decisions, &Decisions::decided, m_taste, &TasteStatus::countForTaste);
+    connect(m_fileImport, &FileImport::imported, m_taste, &TasteStatus::learnFromFiles);
+    connect(m_backgroundRating, &BackgroundRating::finished, m_taste, [this](const QString &folder, int learned) {
+        if (learned > 0)
+            m_taste->learnFromFiles({folder}, learned);
+    });
+    connect(m_taste, &TasteStatus::trained, m_reloading, [this] { m_reloading->reload(); });
+}
+
+void Library::makePeople()
+{
+    m_anchors = new Anchors(m_photos, m_grouping, catalog(), this);
+    m_identities = new FaceIdentities({.loading = m_loading,
+                                       .reloading = m_reloading,
+                                       .sources = m_sources,
+                                       .catalog = catalog(),
+                                       .settings = m_services.settings},
+                                      this);
+    m_faceZoom = new FaceZoom(m_view, m_selection, m_identities, m_people, this);
+    m_review = new GuidedReview({.photos = m_photos,
+                                 .selection = m_selection,
+                                 .view = m_view,
+                                 .undoHistory = m_undoHistory,
+                                 .status = m_status,
+                                 .loading = m_loading,
+                                 .changes = m_decisionChanges,
+                                 .suggestions = m_suggestions,
+                                 .prompts = m_services.prompts},
+                                this);
+    connect(m_review, &GuidedReview::starting, m_anchors, &Anchors::loadAnchorIndex);
+}
+
+Library::~Library()
+{
+    m_decisionChanges->finish();
+    m_edits->finish();
+    m_reloading->stop();
+    m_lending->end();
+}
+
+void Library::listen()
+{
     connect(m_loading, &Loading::opening, m_view, &ViewState::clearZoomFocus);
     connect(m_grouping, &Grouping::regrouping, m_visible, &VisiblePhotos::renewOrder);
     m_visible->setHold([this] {
@@ -82,26 +224,6 @@ Library::Library(const LibraryServices &services, QObject *parent)
             m_selection->choose();
         return m_reloading->isComplete() && m_selection->isChosen();
     });
-    listen();
-}
-
-Library::~Library()
-{
-    m_decisions->finish();
-    m_edits->finish();
-    m_reloading->stop();
-    m_lending->end();
-}
-
-bool Library::acceptsDecisions() const
-{
-    if (m_loading->offline())
-        m_status->flashOffline();
-    return !m_loading->offline();
-}
-
-void Library::listen()
-{
     const auto showWholeBursts = [this] {
         m_selection->setWholeBursts(m_view->compare() || (m_view->loupe() && m_view->filmstripFocus()));
     };

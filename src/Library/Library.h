@@ -9,6 +9,7 @@ class BackgroundRating;
 class Anchors;
 class CatalogNeighbour;
 class DatabaseWriter;
+class DecisionChanges;
 class Decisions;
 class EngineRunner;
 class FaceCropper;
@@ -139,6 +140,7 @@ public:
     Analysis *analysis() const { return m_analysis; }
     PeopleCorrections *people() const { return m_people; }
     UndoHistory *undoHistory() const { return m_undoHistory; } // of everything that can be taken back
+    DecisionChanges *decisionChanges() const { return m_decisionChanges; }
     Decisions *decisions() const { return m_decisions; }       // stars and flags
     Suggestions *suggestions() const { return m_suggestions; } // stars from the analysis
     Rotation *rotation() const { return m_rotation; }
@@ -155,10 +157,12 @@ public:
     GuidedReview *review() const { return m_review; }           // questions about doubtful suggestions
     TasteStatus *taste() const { return m_taste; }              // what was learned of the user
 
-    // False while the photos' drive is away: the user is told, and nothing may change.
-    bool acceptsDecisions() const;
-
 private:
+    void makeShown();
+    void makeReading();
+    void makeDecisions();
+    void makeFiles();
+    void makePeople();
     void listen();
 
     LibraryServices m_services;
@@ -180,6 +184,7 @@ private:
     Analysis *m_analysis = nullptr;
     PeopleCorrections *m_people = nullptr;
     UndoHistory *m_undoHistory = nullptr;
+    DecisionChanges *m_decisionChanges = nullptr;
     Decisions *m_decisions = nullptr;
     Suggestions *m_suggestions = nullptr;
     Rotation *m_rotation = nullptr;

@@ -36,6 +36,10 @@ protected:
                              "(?, ?, 0.4, ?, ?, ?, 0.9, 0.9, ?)"),
               {photo, x - side / 2, side, side, area, print});
     }
+    void join(const SamePerson &rows)
+    {
+        rows.make(m_library->people(), m_library->peopleIndex(), m_library->identities(), m_library->undoHistory());
+    }
     static QList<float> print(int person)
     {
         QList<float> values(4, 0);
@@ -106,7 +110,7 @@ TEST_F(FaceZoomTest, TheUserJoinsTwoRowsOfOnePerson)
                            m_library->people()->merges(PhotoStore::burstKey(frames)));
     };
     ASSERT_EQ(people().people().size(), 3);
-    samePerson(m_library.get(), people(), 1, 2, {}, {});
+    join({people(), 1, 2, {}, {}});
     EXPECT_EQ(people().people().size(), 2);
     m_library->undoHistory()->undo();
     EXPECT_EQ(people().people().size(), 3);
@@ -146,7 +150,7 @@ TEST_F(FaceZoomTest, UndoingTheMergesOfABurstTakesBackWhatThePeopleIndexLearned)
     frames[2].faces[1].people = PeopleMatch{.face = 33, .person = 9};
     const BurstPeople burst(frames);
     ASSERT_EQ(burst.people().size(), 3);
-    samePerson(m_library.get(), burst, 1, 2, 7, QStringLiteral("Ben"));
+    join({burst, 1, 2, 7, QStringLiteral("Ben")});
     EXPECT_THAT(index.corrected, testing::ElementsAre(33));
 
     m_library->people()->resetMerges(PhotoStore::burstKey(frames));

@@ -99,7 +99,7 @@ TEST_F(GuidedReviewTest, UndoOpensTheQuestionWhoseAnswerItTakesBack)
     ASSERT_NE(second, first);
 
     // A decision beside the review is taken back by itself.
-    m_library->decisions()->undoable(text("Pick"), {text("b1.jpg")}, [](Photo &photo) {
+    m_library->decisionChanges()->undoable(text("Pick"), {text("b1.jpg")}, [](Photo &photo) {
         photo.flag = Flag::Pick;
         photo.flagFollowsStars = false;
     });
@@ -210,7 +210,7 @@ TEST_F(GuidedReviewTest, PausesAndPassesOverWhatWasSettledMeanwhile)
     review().reviewPickBest(text("a1.jpg"));
     review().exitReview();
     EXPECT_TRUE(review().isPaused());
-    m_library->decisions()->undoable(text("Rate"), {text("a1.jpg"), text("a2.jpg")}, [](Photo &photo) {
+    m_library->decisionChanges()->undoable(text("Rate"), {text("a1.jpg"), text("a2.jpg")}, [](Photo &photo) {
         photo.rating = 2;
         photo.ratingAuto = false;
     });

@@ -184,7 +184,7 @@ protected:
         if (any(0, 1))
             m_library->decisions()->toggleFlag(id, any(0, 1) ? FlagMark::Pick : FlagMark::Reject);
         else
-            m_library->decisions()->undoable(QStringLiteral("Rating"), {id}, [stars = any(1, 5)](Photo &photo) {
+            m_library->decisionChanges()->undoable(QStringLiteral("Rating"), {id}, [stars = any(1, 5)](Photo &photo) {
                 photo.rating = stars;
                 photo.ratingAuto = false;
             });

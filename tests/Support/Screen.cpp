@@ -48,7 +48,7 @@ Screen::Screen(CatalogNeighbour *catalog, PeopleNeighbour *people)
 
 Screen::~Screen()
 {
-    m_library.decisions()->finish();
+    m_library.decisionChanges()->finish();
     // The item goes before the engine that its bindings belong to.
     delete m_shown;
 }

@@ -1,28 +1,26 @@
 #include "Library/Decisions/BackgroundRating.h"
 
 #include "Files/FolderHistory.h"
-#include "Library/Decisions/TasteStatus.h"
-#include "Library/Library.h"
 #include "Library/PhotoFiles/FileImport.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Grouping.h"
 #include "Photos/SuggestedStars.h"
 
-BackgroundRating::BackgroundRating(Library *library) : QObject(library), m_library(library)
+BackgroundRating::BackgroundRating(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    connect(library->analysis(), &Analysis::analyzedElsewhere, this, [this](const QString &folder) {
+    connect(parts.analysis, &Analysis::analyzedElsewhere, this, [this](const QString &folder) {
         if (!m_waiting.contains(folder))
             m_waiting.append(folder);
         next();
     });
-    connect(library->sources(), &FolderSources::changed, this, &BackgroundRating::leaveShown);
+    connect(parts.sources, &FolderSources::changed, this, &BackgroundRating::leaveShown);
 }
 
 // Once the user can decide in a folder, what was read of it is out of date; and opening it does all this as well.
 void BackgroundRating::leaveShown()
 {
-    if (!m_task.isRunning() || !m_library->loading()->isShown(m_folder))
+    if (!m_task.isRunning() || !m_parts.loading->isShown(m_folder))
         return;
     m_task.cancel();
     next();
@@ -30,18 +28,17 @@ void BackgroundRating::leaveShown()
 
 void BackgroundRating::next()
 {
-    const LibraryServices &services = m_library->services();
-    if (m_task.isRunning() || !services.metadata)
+    if (m_task.isRunning() || !m_parts.metadata)
         return;
-    m_waiting.removeIf([this](const QString &folder) { return m_library->loading()->isShown(folder); });
+    m_waiting.removeIf([this](const QString &folder) { return m_parts.loading->isShown(folder); });
     if (m_waiting.isEmpty())
         return;
     m_folder = m_waiting.takeFirst();
     ReadingJob job;
     job.sources = {FolderSource{m_folder}};
-    job.grouping = m_library->grouping()->params();
-    job.databases = services.databases;
-    const auto work = [job, writer = services.metadata, lending = m_library->lending()](const std::stop_token &stop) {
+    job.grouping = m_parts.grouping->params();
+    job.databases = m_parts.databases;
+    const auto work = [job, writer = m_parts.metadata, lending = m_parts.lending](const std::stop_token &stop) {
         return rate(job, *writer, *lending, stop);
     };
     m_task.start(Threads::pool(Urgency::Utility), work, [this](const Rated &rated) {
@@ -89,14 +86,8 @@ BackgroundRating::Rated BackgroundRating::rate(const ReadingJob &job, const Meta
 
 void BackgroundRating::store(const Rated &rated)
 {
-    const LibraryServices &services = m_library->services();
-    FolderSources sources(services.databases, services.history);
+    FolderSources sources(m_parts.databases, m_parts.history);
     sources.set({FolderSource{.path = m_folder, .hasDatabase = true}});
     DecisionStorage(&sources).save(0, rated.changes, FolderSources::Missing::Skip);
-    if (rated.learned > 0) {
-        if (services.history)
-            services.history->remember(m_folder);
-        m_library->taste()->learnFromFiles(rated.learned);
-    }
     Q_EMIT finished(m_folder, rated.learned);
 }

@@ -4,7 +4,10 @@
 #include "Library/Reading/ReadingJob.h"
 #include "Platform/System/Threads.h"
 
-class Library;
+class Analysis;
+class FolderHistory;
+class Grouping;
+class Loading;
 class MetadataWriter;
 
 // When a folder that isn't on show was analysed: takes over the stars and flags that other programs wrote into its
@@ -13,7 +16,18 @@ class BackgroundRating : public QObject
 {
     Q_OBJECT
 public:
-    explicit BackgroundRating(Library *library);
+    struct Parts {
+        Loading *loading;
+        FolderSources *sources;
+        Grouping *grouping;
+        Analysis *analysis;
+        DatabaseWriter *databases;
+        std::shared_ptr<Lending> lending;
+        // Both may be null.
+        FolderHistory *history;
+        MetadataWriter *metadata;
+    };
+    explicit BackgroundRating(const Parts &parts, QObject *parent = nullptr);
 
 Q_SIGNALS:
     // So many analysed photos were taken over from their files.
@@ -30,7 +44,7 @@ private:
     void leaveShown();
     void store(const Rated &rated);
 
-    Library *m_library;
+    const Parts m_parts;
     QString m_folder;      // being looked at
     QStringList m_waiting; // folders
     Task m_task;

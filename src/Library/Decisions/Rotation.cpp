@@ -3,13 +3,9 @@
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
 #include "Images/ImagePipeline.h"
-#include "Library/Decisions/Decisions.h"
-#include "Library/Library.h"
-#include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/PhotoStore.h"
-#include "Library/Shown/ViewState.h"
 
 #include <algorithm>
 
@@ -25,68 +21,68 @@ bool wasAnalyzed(const QString &folder)
 }
 } // namespace
 
-Rotation::Rotation(Library *library) : QObject(library), m_library(library)
+Rotation::Rotation(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    connect(library->decisions()->storage(), &DecisionStorage::lost, this, &Rotation::takeBack);
+    connect(parts.storage, &DecisionStorage::lost, this, &Rotation::takeBack);
 }
 
 void Rotation::rotate(const QStringList &photoIDs, int by)
 {
-    if (!m_library->acceptsDecisions() || (by & 3) == 0)
+    if (!m_parts.loading->acceptsDecisions() || (by & 3) == 0)
         return;
-    m_library->sources()->batched([&] {
+    m_parts.sources->batched([&] {
         for (const QString &id : photoIDs) {
-            if (const Photo *photo = m_library->photos()->photo(id))
+            if (const Photo *photo = m_parts.photos->photo(id))
                 setRotation(id, photo->rotation + by);
         }
     });
-    m_library->view()->clearZoomFocus();
+    Q_EMIT rotated();
     scheduleReanalysis();
 }
 
 void Rotation::acceptSuggestedRotation(const QString &photoID)
 {
-    const Photo *photo = m_library->photos()->photo(photoID);
+    const Photo *photo = m_parts.photos->photo(photoID);
     if (const auto turns = photo ? photo->suggestedTurns() : std::nullopt)
         rotate({photoID}, *turns);
 }
 
 void Rotation::dismissSuggestedRotation(const QString &photoID)
 {
-    const Photo *photo = m_library->photos()->photo(photoID);
-    if (photo && m_library->acceptsDecisions())
+    const Photo *photo = m_parts.photos->photo(photoID);
+    if (photo && m_parts.loading->acceptsDecisions())
         setRotation(photoID, photo->rotation);
 }
 
 void Rotation::setRotation(const QString &photoID, int turns)
 {
-    const int position = m_library->photos()->position(photoID);
-    const Photo &photo = m_library->photos()->list()[position];
+    const int position = m_parts.photos->position(photoID);
+    const Photo &photo = m_parts.photos->list()[position];
     DecisionChange change{photo.id, photo.path, StoredDecision::of(photo), StoredDecision::of(photo)};
     change.after.rotation = turns & 3;
     change.after.rotationSet = true;
     const int source = photo.source;
-    m_rotated[m_library->sources()->list()[source].path] = m_library->loading()->listing().has_value();
+    m_rotated[m_parts.sources->list()[source].path] = m_parts.loading->listing().has_value();
     put(position, change.after);
-    m_library->decisions()->storage()->save(source, {change}, FolderSources::Missing::Create);
+    m_parts.storage->save(source, {change}, FolderSources::Missing::Create);
 }
 
 void Rotation::put(int position, const StoredDecision &decision)
 {
-    const Photo before = m_library->photos()->list()[position];
-    m_library->edits()->photoTurned(before, decision.rotation - before.rotation);
-    if (m_library->services().pipeline)
-        m_library->services().pipeline->setRotation(decision.rotation, before.path);
-    m_library->photos()->patch(position, [&](Photo &photo) { decision.applyTo(photo); });
+    const Photo before = m_parts.photos->list()[position];
+    Q_EMIT turning(before, decision.rotation - before.rotation);
+    if (m_parts.pipeline)
+        m_parts.pipeline->setRotation(decision.rotation, before.path);
+    m_parts.photos->patch(position, [&](Photo &photo) { decision.applyTo(photo); });
 }
 
 void Rotation::takeBack(const QList<DecisionChange> &photos)
 {
     for (const DecisionChange &change : photos) {
-        const int position = m_library->photos()->position(change.id);
+        const int position = m_parts.photos->position(change.id);
         if (change.before.hasSameRotation(change.after) || position < 0)
             continue;
-        const Photo &photo = m_library->photos()->list()[position];
+        const Photo &photo = m_parts.photos->list()[position];
         StoredDecision held = StoredDecision::of(photo);
         held.rotation = change.after.rotation;
         held.rotationSet = change.after.rotationSet;
@@ -103,7 +99,7 @@ void Rotation::scheduleReanalysis()
 // The folders are those of the turned photos, whatever is open by now.
 void Rotation::reanalyze()
 {
-    const auto isBusy = [this](const QString &folder) { return m_library->analysis()->isBusyWith(folder); };
+    const auto isBusy = [this](const QString &folder) { return m_parts.analysis->isBusyWith(folder); };
     const QStringList folders = m_rotated.keys();
     if (std::any_of(folders.begin(), folders.end(), isBusy))
         return m_pause.after(BusyPause, [this] { reanalyze(); });
@@ -117,6 +113,6 @@ void Rotation::reanalyze()
     };
     m_look.start(Threads::pool(Urgency::Utility), chosen, [this](const QStringList &chosen) {
         for (const QString &folder : chosen)
-            m_library->analysis()->run(folder, false);
+            m_parts.analysis->run(folder, false);
     });
 }

@@ -3,20 +3,37 @@
 #include "Library/Decisions/DecisionStorage.h"
 #include "Platform/System/Threads.h"
 
-class Library;
+class Analysis;
+class ImagePipeline;
+class Loading;
+class PhotoStore;
 
 // Turns photos by quarter turns. What the analysis measured lying down is measured again soon after.
 class Rotation : public QObject
 {
     Q_OBJECT
 public:
-    explicit Rotation(Library *library);
+    struct Parts {
+        PhotoStore *photos;
+        FolderSources *sources;
+        DecisionStorage *storage;
+        Loading *loading;
+        Analysis *analysis;
+        ImagePipeline *pipeline; // may be null
+    };
+    explicit Rotation(const Parts &parts, QObject *parent = nullptr);
 
     // Clockwise quarter turns; -1 turns left.
     Q_INVOKABLE void rotate(const QStringList &photoIDs, int by);
     // The turn that the analysis suggests: taken, or refused for good.
     Q_INVOKABLE void acceptSuggestedRotation(const QString &photoID);
     Q_INVOKABLE void dismissSuggestedRotation(const QString &photoID);
+
+Q_SIGNALS:
+    // The photo is about to take its new rotation, with so many clockwise turns more.
+    void turning(const Photo &photo, int turns);
+    // The user has turned photos.
+    void rotated();
 
 private:
     void setRotation(const QString &photoID, int turns);
@@ -25,7 +42,7 @@ private:
     void scheduleReanalysis();
     void reanalyze();
 
-    Library *m_library;
+    const Parts m_parts;
     // Folders with turned photos, and whether they are only analysed when they were before.
     QHash<QString, bool> m_rotated;
     DelayedCall m_pause;

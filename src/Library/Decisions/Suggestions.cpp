@@ -1,11 +1,8 @@
 #include "Library/Decisions/Suggestions.h"
 
 #include "Library/Decisions/Decisions.h"
-#include "Library/Library.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/Loading.h"
-#include "Library/Reading/Reloading.h"
-#include "Library/Shown/Grouping.h"
 #include "Library/Shown/Selection.h"
 #include "Library/StatusNotes.h"
 #include "Photos/SuggestedStars.h"
@@ -35,38 +32,39 @@ QStringList shown(const VisiblePhotos &visible, bool (*matches)(const Photo &))
 }
 } // namespace
 
-Suggestions::Suggestions(Library *library) : QObject(library), m_library(library)
+Suggestions::Suggestions(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    connect(library->reloading(), &Reloading::loaded, this, [this] {
-        refreshSuggestions([this](int count) {
-            // While an analysis runs, it tells how far it is, and suggests anew every few seconds.
-            if (count > 0 && !m_library->analysis()->isBusyWithAny(m_library->sources()->list()))
-                m_library->status()->flash(tr("Suggested stars for %Ln photo(s)", nullptr, count));
-        });
-    });
-    connect(library->grouping(), &Grouping::regrouped, this, [this] { refreshSuggestions(); });
     const auto countSoon = [this] { m_pause.after(CountPause, [this] { countShown(); }); };
-    connect(library->visible(), &VisiblePhotos::versionChanged, this, countSoon);
-    connect(library->photos(), &PhotoStore::decisionsRevisionChanged, this, countSoon);
+    connect(parts.visible, &VisiblePhotos::versionChanged, this, countSoon);
+    connect(parts.photos, &PhotoStore::decisionsRevisionChanged, this, countSoon);
+}
+
+void Suggestions::suggestForRead()
+{
+    refreshSuggestions([this](int count) {
+        // While an analysis runs, it tells how far it is, and suggests anew every few seconds.
+        if (count > 0 && !m_parts.analysis->isBusyWithShown())
+            m_parts.status->flash(tr("Suggested stars for %Ln photo(s)", nullptr, count));
+    });
 }
 
 void Suggestions::refreshSuggestions(std::function<void(int)> done)
 {
-    if (m_library->loading()->offline() || m_library->photos()->count() == 0) {
+    if (m_parts.loading->offline() || m_parts.photos->count() == 0) {
         if (done)
             done(0);
         return;
     }
-    m_library->decisions()->changeMany(&SuggestedStars::refresh, FolderSources::Missing::Create, std::move(done));
+    m_parts.changes->changeMany(&SuggestedStars::refresh, FolderSources::Missing::Create, std::move(done));
 }
 
 void Suggestions::acceptSuggestedRating()
 {
-    const QStringList ids = m_library->decisions()->targets();
-    const auto isOpen = [this](const QString &id) { return SuggestedStars::isOpen(*m_library->photos()->photo(id)); };
+    const QStringList ids = m_parts.decisions->targets();
+    const auto isOpen = [this](const QString &id) { return SuggestedStars::isOpen(*m_parts.photos->photo(id)); };
     if (std::none_of(ids.begin(), ids.end(), isOpen))
-        return m_library->selection()->move(1);
-    const auto accept = [medians = m_library->photos()->indexes().medians](Photo &photo) {
+        return m_parts.selection->move(1);
+    const auto accept = [medians = m_parts.photos->indexes().medians](Photo &photo) {
         if (!SuggestedStars::isOpen(photo))
             return;
         if (photo.rating == 0 && !photo.ratingAuto)
@@ -74,44 +72,44 @@ void Suggestions::acceptSuggestedRating()
         photo.ratingAuto = false;
         photo.ratingConfirmed = false;
     };
-    m_library->decisions()->decide(tr("Accept Rating"), accept, true);
+    m_parts.decisions->decide(tr("Accept Rating"), accept, true);
 }
 
 void Suggestions::confirmSuggestedRatings()
 {
-    if (!m_library->acceptsDecisions())
+    if (!m_parts.loading->acceptsDecisions())
         return;
-    const QStringList ids = shown(*m_library->visible(), &isUnconfirmed);
+    const QStringList ids = shown(*m_parts.visible, &isUnconfirmed);
     if (ids.isEmpty())
         return;
-    m_library->decisions()->undoable(tr("Confirm Suggested Ratings"), ids, [](Photo &photo) {
+    m_parts.changes->undoable(tr("Confirm Suggested Ratings"), ids, [](Photo &photo) {
         photo.ratingConfirmed = photo.ratingAuto || photo.ratingConfirmed;
         photo.ratingAuto = false;
     });
-    m_library->status()->flash(tr("Confirmed the suggested stars of %Ln photo(s)", nullptr, int(ids.size())));
+    m_parts.status->flash(tr("Confirmed the suggested stars of %Ln photo(s)", nullptr, int(ids.size())));
 }
 
 void Suggestions::resetSuggestions()
 {
-    if (!m_library->acceptsDecisions())
+    if (!m_parts.loading->acceptsDecisions())
         return;
-    const QStringList ids = shown(*m_library->visible(), &isConfirmed);
+    const QStringList ids = shown(*m_parts.visible, &isConfirmed);
     if (ids.isEmpty())
         return;
-    m_library->decisions()->undoable(tr("Reset Suggestions"), ids,
-                                     [medians = m_library->photos()->indexes().medians](Photo &photo) {
-                                         if (!photo.ratingConfirmed)
-                                             return;
-                                         photo.rating = SuggestedStars::autoRating(photo, medians.value(photo.source));
-                                         photo.ratingAuto = true;
-                                         photo.ratingConfirmed = false;
-                                     });
-    m_library->status()->flash(tr("%Ln photo(s) are back to Quirn's suggested stars", nullptr, int(ids.size())));
+    m_parts.changes->undoable(tr("Reset Suggestions"), ids,
+                              [medians = m_parts.photos->indexes().medians](Photo &photo) {
+                                  if (!photo.ratingConfirmed)
+                                      return;
+                                  photo.rating = SuggestedStars::autoRating(photo, medians.value(photo.source));
+                                  photo.ratingAuto = true;
+                                  photo.ratingConfirmed = false;
+                              });
+    m_parts.status->flash(tr("%Ln photo(s) are back to Quirn's suggested stars", nullptr, int(ids.size())));
 }
 
 void Suggestions::countShown()
 {
-    const auto count = [photos = m_library->photos()->list(), positions = m_library->visible()->positions()](auto) {
+    const auto count = [photos = m_parts.photos->list(), positions = m_parts.visible->positions()](auto) {
         std::pair<int, int> counts;
         for (const int position : positions) {
             counts.first += isUnconfirmed(photos[position]);

@@ -4,7 +4,14 @@
 
 #include <QObject>
 
-class Library;
+class Analysis;
+class DecisionChanges;
+class Decisions;
+class Loading;
+class PhotoStore;
+class Selection;
+class StatusNotes;
+class VisiblePhotos;
 
 // The stars that the program suggests where the user gave none: the user makes one his own, confirms all on show, or
 // has confirmed ones suggested anew.
@@ -15,8 +22,20 @@ class Suggestions : public QObject
     Q_PROPERTY(int unconfirmedShown READ unconfirmedShown NOTIFY shownChanged)
     Q_PROPERTY(int confirmedShown READ confirmedShown NOTIFY shownChanged)
 public:
-    explicit Suggestions(Library *library);
+    struct Parts {
+        PhotoStore *photos;
+        VisiblePhotos *visible;
+        Selection *selection;
+        StatusNotes *status;
+        Loading *loading;
+        Analysis *analysis;
+        Decisions *decisions;
+        DecisionChanges *changes;
+    };
+    explicit Suggestions(const Parts &parts, QObject *parent = nullptr);
 
+    // For photos that were just read. The user is told of how many.
+    void suggestForRead();
     // Suggests anew from what is known of the photos now; done gets the number of changed photos.
     void refreshSuggestions(std::function<void(int)> done = {});
     // Of the selected photo; then the next one is selected.
@@ -33,7 +52,7 @@ Q_SIGNALS:
 private:
     void countShown();
 
-    Library *m_library;
+    const Parts m_parts;
     int m_unconfirmed = 0;
     int m_confirmed = 0;
     DelayedCall m_pause;

@@ -2,11 +2,7 @@
 
 #include "Engine/EngineRunner.h"
 #include "Files/FolderHistory.h"
-#include "Library/Decisions/Decisions.h"
-#include "Library/Library.h"
-#include "Library/Reading/Analysis.h"
 #include "Library/Reading/Loading.h"
-#include "Library/Reading/Reloading.h"
 #include "Library/Shown/Grouping.h"
 #include "Photos/Setting.h"
 #include "Platform/System/StepTimer.h"
@@ -19,14 +15,9 @@ namespace
 constexpr double enoughDecisions = 20;
 } // namespace
 
-TasteStatus::TasteStatus(Library *library) : QObject(library), m_library(library)
+TasteStatus::TasteStatus(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
     readInfo();
-    connect(library->analysis(), &Analysis::finished, this, &TasteStatus::retrainTasteIfDue);
-    connect(library->decisions(), &Decisions::decided, this, [this](int newDecisions) {
-        if (newDecisions >= enoughDecisions)
-            retrainTasteIfDue();
-    });
 }
 
 void TasteStatus::readInfo()
@@ -39,25 +30,37 @@ void TasteStatus::readInfo()
         });
 }
 
-void TasteStatus::learnFromFiles(int decisions)
+void TasteStatus::countForTaste(int decisions)
 {
+    const int count = int(m_parts.settings->get(Setting::tasteNewDecisions)) + decisions;
+    m_parts.settings->set(Setting::tasteNewDecisions, count);
+    if (count >= enoughDecisions)
+        retrainTasteIfDue();
+}
+
+void TasteStatus::learnFromFiles(const QStringList &folders, int decisions)
+{
+    for (const QString &folder : folders) {
+        if (m_parts.history)
+            m_parts.history->remember(folder);
+    }
     if (decisions <= 0)
         return;
     m_retrainRequested = true;
-    m_library->decisions()->countForTaste(decisions);
+    countForTaste(decisions);
     retrainTasteIfDue();
 }
 
 void TasteStatus::retrainTasteIfDue()
 {
-    const EngineRunner *engine = m_library->services().engine;
-    const FolderHistory *history = m_library->services().history;
-    const double count = m_library->services().settings->get(Setting::tasteNewDecisions);
+    const EngineRunner *engine = m_parts.engine;
+    const FolderHistory *history = m_parts.history;
+    const double count = m_parts.settings->get(Setting::tasteNewDecisions);
     if (!engine || !history || engine->running() || engine->trainingTaste() || m_folders.isRunning() ||
         ((m_info || m_reading.isRunning()) && count < enoughDecisions && !m_retrainRequested))
         return;
     // Some of the folders may lie on a sleeping drive. Those that are away tell the training that it can't know all.
-    const auto find = [history, lending = m_library->lending()](std::stop_token) {
+    const auto find = [history, lending = m_parts.lending](std::stop_token) {
         QStringList folders;
         lending->use([&] { folders = history->knownAnywhere(); });
         return folders;
@@ -67,26 +70,26 @@ void TasteStatus::retrainTasteIfDue()
 
 void TasteStatus::train(const QStringList &folders)
 {
-    EngineRunner *engine = m_library->services().engine;
+    EngineRunner *engine = m_parts.engine;
     if (engine->running()) // its end asks again
         return;
     m_retrainRequested = false;
-    const double count = m_library->services().settings->get(Setting::tasteNewDecisions);
-    engine->trainTaste(folders, m_library->loading()->folder(), m_library->grouping()->params(),
+    const double count = m_parts.settings->get(Setting::tasteNewDecisions);
+    engine->trainTaste(folders, m_parts.loading->folder(), m_parts.grouping->params(),
                        [self = QPointer<TasteStatus>(this), count] {
                            if (self)
-                               self->trained(count);
+                               self->finish(count);
                        });
 }
 
-void TasteStatus::trained(double covered)
+void TasteStatus::finish(double covered)
 {
     // Decisions made during the training count towards the next one.
-    SettingsStore *settings = m_library->services().settings;
+    SettingsStore *settings = m_parts.settings;
     settings->set(Setting::tasteNewDecisions, std::max(0.0, settings->get(Setting::tasteNewDecisions) - covered));
     readInfo();
     StepTimer::done(QStringLiteral("taste model retrained"));
-    m_library->reloading()->reload();
+    Q_EMIT trained();
     if (m_retrainRequested)
         retrainTasteIfDue();
 }

@@ -4,7 +4,8 @@
 
 #include <QStringList>
 
-class Library;
+class PeopleCorrections;
+class UndoHistory;
 
 // The user says whose faces these are.
 struct FaceChange {
@@ -14,5 +15,5 @@ struct FaceChange {
     QString name;                       // of that person or of a new one; empty for nobody worth knowing
 
     // One undo step. The photos are marked at once; the marks go again when the people index couldn't keep the change.
-    void make(Library *library) const;
+    void make(PeopleCorrections *people, PeopleNeighbour *index, UndoHistory *undoHistory) const;
 };

@@ -2,7 +2,6 @@
 
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
-#include "Library/Library.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
@@ -11,11 +10,11 @@
 
 #include <QPointer>
 
-FaceIdentities::FaceIdentities(Library *library) : QObject(library), m_library(library)
+FaceIdentities::FaceIdentities(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    connect(library->reloading(), &Reloading::loaded, this, &FaceIdentities::clear);
-    connect(library->loading(), &Loading::opening, this, &FaceIdentities::clear);
-    connect(library->catalog(), &CatalogNeighbour::partsChanged, this, [this](CatalogNeighbour::Parts parts) {
+    connect(parts.reloading, &Reloading::loaded, this, &FaceIdentities::clear);
+    connect(parts.loading, &Loading::opening, this, &FaceIdentities::clear);
+    connect(parts.catalog, &CatalogNeighbour::partsChanged, this, [this](CatalogNeighbour::Parts parts) {
         if (!parts.testFlag(CatalogNeighbour::People))
             return;
         // Somebody was named, or a face moved: whoever shows people asks again.
@@ -87,11 +86,11 @@ QList<FaceIdentities::Rows> FaceIdentities::missing(const QList<Photo> &photos) 
     for (const Photo &photo : photos) {
         const bool complete = std::all_of(photo.faces.begin(), photo.faces.end(),
                                           [](const Face &face) { return face.identity.has_value(); });
-        const auto row = m_library->reloading()->rowID(photo.id);
-        if (complete || m_prints.contains(photo.id) || !row || photo.source >= m_library->sources()->count())
+        const auto row = m_parts.reloading->rowID(photo.id);
+        if (complete || m_prints.contains(photo.id) || !row || photo.source >= m_parts.sources->count())
             continue;
         Rows &rows = bySource[photo.source];
-        rows.folder = m_library->sources()->list().at(photo.source).path;
+        rows.folder = m_parts.sources->list().at(photo.source).path;
         rows.photos.insert(*row, photo.id);
     }
     return bySource.values();
@@ -137,11 +136,11 @@ void FaceIdentities::loadPeople(const QList<Photo> &photos, std::function<void()
         paths.append(photo.path);
         asked.append(photo);
     }
-    if (asked.isEmpty() || !m_library->services().settings->get(Setting::peopleEnabled))
+    if (asked.isEmpty() || !m_parts.settings->get(Setting::peopleEnabled))
         return done();
     const QPointer<FaceIdentities> self(this);
     const int generation = m_generation;
-    m_library->catalog()->peopleOf(paths, [=](const QHash<QString, QList<CatalogNeighbour::FoundFace>> &found) {
+    m_parts.catalog->peopleOf(paths, [=](const QHash<QString, QList<CatalogNeighbour::FoundFace>> &found) {
         if (!self || self->m_generation != generation)
             return;
         bool news = false;

@@ -6,7 +6,10 @@
 
 #include <QObject>
 
-class Library;
+class FolderSources;
+class Loading;
+class Reloading;
+class SettingsStore;
 
 // Knows who is on the photos that a screen shows: the identity print of each face, from the folders' databases, and
 // the person that the people index sees in it. Both are read when a screen first asks for them.
@@ -14,7 +17,14 @@ class FaceIdentities : public QObject
 {
     Q_OBJECT
 public:
-    explicit FaceIdentities(Library *library);
+    struct Parts {
+        Loading *loading;
+        Reloading *reloading;
+        FolderSources *sources;
+        CatalogNeighbour *catalog;
+        SettingsStore *settings;
+    };
+    explicit FaceIdentities(const Parts &parts, QObject *parent = nullptr);
 
     // The photos with all that is known by now of the people on them.
     QList<Photo> withIdentities(QList<Photo> photos) const;
@@ -49,7 +59,7 @@ private:
     static QHash<QString, QList<Print>> read(const QList<Rows> &folders);
     void loadPeople(const QList<Photo> &photos, std::function<void()> done);
 
-    Library *m_library;
+    const Parts m_parts;
     QHash<QString, QList<Print>> m_prints;                      // by photo id, a print for each face
     QHash<QString, QList<std::optional<PeopleMatch>>> m_people; // the same for the people index
     QList<Request> m_requests;                                  // the first one is being read

@@ -1,23 +1,20 @@
 #include "Library/People/PeopleCorrections.h"
 
-#include "Library/Library.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/Selection.h"
-#include "Library/Shown/ViewState.h"
 #include "Library/Shown/VisiblePhotos.h"
 #include "Library/StatusNotes.h"
 #include "Photos/Setting.h"
 
 #include <QPointer>
 
-PeopleCorrections::PeopleCorrections(Library *library) : QObject(library), m_library(library)
+PeopleCorrections::PeopleCorrections(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    const SettingsStore *settings = library->services().settings;
-    m_sort =
-        settings->get(Setting::personSort) == QStringLiteral("confidence") ? PersonSort::Confidence : PersonSort::Date;
-    m_showFaces = settings->get(Setting::peopleShowFaces);
-    connect(library->loading(), &Loading::opening, this, &PeopleCorrections::reset);
+    m_sort = parts.settings->get(Setting::personSort) == QStringLiteral("confidence") ? PersonSort::Confidence
+                                                                                      : PersonSort::Date;
+    m_showFaces = parts.settings->get(Setting::peopleShowFaces);
+    connect(parts.loading, &Loading::opening, this, &PeopleCorrections::reset);
 }
 
 void PeopleCorrections::reset()
@@ -32,8 +29,7 @@ void PeopleCorrections::reset()
 void PeopleCorrections::setPersonSort(PersonSort sort)
 {
     const bool byConfidence = sort == PersonSort::Confidence;
-    m_library->services().settings->set(Setting::personSort,
-                                        byConfidence ? QStringLiteral("confidence") : QStringLiteral("date"));
+    m_parts.settings->set(Setting::personSort, byConfidence ? QStringLiteral("confidence") : QStringLiteral("date"));
     if (m_sort == sort)
         return;
     m_sort = sort;
@@ -43,7 +39,7 @@ void PeopleCorrections::setPersonSort(PersonSort sort)
 
 void PeopleCorrections::setShowFaces(bool on)
 {
-    m_library->services().settings->set(Setting::peopleShowFaces, on);
+    m_parts.settings->set(Setting::peopleShowFaces, on);
     if (m_showFaces == on)
         return;
     m_showFaces = on;
@@ -61,7 +57,7 @@ void PeopleCorrections::updateFaces(QHash<QString, CatalogNeighbour::PersonFace>
 {
     QStringList back;
     for (auto moved = m_movedOut.cbegin(); moved != m_movedOut.cend(); ++moved) {
-        const Photo *photo = m_library->photos()->photo(moved.key());
+        const Photo *photo = m_parts.photos->photo(moved.key());
         const auto before = photo ? m_faces.constFind(photo->path) : m_faces.cend();
         if (before == m_faces.cend())
             continue;
@@ -78,13 +74,13 @@ void PeopleCorrections::updateFaces(QHash<QString, CatalogNeighbour::PersonFace>
 
 void PeopleCorrections::updateOrder()
 {
-    const auto &collection = m_library->loading()->collection();
+    const auto &collection = m_parts.loading->collection();
     using Order = VisiblePhotos::Order;
     if (collection && collection->kind == LibraryCollection::Date && collection->start)
-        return m_library->visible()->setOrder(Order::Captured);
+        return m_parts.visible->setOrder(Order::Captured);
     if (!collection || collection->kind != LibraryCollection::Person || m_sort == PersonSort::Date || m_faces.isEmpty())
-        return m_library->visible()->setOrder(Order::Bursts);
-    m_library->visible()->setOrder(Order::Confident, [faces = m_faces](const QString &path) {
+        return m_parts.visible->setOrder(Order::Bursts);
+    m_parts.visible->setOrder(Order::Confident, [faces = m_faces](const QString &path) {
         const auto face = faces.constFind(path);
         return face == faces.cend() ? -1 : face->confidence;
     });
@@ -98,7 +94,7 @@ std::optional<qint64> PeopleCorrections::faceOf(const QString &path) const
 
 void PeopleCorrections::movedOut(const QStringList &photoIDs, const QString &name)
 {
-    const auto &collection = m_library->loading()->collection();
+    const auto &collection = m_parts.loading->collection();
     if (!collection || collection->kind != LibraryCollection::Person || photoIDs.isEmpty())
         return;
     for (const QString &id : photoIDs)
@@ -118,11 +114,11 @@ std::function<void(bool)> PeopleCorrections::keepIfStored(const QList<Move> &mov
     photoIDs += photosOf(moves);
     const QHash<QString, QString> before = m_movedOut;
     keep(photoIDs);
-    return [self = QPointer(this), photoIDs, before, open = m_library->loading()->collection()](bool stored) {
+    return [self = QPointer(this), photoIDs, before, open = m_parts.loading->collection()](bool stored) {
         if (!self || stored)
             return;
         self->sayNotStored();
-        if (self->m_library->loading()->collection() != open)
+        if (self->m_parts.loading->collection() != open)
             return;
         for (const QString &id : photoIDs) {
             if (before.contains(id))
@@ -134,16 +130,16 @@ std::function<void(bool)> PeopleCorrections::keepIfStored(const QList<Move> &mov
 
 void PeopleCorrections::sayNotStored()
 {
-    m_library->status()->flash(tr("The correction couldn’t be saved"));
+    m_parts.status->flash(tr("The correction couldn’t be saved"));
 }
 
 QList<std::pair<QString, qint64>> PeopleCorrections::personTargets(const QString &clicked) const
 {
-    const Selection *selection = m_library->selection();
+    const Selection *selection = m_parts.selection;
     const bool isMany = !selection->multiSelection().isEmpty() && selection->contains(clicked);
     QList<std::pair<QString, qint64>> targets;
     for (const QString &id : isMany ? selection->selection() : QStringList{clicked}) {
-        const Photo *photo = m_library->photos()->photo(id);
+        const Photo *photo = m_parts.photos->photo(id);
         const auto face = photo && !m_movedOut.contains(id) ? faceOf(photo->path) : std::nullopt;
         if (face)
             targets << std::pair(id, *face);
@@ -173,7 +169,7 @@ QStringList PeopleCorrections::photosOf(const QList<Move> &moves) const
     for (const Move &move : moves)
         faces << move.face;
     QStringList ids;
-    for (const Photo &photo : m_library->photos()->list()) {
+    for (const Photo &photo : m_parts.photos->list()) {
         const auto face = faceOf(photo.path);
         if (face && faces.contains(*face))
             ids << photo.id;
@@ -232,9 +228,9 @@ void PeopleCorrections::undoNote()
     if (note.undo)
         note.undo();
     if (!note.moves.isEmpty())
-        m_library->peopleIndex()->unmove(note.moves, keepIfStored(note.moves));
+        m_parts.index->unmove(note.moves, keepIfStored(note.moves));
     if (!note.restore.isEmpty())
-        m_library->peopleIndex()->restore(note.restore, keepIfStored(note.restore));
+        m_parts.index->restore(note.restore, keepIfStored(note.restore));
 }
 
 void PeopleCorrections::review(double person, const QString &name)
@@ -276,7 +272,7 @@ void PeopleCorrections::countPossible()
         self->m_note->possible = count;
         Q_EMIT self->noteChanged();
     };
-    m_library->peopleIndex()->countSuggestions(m_note->review->id, answer);
+    m_parts.index->countSuggestions(m_note->review->id, answer);
 }
 
 void PeopleCorrections::merge(const QString &burst, const QString &keep, const QString &absorb,
@@ -326,18 +322,4 @@ void PeopleCorrections::autoMerge(const QString &burst, const QList<Row> &rows)
             first->frames += row.frames;
         }
     }
-}
-
-void PeopleCorrections::zoomOnPerson(const QString &frameID, const QHash<QString, QPointF> &centers,
-                                     const QList<QHash<QString, QPointF>> &targets)
-{
-    m_library->selection()->setSelectedID(frameID);
-    ViewState *view = m_library->view();
-    view->setZoomTargetCount(int(targets.size()));
-    if (const qsizetype target = targets.indexOf(centers); target >= 0)
-        view->setZoomTarget(int(target));
-    view->setZoomFocus(centers);
-    if (centers.contains(frameID))
-        view->setZoomCenter(centers[frameID]);
-    view->setLoupeZoomed(true);
 }

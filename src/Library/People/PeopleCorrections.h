@@ -4,11 +4,15 @@
 #include "Catalog/PeopleNeighbour.h"
 
 #include <QList>
-#include <QPointF>
 #include <QSet>
 #include <functional>
 
-class Library;
+class Loading;
+class PhotoStore;
+class Selection;
+class SettingsStore;
+class StatusNotes;
+class VisiblePhotos;
 
 // What the window shows of the people in the photos while the people index catches up: a person's photos and their
 // order, who was moved elsewhere, what a correction did, and which people of a burst are one and the same.
@@ -58,7 +62,16 @@ public:
         qint64 person = 0;
     };
 
-    explicit PeopleCorrections(Library *library);
+    struct Parts {
+        PhotoStore *photos;
+        VisiblePhotos *visible;
+        Selection *selection;
+        StatusNotes *status;
+        Loading *loading;
+        PeopleNeighbour *index;
+        SettingsStore *settings;
+    };
+    explicit PeopleCorrections(const Parts &parts, QObject *parent = nullptr);
 
     PersonSort personSort() const { return m_sort; }
     void setPersonSort(PersonSort sort);
@@ -123,10 +136,6 @@ public:
     // Merges the rows that the people index knows as one person and that never stand in one photo together.
     void autoMerge(const QString &burst, const QList<Row> &rows);
 
-    // Shows this frame, zoomed on one person whose face is at these points.
-    void zoomOnPerson(const QString &frameID, const QHash<QString, QPointF> &centers,
-                      const QList<QHash<QString, QPointF>> &targets);
-
 Q_SIGNALS:
     void personSortChanged();
     void showFacesChanged();
@@ -144,7 +153,7 @@ private:
     void setNote(const std::optional<Note> &note);
     void countPossible();
 
-    Library *m_library;
+    const Parts m_parts;
     PersonSort m_sort;
     bool m_showFaces;
     QHash<QString, CatalogNeighbour::PersonFace> m_faces;

@@ -1,6 +1,5 @@
 #include "Library/People/SamePerson.h"
 
-#include "Library/Library.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
 #include "Library/Shown/PhotoStore.h"
@@ -15,8 +14,10 @@ namespace
 class IndexCorrection : public std::enable_shared_from_this<IndexCorrection>
 {
 public:
-    IndexCorrection(Library *library, const QList<Photo> &frames, qint64 person, const QString &name)
-        : m_library(library), m_frames(frames), m_person(person), m_name(name)
+    IndexCorrection(const SamePerson &same, PeopleCorrections *people, PeopleNeighbour *index,
+                    FaceIdentities *identities)
+        : m_people(people), m_index(index), m_identities(identities), m_frames(same.burst.frames()),
+          m_person(same.person.value_or(0)), m_name(same.name)
     {
     }
 
@@ -28,12 +29,12 @@ public:
 
     void apply()
     {
-        if (m_before.isEmpty() || !m_library)
+        if (m_before.isEmpty() || !m_people)
             return;
         QList<qint64> faces;
         for (const auto &move : std::as_const(m_before))
             faces.append(move.face);
-        m_library->peopleIndex()->correct(
+        m_index->correct(
             {.faces = faces, .person = m_person},
             [self = shared_from_this(), attempt = ++m_attempt](const auto &moves) { self->answered(moves, attempt); });
     }
@@ -42,74 +43,75 @@ public:
     void takeBack()
     {
         ++m_attempt;
-        if (m_before.isEmpty() || !m_library)
+        if (m_before.isEmpty() || !m_people)
             return;
-        m_library->people()->clearNote();
+        m_people->clearNote();
         restore(m_before + std::exchange(m_followed, {}));
     }
 
 private:
     void restore(const QList<PeopleNeighbour::Move> &moves)
     {
-        m_library->peopleIndex()->restore(moves, [self = shared_from_this()](bool stored) {
-            if (!self->m_library)
+        m_index->restore(moves, [self = shared_from_this()](bool stored) {
+            if (!self->m_people)
                 return;
             if (!stored)
-                self->m_library->people()->sayNotStored();
-            self->m_library->identities()->reloadPeople(self->m_frames);
+                self->m_people->sayNotStored();
+            self->m_identities->reloadPeople(self->m_frames);
         });
     }
 
     void answered(const std::optional<QList<PeopleNeighbour::Move>> &moves, int attempt)
     {
-        if (!m_library)
+        if (!m_people)
             return;
         if (attempt != m_attempt) // taken back before the index was ready: what followed goes back too
             return restore(moves.value_or(QList<PeopleNeighbour::Move>()));
         m_followed = moves.value_or(QList<PeopleNeighbour::Move>());
         if (moves)
-            m_library->people()->notePeopleMoved(m_followed, m_name, false, {});
+            m_people->notePeopleMoved(m_followed, m_name, false, {});
         else
-            m_library->people()->sayNotStored();
-        m_library->identities()->reloadPeople(m_frames);
+            m_people->sayNotStored();
+        m_identities->reloadPeople(m_frames);
     }
 
-    QPointer<Library> m_library;
-    QList<Photo> m_frames;
-    qint64 m_person;
-    QString m_name;
+    const QPointer<PeopleCorrections> m_people; // goes with the other two
+    PeopleNeighbour *const m_index;
+    FaceIdentities *const m_identities;
+    const QList<Photo> m_frames;
+    const qint64 m_person;
+    const QString m_name;
     int m_attempt = 0; // answers to older ones come too late
     QList<PeopleNeighbour::Move> m_before;
     QList<PeopleNeighbour::Move> m_followed;
 };
 } // namespace
 
-void samePerson(Library *library, const BurstPeople &burst, int keep, int absorb, std::optional<qint64> person,
-                const QString &name)
+void SamePerson::make(PeopleCorrections *people, PeopleNeighbour *index, FaceIdentities *identities,
+                      UndoHistory *undoHistory) const
 {
     const QString key = PhotoStore::burstKey(burst.frames());
     const QString kept = burst.people()[keep].anchor();
     const BurstPeople::Person &absorbed = burst.people()[absorb];
-    const auto correction = std::make_shared<IndexCorrection>(library, burst.frames(), person.value_or(0), name);
+    const auto correction = std::make_shared<IndexCorrection>(*this, people, index, identities);
     for (const Photo &frame : burst.frames()) {
         const auto face = absorbed.faces.constFind(frame.id);
         if (person && face != absorbed.faces.constEnd())
             correction->add(frame.faces[*face]);
     }
     const auto step = std::make_shared<quint64>(0);
-    const auto separate = [=] {
+    const auto separate = [correction, undoHistory, step] {
         correction->takeBack();
-        library->undoHistory()->forget(*step); // there is nothing left to undo
+        undoHistory->forget(*step); // there is nothing left to undo
     };
-    const auto merge = [=, other = absorbed.anchor()] {
-        library->people()->merge(key, kept, other, separate);
+    const auto merge = [correction, people, key, kept, other = absorbed.anchor(), separate] {
+        people->merge(key, kept, other, separate);
         correction->apply();
     };
-    const auto unmerge = [=, other = absorbed.anchor()] {
-        library->people()->unmerge(key, kept, other);
+    const auto unmerge = [correction, people, key, kept, other = absorbed.anchor()] {
+        people->unmerge(key, kept, other);
         correction->takeBack();
     };
     merge();
-    *step =
-        library->undoHistory()->registerUndo(QCoreApplication::translate("SamePerson", "Same Person"), unmerge, merge);
+    *step = undoHistory->registerUndo(QCoreApplication::translate("SamePerson", "Same Person"), unmerge, merge);
 }

@@ -2,9 +2,21 @@
 
 #include "Photos/BurstPeople.h"
 
-class Library;
+class FaceIdentities;
+class PeopleCorrections;
+class PeopleNeighbour;
+class UndoHistory;
 
 // The user says that two rows of a burst are one person. With the catalog's person of the kept row, the people index
-// learns it too. One undo step.
-void samePerson(Library *library, const BurstPeople &burst, int keep, int absorb, std::optional<qint64> person,
-                const QString &name);
+// learns it too.
+struct SamePerson {
+    BurstPeople burst;
+    int keep = 0; // rows
+    int absorb = 0;
+    std::optional<qint64> person;
+    QString name; // of that person
+
+    // One undo step.
+    void make(PeopleCorrections *people, PeopleNeighbour *index, FaceIdentities *identities,
+              UndoHistory *undoHistory) const;
+};

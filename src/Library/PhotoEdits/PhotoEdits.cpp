@@ -1,33 +1,22 @@
 #include "Library/PhotoEdits/PhotoEdits.h"
 
-#include "Library/Library.h"
-#include "Library/PhotoFiles/FileState.h"
 #include "Library/Reading/Loading.h"
-#include "Library/Reading/Reloading.h"
 #include "Library/Shown/PhotoStore.h"
-#include "Library/Shown/Selection.h"
-#include "Library/Shown/VisiblePhotos.h"
 #include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
 
-PhotoEdits::PhotoEdits(Library *library)
-    : QObject(library), m_library(library),
-      m_storage(new EditStorage(library->sources(), library->services().databases, this))
+PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
+    : QObject(parent), m_parts(parts), m_storage(new EditStorage(parts.sources, parts.databases, this))
 {
     // The photo of a drag must be stored while its folder is still known.
-    connect(library->loading(), &Loading::leaving, this, &PhotoEdits::finish);
-    connect(library->loading(), &Loading::opening, this, [this] {
+    connect(parts.loading, &Loading::leaving, this, &PhotoEdits::finish);
+    connect(parts.loading, &Loading::opening, this, [this] {
         m_loading.cancel();
         m_steps.clear();
         putAll({});
     });
-    connect(library->reloading(), &Reloading::loaded, this, [this](bool scoresOnly) {
-        if (!scoresOnly)
-            load();
-    });
     connect(m_storage, &EditStorage::failed, this, [this](const QString &reason) {
-        m_library->status()->flash(
-            tr("The edit couldn't be stored yet: %1. Quirn keeps it and tries again.").arg(reason));
+        m_parts.status->flash(tr("The edit couldn't be stored yet: %1. Quirn keeps it and tries again.").arg(reason));
     });
 }
 
@@ -40,13 +29,12 @@ void PhotoEdits::setEnabled(bool enabled)
     m_isEnabled = enabled;
     putAll({});
     load();
-    m_library->fileState()->readAgain();
     Q_EMIT enabledChanged();
 }
 
 bool PhotoEdits::canEdit() const
 {
-    return m_isEnabled && m_library->acceptsDecisions();
+    return m_isEnabled && m_parts.loading->acceptsDecisions();
 }
 
 PhotoEdits::Edit PhotoEdits::stored(const QString &photoID) const
@@ -55,26 +43,19 @@ PhotoEdits::Edit PhotoEdits::stored(const QString &photoID) const
     return found == m_edits.cend() ? Edit() : Edit(*found);
 }
 
-PhotoEdits::Edit PhotoEdits::fileEdit(const Photo &photo) const
-{
-    const FileState::Metadata &files = m_library->fileState()->fileMeta();
-    const auto file = files.constFind(photo.id);
-    return file == files.cend() ? Edit() : file->editAfter(photo.rotation);
-}
-
 PhotoEdits::Edit PhotoEdits::edit(const Photo &photo) const
 {
     if (!m_isEnabled)
         return {};
     const Edit own = stored(photo.id);
-    return own ? own : fileEdit(photo);
+    return own ? own : m_fileEdit(photo);
 }
 
 PhotoEdits::Edit PhotoEdits::settledEdit(const Photo &photo) const
 {
     if (!m_gesture || m_gesture->id != photo.id)
         return edit(photo);
-    return m_gesture->before ? m_gesture->before : fileEdit(photo);
+    return m_gesture->before ? m_gesture->before : m_fileEdit(photo);
 }
 
 PhotoEdits::IsUnsaved PhotoEdits::isUnsaved() const
@@ -105,7 +86,7 @@ void PhotoEdits::finish()
     const Change change = *std::exchange(m_gesture, {});
     const Photo *photo = find(change);
     // Back where it began, a photo without an edit has none again.
-    if (photo && !change.before && stored(photo->id) == fileEdit(*photo).value_or(PhotoEdit()).quantized())
+    if (photo && !change.before && stored(photo->id) == m_fileEdit(*photo).value_or(PhotoEdit()).quantized())
         put(photo->id, {});
     else if (photo)
         save(*photo);
@@ -136,9 +117,9 @@ quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
 {
     endGesture(tr("Edit"));
     QList<Change> changes;
-    m_library->sources()->batched([&] {
+    m_parts.sources->batched([&] {
         for (auto edit = edits.begin(); edit != edits.end(); ++edit) {
-            const Photo *photo = m_library->photos()->photo(edit.key());
+            const Photo *photo = m_parts.photos->photo(edit.key());
             if (!photo)
                 continue;
             Change change{photo->id, photo->path, stored(photo->id), {}};
@@ -226,7 +207,7 @@ quint64 PhotoEdits::remember(const QString &label, const QList<Change> &changes)
         return 0;
     m_steps.removeIf([](const auto &old) { return old.expired(); });
     m_steps << step;
-    return m_library->undoHistory()->registerUndo(
+    return m_parts.undoHistory->registerUndo(
         label, [this, step] { restore(step, true); }, [this, step] { restore(step, false); });
 }
 
@@ -235,7 +216,7 @@ void PhotoEdits::restore(const Step &step, bool before)
     if (!m_isEnabled)
         return;
     finish();
-    m_library->sources()->batched([&] {
+    m_parts.sources->batched([&] {
         for (const Change &change : std::as_const(*step)) {
             const Photo *photo = find(change);
             if (!photo)
@@ -245,34 +226,33 @@ void PhotoEdits::restore(const Step &step, bool before)
         }
     });
     Q_EMIT edited();
-    const QString id = step->first().id;
-    if (step->size() == 1 && m_library->visible()->indexOf(id) >= 0)
-        m_library->selection()->setSelectedID(id);
+    if (step->size() == 1)
+        Q_EMIT restored(step->first().id);
 }
 
 const Photo *PhotoEdits::find(const Change &change) const
 {
     // Another folder can have a photo with the same name.
-    const Photo *photo = m_library->photos()->photo(change.id);
+    const Photo *photo = m_parts.photos->photo(change.id);
     return photo && photo->path == change.path ? photo : nullptr;
 }
 
 void PhotoEdits::load()
 {
-    if (!m_isEnabled || m_library->photos()->count() == 0) {
+    if (!m_isEnabled || m_parts.photos->count() == 0) {
         Q_EMIT loaded();
         return;
     }
-    const QList<FolderSource> sources = m_library->sources()->list();
+    const QList<FolderSource> sources = m_parts.sources->list();
     m_changedWhileLoading.clear();
-    const auto read = [sources, photos = m_library->photos()->list(), wait = m_library->sources()->barrier(sources)] {
+    const auto read = [sources, photos = m_parts.photos->list(), wait = m_parts.sources->barrier(sources)] {
         if (wait)
             wait();
         return EditStorage::read(sources, photos);
     };
     m_loading.start(
         Threads::pool(Urgency::User),
-        [read, lending = m_library->lending()](const std::stop_token &) {
+        [read, lending = m_parts.lending](const std::stop_token &) {
             EditStorage::Stored stored;
             lending->use([&] { stored = read(); });
             return stored;

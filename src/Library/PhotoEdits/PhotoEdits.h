@@ -3,7 +3,10 @@
 #include "Files/MetadataWriter.h"
 #include "Library/PhotoEdits/EditStorage.h"
 
-class Library;
+class Loading;
+class PhotoStore;
+class StatusNotes;
+class UndoHistory;
 
 // The edits of the open photos: shown at once, stored soon after, and undone like decisions. A photo without a stored
 // edit has the one that its file holds. Belongs to the main thread.
@@ -16,7 +19,20 @@ public:
     using Edit = std::optional<PhotoEdit>;
     using Edits = QHash<QString, PhotoEdit>; // by photo id
 
-    explicit PhotoEdits(Library *library);
+    struct Parts {
+        PhotoStore *photos;
+        FolderSources *sources;
+        UndoHistory *undoHistory;
+        StatusNotes *status;
+        Loading *loading;
+        DatabaseWriter *databases;
+        std::shared_ptr<Lending> lending;
+    };
+    explicit PhotoEdits(const Parts &parts, QObject *parent = nullptr);
+
+    // Whoever reads the photo files says which edit they hold.
+    using FileEdit = std::function<Edit(const Photo &photo)>;
+    void setFileEdit(const FileEdit &fileEdit) { m_fileEdit = fileEdit; }
 
     // While editing is off, no photo has an edit here. The databases keep them.
     bool isEnabled() const { return m_isEnabled; }
@@ -79,6 +95,8 @@ Q_SIGNALS:
     void loaded();
     // The user has changed an edit, or taken that back.
     void edited();
+    // Undo or redo has changed this photo alone.
+    void restored(const QString &photoID);
 
 private:
     struct Change {
@@ -98,9 +116,9 @@ private:
     const Photo *find(const Change &change) const;
     // Changes what undo and redo know of a photo.
     void changeSteps(const QString &path, const std::function<void(PhotoEdit &)> &change);
-    Edit fileEdit(const Photo &photo) const;
 
-    Library *m_library;
+    const Parts m_parts;
+    FileEdit m_fileEdit = [](const Photo &) { return Edit(); };
     EditStorage *m_storage;
     bool m_isEnabled = false;
     Edits m_edits;

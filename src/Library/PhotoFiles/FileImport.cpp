@@ -1,9 +1,6 @@
 #include "Library/PhotoFiles/FileImport.h"
 
-#include "Files/FolderHistory.h"
-#include "Library/Decisions/Decisions.h"
-#include "Library/Decisions/TasteStatus.h"
-#include "Library/Library.h"
+#include "Library/Decisions/DecisionChanges.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/Shown/PhotoStore.h"
@@ -30,11 +27,11 @@ void FileImport::take(const Desired &decision, Photo &photo)
     photo.flagFollowsStars = !decision.flag;
 }
 
-FileImport::FileImport(Library *library) : QObject(library), m_library(library)
+FileImport::FileImport(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    connect(library->loading(), &Loading::opening, this, &FileImport::clear);
-    connect(library->fileState(), &FileState::refreshed, this, &FileImport::importFileMetadata);
-    connect(library->reloading(), &Reloading::loaded, this, &FileImport::importFileMetadata);
+    connect(parts.loading, &Loading::opening, this, &FileImport::clear);
+    connect(parts.fileState, &FileState::refreshed, this, &FileImport::importFileMetadata);
+    connect(parts.reloading, &Reloading::loaded, this, &FileImport::importFileMetadata);
 }
 
 void FileImport::clear()
@@ -48,10 +45,10 @@ void FileImport::clear()
 
 void FileImport::importFileMetadata()
 {
-    if (!m_library->loading()->isOpen() || m_library->loading()->offline() || m_library->reloading()->isReading())
+    if (!m_parts.loading->isOpen() || m_parts.loading->offline() || m_parts.reloading->isReading())
         return;
-    const auto look = [photos = m_library->photos()->list(), files = m_library->fileState()->fileMeta(),
-                       sources = m_library->sources()->list(), checked = m_checked,
+    const auto look = [photos = m_parts.photos->list(), files = m_parts.fileState->fileMeta(),
+                       sources = m_parts.sources->list(), checked = m_checked,
                        shown = m_shown](const std::stop_token &) {
         Look look{.checked = checked, .shown = shown};
         for (const Photo &photo : photos) {
@@ -79,7 +76,7 @@ void FileImport::importFileMetadata()
         m_told += look.news;
         if (!look.decisions.isEmpty())
             applyImported(look, look.news > 0 ? m_told : 0);
-        if (!m_library->fileState()->isReading())
+        if (!m_parts.fileState->isReading())
             m_told = 0;
     });
 }
@@ -97,31 +94,31 @@ void FileImport::applyImported(const Look &look, int told)
         }
         return changed;
     };
-    const auto imported = [this, told, lesson = look.lesson](int changed) {
+    const auto done = [this, told, lesson = look.lesson](int changed) {
         if (changed > 0 && told > 0)
-            m_library->status()->flash(tr("Imported stars and flags of %Ln photo(s) from the files", nullptr, told));
+            m_parts.status->flash(tr("Imported stars and flags of %Ln photo(s) from the files", nullptr, told));
         StepTimer::done(QStringLiteral("imported stars and flags of %1 photos from the files (%2 saved)")
                             .arg(changed)
                             .arg(lesson.photos));
         if (changed > 0)
-            learnFromFiles(lesson);
+            Q_EMIT imported(lesson.folders.values(), lesson.analyzed);
     };
     // A folder gets no database for this alone.
-    m_library->decisions()->changeMany(change, FolderSources::Missing::Skip, imported);
+    m_parts.changes->changeMany(change, FolderSources::Missing::Skip, done);
 }
 
 void FileImport::readMetadataFromFiles()
 {
-    const Loading *loading = m_library->loading();
-    const MetadataWriter *writer = m_library->services().metadata;
+    const Loading *loading = m_parts.loading;
+    const MetadataWriter *writer = m_parts.metadata;
     if (loading->isOpen() && loading->offline())
-        m_library->status()->flashOffline();
-    if (!m_library->reloading()->isComplete() || loading->offline() || !writer || !m_library->services().prompts)
+        m_parts.status->flashOffline();
+    if (!m_parts.reloading->isComplete() || loading->offline() || !writer || !m_parts.prompts)
         return;
-    const PhotoList photos = m_library->photos()->list();
-    m_library->status()->flash(tr("Reading metadata from %Ln file(s)…", nullptr, int(photos.size())));
-    const auto read = [photos, writer, lending = m_library->lending(),
-                       sources = m_library->sources()->list()](const std::stop_token &stop) {
+    const PhotoList photos = m_parts.photos->list();
+    m_parts.status->flash(tr("Reading metadata from %Ln file(s)…", nullptr, int(photos.size())));
+    const auto read = [photos, writer, lending = m_parts.lending,
+                       sources = m_parts.sources->list()](const std::stop_token &stop) {
         std::vector<std::optional<Desired>> decisions(photos.size());
         Threads::parallel(int(photos.size()), QThread::idealThreadCount(), [&](int position) {
             if (stop.stop_requested())
@@ -152,8 +149,8 @@ void FileImport::readMetadataFromFiles()
 
 void FileImport::confirmRead(const Difference &difference)
 {
-    m_library->status()->clear();
-    UserPrompts *prompts = m_library->services().prompts;
+    m_parts.status->clear();
+    UserPrompts *prompts = m_parts.prompts;
     Question question;
     if (difference.decisions.isEmpty()) {
         question.message = tr("Everything already matches the files");
@@ -173,8 +170,8 @@ void FileImport::confirmRead(const Difference &difference)
         if (!self || self->m_generation != generation || answer.cancelled || answer.choice != 0)
             return;
         const auto change = [decisions](Photo &photo) { take(decisions[photo.id], photo); };
-        if (self->m_library->decisions()->undoable(tr("Read Metadata"), decisions.keys(), change))
-            self->learnFromFiles(lesson);
+        if (self->m_parts.changes->undoable(tr("Read Metadata"), decisions.keys(), change))
+            Q_EMIT self->imported(lesson.folders.values(), lesson.analyzed);
     };
     prompts->ask(question, answered);
 }
@@ -184,14 +181,4 @@ void FileImport::Lesson::add(const Photo &photo, const QString &folder)
     folders.insert(folder);
     ++photos;
     analyzed += photo.analyzed;
-}
-
-void FileImport::learnFromFiles(const Lesson &lesson)
-{
-    FolderHistory *history = m_library->services().history;
-    for (const QString &folder : lesson.folders) {
-        if (history)
-            history->remember(folder);
-    }
-    m_library->taste()->learnFromFiles(lesson.analyzed);
 }

@@ -2,7 +2,10 @@
 
 #include "Library/PhotoFiles/FileState.h"
 
-class Library;
+class DecisionChanges;
+class Reloading;
+class StatusNotes;
+class UserPrompts;
 
 // Takes stars and flags over from the photo files, where another program, or this one on another computer, wrote them:
 // silently for photos on which the user decided nothing, and for all when he asks for it.
@@ -10,7 +13,20 @@ class FileImport : public QObject
 {
     Q_OBJECT
 public:
-    explicit FileImport(Library *library);
+    struct Parts {
+        PhotoStore *photos;
+        FolderSources *sources;
+        StatusNotes *status;
+        Loading *loading;
+        Reloading *reloading;
+        DecisionChanges *changes;
+        FileState *fileState;
+        std::shared_ptr<Lending> lending;
+        // Both may be null.
+        MetadataWriter *metadata;
+        UserPrompts *prompts;
+    };
+    explicit FileImport(const Parts &parts, QObject *parent = nullptr);
 
     // Compares every photo with its file and asks before anything changes.
     Q_INVOKABLE void readMetadataFromFiles();
@@ -19,6 +35,10 @@ public:
     static bool isUndecided(const Photo &photo);
     // Gives the photo the stars and the flag of its file.
     static void take(const MetadataWriter::Desired &decision, Photo &photo);
+
+Q_SIGNALS:
+    // Photos of these folders have stars and flags from their files now. So many of them were analysed.
+    void imported(const QStringList &folders, int analyzed);
 
 private:
     using FileDecisions = QHash<QString, MetadataWriter::Desired>; // by photo id
@@ -49,9 +69,8 @@ private:
     // A note tells how many photos this reading has given their stars and flags, where there is news.
     void applyImported(const Look &look, int told);
     void confirmRead(const Difference &difference);
-    void learnFromFiles(const Lesson &lesson);
 
-    Library *m_library;
+    const Parts m_parts;
     int m_generation = 0;    // rises when something else is opened
     QSet<QString> m_checked; // photos whose files need no other look while the folder is open
     QSet<QString> m_shown;   // those that a note has spoken of

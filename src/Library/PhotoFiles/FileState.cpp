@@ -1,6 +1,5 @@
 #include "Library/PhotoFiles/FileState.h"
 
-#include "Library/Library.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Rescan.h"
 #include "Library/Shown/PhotoStore.h"
@@ -8,14 +7,19 @@
 
 #include <QThread>
 
-FileState::FileState(Library *library) : QObject(library), m_library(library)
+FileState::FileState(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    const PhotoStore *photos = library->photos();
-    connect(library->loading(), &Loading::opening, this, &FileState::clear);
-    connect(library->rescan(), &Rescan::metadataOutdated, this, &FileState::refreshFileMeta);
-    library->rescan()->setMetadataDates([this] { return m_known.dates; });
-    connect(library->edits(), &PhotoEdits::changed, this, &FileState::update);
-    connect(library->edits(), &PhotoEdits::replaced, this, [this] {
+    const PhotoStore *photos = parts.photos;
+    connect(parts.loading, &Loading::opening, this, &FileState::clear);
+    connect(parts.rescan, &Rescan::metadataOutdated, this, &FileState::refreshFileMeta);
+    parts.rescan->setMetadataDates([this] { return m_known.dates; });
+    parts.edits->setFileEdit([this](const Photo &photo) {
+        const auto file = m_known.metadata.constFind(photo.id);
+        return file == m_known.metadata.cend() ? PhotoEdits::Edit() : file->editAfter(photo.rotation);
+    });
+    connect(parts.edits, &PhotoEdits::enabledChanged, this, &FileState::readAgain);
+    connect(parts.edits, &PhotoEdits::changed, this, &FileState::update);
+    connect(parts.edits, &PhotoEdits::replaced, this, [this] {
         m_isOutdated = true;
         next();
     });
@@ -74,8 +78,8 @@ bool FileState::Known::isUnsaved(const Photo &photo, const PhotoEdits::IsUnsaved
 // Answers whether that changed anything.
 bool FileState::look(const QString &photoID)
 {
-    const Photo *photo = m_library->photos()->photo(photoID);
-    const bool unsaved = photo && m_known.isUnsaved(*photo, m_library->edits()->isUnsaved());
+    const Photo *photo = m_parts.photos->photo(photoID);
+    const bool unsaved = photo && m_known.isUnsaved(*photo, m_parts.edits->isUnsaved());
     if (unsaved == m_unsaved.contains(photoID))
         return false;
     if (unsaved)
@@ -101,7 +105,7 @@ void FileState::readAgain()
     m_isOutdated = true;
     m_waiting.clear();
     m_next = 0;
-    m_library->rescan()->rescanFolder();
+    m_parts.rescan->rescanFolder();
 }
 
 void FileState::refreshFileMeta(const QList<PhotoFile> &files)
@@ -118,9 +122,8 @@ void FileState::refreshFileMeta(const QList<PhotoFile> &files)
 
 void FileState::next()
 {
-    const MetadataWriter *writer = m_library->services().metadata;
-    if (m_task.isRunning() || !writer || m_library->loading()->offline() ||
-        (m_next >= m_waiting.size() && !m_isOutdated))
+    const MetadataWriter *writer = m_parts.metadata;
+    if (m_task.isRunning() || !writer || m_parts.loading->offline() || (m_next >= m_waiting.size() && !m_isOutdated))
         return;
     // In pieces, so that the first results show soon. They grow: with each, the worker copies all that is known.
     const qsizetype most = std::max<qsizetype>(2000, m_known.dates.size());
@@ -128,10 +131,9 @@ void FileState::next()
     m_next += files.size();
     m_isReading = !files.isEmpty();
     m_changed.clear();
-    const Shown shown{m_library->photos()->list(), m_library->photos()->indexes().positions, m_unsaved,
-                      m_library->edits()->isUnsaved(), std::exchange(m_isOutdated, false)};
-    const auto read = [writer, withEdits = m_library->edits()->isEnabled(),
-                       lending = m_library->lending()](const QString &path) {
+    const Shown shown{m_parts.photos->list(), m_parts.photos->indexes().positions, m_unsaved,
+                      m_parts.edits->isUnsaved(), std::exchange(m_isOutdated, false)};
+    const auto read = [writer, withEdits = m_parts.edits->isEnabled(), lending = m_parts.lending](const QString &path) {
         std::optional<MetadataWriter::Current> metadata;
         lending->use([&] { metadata = writer->read(path, withEdits); });
         return metadata;

@@ -7,7 +7,9 @@
 
 #include <QSet>
 
-class Library;
+class Loading;
+class PhotoStore;
+class Rescan;
 
 // What the files of the open photos hold, and which photos have a decision, a rotation or an edit that isn't in their
 // file yet. Belongs to the main thread; the files are read elsewhere.
@@ -18,7 +20,15 @@ class FileState : public QObject
 public:
     using Metadata = QHash<QString, MetadataWriter::Current>;
 
-    explicit FileState(Library *library);
+    struct Parts {
+        PhotoStore *photos;
+        PhotoEdits *edits;
+        Loading *loading;
+        Rescan *rescan;
+        MetadataWriter *metadata; // may be null
+        std::shared_ptr<Lending> lending;
+    };
+    explicit FileState(const Parts &parts, QObject *parent = nullptr);
 
     // By photo id. A photo whose file was never read has no entry, and is never unsaved.
     const Metadata &fileMeta() const { return m_known.metadata; }
@@ -74,7 +84,7 @@ private:
     static Answer look(const Read &read, const QList<PhotoFile> &files, Known known, const Shown &shown,
                        const std::stop_token &stop);
 
-    Library *m_library;
+    const Parts m_parts;
     Known m_known;
     QSet<QString> m_unsaved;
     QList<PhotoFile> m_waiting; // to be read, from m_next on

@@ -77,8 +77,9 @@ bool Analysis::isBusyWith(const QString &folder) const
     return engine() && (engine()->jobs()->isAnalyzing(folder) || engine()->jobs()->isWaiting(folder));
 }
 
-bool Analysis::isBusyWithAny(const QList<FolderSource> &sources) const
+bool Analysis::isBusyWithShown() const
 {
+    const QList<FolderSource> &sources = m_library->sources()->list();
     return std::any_of(sources.begin(), sources.end(),
                        [this](const FolderSource &source) { return isBusyWith(source.path); });
 }

@@ -4,7 +4,6 @@
 
 class EngineRunner;
 class Library;
-struct FolderSource;
 
 // Hands folders to the analysis and shows what it found.
 class Analysis : public QObject
@@ -21,7 +20,8 @@ public:
 
     // Analysed just now, or waiting for it.
     bool isBusyWith(const QString &folder) const;
-    bool isBusyWithAny(const QList<FolderSource> &sources) const;
+    // The same for any of the folders on show.
+    bool isBusyWithShown() const;
 
 Q_SIGNALS:
     // The analysis of a folder has ended, whatever came of it.

@@ -79,6 +79,13 @@ bool Loading::isShown(const QString &folder) const
            std::any_of(sources.begin(), sources.end(), [&](const FolderSource &source) { return source.path == path; });
 }
 
+bool Loading::acceptsDecisions() const
+{
+    if (m_offline)
+        m_library->status()->flashOffline();
+    return !m_offline;
+}
+
 std::optional<CatalogRef> Loading::catalogRef(const QString &photoID) const
 {
     if (m_listing) {

@@ -40,6 +40,8 @@ public:
     void renameCollection(const QString &title);
     // The drive isn't connected: the catalog alone knows the photos.
     bool offline() const { return m_offline; }
+    // False then: the user is told, and nothing may change.
+    bool acceptsDecisions() const;
     const std::optional<CatalogListing> &listing() const { return m_listing; }
     // Photos left for elsewhere: their entries go before the next reload shows them again.
     void removeFromListing(const QSet<QString> &photoIDs);

@@ -192,7 +192,7 @@ void Rescan::take(const FileChanges &changes)
 void Rescan::analyzeNew()
 {
     const bool isWanted = m_library->services().settings->get(Setting::analyzeNewAutomatically);
-    const bool isAnalyzing = m_library->analysis()->isBusyWithAny(m_library->sources()->list());
+    const bool isAnalyzing = m_library->analysis()->isBusyWithShown();
     if (!isWanted || m_library->loading()->listing() || m_fresh.isEmpty() || m_adoptions > 0 || isAnalyzing ||
         m_autoAnalyzed == m_freshPhotos)
         return;

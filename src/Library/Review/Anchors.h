@@ -6,7 +6,9 @@
 
 #include <QObject>
 
-class Library;
+class CatalogNeighbour;
+class Grouping;
+class PhotoStore;
 
 // Finds photos that the user has rated already and that look like the one in question, so that stars mean the same
 // everywhere.
@@ -14,7 +16,7 @@ class Anchors : public QObject
 {
     Q_OBJECT
 public:
-    explicit Anchors(Library *library);
+    Anchors(PhotoStore *photos, Grouping *grouping, CatalogNeighbour *catalog, QObject *parent = nullptr);
 
     // Reads what was rated in other folders, soon. Until then the open photos answer alone.
     void loadAnchorIndex();
@@ -25,7 +27,9 @@ Q_SIGNALS:
     void indexChanged();
 
 private:
-    Library *m_library;
+    PhotoStore *m_photos;
+    Grouping *m_grouping;
+    CatalogNeighbour *m_catalog;
     std::shared_ptr<const AnchorIndex> m_index = std::make_shared<AnchorIndex>();
     std::shared_ptr<AnchorIndex::Cache> m_cache = std::make_shared<AnchorIndex::Cache>();
     Task m_building;

@@ -1,8 +1,7 @@
 // The guided review's questions about a burst, and the confident rest that it doesn't ask about.
 #include "Library/Review/GuidedReview.h"
 
-#include "Library/Decisions/Decisions.h"
-#include "Library/Library.h"
+#include "Library/Decisions/DecisionChanges.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/Selection.h"
@@ -181,7 +180,7 @@ void GuidedReview::reviewAccept()
 QList<Photo> GuidedReview::reviewRest() const
 {
     QList<Photo> rest;
-    const PhotoList &photos = m_library->photos()->list();
+    const PhotoList &photos = m_parts.photos->list();
     std::copy_if(photos.begin(), photos.end(), std::back_inserter(rest), ReviewQuestions::isRest);
     std::stable_sort(rest.begin(), rest.end(), [](const Photo &a, const Photo &b) {
         const double x = a.capturedAt.value_or(0);
@@ -193,7 +192,7 @@ QList<Photo> GuidedReview::reviewRest() const
 
 bool GuidedReview::isRestOpen() const
 {
-    const PhotoList &photos = m_library->photos()->list();
+    const PhotoList &photos = m_parts.photos->list();
     return std::any_of(photos.begin(), photos.end(), ReviewQuestions::isRest);
 }
 
@@ -201,7 +200,7 @@ void GuidedReview::reviewApplyRest(const QStringList &ids)
 {
     QStringList open = ids;
     open.removeIf([this](const QString &id) { return !photo(id) || !photo(id)->ratingAuto; });
-    const auto stored = m_library->decisions()->undoable(tr("Guided Review"), open, [](Photo &photo) {
+    const auto stored = m_parts.changes->undoable(tr("Guided Review"), open, [](Photo &photo) {
         photo.ratingAuto = false;
         photo.ratingConfirmed = true;
     });
@@ -211,7 +210,7 @@ void GuidedReview::reviewApplyRest(const QStringList &ids)
         m_session->restChecked = true;
         m_session->restStep = *stored;
     }
-    m_restMemory.remove(m_library->loading()->folder());
+    m_restMemory.remove(m_parts.loading->folder());
     Q_EMIT changed();
 }
 
@@ -233,7 +232,7 @@ void GuidedReview::reviewOpenRest(const QString &id)
 {
     leaveZoom();
     if (!id.isEmpty())
-        m_library->selection()->setSelectedID(id);
+        m_parts.selection->setSelectedID(id);
     if (m_session)
         m_session->restOpen = id.isEmpty() ? std::nullopt : std::optional(id);
     Q_EMIT changed();
@@ -241,12 +240,12 @@ void GuidedReview::reviewOpenRest(const QString &id)
 
 GuidedReview::RestMemory GuidedReview::restMemory() const
 {
-    return m_restMemory.value(m_library->loading()->folder());
+    return m_restMemory.value(m_parts.loading->folder());
 }
 
 void GuidedReview::setRestMemory(const RestMemory &memory)
 {
     // Photos of a year or a person have no folder in common: each such list would come back in the next one's place.
-    if (const QString folder = m_library->loading()->folder(); !folder.isEmpty())
+    if (const QString folder = m_parts.loading->folder(); !folder.isEmpty())
         m_restMemory.insert(folder, memory);
 }

@@ -1,10 +1,8 @@
 #include "Library/Review/GuidedReview.h"
 
-#include "Library/Decisions/Decisions.h"
+#include "Library/Decisions/DecisionChanges.h"
 #include "Library/Decisions/Suggestions.h"
-#include "Library/Library.h"
 #include "Library/Reading/Loading.h"
-#include "Library/Review/Anchors.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/ViewState.h"
 #include "Library/StatusNotes.h"
@@ -22,19 +20,19 @@ auto isOfStep(quint64 step)
 }
 } // namespace
 
-GuidedReview::GuidedReview(Library *library) : QObject(library), m_library(library)
+GuidedReview::GuidedReview(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    connect(library->loading(), &Loading::opening, this, &GuidedReview::reset);
-    connect(library->undoHistory(), &UndoHistory::undone, this, &GuidedReview::undone);
-    connect(library->undoHistory(), &UndoHistory::forgotten, this, &GuidedReview::undone);
-    connect(library->undoHistory(), &UndoHistory::redone, this, &GuidedReview::redone);
-    library->view()->setFrames(ViewState::Screen::Review, [this] { return shots(); });
-    connect(this, &GuidedReview::changed, library->view(),
-            [this] { m_library->view()->setOpen(ViewState::Screen::Review, isRunning()); });
+    connect(parts.loading, &Loading::opening, this, &GuidedReview::reset);
+    connect(parts.undoHistory, &UndoHistory::undone, this, &GuidedReview::undone);
+    connect(parts.undoHistory, &UndoHistory::forgotten, this, &GuidedReview::undone);
+    connect(parts.undoHistory, &UndoHistory::redone, this, &GuidedReview::redone);
+    parts.view->setFrames(ViewState::Screen::Review, [this] { return shots(); });
+    connect(this, &GuidedReview::changed, parts.view,
+            [this] { m_parts.view->setOpen(ViewState::Screen::Review, isRunning()); });
     const auto countSoon = [this] { m_countSoon.after(std::chrono::milliseconds(300), [this] { count(); }); };
-    connect(library->photos(), &PhotoStore::decisionsRevisionChanged, this, countSoon);
-    connect(library->photos(), &PhotoStore::published, this, countSoon);
-    connect(library->photos(), &PhotoStore::published, this, &GuidedReview::passGonePhotos);
+    connect(parts.photos, &PhotoStore::decisionsRevisionChanged, this, countSoon);
+    connect(parts.photos, &PhotoStore::published, this, countSoon);
+    connect(parts.photos, &PhotoStore::published, this, &GuidedReview::passGonePhotos);
     connect(this, &GuidedReview::changed, this, &GuidedReview::questionCountChanged);
 }
 
@@ -50,7 +48,7 @@ void GuidedReview::reset()
 
 const Photo *GuidedReview::photo(const QString &id) const
 {
-    return m_library->photos()->photo(id);
+    return m_parts.photos->photo(id);
 }
 
 QList<Photo> GuidedReview::shots() const
@@ -104,8 +102,8 @@ int GuidedReview::shotNumber(const QString &id) const
 
 void GuidedReview::buildReviewSteps(Task &task, std::function<void(const Outlook &)> done)
 {
-    const PhotoIndexes &indexes = m_library->photos()->indexes();
-    const auto build = [photos = m_library->photos()->list(), bursts = indexes.members,
+    const PhotoIndexes &indexes = m_parts.photos->indexes();
+    const auto build = [photos = m_parts.photos->list(), bursts = indexes.members,
                         medians = indexes.medians](std::stop_token) {
         return Outlook{ReviewQuestions::build(photos, bursts, medians),
                        std::any_of(photos.begin(), photos.end(), ReviewQuestions::isRest)};
@@ -123,7 +121,7 @@ void GuidedReview::count()
 
 void GuidedReview::startReview()
 {
-    m_library->anchors()->loadAnchorIndex();
+    Q_EMIT starting();
     if (m_session)
         return;
     if (m_paused) {
@@ -131,27 +129,26 @@ void GuidedReview::startReview()
         const auto focused = m_session->picked.focusedShot;
         m_session->picked = {};
         m_session->picked.focusedShot = focused;
-        m_library->view()->setLoupeZoomed(false);
+        m_parts.view->setLoupeZoomed(false);
         skipSettledSteps();
         Q_EMIT changed();
         return;
     }
-    m_library->suggestions()->refreshSuggestions(
+    m_parts.suggestions->refreshSuggestions(
         [this](int) { buildReviewSteps(m_building, [this](const Outlook &outlook) { begin(outlook); }); });
 }
 
 void GuidedReview::begin(const Outlook &outlook)
 {
     if (!outlook.steps.isEmpty() || outlook.hasRest) {
-        m_library->view()->setLoupeZoomed(false);
+        m_parts.view->setLoupeZoomed(false);
         m_session = ReviewSession{.steps = outlook.steps};
         m_answers.clear();
         m_undone.clear();
         Q_EMIT changed();
-    } else if (UserPrompts *prompts = m_library->services().prompts) {
-        const QString info = m_library->photos()->isAnalyzed()
-                                 ? tr("Every rating in this folder is yours or confirmed.")
-                                 : tr("The photos must be analyzed first.");
+    } else if (UserPrompts *prompts = m_parts.prompts) {
+        const QString info = m_parts.photos->isAnalyzed() ? tr("Every rating in this folder is yours or confirmed.")
+                                                          : tr("The photos must be analyzed first.");
         prompts->ask({.message = tr("Nothing to review"), .info = info}, [](const Answer &) {});
     }
 }
@@ -188,7 +185,7 @@ void GuidedReview::reviewSkippedAgain()
 // Nothing when the ratings can't be written now.
 std::optional<quint64> GuidedReview::reviewSetStars(const Stars &stars)
 {
-    return m_library->decisions()->undoable(tr("Guided Review"), stars.keys(), [&](Photo &photo) {
+    return m_parts.changes->undoable(tr("Guided Review"), stars.keys(), [&](Photo &photo) {
         photo.rating = stars.value(photo.id);
         photo.ratingAuto = false;
         photo.ratingConfirmed = false;
@@ -206,7 +203,7 @@ bool GuidedReview::answer(const Stars &stars, const QString &note, const QList<i
                                  .text = note,
                                  .at = QDateTime::currentDateTime(),
                                  .undoStep = *undoStep,
-                                 .newest = m_library->undoHistory()->newest()};
+                                 .newest = m_parts.undoHistory->newest()};
     for (const int count : given)
         answer.stars.append(areRejection(count) ? 0 : count);
     if (*undoStep != 0) // else those taken back can still be given again
@@ -263,7 +260,7 @@ void GuidedReview::passGonePhotos()
     if (picked.best && !photo(*picked.best))
         picked = {};
     if (!hasPhotos(*currentStep())) {
-        m_library->status()->flash(tr("The photo in question is gone: on to the next one"));
+        m_parts.status->flash(tr("The photo in question is gone: on to the next one"));
         return settle();
     }
     Q_EMIT changed();
@@ -292,8 +289,8 @@ void GuidedReview::skipSettledSteps()
 
 void GuidedReview::leaveZoom()
 {
-    m_library->view()->setLoupeZoomed(false);
-    m_library->view()->clearZoomFocus();
+    m_parts.view->setLoupeZoomed(false);
+    m_parts.view->clearZoomFocus();
 }
 
 void GuidedReview::clearGroupPicks()
@@ -346,7 +343,7 @@ void GuidedReview::reviewBack()
 
 bool GuidedReview::undoesLastAnswer() const
 {
-    return m_session && m_session->lastAnswer && m_session->lastAnswer->newest == m_library->undoHistory()->newest();
+    return m_session && m_session->lastAnswer && m_session->lastAnswer->newest == m_parts.undoHistory->newest();
 }
 
 void GuidedReview::reviewUndoLast()
@@ -355,7 +352,7 @@ void GuidedReview::reviewUndoLast()
     if (undoesLastAnswer() && m_session->lastAnswer->undoStep == 0)
         reopen(m_answers.last());
     else
-        m_library->undoHistory()->undo();
+        m_parts.undoHistory->undo();
 }
 
 void GuidedReview::undone(quint64 step)

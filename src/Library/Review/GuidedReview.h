@@ -6,7 +6,15 @@
 
 #include <QObject>
 
-class Library;
+class DecisionChanges;
+class Loading;
+class PhotoStore;
+class Selection;
+class StatusNotes;
+class Suggestions;
+class UndoHistory;
+class UserPrompts;
+class ViewState;
 
 // Asks about the suggested stars that are in doubt, one question after the other. Each answer is one step of the undo
 // history; taking that step back, by whatever road, opens its question again.
@@ -23,7 +31,18 @@ public:
         QString top;
     };
 
-    explicit GuidedReview(Library *library);
+    struct Parts {
+        PhotoStore *photos;
+        Selection *selection;
+        ViewState *view;
+        UndoHistory *undoHistory;
+        StatusNotes *status;
+        Loading *loading;
+        DecisionChanges *changes;
+        Suggestions *suggestions;
+        UserPrompts *prompts; // may be null
+    };
+    explicit GuidedReview(const Parts &parts, QObject *parent = nullptr);
 
     const std::optional<ReviewSession> &session() const { return m_session; }
     const ReviewStep *currentStep() const { return m_session ? m_session->current() : nullptr; }
@@ -82,6 +101,8 @@ public:
     void setRestMemory(const RestMemory &memory);
 
 Q_SIGNALS:
+    // The user begins or goes on.
+    void starting();
     void changed();
     void questionCountChanged();
 
@@ -117,7 +138,7 @@ private:
     ReviewSession &openSession();
     void reopen(ReviewSession::Answer answer);
 
-    Library *m_library;
+    const Parts m_parts;
     std::optional<ReviewSession> m_session;
     std::optional<ReviewSession> m_paused;
     QList<ReviewSession::Answer> m_answers;  // of the session, the last one last

@@ -1,6 +1,5 @@
 #include "Library/Shown/FaceZoom.h"
 
-#include "Library/Library.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
 #include "Library/Shown/Selection.h"
@@ -24,15 +23,17 @@ int wrapped(qsizetype position, qsizetype count)
 }
 } // namespace
 
-FaceZoom::FaceZoom(Library *library) : QObject(library), m_library(library)
+FaceZoom::FaceZoom(ViewState *view, Selection *selection, FaceIdentities *identities, PeopleCorrections *people,
+                   QObject *parent)
+    : QObject(parent), m_view(view), m_selection(selection), m_identities(identities), m_people(people)
 {
-    connect(library->view(), &ViewState::faceGridChanged, this, [this] {
-        m_library->view()->setZoomTarget(0);
-        m_library->view()->setZoomTargetCount(0);
-        if (m_library->view()->faceGrid())
+    connect(view, &ViewState::faceGridChanged, this, [this] {
+        m_view->setZoomTarget(0);
+        m_view->setZoomTargetCount(0);
+        if (m_view->faceGrid())
             withPeople([this] { countTargets(); });
     });
-    connect(library->selection(), &Selection::selectedChanged, this, &FaceZoom::followBurst);
+    connect(selection, &Selection::selectedChanged, this, &FaceZoom::followBurst);
 }
 
 QList<FaceZoom::Target> FaceZoom::facesOf(const Photo &photo) const
@@ -51,25 +52,24 @@ QList<FaceZoom::Target> FaceZoom::facesOf(const Photo &photo) const
 
 void FaceZoom::followBurst()
 {
-    ViewState *view = m_library->view();
-    if (!view->compare() || !view->loupeZoomed() || view->zoomFocus().isEmpty())
+    if (!m_view->compare() || !m_view->loupeZoomed() || m_view->zoomFocus().isEmpty())
         return;
-    const QList<Photo> frames = view->framesOnScreen();
-    const auto isZoomedOn = [view](const Photo &photo) { return view->zoomFocus().contains(photo.id); };
+    const QList<Photo> frames = m_view->framesOnScreen();
+    const auto isZoomedOn = [this](const Photo &photo) { return m_view->zoomFocus().contains(photo.id); };
     if (std::any_of(frames.begin(), frames.end(), isZoomedOn))
         return;
-    view->setZoomTarget(0);
-    view->clearZoomFocus();
+    m_view->setZoomTarget(0);
+    m_view->clearZoomFocus();
     withPeople([this] { zoomOnTarget(); });
 }
 
 QList<FaceZoom::Target> FaceZoom::faceTargets() const
 {
-    QList<Photo> frames = m_library->view()->framesOnScreen();
+    QList<Photo> frames = m_view->framesOnScreen();
     if (frames.size() < 2)
         return frames.isEmpty() ? QList<Target>() : facesOf(frames.first());
-    frames = m_library->identities()->withIdentities(frames);
-    const BurstPeople people(frames, m_library->people()->merges(PhotoStore::burstKey(frames)));
+    frames = m_identities->withIdentities(frames);
+    const BurstPeople people(frames, m_people->merges(PhotoStore::burstKey(frames)));
     QList<Target> targets;
     for (int person = 0; person < people.people().size(); ++person)
         targets.append(people.centers(person));
@@ -85,11 +85,11 @@ QList<FaceZoom::Target> FaceZoom::faceTargets() const
 
 void FaceZoom::withPeople(const std::function<void()> &call)
 {
-    const QList<Photo> frames = m_library->view()->framesOnScreen();
+    const QList<Photo> frames = m_view->framesOnScreen();
     const int request = ++m_request;
     if (frames.size() < 2)
         return call();
-    m_library->identities()->load(frames, [this, request, call] {
+    m_identities->load(frames, [this, request, call] {
         if (request == m_request)
             call();
     });
@@ -97,41 +97,38 @@ void FaceZoom::withPeople(const std::function<void()> &call)
 
 void FaceZoom::move(int step)
 {
-    const ViewState *view = m_library->view();
-    Selection *selection = m_library->selection();
-    const bool isLocked = view->filmstripFocus() && view->screen() == ViewState::Screen::Photo;
-    const QList<Photo> mates = isLocked ? selection->groupMates() : QList<Photo>();
-    const auto isSelected = [&](const Photo &photo) { return photo.id == selection->selectedID(); };
+    const bool isLocked = m_view->filmstripFocus() && m_view->screen() == ViewState::Screen::Photo;
+    const QList<Photo> mates = isLocked ? m_selection->groupMates() : QList<Photo>();
+    const auto isSelected = [&](const Photo &photo) { return photo.id == m_selection->selectedID(); };
     const auto selected = std::find_if(mates.begin(), mates.end(), isSelected);
     // A lock on no burst holds nobody.
     if (mates.size() < 2 || selected == mates.end())
-        return selection->move(step);
-    selection->setSelectedID(mates[wrapped(selected - mates.begin() + step, mates.size())].id);
+        return m_selection->move(step);
+    m_selection->setSelectedID(mates[wrapped(selected - mates.begin() + step, mates.size())].id);
 }
 
 void FaceZoom::toggleFaceZoom()
 {
-    ViewState *view = m_library->view();
-    if (view->screen() == ViewState::Screen::Grid)
-        view->setViewMode(ViewState::ViewMode::Photo);
-    if (view->loupeZoomed()) {
+    if (m_view->screen() == ViewState::Screen::Grid)
+        m_view->setViewMode(ViewState::ViewMode::Photo);
+    if (m_view->loupeZoomed()) {
         ++m_request;
-        view->setLoupeZoomed(false);
-        view->clearZoomFocus();
+        m_view->setLoupeZoomed(false);
+        m_view->clearZoomFocus();
         return;
     }
-    view->setZoomTarget(0);
+    m_view->setZoomTarget(0);
     withPeople([this] { zoomOnTarget(); });
 }
 
 void FaceZoom::nextFace(int step)
 {
-    if (m_library->view()->faceGrid()) {
+    if (m_view->faceGrid()) {
         withPeople([this, step] {
             countTargets();
-            this->step(step, m_library->view()->zoomTargetCount());
+            this->step(step, m_view->zoomTargetCount());
         });
-    } else if (m_library->view()->loupeZoomed()) {
+    } else if (m_view->loupeZoomed()) {
         withPeople([this, step] {
             const qsizetype count = faceTargets().size();
             if (count < 2)
@@ -147,46 +144,56 @@ void FaceZoom::nextFace(int step)
 void FaceZoom::step(int step, qsizetype count)
 {
     if (count > 1)
-        m_library->view()->setZoomTarget(wrapped(m_library->view()->zoomTarget() + step, count));
+        m_view->setZoomTarget(wrapped(m_view->zoomTarget() + step, count));
 }
 
 void FaceZoom::setFacesMode(bool on)
 {
-    ViewState *view = m_library->view();
-    const bool wasZoomed = view->loupeZoomed();
-    if (on && !wasZoomed && !view->faceGrid())
+    const bool wasZoomed = m_view->loupeZoomed();
+    if (on && !wasZoomed && !m_view->faceGrid())
         toggleFaceZoom();
     if (on)
         return;
-    view->setFaceGrid(false);
+    m_view->setFaceGrid(false);
     if (wasZoomed)
         toggleFaceZoom();
 }
 
 void FaceZoom::toggleAllFaces()
 {
-    ViewState *view = m_library->view();
-    view->setFaceGrid(!view->faceGrid());
-    if (!view->faceGrid() && !view->loupeZoomed())
+    m_view->setFaceGrid(!m_view->faceGrid());
+    if (!m_view->faceGrid() && !m_view->loupeZoomed())
         toggleFaceZoom();
 }
 
 void FaceZoom::countTargets()
 {
-    m_library->view()->setZoomTargetCount(static_cast<int>(faceTargets().size()));
+    m_view->setZoomTargetCount(static_cast<int>(faceTargets().size()));
 }
 
 void FaceZoom::zoomOnTarget()
 {
-    ViewState *view = m_library->view();
     const QList<Target> targets = faceTargets();
-    view->setZoomTargetCount(static_cast<int>(targets.size()));
-    const Target target = targets.value(view->zoomTarget());
+    m_view->setZoomTargetCount(static_cast<int>(targets.size()));
+    const Target target = targets.value(m_view->zoomTarget());
     QPointF center(0.5, 0.5);
-    const QList<Photo> frames = m_library->view()->framesOnScreen();
+    const QList<Photo> frames = m_view->framesOnScreen();
     for (auto frame = frames.crbegin(); frame != frames.crend(); ++frame)
         center = target.value(frame->id, center);
-    view->setZoomFocus(target);
-    view->setZoomCenter(target.value(m_library->selection()->selectedID(), center));
-    view->setLoupeZoomed(true);
+    m_view->setZoomFocus(target);
+    m_view->setZoomCenter(target.value(m_selection->selectedID(), center));
+    m_view->setLoupeZoomed(true);
+}
+
+void FaceZoom::zoomOnPerson(const QString &frameID, const Target &person)
+{
+    const QList<Target> targets = faceTargets();
+    m_selection->setSelectedID(frameID);
+    m_view->setZoomTargetCount(int(targets.size()));
+    if (const qsizetype target = targets.indexOf(person); target >= 0)
+        m_view->setZoomTarget(int(target));
+    m_view->setZoomFocus(person);
+    if (person.contains(frameID))
+        m_view->setZoomCenter(person[frameID]);
+    m_view->setLoupeZoomed(true);
 }

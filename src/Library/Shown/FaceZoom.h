@@ -7,7 +7,10 @@
 #include <QPointF>
 #include <functional>
 
-class Library;
+class FaceIdentities;
+class PeopleCorrections;
+class Selection;
+class ViewState;
 
 // Goes through the photos with the arrow keys, and zooms on one face after the other: in a single photo on its faces,
 // in a burst on each person, wherever that person is in each frame.
@@ -20,7 +23,8 @@ public:
 
     using IsVisible = std::function<bool(const Photo &photo, const Face &face)>;
 
-    explicit FaceZoom(Library *library);
+    FaceZoom(ViewState *view, Selection *selection, FaceIdentities *identities, PeopleCorrections *people,
+             QObject *parent = nullptr);
 
     // Whoever crops photos says which faces are left.
     void setVisible(const IsVisible &isVisible) { m_isVisible = isVisible; }
@@ -38,6 +42,8 @@ public:
     Q_INVOKABLE void setFacesMode(bool on);
     // Between every face of every frame side by side and all frames zoomed on one person.
     Q_INVOKABLE void toggleAllFaces();
+    // Shows this frame, zoomed on the person.
+    void zoomOnPerson(const QString &frameID, const Target &person);
 
 private:
     void withPeople(const std::function<void()> &call);
@@ -49,7 +55,10 @@ private:
 
     QList<Target> facesOf(const Photo &photo) const;
 
-    Library *m_library;
+    ViewState *m_view;
+    Selection *m_selection;
+    FaceIdentities *m_identities;
+    PeopleCorrections *m_people;
     IsVisible m_isVisible;
     int m_request = 0; // a newer key press replaces one that waits for the people
 };

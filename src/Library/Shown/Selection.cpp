@@ -45,6 +45,12 @@ void Selection::setSelectedID(const QString &id)
     replace(id);
 }
 
+void Selection::selectShown(const QString &id)
+{
+    if (m_visible->indexOf(id) >= 0)
+        setSelectedID(id);
+}
+
 void Selection::replace(const QString &id)
 {
     setMultiSelection({});

@@ -21,6 +21,8 @@ public:
     QString selectedID() const { return m_selectedID; }
     // Every assignment, also of the same photo, ends a multiple selection.
     void setSelectedID(const QString &id);
+    // The same, unless a filter hides the photo.
+    void selectShown(const QString &id);
     // Whether somebody has gone to a photo, or works with the one that is selected. Until then it is the first one,
     // also when the photos get another order.
     bool isChosen() const { return m_isChosen; }

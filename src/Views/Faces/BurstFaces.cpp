@@ -210,8 +210,7 @@ void BurstFaces::zoomOn(int shot, int person)
 {
     if (!face(shot, person))
         return;
-    m_library->people()->zoomOnPerson(m_photos[shot].id, m_people.centers(person),
-                                      m_library->faceZoom()->faceTargets());
+    m_library->faceZoom()->zoomOnPerson(m_photos[shot].id, m_people.centers(person));
 }
 
 void BurstFaces::samePerson(int keep, int absorb)
@@ -222,7 +221,8 @@ void BurstFaces::samePerson(int keep, int absorb)
     const BurstPeople::Person &kept = m_people.people()[keep];
     const auto known = m_names.constFind(keep);
     const std::optional<qint64> person = known != m_names.cend() ? known->id : kept.named ? kept.named : kept.group;
-    ::samePerson(m_library, BurstPeople(m_people), keep, absorb, person, m_rowNames.at(keep));
+    const SamePerson correction{m_people, keep, absorb, person, m_rowNames.at(keep)};
+    correction.make(m_library->people(), m_library->peopleIndex(), m_library->identities(), m_library->undoHistory());
 }
 
 void BurstFaces::undoMerges()

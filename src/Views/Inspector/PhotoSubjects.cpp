@@ -142,5 +142,5 @@ void PhotoSubjects::correct(double id, std::optional<qint64> person, const QStri
     face.unknown = !person && name.isEmpty();
     std::stable_partition(m_faces.begin(), m_faces.end(), [](const auto &one) { return !one.unknown; });
     Q_EMIT changed();
-    change.make(m_library);
+    change.make(m_library->people(), m_library->peopleIndex(), m_library->undoHistory());
 }

@@ -41,5 +41,5 @@ void FaceCorrections::correct(const QString &photoID, FaceChange change)
         change.photos.append(photo);
         change.faces.append({face, current});
     }
-    change.make(m_library);
+    change.make(m_library->people(), m_library->peopleIndex(), m_library->undoHistory());
 }

@@ -1,0 +1,249 @@
+#include "Library/Decisions/DecisionChanges.h"
+
+#include "Library/Reading/Loading.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Library/StatusNotes.h"
+#include "Library/UndoHistory.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr qsizetype MostAtOnce = 200; // photos that are changed one by one, on the main thread
+constexpr auto StoredPause = std::chrono::milliseconds(1500);
+
+int countOf(const QMap<int, QList<DecisionChange>> &changes)
+{
+    qsizetype count = 0;
+    for (const QList<DecisionChange> &list : changes)
+        count += list.size();
+    return int(count);
+}
+
+// Those that undo can bring back: not the ones that only became decided.
+QList<DecisionChange> undoableOf(const QMap<int, QList<DecisionChange>> &changes)
+{
+    QList<DecisionChange> all;
+    for (const QList<DecisionChange> &list : changes) {
+        std::copy_if(list.begin(), list.end(), std::back_inserter(all),
+                     [](const DecisionChange &change) { return change.before.decision != change.after.decision; });
+    }
+    return all;
+}
+
+void note(DecisionChange change, const Photo &photo, QMap<int, QList<DecisionChange>> &changes)
+{
+    change.after = StoredDecision::of(photo);
+    if (change.before != change.after)
+        changes[photo.source] << std::move(change);
+}
+} // namespace
+
+DecisionChanges::DecisionChanges(const Parts &parts, QObject *parent)
+    : QObject(parent), m_parts(parts), m_storage(new DecisionStorage(parts.sources, this))
+{
+    connect(m_storage, &DecisionStorage::written, this, &DecisionChanges::tellStored);
+    connect(m_storage, &DecisionStorage::lost, this, &DecisionChanges::takeBack);
+    connect(parts.loading, &Loading::leaving, this, [this] {
+        finish();
+        m_parts.undoHistory->clear();
+    });
+}
+
+std::optional<quint64> DecisionChanges::undoable(const QString &label, const QStringList &photoIDs,
+                                                 const Change &change)
+{
+    if (photoIDs.size() > MostAtOnce)
+        return undoableMany(label, each(photoIDs, change));
+    if (!m_parts.loading->acceptsDecisions())
+        return {};
+    const Changes changes = patch(photoIDs, change);
+    const auto step = std::make_shared<QList<DecisionChange>>(undoableOf(changes));
+    const quint64 number = step->isEmpty() ? 0 : remember(label, step);
+    save(changes, FolderSources::Missing::Create, number);
+    return number;
+}
+
+// The step is there at once: an undo that comes before the change is worked out waits for it.
+std::optional<quint64> DecisionChanges::undoableMany(const QString &label, const Work &work)
+{
+    if (!m_parts.loading->acceptsDecisions())
+        return {};
+    const auto undo = std::make_shared<QList<DecisionChange>>();
+    const auto bulk =
+        std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, remember(label, undo), {}, true, undo});
+    start(bulk, [this, bulk](int) {
+        *bulk->undo = std::exchange(bulk->undoable, {});
+        if (bulk->undo->isEmpty())
+            m_parts.undoHistory->forget(bulk->step);
+    });
+    return bulk->step;
+}
+
+void DecisionChanges::changeMany(Work work, FolderSources::Missing missing, std::function<void(int)> done)
+{
+    const auto careful = [work = std::move(work), unreadable = m_parts.sources->unreadable()](PhotoList &photos) {
+        const PhotoList before = photos;
+        QList<int> changed = work(photos);
+        changed.removeIf([&](int position) {
+            const bool isKept = unreadable.contains(photos[position].source);
+            if (isKept)
+                photos.edit(position) = before[position];
+            return isKept;
+        });
+        return changed;
+    };
+    start(std::make_shared<Bulk>(Bulk{careful, missing, 0, {}}), std::move(done));
+}
+
+DecisionChanges::Work DecisionChanges::each(const QStringList &photoIDs, const Change &change)
+{
+    return [photoIDs, change](PhotoList &photos) {
+        const QSet<QString> ids(photoIDs.begin(), photoIDs.end());
+        QList<int> changed;
+        for (int position = 0; position < photos.size(); ++position) {
+            if (!ids.contains(photos[position].id))
+                continue;
+            change(photos.edit(position));
+            changed << position;
+        }
+        return changed;
+    };
+}
+
+void DecisionChanges::Bulk::run(PhotoList &photos)
+{
+    const PhotoList before = photos;
+    changes.clear();
+    for (const int position : work(photos)) {
+        const Photo &old = before[position];
+        if (DecisionSnapshot::of(old) == DecisionSnapshot::of(photos[position]))
+            continue;
+        settleDecision(photos.edit(position));
+        note({old.id, old.path, StoredDecision::of(old), {}}, photos[position], changes);
+    }
+    if (step != 0)
+        undoable = undoableOf(changes);
+}
+
+void DecisionChanges::start(const std::shared_ptr<Bulk> &bulk, std::function<void(int)> done)
+{
+    m_running << bulk;
+    m_parts.photos->changeMany([bulk](PhotoList &photos) { bulk->run(photos); },
+                               [this, bulk, done = std::move(done)] {
+                                   if (!m_running.removeOne(bulk))
+                                       return;
+                                   save(bulk->changes, bulk->missing, bulk->step);
+                                   if (done)
+                                       done(countOf(bulk->changes));
+                                   Threads::dispose(std::exchange(bulk->changes, {}));
+                               });
+}
+
+void DecisionChanges::finish()
+{
+    PhotoList photos = m_parts.photos->list();
+    for (const auto &running : std::exchange(m_running, {})) {
+        if (!running->isWanted)
+            continue;
+        Bulk bulk{running->work, running->missing, running->step}; // a worker may be at the other one
+        bulk.run(photos);
+        save(bulk.changes, bulk.missing);
+        if (running->undo)
+            *running->undo = bulk.undoable; // the next one may take this one back
+    }
+}
+
+DecisionChanges::Changes DecisionChanges::patch(const QStringList &photoIDs, const Change &change)
+{
+    PhotoStore *photos = m_parts.photos;
+    Changes changes;
+    for (const QString &id : photoIDs) {
+        const int position = photos->position(id);
+        if (position < 0)
+            continue;
+        photos->patch(position, [&](Photo &photo) {
+            const DecisionChange before{photo.id, photo.path, StoredDecision::of(photo), {}};
+            change(photo);
+            if (!before.before.hasSameStarsAndFlag(StoredDecision::of(photo)))
+                settleDecision(photo);
+            note(before, photo, changes);
+        });
+    }
+    return changes;
+}
+
+void DecisionChanges::save(const Changes &changes, FolderSources::Missing missing, quint64 step)
+{
+    for (auto source = changes.begin(); source != changes.end(); ++source)
+        m_storage->save(source.key(), *source, missing, changes.size() == 1 ? step : 0);
+}
+
+quint64 DecisionChanges::remember(const QString &label, const Step &step)
+{
+    return m_parts.undoHistory->registerUndo(
+        label, [this, step] { restore(step, true); }, [this, step] { restore(step, false); });
+}
+
+void DecisionChanges::restore(const Step &step, bool before)
+{
+    const auto changes = [step] {
+        QHash<QString, DecisionChange> changes;
+        for (const DecisionChange &change : std::as_const(*step))
+            changes.insert(change.id, change);
+        return changes;
+    };
+    // Stars that were suggested anew since a flag was set aren't part of that step.
+    const auto bringBack = [before](const DecisionChange &change, Photo &photo) {
+        StoredDecision now = StoredDecision::of(photo);
+        now.take(before ? change.before : change.after, change.before.differences(change.after));
+        now.decision.applyTo(photo);
+    };
+    if (step->isEmpty() || step->size() > MostAtOnce) {
+        const auto work = [changes, bringBack](PhotoList &photos) {
+            const QHash<QString, DecisionChange> wanted = changes();
+            return each(wanted.keys(), [&](Photo &photo) { bringBack(wanted[photo.id], photo); })(photos);
+        };
+        return start(std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, 0, {}, true}), {});
+    }
+    const QHash<QString, DecisionChange> wanted = changes();
+    save(patch(wanted.keys(), [&](Photo &photo) { bringBack(wanted[photo.id], photo); }),
+         FolderSources::Missing::Create);
+    if (step->size() == 1)
+        Q_EMIT restored(step->first().id);
+}
+
+void DecisionChanges::takeBack(const QList<DecisionChange> &photos, const QList<quint64> &steps, const QString &reason)
+{
+    for (const quint64 step : steps)
+        m_parts.undoHistory->forget(step);
+    QHash<QString, DecisionChange> held;
+    for (const DecisionChange &photo : photos)
+        held.insert(photo.id, photo);
+    const auto change = [held](Photo &photo) {
+        const auto found = held.find(photo.id);
+        if (found == held.end() || found->path != photo.path) // another folder may be open by now
+            return;
+        found->after.decision.applyTo(photo);
+        photo.hasDecision = found->after.hasDecision;
+    };
+    PhotoStore *store = m_parts.photos;
+    if (held.size() > MostAtOnce)
+        store->changeMany([work = each(held.keys(), change)](PhotoList &list) { work(list); });
+    for (auto photo = held.begin(); held.size() <= MostAtOnce && photo != held.end(); ++photo) {
+        if (const int position = store->position(photo.key()); position >= 0)
+            store->patch(position, change);
+    }
+    if (!photos.isEmpty())
+        m_parts.status->flash(
+            tr("%Ln change(s) couldn't be stored and were taken back: %1", nullptr, int(photos.size())).arg(reason));
+}
+
+void DecisionChanges::tellStored(const QString &folder)
+{
+    m_storedFolders << folder;
+    m_pause.after(StoredPause, [this] {
+        for (const QString &written : std::exchange(m_storedFolders, {}))
+            Q_EMIT stored(written);
+    });
+}
