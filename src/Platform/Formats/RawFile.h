@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Platform/Formats/ImageFile.h"
+#include "Platform/Formats/RawDecoder.h"
 #include "Platform/Metadata/ByteSource.h"
 
 // The camera's own formats: ARW, CR2, CR3, CRW, DNG, NEF, ORF, RAF, RW2 and their relatives.
@@ -15,12 +16,15 @@ protected:
     QImage decodeEmbedded(int maxPixels) const override;
 
 private:
-    RawFile(const ByteSource &source, const QSize &size, int orientation, int previewSide)
-        : ImageFile(Type::Raw, size, orientation), m_source(source), m_previewSide(previewSide)
+    RawFile(const ByteSource &source, const RawDecoder::Header &header, const QSize &size, int orientation,
+            int previewSide)
+        : ImageFile(Type::Raw, size, orientation), m_source(source), m_header(header), m_previewSide(previewSide)
     {
     }
+    QImage preview(int maxPixels) const;
     QImage developed(int maxPixels) const;
 
     const ByteSource m_source;
+    const RawDecoder::Header m_header;
     const int m_previewSide; // the longer one; 0 without a preview
 };
