@@ -1,7 +1,8 @@
 import QtQuick
 import QtQuick.Templates as T
 
-/** Every button: the one next step (primary), the others (plain), and those that only appear under the pointer (quiet). */
+/** Every button: the one next step (primary), the others (plain), and those that only appear under the pointer
+    (quiet). */
 T.Button {
     id: button
 
@@ -17,12 +18,13 @@ T.Button {
     property bool opens: false                       // leads to a menu
     property bool lit: enabled && hovered                       // looks as under the pointer
     readonly property real wordedWidth: face.worded  // also while only the icon is shown
+    readonly property int besideSymbol: Theme.s + Theme.tiny
     property color ink: kind === ActionButton.Primary ? tones.onAccent : checked && !lit ? tones.accent : tones.text
     property Tones tones: Theme.around(button)
 
     implicitHeight: Theme.control
     implicitWidth: Math.max(implicitHeight, implicitContentWidth + leftPadding + rightPadding)
-    leftPadding: iconOnly && !count ? (implicitHeight - Theme.icon) / 2 : symbol ? Theme.s + 2 : Theme.m
+    leftPadding: iconOnly && !count ? (implicitHeight - Theme.icon) / 2 : symbol ? besideSymbol : Theme.m
     rightPadding: iconOnly && !count ? leftPadding : (key && showKey) || count || opens ? Theme.s : Theme.m
     font: implicitHeight >= Theme.controlLarge ? Theme.heading : Theme.label
     opacity: enabled ? 1 : 0.4
@@ -32,18 +34,19 @@ T.Button {
     contentItem: Item {
         id: face
 
-        readonly property real others: (mark.visible ? mark.width + parts.spacing : 0) + (badge.visible ? badge.width + parts.spacing : 0)
-                                       + (cap.visible ? cap.width + parts.spacing : 0)
-                                       + (arrow.visible ? arrow.width + parts.spacing : 0)
-        readonly property real worded: (button.symbol ? Theme.s + 2 + mark.width + parts.spacing : Theme.m) + words.implicitWidth
-                                       + (badge.active ? badge.width + parts.spacing : 0) + (cap.active ? cap.width + parts.spacing : 0)
-                                       + (arrow.active ? arrow.width + parts.spacing : 0)
+        function room(part: Item, needed: bool): real { return needed ? part.width + parts.spacing : 0 }
+
+        readonly property real others: room(mark, mark.visible) + room(badge, badge.visible) + room(cap, cap.visible)
+                                       + room(arrow, arrow.visible)
+        readonly property real worded: (button.symbol ? button.besideSymbol + room(mark, true) : Theme.m)
+                                       + words.implicitWidth
+                                       + room(badge, badge.active) + room(cap, cap.active) + room(arrow, arrow.active)
                                        + (cap.active || badge.active || arrow.active ? Theme.s : Theme.m)
         implicitWidth: words.visible ? words.implicitWidth + others : others - parts.spacing
         Row {
             id: parts
             anchors.centerIn: parent
-            spacing: 6
+            spacing: Theme.iconGap
             Icon {
                 id: mark
                 tones: button.tones
@@ -86,7 +89,12 @@ T.Button {
                 anchors.verticalCenter: parent.verticalCenter
                 active: button.opens
                 visible: active
-                sourceComponent: Icon { tones: button.tones; size: 12; name: "expanded"; color: button.ink }
+                sourceComponent: Icon {
+                    tones: button.tones
+                    size: Theme.iconTiny
+                    name: "expanded"
+                    color: button.ink
+                }
             }
         }
     }

@@ -56,7 +56,13 @@ T.Dialog {
                 wrapMode: Text.Wrap
             }
         }
-        Label { visible: text !== ""; width: parent.width; text: dialog.info; color: dialog.tones.soft; wrapMode: Text.Wrap }
+        Label {
+            visible: text !== ""
+            width: parent.width
+            text: dialog.info
+            color: dialog.tones.soft
+            wrapMode: Text.Wrap
+        }
         ListView {
             id: lines
             visible: dialog.details.length > 0
@@ -91,7 +97,9 @@ T.Dialog {
                     required property string modelData
                     readonly property bool takesAway: index === 0 && dialog.destructive
                     kind: index === 0 && !takesAway ? ActionButton.Primary : ActionButton.Plain
-                    ink: takesAway ? dialog.tones.reject : kind === ActionButton.Primary ? dialog.tones.onAccent : dialog.tones.text
+                    ink: takesAway ? dialog.tones.reject
+                       : kind === ActionButton.Primary ? dialog.tones.onAccent
+                       : dialog.tones.text
                     text: modelData
                     focus: index === 0 && !takesAway
                     onClicked: dialog.give(index)

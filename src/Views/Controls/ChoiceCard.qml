@@ -9,7 +9,7 @@ T.RadioButton {
     required property string symbol
     property Tones tones: Theme.around(card)
 
-    implicitWidth: 520
+    implicitWidth: Theme.column
     implicitHeight: words.implicitHeight + topPadding + bottomPadding
     leftPadding: Theme.l; rightPadding: Theme.l
     topPadding: Theme.m; bottomPadding: Theme.m
@@ -18,31 +18,43 @@ T.RadioButton {
 
     contentItem: Item {
         Icon {
-            x: 5
+            x: Theme.xs
             anchors.verticalCenter: parent.verticalCenter
-            size: 24
+            size: Theme.xl
             name: card.symbol
             color: card.checked ? card.tones.accent : card.tones.soft
         }
         Column {
             id: words
-            anchors { left: parent.left; leftMargin: 48; right: mark.left; rightMargin: Theme.m; verticalCenter: parent.verticalCenter }
-            spacing: 3
+            anchors {
+                left: parent.left; leftMargin: 2 * Theme.xl
+                right: mark.left; rightMargin: Theme.m
+                verticalCenter: parent.verticalCenter
+            }
+            spacing: Theme.xs
             Label { width: parent.width; text: card.text; font: Theme.heading }
-            Label { width: parent.width; text: card.detail; font: Theme.detail; color: card.tones.soft; wrapMode: Text.Wrap }
+            Label {
+                width: parent.width
+                text: card.detail
+                font: Theme.detail
+                color: card.tones.soft
+                wrapMode: Text.Wrap
+            }
         }
         Icon {
             id: mark
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-            size: 20
+            size: Theme.iconLarge
             name: card.checked ? "chosen-filled" : "unchosen"
             color: card.checked ? card.tones.accent : card.tones.faint
         }
     }
     background: Rectangle {
         radius: Theme.m
-        color: card.checked ? card.tones.accentSoft : card.enabled && card.hovered ? card.tones.fillHover : card.tones.card
-        border { width: card.checked ? 2 : 0; color: card.tones.accent }
+        color: card.checked ? card.tones.accentSoft
+             : card.enabled && card.hovered ? card.tones.fillHover
+             : card.tones.card
+        border { width: card.checked ? Theme.tiny : 0; color: card.tones.accent }
         Behavior on color { ColorAnimation { duration: Theme.quick } }
         FocusRing { control: card }
     }

@@ -34,7 +34,9 @@ T.Control {
         Rectangle {
             id: highlight
 
-            readonly property Item target: segments.made ? segments.itemAt(picker.choices.findIndex(c => c.value === picker.value)) : null
+            readonly property Item target: segments.made
+                                           ? segments.itemAt(picker.choices.findIndex(c => c.value === picker.value))
+                                           : null
             x: target?.x ?? 0
             width: target?.width ?? 0
             height: parent.height
@@ -60,7 +62,10 @@ T.Control {
                     readonly property bool current: modelData.value === picker.value
                     property color ink: !current ? (hovered ? picker.tones.text : picker.tones.soft)
                                                  : picker.strong ? picker.tones.onAccent : picker.tones.text
-                    Behavior on ink { ColorAnimation { duration: Theme.move; easing.type: Theme.curve } }    // as the highlight comes
+                    // As the highlight comes.
+                    Behavior on ink {
+                        ColorAnimation { duration: Theme.move; easing.type: Theme.curve }
+                    }
 
                     height: row.height
                     readonly property real wordedWidth: implicitContentWidth
@@ -79,7 +84,7 @@ T.Control {
                         Row {
                             id: parts
                             anchors.centerIn: parent
-                            spacing: 6
+                            spacing: Theme.iconGap
                             Icon {
                                 anchors.verticalCenter: parent.verticalCenter
                                 visible: name !== ""

@@ -9,7 +9,7 @@ Rectangle {
 
     visible: count > 0
     implicitWidth: Math.max(implicitHeight, number.implicitWidth + Theme.m)
-    implicitHeight: 16
+    implicitHeight: Theme.badge
     radius: height / 2
     color: Qt.alpha(tones.accent, 0.85)
 

@@ -19,10 +19,10 @@ Column {
         onClicked: disclosure.open = !disclosure.open
         contentItem: Item {
             Icon {
-                x: -2
+                x: -Theme.tiny
                 anchors.verticalCenter: parent.verticalCenter
                 name: "open"
-                size: 12
+                size: Theme.iconTiny
                 color: disclosure.tones.soft
                 rotation: disclosure.open ? 90 : 0
                 Behavior on rotation { NumberAnimation { duration: Theme.quick } }

@@ -6,9 +6,9 @@ Rectangle {
     required property T.Control control
     property Tones tones: Theme.around(this)
 
-    anchors { fill: parent; margins: -3 }
-    radius: (parent?.radius ?? Theme.corner) + 3
+    anchors { fill: parent; margins: -Theme.thick }
+    radius: (parent?.radius ?? Theme.corner) + Theme.thick
     color: "transparent"
-    border { width: 2; color: tones.accent }
+    border { width: Theme.tiny; color: tones.accent }
     visible: control.visualFocus
 }

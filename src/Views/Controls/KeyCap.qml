@@ -8,8 +8,8 @@ Rectangle {
     property Tones tones: Theme.around(cap)
     property color ink: tones.soft
 
-    implicitWidth: Math.max(18, legend.implicitWidth + 10)
-    implicitHeight: 16
+    implicitWidth: Math.max(Theme.badge, legend.implicitWidth + Theme.s) + Theme.tiny
+    implicitHeight: Theme.badge
     radius: Theme.cornerSmall
     color: Qt.alpha(ink, 0.10)
     border { width: Theme.hair; color: Qt.alpha(ink, 0.22) }

@@ -42,7 +42,7 @@ T.ItemDelegate {
             contentItem: Icon {
                 anchors.centerIn: parent
                 name: "open"
-                size: 12
+                size: Theme.iconTiny
                 color: row.tones.faint
                 rotation: row.unfolded ? 90 : 0
                 Behavior on rotation { NumberAnimation { duration: Theme.quick } }
@@ -76,7 +76,7 @@ T.ItemDelegate {
         }
         Icon {
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-            size: 12
+            size: Theme.iconTiny
             name: row.noteSymbol
             color: row.tones.faint
         }
@@ -84,7 +84,10 @@ T.ItemDelegate {
     Tip { control: row; text: row.tip || (title.truncated ? row.text : ""); beside: true; held: fold.down }
     background: Rectangle {
         radius: Theme.corner
-        color: row.current ? row.tones.accentSoft : row.down ? row.tones.fillPressed : row.hovered ? row.tones.fill : "transparent"
+        color: row.current ? row.tones.accentSoft
+             : row.down ? row.tones.fillPressed
+             : row.hovered ? row.tones.fill
+             : "transparent"
         FocusRing { control: row; anchors.margins: 0; radius: Theme.corner }    // lists cut off what lies outside
     }
 }

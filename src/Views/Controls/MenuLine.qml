@@ -9,7 +9,8 @@ T.MenuItem {
     property string keys
     property Tones tones: Theme.around(line)
 
-    implicitWidth: Math.max(180, title.implicitWidth + shortcut.implicitWidth + 88)
+    implicitWidth: Math.max(Theme.menu, leftPadding + title.x + title.implicitWidth + Theme.menuGap
+                                        + shortcut.implicitWidth + Theme.xs + rightPadding)
     implicitHeight: Theme.row
     leftPadding: Theme.s; rightPadding: Theme.s
     hoverEnabled: true
@@ -37,7 +38,7 @@ T.MenuItem {
         Icon {
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             visible: line.subMenu !== null
-            size: 12
+            size: Theme.iconTiny
             name: line.subMenu ? "open" : ""
             color: line.tones.faint
         }

@@ -14,7 +14,7 @@ Surface {
     tones: Theme.night
     radius: height / 2
     implicitWidth: parts.implicitWidth + Theme.l + Theme.s
-    implicitHeight: 40
+    implicitHeight: Theme.rowLarge
     Accessible.role: Accessible.Notification
     Accessible.name: text
 
@@ -23,7 +23,12 @@ Surface {
         x: Theme.l
         anchors.verticalCenter: parent.verticalCenter
         spacing: Theme.s
-        Icon { anchors.verticalCenter: parent.verticalCenter; visible: name !== ""; name: note.symbol; color: note.tones.soft }
+        Icon {
+            anchors.verticalCenter: parent.verticalCenter
+            visible: name !== ""
+            name: note.symbol
+            color: note.tones.soft
+        }
         Label { anchors.verticalCenter: parent.verticalCenter; text: note.text; rightPadding: Theme.xs }
         ActionButton {
             implicitHeight: Theme.controlSmall

@@ -17,7 +17,7 @@ T.AbstractButton {
 
     implicitHeight: Theme.controlLarge
     implicitWidth: implicitContentWidth + leftPadding + rightPadding
-    leftPadding: iconOnly ? 10 : Theme.m + 2
+    leftPadding: iconOnly ? (implicitHeight - Theme.icon) / 2 : Theme.m + Theme.tiny
     rightPadding: clearable ? Theme.xs : leftPadding
     hoverEnabled: true
     Accessible.name: text
@@ -28,19 +28,36 @@ T.AbstractButton {
         Row {
             id: parts
             anchors.verticalCenter: parent.verticalCenter
-            spacing: Theme.s - 2
+            spacing: Theme.iconGap
             Icon { anchors.verticalCenter: parent.verticalCenter; name: pill.symbol; color: pill.ink }
-            Label { anchors.verticalCenter: parent.verticalCenter; visible: !pill.iconOnly; text: pill.text; font: Theme.label; color: pill.ink }
-            Label { anchors.verticalCenter: parent.verticalCenter; visible: text; text: pill.note; font: Theme.label; color: Qt.alpha(pill.ink, 0.75) }
+            Label {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: !pill.iconOnly
+                text: pill.text
+                font: Theme.label
+                color: pill.ink
+            }
+            Label {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: text
+                text: pill.note
+                font: Theme.label
+                color: Qt.alpha(pill.ink, 0.75)
+            }
             T.AbstractButton {
                 id: clear
                 visible: pill.clearable
-                width: 28; height: pill.height
+                width: Theme.control; height: pill.height
                 hoverEnabled: true
                 focusPolicy: Qt.NoFocus
                 Accessible.name: qsTr("Show all photos")
                 onClicked: pill.cleared()
-                Icon { anchors.centerIn: parent; name: "clear-filled"; color: pill.ink; opacity: clear.hovered ? 1 : 0.8 }
+                Icon {
+                    anchors.centerIn: parent
+                    name: "clear-filled"
+                    color: pill.ink
+                    opacity: clear.hovered ? 1 : 0.8
+                }
                 Tip { control: clear; text: qsTr("Show all photos") }
             }
         }

@@ -22,12 +22,22 @@ T.Menu {
         enabled: visible && (subMenu?.enabled ?? true)    // the arrow keys pass it by
         height: visible ? implicitHeight : 0
     }
-    background: Surface { tones: menu.tones; radius: Theme.s + 2 }
+    background: Surface { tones: menu.tones; radius: Theme.cornerLarge }
     contentItem: ListView {
         readonly property Tones tones: menu.tones
         // Its own guess goes wrong where some lines are hidden.
-        implicitHeight: { let h = 0; for (let i = 0; i < menu.count; ++i) h += menu.itemAt(i)?.height ?? 0; return h; }
-        implicitWidth: { let w = 0; for (let i = 0; i < count; ++i) w = Math.max(w, itemAtIndex(i)?.implicitWidth ?? 0); return w; }
+        implicitHeight: {
+            let sum = 0;
+            for (let i = 0; i < menu.count; ++i)
+                sum += menu.itemAt(i)?.height ?? 0;
+            return sum;
+        }
+        implicitWidth: {
+            let widest = 0;
+            for (let i = 0; i < count; ++i)
+                widest = Math.max(widest, itemAtIndex(i)?.implicitWidth ?? 0);
+            return widest;
+        }
         model: menu.contentModel
         interactive: false
         currentIndex: menu.currentIndex

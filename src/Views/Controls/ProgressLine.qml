@@ -8,8 +8,8 @@ Rectangle {
     property Tones tones: Theme.around(line)
     property color ink: tones.accent
 
-    implicitWidth: 120
-    implicitHeight: 4
+    implicitWidth: Theme.progress
+    implicitHeight: Theme.track
     radius: height / 2
     color: tones.fillHover
     Accessible.role: Accessible.ProgressBar

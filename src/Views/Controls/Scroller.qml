@@ -8,12 +8,12 @@ T.ScrollBar {
     property bool lasting: false
     property Tones tones: Theme.around(bar)
 
-    implicitWidth: 8
-    implicitHeight: 8
-    padding: 2
+    implicitWidth: Theme.s
+    implicitHeight: Theme.s
+    padding: Theme.tiny
     minimumSize: 0.08
     contentItem: Rectangle {
-        radius: 2
+        radius: Theme.tiny
         color: bar.tones.faint
         opacity: bar.size >= 1 ? 0 : bar.pressed || bar.hovered ? 0.8 : bar.active || bar.lasting ? 0.45 : 0
         Behavior on opacity { NumberAnimation { duration: Theme.move } }

@@ -8,9 +8,9 @@ T.TextField {
     property string hint: qsTr("Search")
     property Tones tones: Theme.around(field)
 
-    implicitWidth: 200
+    implicitWidth: Theme.field
     implicitHeight: Theme.control
-    leftPadding: Theme.s + Theme.icon + 6
+    leftPadding: Theme.s + Theme.icon + Theme.iconGap
     rightPadding: text ? Theme.control : Theme.s
     verticalAlignment: Text.AlignVCenter
     font: Theme.body
@@ -23,7 +23,7 @@ T.TextField {
     background: Rectangle {
         radius: Theme.corner
         color: field.hovered && !field.activeFocus ? field.tones.fillHover : field.tones.fill
-        border { width: field.activeFocus ? 2 : 0; color: field.tones.accent }
+        border { width: field.activeFocus ? Theme.tiny : 0; color: field.tones.accent }
         Icon { x: Theme.s; anchors.verticalCenter: parent.verticalCenter; name: "search"; color: field.tones.soft }
         Label {
             x: field.leftPadding

@@ -27,11 +27,16 @@ T.Dialog {
     }
     contentItem: Item {
         readonly property Tones tones: sheet.tones
-        Shortcut { sequences: ["Return", "Enter"]; enabled: sheet.takesReturn && sheet.activeFocus; onActivated: sheet.returned() }
+        Shortcut {
+            sequences: ["Return", "Enter"]
+            enabled: sheet.takesReturn && sheet.activeFocus
+            onActivated: sheet.returned()
+        }
         Loader { id: lead; x: Theme.xl; anchors.verticalCenter: head.verticalCenter; sourceComponent: sheet.lead }
         Column {
             id: head
-            readonly property real beside: Math.max(0, (lead.height - height) / 2)    // a large picture beside few words
+            // A large picture beside few words.
+            readonly property real beside: Math.max(0, (lead.height - height) / 2)
             x: Theme.xl + (sheet.lead ? lead.width + Theme.m : 0)
             y: Theme.l + Theme.xs + beside
             width: parent.width - x - Theme.xl
@@ -48,11 +53,20 @@ T.Dialog {
         }
         Item {
             id: body
-            anchors { left: parent.left; right: parent.right; top: head.bottom; topMargin: Theme.l + head.beside; bottom: foot.top }
+            anchors {
+                left: parent.left
+                right: parent.right
+                top: head.bottom; topMargin: Theme.l + head.beside
+                bottom: foot.top
+            }
         }
         Item {
             id: foot
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: Theme.xl; rightMargin: Theme.xl }
+            anchors {
+                left: parent.left; leftMargin: Theme.xl
+                right: parent.right; rightMargin: Theme.xl
+                bottom: parent.bottom
+            }
             height: Theme.answerBar
         }
     }

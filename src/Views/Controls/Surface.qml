@@ -14,9 +14,15 @@ Rectangle {
         model: surface.visible ? 5 : 0               // most menus and panels are never opened
         Rectangle {
             required property int index
+            readonly property int reach: index * Theme.tiny
             z: -1
-            anchors { fill: parent; margins: -2 * index - 1; topMargin: 2 - 2 * index; bottomMargin: -2 * index - 4 }
-            radius: surface.radius + 2 * index + 1
+            anchors {
+                fill: parent
+                margins: -reach - Theme.hair
+                topMargin: -reach + Theme.tiny       // the light comes from above
+                bottomMargin: -reach - Theme.xs
+            }
+            radius: surface.radius + reach + Theme.hair
             color: Theme.shade
             opacity: surface.tones.shadow
         }

@@ -8,7 +8,7 @@ T.TextField {
     property string hint                             // what belongs there, while it is empty
     property Tones tones: Theme.around(field)
 
-    implicitWidth: 200
+    implicitWidth: Theme.field
     implicitHeight: Theme.control
     leftPadding: Theme.s
     rightPadding: Theme.s
@@ -23,7 +23,7 @@ T.TextField {
     background: Rectangle {
         radius: Theme.corner
         color: field.hovered && !field.activeFocus ? field.tones.fillHover : field.tones.fill
-        border { width: field.activeFocus ? 2 : 0; color: field.tones.accent }
+        border { width: field.activeFocus ? Theme.tiny : 0; color: field.tones.accent }
         Label {
             x: field.leftPadding
             width: parent.width - x - Theme.s

@@ -18,7 +18,8 @@ Loader {
     readonly property bool over: (control as T.Control)?.hovered === true || (control as T.TextField)?.hovered === true
                                  || (control as MouseArea)?.containsMouse === true
     readonly property bool near: over || overDisabled.inside
-    property int met: 0                              // the pointer's movements up to here, when the control came under it
+    // The pointer's movements up to here, when the control came under it.
+    property int met: 0
 
     readonly property bool asked: text !== "" && near && !read
     readonly property bool due: asked && Pointer.resting && Pointer.moves() > met && Pointer.reaches(control)
@@ -64,7 +65,7 @@ Loader {
             readonly property Tones tones: popup.tones
             spacing: Theme.s
             Label {
-                width: Math.min(implicitWidth, 260)
+                width: Math.min(implicitWidth, Theme.popover)
                 text: tip.text.replace(/(\d)–(?=\d)/g, "$1\u2060–\u2060")    // "1–5" stays on one line
                 font: Theme.label
                 wrapMode: Text.Wrap

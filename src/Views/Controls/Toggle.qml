@@ -7,13 +7,15 @@ T.Switch {
 
     property Tones tones: Theme.around(toggle)
 
-    implicitWidth: 36
-    implicitHeight: 20
+    readonly property int gap: (implicitHeight - Theme.knob) / 2
+
+    implicitWidth: 1.8 * implicitHeight
+    implicitHeight: Theme.grip
     opacity: enabled ? 1 : 0.4
     hoverEnabled: true
 
     indicator: Rectangle {
-        width: 36; height: 20
+        width: toggle.implicitWidth; height: toggle.implicitHeight
         radius: height / 2
         color: toggle.checked ? toggle.tones.accent : toggle.hovered ? toggle.tones.fillHover : toggle.tones.fill
         border { width: toggle.checked ? 0 : Theme.hair; color: toggle.tones.line }
@@ -21,10 +23,10 @@ T.Switch {
         FocusRing { control: toggle }
 
         Rectangle {
-            x: toggle.checked ? parent.width - width - 3 : 3
-            y: 3
-            width: 14; height: 14
-            radius: 7
+            x: toggle.checked ? parent.width - width - toggle.gap : toggle.gap
+            y: toggle.gap
+            width: Theme.knob; height: Theme.knob
+            radius: height / 2
             color: toggle.checked ? toggle.tones.onAccent : toggle.tones.soft
             Behavior on x { NumberAnimation { duration: Theme.quick; easing.type: Theme.curve } }
         }
