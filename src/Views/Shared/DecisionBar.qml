@@ -19,12 +19,12 @@ Rectangle {
     Row {
         id: parts
         anchors.centerIn: parent
-        spacing: Theme.s + 2
+        spacing: Theme.m
         FlagToggles {
             anchors.verticalCenter: parent.verticalCenter
             photo: bar.photo
         }
-        Divider { anchors.verticalCenter: parent.verticalCenter; height: 14; color: Theme.glassLine }
+        Divider { anchors.verticalCenter: parent.verticalCenter; height: Theme.icon; color: Theme.glassLine }
         T.Control {
             id: rating
             anchors.verticalCenter: parent.verticalCenter
@@ -39,8 +39,11 @@ Rectangle {
                     suggested: bar.photo.ratingAuto
                     total: 5
                     editable: true
-                    size: 16
-                    onRated: stars => Library.decisions.setRating(bar.photo.rating === stars && !bar.photo.ratingAuto ? 0 : stars, false)
+                    size: Theme.icon
+                    onRated: stars => {
+                        const again = bar.photo.rating === stars && !bar.photo.ratingAuto;
+                        Library.decisions.setRating(again ? 0 : stars, false);
+                    }
                 }
                 Label {
                     anchors.verticalCenter: parent.verticalCenter
@@ -52,8 +55,9 @@ Rectangle {
             }
             Tip {
                 control: rating
-                text: bar.photo.ratingAuto ? qsTr("Rated by Quirn from the scores. Press V to accept it, or 1–5 to set your own.")
-                                           : qsTr("Rating (1–5, 0 clears)")
+                text: bar.photo.ratingAuto
+                      ? qsTr("Rated by Quirn from the scores. Press V to accept it, or 1–5 to set your own.")
+                      : qsTr("Rating (1–5, 0 clears)")
             }
         }
     }

@@ -5,19 +5,22 @@ import Quirn.Controls
 Rectangle {
     id: box
 
-    required property var modelData                  // rect as a share of the photo, eyes and smile in percent or -1
     required property rect photo                     // where the photo lies
+    required property rect face                      // a share of it
+    required property int eyes                       // open and smiling, in percent or -1
+    required property int smile
+    required property bool closed
     readonly property Tones tones: Theme.night
 
-    x: photo.x + modelData.rect.x * photo.width
-    y: photo.y + modelData.rect.y * photo.height
-    width: modelData.rect.width * photo.width
-    height: modelData.rect.height * photo.height
+    x: photo.x + face.x * photo.width
+    y: photo.y + face.y * photo.height
+    width: face.width * photo.width
+    height: face.height * photo.height
     color: "transparent"
-    border { width: 2; color: modelData.closed ? tones.reject : tones.pick }
+    border { width: Theme.tiny; color: closed ? tones.reject : tones.pick }
 
     Rectangle {
-        visible: box.width > 50 && lines.text !== ""
+        visible: box.width > 2 * Theme.xl && lines.text !== ""
         anchors { top: parent.bottom; topMargin: Theme.tiny }
         width: lines.implicitWidth + Theme.s
         height: lines.implicitHeight + Theme.xs
@@ -26,8 +29,10 @@ Rectangle {
         Label {
             id: lines
             anchors.centerIn: parent
-            text: [box.modelData.eyes < 0 ? "" : qsTr("eyes %1").arg(box.modelData.eyes),
-                   box.modelData.smile < 0 ? "" : qsTr("smile %1").arg(box.modelData.smile)].filter(line => line).join("\n")
+            text: [
+                box.eyes < 0 ? "" : qsTr("eyes %1").arg(box.eyes),
+                box.smile < 0 ? "" : qsTr("smile %1").arg(box.smile)
+            ].filter(line => line).join("\n")
             font: Theme.key
         }
     }

@@ -11,8 +11,8 @@ Popover {
     readonly property var counts: Library.photos.filterCounts
 
     tones: Theme.night
-    padding: Theme.s + 2
-    property real widest: 230                        // of the rows: other languages have longer words
+    padding: Theme.s
+    property real widest: Theme.filters                        // of the rows: other languages have longer words
     implicitWidth: Math.max(widest, hint.implicitWidth) + 2 * padding
     visible: Library.view.filterPanelOpen && parent.visible
     closePolicy: T.Popup.CloseOnPressOutsideParent
@@ -23,7 +23,7 @@ Popover {
         id: rows
 
         readonly property Tones tones: panel.tones
-        spacing: Theme.s + 2
+        spacing: Theme.s
         focus: true
         Keys.onShortcutOverride: event => event.accepted = true
         Keys.onPressed: event => {
@@ -38,13 +38,25 @@ Popover {
 
                 required property var modelData
                 width: parent.width
-                spacing: 1
-                Label { visible: text !== ""; leftPadding: Theme.s; bottomPadding: Theme.tiny; text: group.modelData.title; font: Theme.caption; color: panel.tones.faint }
+                spacing: Theme.hair
+                Label {
+                    visible: text !== ""
+                    leftPadding: Theme.s
+                    bottomPadding: Theme.tiny
+                    text: group.modelData.title
+                    font: Theme.caption
+                    color: panel.tones.faint
+                }
                 Repeater {
                     model: group.modelData.rows
                     FilterRow {
+                        required property var modelData
                         width: group.width
-                        count: panel.counts[modelData.kind]
+                        kind: modelData.kind
+                        title: modelData.title
+                        symbol: modelData.symbol
+                        stars: modelData.stars
+                        count: panel.counts[kind]
                         tones: panel.tones
                         onImplicitWidthChanged: panel.widest = Math.max(panel.widest, implicitWidth)
                     }

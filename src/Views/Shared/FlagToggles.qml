@@ -8,7 +8,7 @@ Row {
     id: toggles
 
     required property var photo
-    property int size: 16
+    property int size: Theme.icon
     property bool showSuggested: Settings.showSuggestedStars
     property Tones tones: Theme.around(toggles)
     readonly property int flag: photo.flag
@@ -16,21 +16,23 @@ Row {
 
     spacing: Theme.tiny
 
-    Repeater {
-        model: [{ flag: Flag.Pick, symbol: "pick", command: Commands.pick }, { flag: Flag.Reject, symbol: "reject", command: Commands.reject }]
-        ActionButton {
-            required property var modelData
-            readonly property bool on: toggles.flag === modelData.flag && (!toggles.suggested || toggles.showSuggested)
-            implicitHeight: toggles.size + Theme.s
-            kind: ActionButton.Quiet
-            focusPolicy: Qt.NoFocus
-            iconOnly: true
-            text: modelData.command.text
-            tip: modelData.command.text
-            key: modelData.command.keyText
-            symbol: modelData.symbol + (on && !toggles.suggested ? "-filled" : "")
-            ink: !on ? toggles.tones.soft : modelData.flag === Flag.Pick ? toggles.tones.pick : toggles.tones.reject
-            onClicked: Library.decisions.toggleFlag(toggles.photo.id, modelData.flag)
-        }
+    component FlagToggle: ActionButton {
+        required property int flag
+        required property string shape
+        required property color tone
+        required property KeyCommand command
+        readonly property bool on: toggles.flag === flag && (!toggles.suggested || toggles.showSuggested)
+        implicitHeight: toggles.size + Theme.s
+        kind: ActionButton.Quiet
+        focusPolicy: Qt.NoFocus
+        iconOnly: true
+        text: command.text
+        tip: command.text
+        key: command.keyText
+        symbol: shape + (on && !toggles.suggested ? "-filled" : "")
+        ink: on ? tone : toggles.tones.soft
+        onClicked: Library.decisions.toggleFlag(toggles.photo.id, flag)
     }
+    FlagToggle { flag: Flag.Pick; shape: "pick"; tone: toggles.tones.pick; command: Commands.pick }
+    FlagToggle { flag: Flag.Reject; shape: "reject"; tone: toggles.tones.reject; command: Commands.reject }
 }

@@ -23,7 +23,9 @@ Row {
         symbol: checked ? "burst-filled" : "burst"
         text: checked ? qsTr("One per Group") : qsTr("Grouping")
         checked: Library.visible.onePerGroup && controls.analyzed
-        tip: (popover.item as Popover)?.opened ? "" : controls.analyzed ? qsTr("How similar photos are grouped") : qsTr("Grouping needs the folder analyzed")
+        tip: (popover.item as Popover)?.opened ? ""
+           : controls.analyzed ? qsTr("How similar photos are grouped")
+           : qsTr("Grouping needs the folder analyzed")
         key: controls.analyzed ? Commands.onePerGroup.keyText : ""
         onClicked: {
             popover.source = "GroupingPopover.qml";

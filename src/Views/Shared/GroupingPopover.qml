@@ -12,7 +12,7 @@ Popover {
     readonly property var grouping: Library.grouping
 
     tones: Theme.night
-    implicitWidth: 320
+    implicitWidth: Theme.popoverWide
     closePolicy: T.Popup.CloseOnEscape | T.Popup.CloseOnPressOutsideParent
     onAboutToHide: Library.view.requestFocus()
 
@@ -44,7 +44,8 @@ Popover {
         }
         Divider { width: parent.width }
         Label {
-            text: qsTr("%1 groups · %2 with several photos").arg(Library.photos.groupCount).arg(Library.photos.multiGroupCount)
+            text: qsTr("%1 groups · %2 with several photos").arg(Library.photos.groupCount)
+                                                            .arg(Library.photos.multiGroupCount)
             font: Theme.label
             color: popover.tones.soft
         }
@@ -52,7 +53,10 @@ Popover {
             width: parent.width
             height: Theme.controlSmall
             Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("Show one photo per group") }
-            KeyCap { anchors { right: toggle.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter } key: Commands.onePerGroup.keyText }
+            KeyCap {
+                anchors { right: toggle.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
+                key: Commands.onePerGroup.keyText
+            }
             Toggle {
                 id: toggle
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }
@@ -70,7 +74,8 @@ Popover {
         ActionButton {
             anchors.right: parent.right
             text: qsTr("Reset")
-            enabled: popover.grouping.similarity !== Grouping.usualSimilarity || popover.grouping.maxGap !== Grouping.usualGap
+            enabled: popover.grouping.similarity !== Grouping.usualSimilarity
+                     || popover.grouping.maxGap !== Grouping.usualGap
             onClicked: {
                 popover.grouping.similarity = Grouping.usualSimilarity;
                 popover.grouping.maxGap = Grouping.usualGap;

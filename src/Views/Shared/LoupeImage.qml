@@ -20,7 +20,14 @@ LoupeSurface {
 
     Repeater {
         model: image.showFaces ? image.faces : []
-        FaceBox { photo: image.frame }
+        FaceBox {
+            required property var modelData
+            photo: image.frame
+            face: modelData.rect
+            eyes: modelData.eyes
+            smile: modelData.smile
+            closed: modelData.closed
+        }
     }
     Rectangle {
         visible: image.missing
@@ -54,7 +61,12 @@ LoupeSurface {
             anchors.centerIn: parent
             spacing: Theme.s
             Icon { anchors.verticalCenter: parent.verticalCenter; name: "warning"; color: image.tones.warn }
-            Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("This photo can't be read"); font: Theme.label; tones: image.tones }
+            Label {
+                anchors.verticalCenter: parent.verticalCenter
+                text: qsTr("This photo can't be read")
+                font: Theme.label
+                tones: image.tones
+            }
         }
     }
     RotateMenu { id: menu; photo: image.photo }

@@ -12,21 +12,32 @@ T.AbstractButton {
     readonly property Tones tones: Theme.night
 
     implicitWidth: parts.implicitWidth + Theme.m
-    implicitHeight: 18
+    implicitHeight: Theme.controlTiny
     focusPolicy: Qt.NoFocus
     hoverEnabled: true
     Accessible.name: qsTr("Rotate?")
     onClicked: Library.rotation.acceptSuggestedRotation(photo.id)
 
-    background: Rectangle { radius: height / 2; color: badge.hovered ? Qt.lighter(badge.tones.warn, 1.1) : badge.tones.warn }
+    background: Rectangle {
+        radius: height / 2
+        color: badge.hovered ? Qt.lighter(badge.tones.warn, 1.1) : badge.tones.warn
+    }
     contentItem: Item {
         Row {
             id: parts
             anchors.centerIn: parent
-            spacing: 3
-            Icon { anchors.verticalCenter: parent.verticalCenter; size: 12; name: badge.photo.suggestedTurns === 3 ? "rotate-left" : "rotate-right"; color: Theme.onMark }
+            spacing: Theme.xs
+            Icon {
+                anchors.verticalCenter: parent.verticalCenter
+                size: Theme.iconTiny
+                name: badge.photo.suggestedTurns === 3 ? "rotate-left" : "rotate-right"
+                color: Theme.onMark
+            }
             Label { visible: !badge.tight; text: qsTr("Rotate?"); font: Theme.key; color: Theme.onMark }
         }
     }
-    Tip { control: badge; text: qsTr("This photo looks sideways: click to turn it upright. Right-click the photo to keep it as it is.") }
+    Tip {
+        control: badge
+        text: qsTr("This photo looks sideways: click to turn it upright. Right-click the photo to keep it as it is.")
+    }
 }

@@ -27,6 +27,14 @@ PopMenu {
         onTriggered: Library.rotation.dismissSuggestedRotation(menu.photo.id)
     }
     MenuDivider { visible: menu.suggests; height: visible ? implicitHeight : 0 }
-    MenuLine { text: qsTr("Rotate Left"); symbol: "rotate-left"; onTriggered: Library.rotation.rotate(Library.decisions.targets(menu.photo.id), -1) }
-    MenuLine { text: qsTr("Rotate Right"); symbol: "rotate-right"; onTriggered: Library.rotation.rotate(Library.decisions.targets(menu.photo.id), 1) }
+    MenuLine {
+        text: qsTr("Rotate Left")
+        symbol: "rotate-left"
+        onTriggered: Library.rotation.rotate(Library.decisions.targets(menu.photo.id), -1)
+    }
+    MenuLine {
+        text: qsTr("Rotate Right")
+        symbol: "rotate-right"
+        onTriggered: Library.rotation.rotate(Library.decisions.targets(menu.photo.id), 1)
+    }
 }

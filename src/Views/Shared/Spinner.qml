@@ -10,18 +10,30 @@ Shape {
 
     implicitWidth: Theme.icon
     implicitHeight: Theme.icon
-    layer { enabled: true; smooth: true; mipmap: true; textureSize: Qt.size(4 * width, 4 * height) }    // smooth at every angle
+    // Smooth at every angle.
+    layer {
+        enabled: true
+        smooth: true
+        mipmap: true
+        textureSize: Qt.size(4 * width, 4 * height)
+    }
 
     ShapePath {
         strokeColor: spinner.color
-        strokeWidth: 2
+        strokeWidth: Theme.tiny
         fillColor: "transparent"
         capStyle: ShapePath.RoundCap
         PathAngleArc {
             centerX: spinner.width / 2; centerY: spinner.height / 2
-            radiusX: spinner.width / 2 - 2; radiusY: radiusX
+            radiusX: spinner.width / 2 - Theme.tiny; radiusY: radiusX
             startAngle: 0; sweepAngle: 270
         }
     }
-    RotationAnimator on rotation { from: 0; to: 360; duration: 1000; loops: Animation.Infinite; running: spinner.visible }
+    RotationAnimator on rotation {
+        from: 0
+        to: 360
+        duration: Theme.round
+        loops: Animation.Infinite
+        running: spinner.visible
+    }
 }

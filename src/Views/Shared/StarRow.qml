@@ -12,12 +12,12 @@ Row {
     property bool showSuggested: Settings.showSuggestedStars
     property int total: 0                            // always show this many places
     property bool editable: false
-    property int size: 12
+    property int size: Theme.iconTiny
     property Tones tones: Theme.around(row)
     readonly property int shown: suggested && !showSuggested ? 0 : stars
     signal rated(int stars)
 
-    spacing: editable ? 3 : 1
+    spacing: editable ? Theme.tiny : Theme.hair
     Accessible.role: Accessible.Grouping
     Accessible.name: suggested ? qsTr("%n star(s) suggested", "", shown) : qsTr("%n star(s)", "", shown)
 

@@ -31,14 +31,14 @@ PhotoTileBase {
             Loader {
                 active: tile.looksSideways
                 x: tile.frame.x + tile.frame.width - width - Theme.xs
-                y: tile.frame.y + Theme.xs + (tile.collapsed && tile.photo.groupSize > 1 ? 20 : 0)
-                sourceComponent: RotateBadge { photo: tile.photo; tight: tile.frame.width < 96 }
+                y: tile.frame.y + Theme.xs + (tile.collapsed && tile.photo.groupSize > 1 ? Theme.badge + Theme.xs : 0)
+                sourceComponent: RotateBadge { photo: tile.photo; tight: tile.frame.width < Theme.tileTight }
             }
             Loader {
                 active: tile.analysis === PhotoTileBase.Analysis.Processing
-                x: tile.progressFrame.x + 3
-                y: tile.progressFrame.y + 3
-                sourceComponent: Spinner { width: tile.progressFrame.width - 6; height: width }
+                x: tile.progressFrame.x + Theme.tiny
+                y: tile.progressFrame.y + Theme.tiny
+                sourceComponent: Spinner { width: tile.progressFrame.width - 2 * Theme.tiny; height: width }
             }
         }
     }
