@@ -1733,86 +1733,6 @@
         <translation>Auf Gesichter zoomen</translation>
     </message>
     <message>
-        <source>Browse</source>
-        <translation>Blättern</translation>
-    </message>
-    <message>
-        <source>move between photos</source>
-        <translation>zwischen Fotos wechseln</translation>
-    </message>
-    <message>
-        <source>open the photo / back to the grid</source>
-        <translation>Foto öffnen / zurück zum Raster</translation>
-    </message>
-    <message>
-        <source>filter menu (↑ ↓, Return)</source>
-        <translation>Filter (↑ ↓, Eingabe)</translation>
-    </message>
-    <message>
-        <source>one photo per group</source>
-        <translation>ein Foto je Gruppe</translation>
-    </message>
-    <message>
-        <source>leave zoom, then the view</source>
-        <translation>Zoom verlassen, dann die Ansicht</translation>
-    </message>
-    <message>
-        <source>Decide</source>
-        <translation>Entscheiden</translation>
-    </message>
-    <message>
-        <source>pick / reject / clear flag</source>
-        <translation>annehmen / ablehnen / Markierung weg</translation>
-    </message>
-    <message>
-        <source>stars and next · clear stars</source>
-        <translation>Sterne und weiter · Sterne löschen</translation>
-    </message>
-    <message>
-        <source>accept the suggested stars and next</source>
-        <translation>vorgeschlagene Sterne übernehmen und weiter</translation>
-    </message>
-    <message>
-        <source>rotate left · right</source>
-        <translation>nach links · rechts drehen</translation>
-    </message>
-    <message>
-        <source>undo · redo</source>
-        <translation>rückgängig · wiederholen</translation>
-    </message>
-    <message>
-        <source>Look closer</source>
-        <translation>Genauer hinsehen</translation>
-    </message>
-    <message>
-        <source>zoom to 100% on faces</source>
-        <translation>Gesichter auf 100&#xa0;% vergrößern</translation>
-    </message>
-    <message>
-        <source>next / previous face</source>
-        <translation>nächstes / voriges Gesicht</translation>
-    </message>
-    <message>
-        <source>outline faces (photo view)</source>
-        <translation>Gesichter umranden (Fotoansicht)</translation>
-    </message>
-    <message>
-        <source>Folder</source>
-        <translation>Ordner</translation>
-    </message>
-    <message>
-        <source>show / hide suggestions</source>
-        <translation>Vorschläge zeigen / verbergen</translation>
-    </message>
-    <message>
-        <source>write to files for Lightroom</source>
-        <translation>für Lightroom in die Dateien schreiben</translation>
-    </message>
-    <message>
-        <source>open folder · analyze</source>
-        <translation>Ordner öffnen · analysieren</translation>
-    </message>
-    <message>
         <source>Compare</source>
         <translation>Vergleichen</translation>
     </message>
@@ -1845,14 +1765,6 @@
         <translation>Die Gesichter in voller Höhe zeigen, eine Zeile je Aufnahme</translation>
     </message>
     <message>
-        <source>compare similar shots</source>
-        <translation>ähnliche Aufnahmen vergleichen</translation>
-    </message>
-    <message>
-        <source>all faces side by side (Compare, close calls)</source>
-        <translation>alle Gesichter nebeneinander (Vergleichen, knappe Entscheidungen)</translation>
-    </message>
-    <message>
         <source>Previous Period</source>
         <translation>Voriger Zeitraum</translation>
     </message>
@@ -1877,10 +1789,6 @@
         <translation>Auch die Fotos aller Unterordner zeigen (aus der Bibliothek), jedes mit den Entscheidungen und der Analyse seines eigenen Ordners</translation>
     </message>
     <message>
-        <source>Guided Review</source>
-        <translation>Geführte Durchsicht</translation>
-    </message>
-    <message>
         <source>Crop</source>
         <translation>Zuschneiden</translation>
     </message>
@@ -1901,38 +1809,6 @@
         <translation>Bearbeitung in ähnliche Aufnahmen einfügen</translation>
     </message>
     <message>
-        <source>Edit</source>
-        <translation>Bearbeiten</translation>
-    </message>
-    <message>
-        <source>crop · black &amp; white</source>
-        <translation>zuschneiden · schwarzweiß</translation>
-    </message>
-    <message>
-        <source>copy · paste the edit</source>
-        <translation>Bearbeitung kopieren · einfügen</translation>
-    </message>
-    <message>
-        <source>show the original while it&apos;s held</source>
-        <translation>zeigt das Original, solange sie gedrückt ist</translation>
-    </message>
-    <message>
-        <source>Photo book</source>
-        <translation>Fotobuch</translation>
-    </message>
-    <message>
-        <source>turn the pages</source>
-        <translation>blättern</translation>
-    </message>
-    <message>
-        <source>from photo to photo on them</source>
-        <translation>darauf von Foto zu Foto</translation>
-    </message>
-    <message>
-        <source>take a photo off the page · select none</source>
-        <translation>ein Foto von der Seite nehmen · keines auswählen</translation>
-    </message>
-    <message>
         <source>Duplicates</source>
         <translation>Duplikate</translation>
     </message>
@@ -1943,18 +1819,6 @@
     <message>
         <source>Show Original</source>
         <translation>Original zeigen</translation>
-    </message>
-    <message>
-        <source>earlier · later dates</source>
-        <translation>frühere · spätere Daten</translation>
-    </message>
-    <message>
-        <source>to the photos above (Return puts one on the page)</source>
-        <translation>zu den Fotos darüber (die Eingabetaste legt eines auf die Seite)</translation>
-    </message>
-    <message>
-        <source>layouts of the page · crop of the photo</source>
-        <translation>Layouts der Seite · Zuschnitt des Fotos</translation>
     </message>
 </context>
 <context>
@@ -4241,6 +4105,145 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Taste %1</translation>
+    </message>
+</context>
+<context>
+    <name>KeyHelp</name>
+    <message>
+        <source>Browse</source>
+        <translation>Blättern</translation>
+    </message>
+    <message>
+        <source>move between photos</source>
+        <translation>zwischen Fotos wechseln</translation>
+    </message>
+    <message>
+        <source>open the photo / back to the grid</source>
+        <translation>Foto öffnen / zurück zum Raster</translation>
+    </message>
+    <message>
+        <source>filter menu (↑ ↓, Return)</source>
+        <translation>Filter (↑ ↓, Eingabe)</translation>
+    </message>
+    <message>
+        <source>one photo per group</source>
+        <translation>ein Foto je Gruppe</translation>
+    </message>
+    <message>
+        <source>leave zoom, then the view</source>
+        <translation>Zoom verlassen, dann die Ansicht</translation>
+    </message>
+    <message>
+        <source>Decide</source>
+        <translation>Entscheiden</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag</source>
+        <translation>annehmen / ablehnen / Markierung weg</translation>
+    </message>
+    <message>
+        <source>stars and next · clear stars</source>
+        <translation>Sterne und weiter · Sterne löschen</translation>
+    </message>
+    <message>
+        <source>accept the suggested stars and next</source>
+        <translation>vorgeschlagene Sterne übernehmen und weiter</translation>
+    </message>
+    <message>
+        <source>rotate left · right</source>
+        <translation>nach links · rechts drehen</translation>
+    </message>
+    <message>
+        <source>undo · redo</source>
+        <translation>rückgängig · wiederholen</translation>
+    </message>
+    <message>
+        <source>Look closer</source>
+        <translation>Genauer hinsehen</translation>
+    </message>
+    <message>
+        <source>zoom to 100% on faces</source>
+        <translation>Gesichter auf 100&#xa0;% vergrößern</translation>
+    </message>
+    <message>
+        <source>next / previous face</source>
+        <translation>nächstes / voriges Gesicht</translation>
+    </message>
+    <message>
+        <source>outline faces (photo view)</source>
+        <translation>Gesichter umranden (Fotoansicht)</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Ordner</translation>
+    </message>
+    <message>
+        <source>show / hide suggestions</source>
+        <translation>Vorschläge zeigen / verbergen</translation>
+    </message>
+    <message>
+        <source>write to files for Lightroom</source>
+        <translation>für Lightroom in die Dateien schreiben</translation>
+    </message>
+    <message>
+        <source>open folder · analyze</source>
+        <translation>Ordner öffnen · analysieren</translation>
+    </message>
+    <message>
+        <source>compare similar shots</source>
+        <translation>ähnliche Aufnahmen vergleichen</translation>
+    </message>
+    <message>
+        <source>all faces side by side (Compare, close calls)</source>
+        <translation>alle Gesichter nebeneinander (Vergleichen, knappe Entscheidungen)</translation>
+    </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Geführte Durchsicht</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Bearbeiten</translation>
+    </message>
+    <message>
+        <source>crop · black &amp; white</source>
+        <translation>zuschneiden · schwarzweiß</translation>
+    </message>
+    <message>
+        <source>copy · paste the edit</source>
+        <translation>Bearbeitung kopieren · einfügen</translation>
+    </message>
+    <message>
+        <source>show the original while it&apos;s held</source>
+        <translation>zeigt das Original, solange sie gedrückt ist</translation>
+    </message>
+    <message>
+        <source>Photo book</source>
+        <translation>Fotobuch</translation>
+    </message>
+    <message>
+        <source>turn the pages</source>
+        <translation>blättern</translation>
+    </message>
+    <message>
+        <source>from photo to photo on them</source>
+        <translation>darauf von Foto zu Foto</translation>
+    </message>
+    <message>
+        <source>take a photo off the page · select none</source>
+        <translation>ein Foto von der Seite nehmen · keines auswählen</translation>
+    </message>
+    <message>
+        <source>earlier · later dates</source>
+        <translation>frühere · spätere Daten</translation>
+    </message>
+    <message>
+        <source>to the photos above (Return puts one on the page)</source>
+        <translation>zu den Fotos darüber (die Eingabetaste legt eines auf die Seite)</translation>
+    </message>
+    <message>
+        <source>layouts of the page · crop of the photo</source>
+        <translation>Layouts der Seite · Zuschnitt des Fotos</translation>
     </message>
 </context>
 <context>

@@ -1733,86 +1733,6 @@
         <translation>Ampliar las caras</translation>
     </message>
     <message>
-        <source>Browse</source>
-        <translation>Explorar</translation>
-    </message>
-    <message>
-        <source>move between photos</source>
-        <translation>moverse entre las fotos</translation>
-    </message>
-    <message>
-        <source>open the photo / back to the grid</source>
-        <translation>abrir la foto / volver a la cuadrícula</translation>
-    </message>
-    <message>
-        <source>filter menu (↑ ↓, Return)</source>
-        <translation>menú de filtros (↑ ↓, Intro)</translation>
-    </message>
-    <message>
-        <source>one photo per group</source>
-        <translation>una foto por grupo</translation>
-    </message>
-    <message>
-        <source>leave zoom, then the view</source>
-        <translation>salir del zoom y luego de la vista</translation>
-    </message>
-    <message>
-        <source>Decide</source>
-        <translation>Decidir</translation>
-    </message>
-    <message>
-        <source>pick / reject / clear flag</source>
-        <translation>elegir / rechazar / quitar la marca</translation>
-    </message>
-    <message>
-        <source>stars and next · clear stars</source>
-        <translation>estrellas y siguiente · quitar estrellas</translation>
-    </message>
-    <message>
-        <source>accept the suggested stars and next</source>
-        <translation>aceptar las estrellas sugeridas y seguir</translation>
-    </message>
-    <message>
-        <source>rotate left · right</source>
-        <translation>girar a la izquierda · derecha</translation>
-    </message>
-    <message>
-        <source>undo · redo</source>
-        <translation>deshacer · rehacer</translation>
-    </message>
-    <message>
-        <source>Look closer</source>
-        <translation>Mirar de cerca</translation>
-    </message>
-    <message>
-        <source>zoom to 100% on faces</source>
-        <translation>ampliar las caras al 100&#xa0;%</translation>
-    </message>
-    <message>
-        <source>next / previous face</source>
-        <translation>cara siguiente / anterior</translation>
-    </message>
-    <message>
-        <source>outline faces (photo view)</source>
-        <translation>marcar las caras (vista de foto)</translation>
-    </message>
-    <message>
-        <source>Folder</source>
-        <translation>Carpeta</translation>
-    </message>
-    <message>
-        <source>show / hide suggestions</source>
-        <translation>mostrar / ocultar sugerencias</translation>
-    </message>
-    <message>
-        <source>write to files for Lightroom</source>
-        <translation>escribir en los archivos para Lightroom</translation>
-    </message>
-    <message>
-        <source>open folder · analyze</source>
-        <translation>abrir carpeta · analizar</translation>
-    </message>
-    <message>
         <source>Compare</source>
         <translation>Comparar</translation>
     </message>
@@ -1845,14 +1765,6 @@
         <translation>Mostrar las caras a toda altura, una fila por toma</translation>
     </message>
     <message>
-        <source>compare similar shots</source>
-        <translation>comparar tomas similares</translation>
-    </message>
-    <message>
-        <source>all faces side by side (Compare, close calls)</source>
-        <translation>todas las caras juntas (Comparar, decisiones ajustadas)</translation>
-    </message>
-    <message>
         <source>Previous Period</source>
         <translation>Periodo anterior</translation>
     </message>
@@ -1877,10 +1789,6 @@
         <translation>Incluir las fotos de todas las subcarpetas (de la biblioteca), cada una con las decisiones y el análisis de su propia carpeta</translation>
     </message>
     <message>
-        <source>Guided Review</source>
-        <translation>Revisión guiada</translation>
-    </message>
-    <message>
         <source>Crop</source>
         <translation>Recortar</translation>
     </message>
@@ -1901,38 +1809,6 @@
         <translation>Pegar ajustes de edición en tomas similares</translation>
     </message>
     <message>
-        <source>Edit</source>
-        <translation>Editar</translation>
-    </message>
-    <message>
-        <source>crop · black &amp; white</source>
-        <translation>recortar · blanco y negro</translation>
-    </message>
-    <message>
-        <source>copy · paste the edit</source>
-        <translation>copiar · pegar la edición</translation>
-    </message>
-    <message>
-        <source>show the original while it&apos;s held</source>
-        <translation>muestra el original mientras se mantiene pulsada</translation>
-    </message>
-    <message>
-        <source>Photo book</source>
-        <translation>Libro de fotos</translation>
-    </message>
-    <message>
-        <source>turn the pages</source>
-        <translation>pasar las páginas</translation>
-    </message>
-    <message>
-        <source>from photo to photo on them</source>
-        <translation>de foto en foto en ellas</translation>
-    </message>
-    <message>
-        <source>take a photo off the page · select none</source>
-        <translation>quitar una foto de la página · no seleccionar ninguna</translation>
-    </message>
-    <message>
         <source>Duplicates</source>
         <translation>Duplicados</translation>
     </message>
@@ -1943,18 +1819,6 @@
     <message>
         <source>Show Original</source>
         <translation>Mostrar el original</translation>
-    </message>
-    <message>
-        <source>earlier · later dates</source>
-        <translation>fechas anteriores · posteriores</translation>
-    </message>
-    <message>
-        <source>to the photos above (Return puts one on the page)</source>
-        <translation>a las fotos de arriba (Intro pone una en la página)</translation>
-    </message>
-    <message>
-        <source>layouts of the page · crop of the photo</source>
-        <translation>diseños de la página · recorte de la foto</translation>
     </message>
 </context>
 <context>
@@ -4241,6 +4105,145 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Atajo %1</translation>
+    </message>
+</context>
+<context>
+    <name>KeyHelp</name>
+    <message>
+        <source>Browse</source>
+        <translation>Explorar</translation>
+    </message>
+    <message>
+        <source>move between photos</source>
+        <translation>moverse entre las fotos</translation>
+    </message>
+    <message>
+        <source>open the photo / back to the grid</source>
+        <translation>abrir la foto / volver a la cuadrícula</translation>
+    </message>
+    <message>
+        <source>filter menu (↑ ↓, Return)</source>
+        <translation>menú de filtros (↑ ↓, Intro)</translation>
+    </message>
+    <message>
+        <source>one photo per group</source>
+        <translation>una foto por grupo</translation>
+    </message>
+    <message>
+        <source>leave zoom, then the view</source>
+        <translation>salir del zoom y luego de la vista</translation>
+    </message>
+    <message>
+        <source>Decide</source>
+        <translation>Decidir</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag</source>
+        <translation>elegir / rechazar / quitar la marca</translation>
+    </message>
+    <message>
+        <source>stars and next · clear stars</source>
+        <translation>estrellas y siguiente · quitar estrellas</translation>
+    </message>
+    <message>
+        <source>accept the suggested stars and next</source>
+        <translation>aceptar las estrellas sugeridas y seguir</translation>
+    </message>
+    <message>
+        <source>rotate left · right</source>
+        <translation>girar a la izquierda · derecha</translation>
+    </message>
+    <message>
+        <source>undo · redo</source>
+        <translation>deshacer · rehacer</translation>
+    </message>
+    <message>
+        <source>Look closer</source>
+        <translation>Mirar de cerca</translation>
+    </message>
+    <message>
+        <source>zoom to 100% on faces</source>
+        <translation>ampliar las caras al 100&#xa0;%</translation>
+    </message>
+    <message>
+        <source>next / previous face</source>
+        <translation>cara siguiente / anterior</translation>
+    </message>
+    <message>
+        <source>outline faces (photo view)</source>
+        <translation>marcar las caras (vista de foto)</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Carpeta</translation>
+    </message>
+    <message>
+        <source>show / hide suggestions</source>
+        <translation>mostrar / ocultar sugerencias</translation>
+    </message>
+    <message>
+        <source>write to files for Lightroom</source>
+        <translation>escribir en los archivos para Lightroom</translation>
+    </message>
+    <message>
+        <source>open folder · analyze</source>
+        <translation>abrir carpeta · analizar</translation>
+    </message>
+    <message>
+        <source>compare similar shots</source>
+        <translation>comparar tomas similares</translation>
+    </message>
+    <message>
+        <source>all faces side by side (Compare, close calls)</source>
+        <translation>todas las caras juntas (Comparar, decisiones ajustadas)</translation>
+    </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revisión guiada</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Editar</translation>
+    </message>
+    <message>
+        <source>crop · black &amp; white</source>
+        <translation>recortar · blanco y negro</translation>
+    </message>
+    <message>
+        <source>copy · paste the edit</source>
+        <translation>copiar · pegar la edición</translation>
+    </message>
+    <message>
+        <source>show the original while it&apos;s held</source>
+        <translation>muestra el original mientras se mantiene pulsada</translation>
+    </message>
+    <message>
+        <source>Photo book</source>
+        <translation>Libro de fotos</translation>
+    </message>
+    <message>
+        <source>turn the pages</source>
+        <translation>pasar las páginas</translation>
+    </message>
+    <message>
+        <source>from photo to photo on them</source>
+        <translation>de foto en foto en ellas</translation>
+    </message>
+    <message>
+        <source>take a photo off the page · select none</source>
+        <translation>quitar una foto de la página · no seleccionar ninguna</translation>
+    </message>
+    <message>
+        <source>earlier · later dates</source>
+        <translation>fechas anteriores · posteriores</translation>
+    </message>
+    <message>
+        <source>to the photos above (Return puts one on the page)</source>
+        <translation>a las fotos de arriba (Intro pone una en la página)</translation>
+    </message>
+    <message>
+        <source>layouts of the page · crop of the photo</source>
+        <translation>diseños de la página · recorte de la foto</translation>
     </message>
 </context>
 <context>

@@ -1733,86 +1733,6 @@
         <translation>Zoomer sur les visages</translation>
     </message>
     <message>
-        <source>Browse</source>
-        <translation>Parcourir</translation>
-    </message>
-    <message>
-        <source>move between photos</source>
-        <translation>passer d’une photo à l’autre</translation>
-    </message>
-    <message>
-        <source>open the photo / back to the grid</source>
-        <translation>ouvrir la photo / retour à la grille</translation>
-    </message>
-    <message>
-        <source>filter menu (↑ ↓, Return)</source>
-        <translation>filtres (↑ ↓, Entrée)</translation>
-    </message>
-    <message>
-        <source>one photo per group</source>
-        <translation>une photo par groupe</translation>
-    </message>
-    <message>
-        <source>leave zoom, then the view</source>
-        <translation>quitter le zoom, puis la vue</translation>
-    </message>
-    <message>
-        <source>Decide</source>
-        <translation>Décider</translation>
-    </message>
-    <message>
-        <source>pick / reject / clear flag</source>
-        <translation>retenir / rejeter / retirer le drapeau</translation>
-    </message>
-    <message>
-        <source>stars and next · clear stars</source>
-        <translation>étoiles et suivante · effacer</translation>
-    </message>
-    <message>
-        <source>accept the suggested stars and next</source>
-        <translation>accepter les étoiles suggérées et suivante</translation>
-    </message>
-    <message>
-        <source>rotate left · right</source>
-        <translation>pivoter à gauche · à droite</translation>
-    </message>
-    <message>
-        <source>undo · redo</source>
-        <translation>annuler · rétablir</translation>
-    </message>
-    <message>
-        <source>Look closer</source>
-        <translation>Voir de près</translation>
-    </message>
-    <message>
-        <source>zoom to 100% on faces</source>
-        <translation>zoom à 100&#xa0;% sur les visages</translation>
-    </message>
-    <message>
-        <source>next / previous face</source>
-        <translation>visage suivant / précédent</translation>
-    </message>
-    <message>
-        <source>outline faces (photo view)</source>
-        <translation>encadrer les visages (vue photo)</translation>
-    </message>
-    <message>
-        <source>Folder</source>
-        <translation>Dossier</translation>
-    </message>
-    <message>
-        <source>show / hide suggestions</source>
-        <translation>afficher / masquer les suggestions</translation>
-    </message>
-    <message>
-        <source>write to files for Lightroom</source>
-        <translation>écrire dans les fichiers pour Lightroom</translation>
-    </message>
-    <message>
-        <source>open folder · analyze</source>
-        <translation>ouvrir un dossier · analyser</translation>
-    </message>
-    <message>
         <source>Compare</source>
         <translation>Comparer</translation>
     </message>
@@ -1845,14 +1765,6 @@
         <translation>Afficher les visages en pleine hauteur, une ligne par photo</translation>
     </message>
     <message>
-        <source>compare similar shots</source>
-        <translation>comparer les photos similaires</translation>
-    </message>
-    <message>
-        <source>all faces side by side (Compare, close calls)</source>
-        <translation>tous les visages côte à côte (Comparer, choix serrés)</translation>
-    </message>
-    <message>
         <source>Previous Period</source>
         <translation>Période précédente</translation>
     </message>
@@ -1877,10 +1789,6 @@
         <translation>Inclure les photos de tous les sous-dossiers (de la photothèque), chacune avec les décisions et l’analyse de son propre dossier</translation>
     </message>
     <message>
-        <source>Guided Review</source>
-        <translation>Revue guidée</translation>
-    </message>
-    <message>
         <source>Crop</source>
         <translation>Recadrer</translation>
     </message>
@@ -1901,38 +1809,6 @@
         <translation>Coller les réglages sur les photos similaires</translation>
     </message>
     <message>
-        <source>Edit</source>
-        <translation>Retouche</translation>
-    </message>
-    <message>
-        <source>crop · black &amp; white</source>
-        <translation>recadrer · noir et blanc</translation>
-    </message>
-    <message>
-        <source>copy · paste the edit</source>
-        <translation>copier · coller la retouche</translation>
-    </message>
-    <message>
-        <source>show the original while it&apos;s held</source>
-        <translation>montre l’original tant qu’elle est enfoncée</translation>
-    </message>
-    <message>
-        <source>Photo book</source>
-        <translation>Livre photo</translation>
-    </message>
-    <message>
-        <source>turn the pages</source>
-        <translation>tourner les pages</translation>
-    </message>
-    <message>
-        <source>from photo to photo on them</source>
-        <translation>d’une photo à l’autre</translation>
-    </message>
-    <message>
-        <source>take a photo off the page · select none</source>
-        <translation>retirer une photo de la page · ne rien sélectionner</translation>
-    </message>
-    <message>
         <source>Duplicates</source>
         <translation>Doublons</translation>
     </message>
@@ -1943,18 +1819,6 @@
     <message>
         <source>Show Original</source>
         <translation>Afficher l’original</translation>
-    </message>
-    <message>
-        <source>earlier · later dates</source>
-        <translation>dates antérieures · postérieures</translation>
-    </message>
-    <message>
-        <source>to the photos above (Return puts one on the page)</source>
-        <translation>vers les photos du haut (Entrée en place une sur la page)</translation>
-    </message>
-    <message>
-        <source>layouts of the page · crop of the photo</source>
-        <translation>mises en page · recadrage de la photo</translation>
     </message>
 </context>
 <context>
@@ -4241,6 +4105,145 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Raccourci %1</translation>
+    </message>
+</context>
+<context>
+    <name>KeyHelp</name>
+    <message>
+        <source>Browse</source>
+        <translation>Parcourir</translation>
+    </message>
+    <message>
+        <source>move between photos</source>
+        <translation>passer d’une photo à l’autre</translation>
+    </message>
+    <message>
+        <source>open the photo / back to the grid</source>
+        <translation>ouvrir la photo / retour à la grille</translation>
+    </message>
+    <message>
+        <source>filter menu (↑ ↓, Return)</source>
+        <translation>filtres (↑ ↓, Entrée)</translation>
+    </message>
+    <message>
+        <source>one photo per group</source>
+        <translation>une photo par groupe</translation>
+    </message>
+    <message>
+        <source>leave zoom, then the view</source>
+        <translation>quitter le zoom, puis la vue</translation>
+    </message>
+    <message>
+        <source>Decide</source>
+        <translation>Décider</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag</source>
+        <translation>retenir / rejeter / retirer le drapeau</translation>
+    </message>
+    <message>
+        <source>stars and next · clear stars</source>
+        <translation>étoiles et suivante · effacer</translation>
+    </message>
+    <message>
+        <source>accept the suggested stars and next</source>
+        <translation>accepter les étoiles suggérées et suivante</translation>
+    </message>
+    <message>
+        <source>rotate left · right</source>
+        <translation>pivoter à gauche · à droite</translation>
+    </message>
+    <message>
+        <source>undo · redo</source>
+        <translation>annuler · rétablir</translation>
+    </message>
+    <message>
+        <source>Look closer</source>
+        <translation>Voir de près</translation>
+    </message>
+    <message>
+        <source>zoom to 100% on faces</source>
+        <translation>zoom à 100&#xa0;% sur les visages</translation>
+    </message>
+    <message>
+        <source>next / previous face</source>
+        <translation>visage suivant / précédent</translation>
+    </message>
+    <message>
+        <source>outline faces (photo view)</source>
+        <translation>encadrer les visages (vue photo)</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Dossier</translation>
+    </message>
+    <message>
+        <source>show / hide suggestions</source>
+        <translation>afficher / masquer les suggestions</translation>
+    </message>
+    <message>
+        <source>write to files for Lightroom</source>
+        <translation>écrire dans les fichiers pour Lightroom</translation>
+    </message>
+    <message>
+        <source>open folder · analyze</source>
+        <translation>ouvrir un dossier · analyser</translation>
+    </message>
+    <message>
+        <source>compare similar shots</source>
+        <translation>comparer les photos similaires</translation>
+    </message>
+    <message>
+        <source>all faces side by side (Compare, close calls)</source>
+        <translation>tous les visages côte à côte (Comparer, choix serrés)</translation>
+    </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revue guidée</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Retouche</translation>
+    </message>
+    <message>
+        <source>crop · black &amp; white</source>
+        <translation>recadrer · noir et blanc</translation>
+    </message>
+    <message>
+        <source>copy · paste the edit</source>
+        <translation>copier · coller la retouche</translation>
+    </message>
+    <message>
+        <source>show the original while it&apos;s held</source>
+        <translation>montre l’original tant qu’elle est enfoncée</translation>
+    </message>
+    <message>
+        <source>Photo book</source>
+        <translation>Livre photo</translation>
+    </message>
+    <message>
+        <source>turn the pages</source>
+        <translation>tourner les pages</translation>
+    </message>
+    <message>
+        <source>from photo to photo on them</source>
+        <translation>d’une photo à l’autre</translation>
+    </message>
+    <message>
+        <source>take a photo off the page · select none</source>
+        <translation>retirer une photo de la page · ne rien sélectionner</translation>
+    </message>
+    <message>
+        <source>earlier · later dates</source>
+        <translation>dates antérieures · postérieures</translation>
+    </message>
+    <message>
+        <source>to the photos above (Return puts one on the page)</source>
+        <translation>vers les photos du haut (Entrée en place une sur la page)</translation>
+    </message>
+    <message>
+        <source>layouts of the page · crop of the photo</source>
+        <translation>mises en page · recadrage de la photo</translation>
     </message>
 </context>
 <context>

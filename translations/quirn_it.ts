@@ -1733,86 +1733,6 @@
         <translation>Ingrandisci i volti</translation>
     </message>
     <message>
-        <source>Browse</source>
-        <translation>Sfoglia</translation>
-    </message>
-    <message>
-        <source>move between photos</source>
-        <translation>passa da una foto all’altra</translation>
-    </message>
-    <message>
-        <source>open the photo / back to the grid</source>
-        <translation>apri la foto / torna alla griglia</translation>
-    </message>
-    <message>
-        <source>filter menu (↑ ↓, Return)</source>
-        <translation>filtri (↑ ↓, Invio)</translation>
-    </message>
-    <message>
-        <source>one photo per group</source>
-        <translation>una foto per gruppo</translation>
-    </message>
-    <message>
-        <source>leave zoom, then the view</source>
-        <translation>esci dallo zoom, poi dalla vista</translation>
-    </message>
-    <message>
-        <source>Decide</source>
-        <translation>Decidi</translation>
-    </message>
-    <message>
-        <source>pick / reject / clear flag</source>
-        <translation>scegli / scarta / togli il contrassegno</translation>
-    </message>
-    <message>
-        <source>stars and next · clear stars</source>
-        <translation>stelle e successiva · togli le stelle</translation>
-    </message>
-    <message>
-        <source>accept the suggested stars and next</source>
-        <translation>accetta le stelle suggerite e successiva</translation>
-    </message>
-    <message>
-        <source>rotate left · right</source>
-        <translation>ruota a sinistra · destra</translation>
-    </message>
-    <message>
-        <source>undo · redo</source>
-        <translation>annulla · ripeti</translation>
-    </message>
-    <message>
-        <source>Look closer</source>
-        <translation>Guarda da vicino</translation>
-    </message>
-    <message>
-        <source>zoom to 100% on faces</source>
-        <translation>ingrandisci i volti al 100%</translation>
-    </message>
-    <message>
-        <source>next / previous face</source>
-        <translation>volto successivo / precedente</translation>
-    </message>
-    <message>
-        <source>outline faces (photo view)</source>
-        <translation>contorna i volti (vista foto)</translation>
-    </message>
-    <message>
-        <source>Folder</source>
-        <translation>Cartella</translation>
-    </message>
-    <message>
-        <source>show / hide suggestions</source>
-        <translation>mostra / nascondi suggerimenti</translation>
-    </message>
-    <message>
-        <source>write to files for Lightroom</source>
-        <translation>scrivi nei file per Lightroom</translation>
-    </message>
-    <message>
-        <source>open folder · analyze</source>
-        <translation>apri cartella · analizza</translation>
-    </message>
-    <message>
         <source>Compare</source>
         <translation>Confronta</translation>
     </message>
@@ -1845,14 +1765,6 @@
         <translation>Mostra i volti a tutta altezza, una riga per scatto</translation>
     </message>
     <message>
-        <source>compare similar shots</source>
-        <translation>confronta gli scatti simili</translation>
-    </message>
-    <message>
-        <source>all faces side by side (Compare, close calls)</source>
-        <translation>tutti i volti affiancati (Confronta, scelte difficili)</translation>
-    </message>
-    <message>
         <source>Previous Period</source>
         <translation>Periodo precedente</translation>
     </message>
@@ -1877,10 +1789,6 @@
         <translation>Includi le foto di tutte le sottocartelle (dalla libreria), ognuna con le decisioni e l’analisi della propria cartella</translation>
     </message>
     <message>
-        <source>Guided Review</source>
-        <translation>Revisione guidata</translation>
-    </message>
-    <message>
         <source>Crop</source>
         <translation>Ritaglia</translation>
     </message>
@@ -1901,38 +1809,6 @@
         <translation>Incolla impostazioni negli scatti simili</translation>
     </message>
     <message>
-        <source>Edit</source>
-        <translation>Modifica</translation>
-    </message>
-    <message>
-        <source>crop · black &amp; white</source>
-        <translation>ritaglia · bianco e nero</translation>
-    </message>
-    <message>
-        <source>copy · paste the edit</source>
-        <translation>copia · incolla la modifica</translation>
-    </message>
-    <message>
-        <source>show the original while it&apos;s held</source>
-        <translation>mostra l’originale finché è premuto</translation>
-    </message>
-    <message>
-        <source>Photo book</source>
-        <translation>Fotolibro</translation>
-    </message>
-    <message>
-        <source>turn the pages</source>
-        <translation>voltare le pagine</translation>
-    </message>
-    <message>
-        <source>from photo to photo on them</source>
-        <translation>da una foto all’altra</translation>
-    </message>
-    <message>
-        <source>take a photo off the page · select none</source>
-        <translation>togliere una foto dalla pagina · non selezionarne nessuna</translation>
-    </message>
-    <message>
         <source>Duplicates</source>
         <translation>Duplicati</translation>
     </message>
@@ -1943,18 +1819,6 @@
     <message>
         <source>Show Original</source>
         <translation>Mostra l’originale</translation>
-    </message>
-    <message>
-        <source>earlier · later dates</source>
-        <translation>date precedenti · successive</translation>
-    </message>
-    <message>
-        <source>to the photos above (Return puts one on the page)</source>
-        <translation>alle foto in alto (Invio ne mette una sulla pagina)</translation>
-    </message>
-    <message>
-        <source>layouts of the page · crop of the photo</source>
-        <translation>layout della pagina · ritaglio della foto</translation>
     </message>
 </context>
 <context>
@@ -4241,6 +4105,145 @@
     <message>
         <source>Shortcut %1</source>
         <translation>Scorciatoia %1</translation>
+    </message>
+</context>
+<context>
+    <name>KeyHelp</name>
+    <message>
+        <source>Browse</source>
+        <translation>Sfoglia</translation>
+    </message>
+    <message>
+        <source>move between photos</source>
+        <translation>passa da una foto all’altra</translation>
+    </message>
+    <message>
+        <source>open the photo / back to the grid</source>
+        <translation>apri la foto / torna alla griglia</translation>
+    </message>
+    <message>
+        <source>filter menu (↑ ↓, Return)</source>
+        <translation>filtri (↑ ↓, Invio)</translation>
+    </message>
+    <message>
+        <source>one photo per group</source>
+        <translation>una foto per gruppo</translation>
+    </message>
+    <message>
+        <source>leave zoom, then the view</source>
+        <translation>esci dallo zoom, poi dalla vista</translation>
+    </message>
+    <message>
+        <source>Decide</source>
+        <translation>Decidi</translation>
+    </message>
+    <message>
+        <source>pick / reject / clear flag</source>
+        <translation>scegli / scarta / togli il contrassegno</translation>
+    </message>
+    <message>
+        <source>stars and next · clear stars</source>
+        <translation>stelle e successiva · togli le stelle</translation>
+    </message>
+    <message>
+        <source>accept the suggested stars and next</source>
+        <translation>accetta le stelle suggerite e successiva</translation>
+    </message>
+    <message>
+        <source>rotate left · right</source>
+        <translation>ruota a sinistra · destra</translation>
+    </message>
+    <message>
+        <source>undo · redo</source>
+        <translation>annulla · ripeti</translation>
+    </message>
+    <message>
+        <source>Look closer</source>
+        <translation>Guarda da vicino</translation>
+    </message>
+    <message>
+        <source>zoom to 100% on faces</source>
+        <translation>ingrandisci i volti al 100%</translation>
+    </message>
+    <message>
+        <source>next / previous face</source>
+        <translation>volto successivo / precedente</translation>
+    </message>
+    <message>
+        <source>outline faces (photo view)</source>
+        <translation>contorna i volti (vista foto)</translation>
+    </message>
+    <message>
+        <source>Folder</source>
+        <translation>Cartella</translation>
+    </message>
+    <message>
+        <source>show / hide suggestions</source>
+        <translation>mostra / nascondi suggerimenti</translation>
+    </message>
+    <message>
+        <source>write to files for Lightroom</source>
+        <translation>scrivi nei file per Lightroom</translation>
+    </message>
+    <message>
+        <source>open folder · analyze</source>
+        <translation>apri cartella · analizza</translation>
+    </message>
+    <message>
+        <source>compare similar shots</source>
+        <translation>confronta gli scatti simili</translation>
+    </message>
+    <message>
+        <source>all faces side by side (Compare, close calls)</source>
+        <translation>tutti i volti affiancati (Confronta, scelte difficili)</translation>
+    </message>
+    <message>
+        <source>Guided Review</source>
+        <translation>Revisione guidata</translation>
+    </message>
+    <message>
+        <source>Edit</source>
+        <translation>Modifica</translation>
+    </message>
+    <message>
+        <source>crop · black &amp; white</source>
+        <translation>ritaglia · bianco e nero</translation>
+    </message>
+    <message>
+        <source>copy · paste the edit</source>
+        <translation>copia · incolla la modifica</translation>
+    </message>
+    <message>
+        <source>show the original while it&apos;s held</source>
+        <translation>mostra l’originale finché è premuto</translation>
+    </message>
+    <message>
+        <source>Photo book</source>
+        <translation>Fotolibro</translation>
+    </message>
+    <message>
+        <source>turn the pages</source>
+        <translation>voltare le pagine</translation>
+    </message>
+    <message>
+        <source>from photo to photo on them</source>
+        <translation>da una foto all’altra</translation>
+    </message>
+    <message>
+        <source>take a photo off the page · select none</source>
+        <translation>togliere una foto dalla pagina · non selezionarne nessuna</translation>
+    </message>
+    <message>
+        <source>earlier · later dates</source>
+        <translation>date precedenti · successive</translation>
+    </message>
+    <message>
+        <source>to the photos above (Return puts one on the page)</source>
+        <translation>alle foto in alto (Invio ne mette una sulla pagina)</translation>
+    </message>
+    <message>
+        <source>layouts of the page · crop of the photo</source>
+        <translation>layout della pagina · ritaglio della foto</translation>
     </message>
 </context>
 <context>

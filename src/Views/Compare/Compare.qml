@@ -23,7 +23,6 @@ Rectangle {
 
     Shortcut { sequence: "Esc"; enabled: single.active && !Library.view.loupeZoomed; onActivated: compare.photoOpen = false }
     HoldKey { letter: "h"; active: PhotoEditor.enabled; onHeldChanged: PhotoEditor.originalHeld = held }
-    Binding { target: Commands; property: "facesAlone"; value: compare.facesOnly }
     BurstFaces { id: faces; library: Library; photoIDs: Library.selection.burstIDs }
     WheelPaging { anchors.fill: parent; onStepped: direction => Library.faceZoom.move(direction) }
     ShotLayout {

@@ -3,8 +3,8 @@ import QtQuick
 import Quirn.Bridge
 import Quirn.Keys
 
-/** Every command of the program. A new one is one entry here: its words, its keys, the screens where they hold, and what
-    it does. A command with its place in a menu stands in AppMenus.qml too, one for the key help in helpSections(). */
+/** Every command of the program. A new one is one entry here: its words, its keys, the screens where they hold, and
+    what it does. A command with its place in a menu stands in AppMenus.qml too, one for the key help in KeyHelp.qml. */
 KeyTable {
     id: commands
 
@@ -18,37 +18,83 @@ KeyTable {
     property bool editsInBook: false
     /** Whether the photo that edits go to can be seen, and the user wants to edit photos at all. */
     readonly property bool edits: Settings.photoEditing && PhotoEditor.enabled && PhotoEditor.edit.photoID !== ""
-                                  && (Library.view.screen <= ViewState.Compare || Library.view.screen === ViewState.Book && editsInBook)
+                                  && (Library.view.screen === ViewState.Book ? editsInBook
+                                                                             : Library.view.screen <= ViewState.Compare)
 
     signal settingsAsked
     signal keyHelpAsked
-    signal movedVertically(int direction)            // a row up (-1) or down (1): only the grid knows which photo that is
+    // A row up (-1) or down (1): only the grid knows which photo that is.
+    signal movedVertically(int direction)
     signal pressedInReview(string key)
     signal pressedInBook(string key)
     signal steppedPeriod(int offset)                 // to the year, month or day before (-1) or after (1)
     signal paged(real pages)                         // to an end when infinite; the selection stays
 
-    /** The slider under the pointer takes the arrows up and down; it has nudge(steps). */
-    property Item slider: null
-    function nudge(steps: int): bool {
-        if (slider)
-            slider.nudge(steps);
-        return slider !== null;
+    // The slider under the pointer, or from photo to photo
+    readonly property KeyCommand muchMore: KeyCommand {
+        keys: ["Shift+Up"]
+        screens: commands.photos
+        onTriggered: PointedSlider.nudge(10)
     }
-    readonly property KeyCommand muchMore: KeyCommand { keys: ["Shift+Up"]; screens: commands.photos; onTriggered: commands.nudge(10) }
-    readonly property KeyCommand muchLess: KeyCommand { keys: ["Shift+Down"]; screens: commands.photos; onTriggered: commands.nudge(-10) }
+    readonly property KeyCommand muchLess: KeyCommand {
+        keys: ["Shift+Down"]
+        screens: commands.photos
+        onTriggered: PointedSlider.nudge(-10)
+    }
 
     // From photo to photo
-    readonly property KeyCommand previous: KeyCommand { keys: ["Left"]; screens: commands.photos; onTriggered: Library.faceZoom.move(-1) }
-    readonly property KeyCommand next: KeyCommand { keys: ["Right"]; screens: commands.photos; onTriggered: Library.faceZoom.move(1) }
-    readonly property KeyCommand rowUp: KeyCommand { keys: ["Up"]; screens: [ViewState.Grid]; onTriggered: if (!commands.nudge(1)) commands.movedVertically(-1) }
-    readonly property KeyCommand rowDown: KeyCommand { keys: ["Down"]; screens: [ViewState.Grid]; onTriggered: if (!commands.nudge(-1)) commands.movedVertically(1) }
-    readonly property KeyCommand up: KeyCommand { keys: ["Up"]; screens: commands.large; onTriggered: if (!commands.nudge(1)) Library.faceZoom.move(-1) }
-    readonly property KeyCommand down: KeyCommand { keys: ["Down"]; screens: commands.large; onTriggered: if (!commands.nudge(-1)) Library.faceZoom.move(1) }
-    readonly property KeyCommand pageUp: KeyCommand { keys: ["PgUp"]; repeats: true; screens: [ViewState.Grid]; onTriggered: commands.paged(-1) }
-    readonly property KeyCommand pageDown: KeyCommand { keys: ["PgDown"]; repeats: true; screens: [ViewState.Grid]; onTriggered: commands.paged(1) }
-    readonly property KeyCommand toStart: KeyCommand { keys: ["Home"]; screens: [ViewState.Grid]; onTriggered: commands.paged(-Infinity) }
-    readonly property KeyCommand toEnd: KeyCommand { keys: ["End"]; screens: [ViewState.Grid]; onTriggered: commands.paged(Infinity) }
+    readonly property KeyCommand previous: KeyCommand {
+        keys: ["Left"]
+        screens: commands.photos
+        onTriggered: Library.faceZoom.move(-1)
+    }
+    readonly property KeyCommand next: KeyCommand {
+        keys: ["Right"]
+        screens: commands.photos
+        onTriggered: Library.faceZoom.move(1)
+    }
+    readonly property KeyCommand rowUp: KeyCommand {
+        keys: ["Up"]
+        screens: [ViewState.Grid]
+        onTriggered: if (!PointedSlider.nudge(1)) commands.movedVertically(-1)
+    }
+    readonly property KeyCommand rowDown: KeyCommand {
+        keys: ["Down"]
+        screens: [ViewState.Grid]
+        onTriggered: if (!PointedSlider.nudge(-1)) commands.movedVertically(1)
+    }
+    readonly property KeyCommand up: KeyCommand {
+        keys: ["Up"]
+        screens: commands.large
+        onTriggered: if (!PointedSlider.nudge(1)) Library.faceZoom.move(-1)
+    }
+    readonly property KeyCommand down: KeyCommand {
+        keys: ["Down"]
+        screens: commands.large
+        onTriggered: if (!PointedSlider.nudge(-1)) Library.faceZoom.move(1)
+    }
+    readonly property KeyCommand pageUp: KeyCommand {
+        keys: ["PgUp"]
+        repeats: true
+        screens: [ViewState.Grid]
+        onTriggered: commands.paged(-1)
+    }
+    readonly property KeyCommand pageDown: KeyCommand {
+        keys: ["PgDown"]
+        repeats: true
+        screens: [ViewState.Grid]
+        onTriggered: commands.paged(1)
+    }
+    readonly property KeyCommand toStart: KeyCommand {
+        keys: ["Home"]
+        screens: [ViewState.Grid]
+        onTriggered: commands.paged(-Infinity)
+    }
+    readonly property KeyCommand toEnd: KeyCommand {
+        keys: ["End"]
+        screens: [ViewState.Grid]
+        onTriggered: commands.paged(Infinity)
+    }
 
     readonly property bool byDate: Library.loading.collectionID.startsWith("date:")
     readonly property KeyCommand previousPeriod: KeyCommand {
@@ -81,7 +127,12 @@ KeyTable {
         symbol: commands.byDate ? "flow" : "grid"
         keys: ["Return"]
         screens: [ViewState.Photo]
-        onTriggered: if (PhotoEditor.crop.active) PhotoEditor.crop.active = false; else Library.view.viewMode = ViewState.Grid
+        onTriggered: {
+            if (PhotoEditor.crop.active)
+                PhotoEditor.crop.active = false;
+            else
+                Library.view.viewMode = ViewState.Grid;
+        }
     }
     readonly property KeyCommand compare: KeyCommand {
         text: qsTr("Compare")
@@ -91,7 +142,11 @@ KeyTable {
         screens: commands.photos
         onTriggered: Library.view.toggleCompare()
     }
-    readonly property KeyCommand stepOut: KeyCommand { keys: ["Esc"]; screens: commands.photos; onTriggered: if (!PhotoEditor.stepOut()) Library.view.stepOut() }
+    readonly property KeyCommand stepOut: KeyCommand {
+        keys: ["Esc"]
+        screens: commands.photos
+        onTriggered: if (!PhotoEditor.stepOut()) Library.view.stepOut()
+    }
 
     readonly property KeyCommand duplicates: KeyCommand {
         text: qsTr("Duplicates")
@@ -100,7 +155,11 @@ KeyTable {
         enabled: Settings.libraryBrowsing
         onTriggered: Library.view.duplicatesOpen = true
     }
-    readonly property KeyCommand leaveDuplicates: KeyCommand { keys: ["Esc"]; screens: [ViewState.Duplicates]; onTriggered: Library.view.duplicatesOpen = false }
+    readonly property KeyCommand leaveDuplicates: KeyCommand {
+        keys: ["Esc"]
+        screens: [ViewState.Duplicates]
+        onTriggered: Library.view.duplicatesOpen = false
+    }
 
     // Decisions
     readonly property KeyCommand pick: KeyCommand {
@@ -150,7 +209,8 @@ KeyTable {
         symbol: "undo"
         keys: ["Ctrl+Z"]
         enabled: Library.undoHistory.canUndo
-        onTriggered: Library.view.screen === ViewState.Review ? Library.review.reviewUndoLast() : Library.undoHistory.undo()
+        onTriggered: Library.view.screen === ViewState.Review ? Library.review.reviewUndoLast()
+                                                              : Library.undoHistory.undo()
     }
     readonly property KeyCommand redo: KeyCommand {
         text: Library.undoHistory.redoLabel ? qsTr("Redo %1").arg(Library.undoHistory.redoLabel) : qsTr("Redo")
@@ -248,15 +308,28 @@ KeyTable {
         screens: [ViewState.Review]
         onTriggered: key => commands.pressedInReview(key)
     }
-    readonly property KeyCommand reviewScroll: KeyCommand { keys: ["Up", "Down", "PgUp", "PgDown", "Home", "End"]; repeats: true; screens: [ViewState.Review]; onTriggered: key => commands.pressedInReview(key) }
-    readonly property KeyCommand bookSpreads: KeyCommand { keys: ["Left", "Right"]; repeats: true; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
-    readonly property KeyCommand bookPlaces: KeyCommand { keys: ["Tab", "Shift+Tab"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
-    readonly property KeyCommand bookRemove: KeyCommand { keys: ["Del", "Backspace"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
-    readonly property KeyCommand bookLeave: KeyCommand { keys: ["Esc"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
-    readonly property KeyCommand bookDone: KeyCommand { keys: ["Return"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
-    readonly property KeyCommand bookPhotos: KeyCommand { keys: ["Up"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
-    readonly property KeyCommand bookPanel: KeyCommand { keys: ["L", "C"]; screens: [ViewState.Book]; onTriggered: key => commands.pressedInBook(key) }
-    readonly property KeyCommand bookExport: KeyCommand { keys: ["Ctrl+Shift+E"]; screens: [ViewState.Book]; onTriggered: commands.pressedInBook("Ctrl+Shift+E") }
+    readonly property KeyCommand reviewScroll: KeyCommand {
+        keys: ["Up", "Down", "PgUp", "PgDown", "Home", "End"]
+        repeats: true
+        screens: [ViewState.Review]
+        onTriggered: key => commands.pressedInReview(key)
+    }
+    component BookKey: KeyCommand {
+        screens: [ViewState.Book]
+        onTriggered: key => Commands.pressedInBook(key)
+    }
+    readonly property KeyCommand bookSpreads: BookKey { keys: ["Left", "Right"]; repeats: true }
+    readonly property KeyCommand bookPlaces: BookKey { keys: ["Tab", "Shift+Tab"] }
+    readonly property KeyCommand bookRemove: BookKey { keys: ["Del", "Backspace"] }
+    readonly property KeyCommand bookLeave: BookKey { keys: ["Esc"] }
+    readonly property KeyCommand bookDone: BookKey { keys: ["Return"] }
+    readonly property KeyCommand bookPhotos: BookKey { keys: ["Up"] }
+    readonly property KeyCommand bookPanel: BookKey { keys: ["L", "C"] }
+    readonly property KeyCommand bookExport: KeyCommand {
+        keys: ["Ctrl+Shift+E"]
+        screens: [ViewState.Book]
+        onTriggered: commands.pressedInBook("Ctrl+Shift+E")
+    }
     readonly property KeyCommand confirmSuggested: KeyCommand {
         text: qsTr("Confirm Suggested Ratings (%1)").arg(Library.suggestions.unconfirmedShown)
         enabled: commands.inSight && Library.suggestions.unconfirmedShown > 0
@@ -335,9 +408,11 @@ KeyTable {
         screens: commands.large
         onTriggered: Library.faceZoom.nextFace(1)
     }
-    readonly property KeyCommand previousFace: KeyCommand { keys: ["Shift+Tab"]; screens: commands.large; onTriggered: Library.faceZoom.nextFace(-1) }
-    /** The comparison shows no photos now: their faces are wanted alone, and there are some. */
-    property bool facesAlone: false
+    readonly property KeyCommand previousFace: KeyCommand {
+        keys: ["Shift+Tab"]
+        screens: commands.large
+        onTriggered: Library.faceZoom.nextFace(-1)
+    }
     readonly property KeyCommand allFaces: KeyCommand {
         text: qsTr("All Faces")
         tip: qsTr("Show the faces full height, a row per shot")
@@ -367,7 +442,8 @@ KeyTable {
     // Folders and files
     readonly property KeyCommand subfolders: KeyCommand {
         text: qsTr("Subfolders")
-        tip: qsTr("Include the photos of every subfolder (from the Library), each kept with its own folder's decisions and analysis")
+        tip: qsTr("Include the photos of every subfolder (from the Library), "
+                  + "each kept with its own folder's decisions and analysis")
         symbol: "subfolders"
         checkable: true
         checked: Library.loading.includeSubfolders
@@ -438,45 +514,5 @@ KeyTable {
         text: qsTr("Quit")
         keys: ["Ctrl+Q"]
         onTriggered: Qt.quit()
-    }
-
-    /** The reference card: a title, and rows of commands, what they do, and what stands between their keys. */
-    function helpSections(): var {
-        return [
-            { title: qsTr("Browse"), rows: [
-                { commands: [previous, next, up, down], text: qsTr("move between photos"), between: " " },
-                { commands: [openPhoto], text: qsTr("open the photo / back to the grid") },
-                { commands: [compare], text: qsTr("compare similar shots") },
-                { commands: [filter], text: qsTr("filter menu (↑ ↓, Return)") },
-                { commands: [onePerGroup], text: qsTr("one photo per group") },
-                { commands: [stepOut], text: qsTr("leave zoom, then the view") }
-            ].concat(Settings.libraryBrowsing ? { commands: [previousPeriod, nextPeriod], text: qsTr("earlier · later dates"), between: " · " } : []) },
-            { title: qsTr("Decide"), rows: [
-                { commands: [pick, reject, unflag], text: qsTr("pick / reject / clear flag") },
-                { commands: [rate, clearRating], text: qsTr("stars and next · clear stars"), between: " · " },
-                { commands: [acceptSuggestion], text: qsTr("accept the suggested stars and next") },
-                { commands: [rotateLeft, rotateRight], text: qsTr("rotate left · right"), between: " · " },
-                { commands: [undo, redo], text: qsTr("undo · redo"), between: " · " }] },
-            { title: qsTr("Look closer"), rows: [
-                { commands: [zoom, zoomOnFaces], text: qsTr("zoom to 100% on faces") },
-                { commands: [nextFace, previousFace], text: qsTr("next / previous face") },
-                { commands: [allFaces], text: qsTr("all faces side by side (Compare, close calls)") },
-                { commands: [showFaces], text: qsTr("outline faces (photo view)") }] },
-            { title: qsTr("Edit"), offered: Settings.photoEditing, rows: [
-                { commands: [crop, blackWhite], text: qsTr("crop · black & white"), between: " · " },
-                { keys: "H", text: qsTr("show the original while it's held") },
-                { commands: [copyEdit, pasteEdit], text: qsTr("copy · paste the edit"), between: " · " }] },
-            { title: qsTr("Photo book"), offered: Settings.libraryBrowsing, rows: [
-                { commands: [bookSpreads], text: qsTr("turn the pages") },
-                { commands: [bookPlaces], text: qsTr("from photo to photo on them") },
-                { commands: [bookPhotos], text: qsTr("to the photos above (Return puts one on the page)") },
-                { commands: [bookPanel], text: qsTr("layouts of the page · crop of the photo"), between: " · " },
-                { commands: [bookRemove, bookLeave], text: qsTr("take a photo off the page · select none"), between: " · " }] },
-            { title: qsTr("Folder"), rows: [
-                { commands: [review], text: qsTr("Guided Review") },
-                { commands: [showSuggestions], text: qsTr("show / hide suggestions") },
-                { commands: [writeToFiles], text: qsTr("write to files for Lightroom") },
-                { commands: [addFolder, analyzeNew], text: qsTr("open folder · analyze"), between: " · " }] }
-        ].filter(section => section.offered !== false);
     }
 }

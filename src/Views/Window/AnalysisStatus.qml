@@ -7,6 +7,7 @@ Column {
     id: status
 
     readonly property string folder: Engine.jobs.current
+    readonly property bool elsewhere: folder !== "" && !Library.loading.isCurrent(folder)
     readonly property var waiting: Engine.jobs.waiting
     property string analyzed                         // the folder whose photos the failures name
     readonly property bool hasFailures: !Engine.running && Engine.failures.length > 0
@@ -28,9 +29,10 @@ Column {
     function stopHelp(): string {
         if (!folder)
             return qsTr("Stop");
-        const name = Format.folder(folder);
-        return waiting.length ? qsTr("Stop analyzing %1 and clear the queue (%n more folder(s))", "", waiting.length).arg(name)
-                              : qsTr("Stop analyzing %1").arg(name);
+        const more = waiting.length;
+        const help = more ? qsTr("Stop analyzing %1 and clear the queue (%n more folder(s))", "", more)
+                          : qsTr("Stop analyzing %1");
+        return help.arg(Format.folder(folder));
     }
 
     Item {
@@ -38,7 +40,11 @@ Column {
         width: status.room
         height: Theme.controlSmall
         ProgressLine {
-            anchors { left: parent.left; right: percent.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
+            anchors {
+                left: parent.left
+                right: percent.left; rightMargin: Theme.s
+                verticalCenter: parent.verticalCenter
+            }
             value: Engine.progress
         }
         Label {
@@ -64,8 +70,7 @@ Column {
     Label {
         visible: Engine.running
         width: status.column
-        text: status.folder && !Library.loading.isCurrent(status.folder) ? qsTr("%1: %2").arg(Format.folder(status.folder)).arg(Engine.message)
-                                                                 : Engine.message
+        text: status.elsewhere ? qsTr("%1: %2").arg(Format.folder(status.folder)).arg(Engine.message) : Engine.message
         font: Theme.caption
         color: status.tones.faint
         wrapMode: Text.Wrap

@@ -7,16 +7,20 @@ import Quirn.Keys
 ActionButton {
     id: button
 
-    readonly property string when: Engine.running ? qsTr("Queued: analyzed after the folders before it, while you keep browsing")
-                                                  : Library.photos.isAnalyzed ? qsTr("Photos added to the folder or changed since the last analysis")
-                                                                       : qsTr("Analyze this folder's photos")
+    readonly property string when: Engine.running
+                                   ? qsTr("Queued: analyzed after the folders before it, while you keep browsing")
+                                 : Library.photos.isAnalyzed
+                                   ? qsTr("Photos added to the folder or changed since the last analysis")
+                                   : qsTr("Analyze this folder's photos")
+    readonly property string howMany: Library.photos.isAnalyzed ? qsTr("%Ln new photo(s)", "", count)
+                                                                : qsTr("%Ln photo(s)", "", count)
 
     visible: Library.rescan.newPhotoCount > 0
     enabled: !Library.loading.offline
     symbol: Commands.analyzeNew.symbol
     text: qsTr("Analyze")
     count: Library.rescan.newPhotoCount
-    tip: when + "\n" + (Library.photos.isAnalyzed ? qsTr("%Ln new photo(s)", "", count) : qsTr("%Ln photo(s)", "", count))
+    tip: when + "\n" + howMany
     key: Commands.analyzeNew.keyText
     showKey: false
     onClicked: Commands.analyzeNew.run()

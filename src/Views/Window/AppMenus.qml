@@ -18,7 +18,8 @@ T.MenuBar {
         implicitHeight: Theme.menuBar
         hoverEnabled: true
         Accessible.name: name.text
-        // The bar takes a menu under the pointer that was closed with Esc for open: its title would have to be clicked twice.
+        // The bar takes a menu under the pointer that was closed with Esc for open: its title would have to be clicked
+        // twice.
         property bool clicked: false
         onPressed: clicked = true
         Connections {
@@ -36,7 +37,7 @@ T.MenuBar {
             }
         }
         background: Rectangle {
-            anchors { fill: parent; topMargin: 3; bottomMargin: 3 }
+            anchors { fill: parent; topMargin: Theme.tiny; bottomMargin: Theme.tiny }
             radius: Theme.cornerSmall
             color: entry.highlighted ? bar.tones.fillHover : "transparent"
         }
@@ -56,7 +57,8 @@ T.MenuBar {
     CommandMenu {
         title: qsTr("&View")
         commands: [
-            Commands.compare, Commands.allFaces, Commands.duplicates, null, Commands.previousPeriod, Commands.nextPeriod, null,
+            Commands.compare, Commands.allFaces, Commands.duplicates, null,
+            Commands.previousPeriod, Commands.nextPeriod, null,
             Commands.showSuggestions, Commands.inspector
         ]
     }

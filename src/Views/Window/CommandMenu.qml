@@ -8,8 +8,12 @@ PopMenu {
     required property var commands
 
     onAboutToShow: {
-        for (let i = count; i < commands.length; ++i)
-            addItem(commands[i] ? line.createObject(menu.contentItem, { command: commands[i] }) : divider.createObject(menu.contentItem));
+        for (let i = count; i < commands.length; ++i) {
+            if (commands[i])
+                addItem(line.createObject(menu.contentItem, { command: commands[i] }));
+            else
+                addItem(divider.createObject(menu.contentItem));
+        }
     }
 
     Component { id: line; CommandLine {} }

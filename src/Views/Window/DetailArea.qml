@@ -27,7 +27,13 @@ Item {
         onPressedInPanel: (key, text, isRepeat) => FilterChoice.press(key, text, isRepeat)
     }
 
-    Toolbar { id: toolbar; width: parent.width; height: visible ? implicitHeight : 0; visible: !Screens.current.hasOwnBar; panelButton: Screens.hasPanel && !Settings.inspectorShown }
+    Toolbar {
+        id: toolbar
+        width: parent.width
+        height: visible ? implicitHeight : 0
+        visible: !Screens.current.hasOwnBar
+        panelButton: Screens.hasPanel && !Settings.inspectorShown
+    }
     // The ground of the photos is there before them: a light window doesn't turn dark.
     Rectangle {
         anchors { fill: screen; topMargin: Theme.viewBar }
@@ -60,7 +66,12 @@ Item {
     }
     Loader {
         id: cover
-        anchors { left: parent.left; right: parent.right; top: offline.visible ? offline.bottom : toolbar.bottom; bottom: parent.bottom }
+        anchors {
+            left: parent.left
+            right: parent.right
+            top: offline.visible ? offline.bottom : toolbar.bottom
+            bottom: parent.bottom
+        }
         source: Screens.cover
     }
 
@@ -79,8 +90,9 @@ Item {
         id: alike
         readonly property bool wanted: Library.people.reviewed > 0
         onWantedChanged: {
+            const whose = { person: Library.people.reviewed, name: Library.people.reviewedName };
             if (wanted)
-                setSource("qrc:/qml/Quirn/People/LookAlikes.qml", { person: Library.people.reviewed, name: Library.people.reviewedName });
+                setSource("qrc:/qml/Quirn/People/LookAlikes.qml", whose);
             else
                 source = "";
         }
@@ -95,14 +107,16 @@ Item {
         id: nothing
         EmptyState {
             symbol: "photos"
-            title: Catalog.photoCount > 0 ? qsTr("Choose a folder or a date in the Library") : qsTr("Add a folder of photos to start culling")
-            detail: Catalog.photoCount > 0 ? qsTr("It holds %Ln photo(s).", "", Catalog.photoCount) : qsTr("Photos are analyzed on this computer. Nothing is uploaded.")
+            title: Catalog.photoCount > 0 ? qsTr("Choose a folder or a date in the Library")
+                                          : qsTr("Add a folder of photos to start culling")
+            detail: Catalog.photoCount > 0 ? qsTr("It holds %Ln photo(s).", "", Catalog.photoCount)
+                                           : qsTr("Photos are analyzed on this computer. Nothing is uploaded.")
             action: Commands.addFolder.text
             onActed: Commands.addFolder.run()
             // The last folder is found a moment after the start: no need to ask for one before.
             SequentialAnimation on opacity {
                 PropertyAction { value: 0 }
-                PauseAnimation { duration: 300 }
+                PauseAnimation { duration: Theme.beginning }
                 NumberAnimation { to: 1; duration: Theme.move }
             }
         }

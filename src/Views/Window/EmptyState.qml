@@ -16,12 +16,29 @@ Rectangle {
 
     Column {
         anchors.centerIn: parent
-        width: Math.min(parent.width - 2 * Theme.xl, 420)
+        width: Math.min(parent.width - 2 * Theme.xl, Theme.sentence)
         spacing: Theme.s
-        Icon { anchors.horizontalCenter: parent.horizontalCenter; size: 48; name: state.symbol; color: state.tones.faint }
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            size: Theme.iconEmpty
+            name: state.symbol
+            color: state.tones.faint
+        }
         Item { width: 1; height: Theme.s }
-        Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: state.title; font: Theme.title; wrapMode: Text.Wrap }
-        Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: state.detail; color: state.tones.soft; wrapMode: Text.Wrap }
+        Label {
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            text: state.title
+            font: Theme.title
+            wrapMode: Text.Wrap
+        }
+        Label {
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            text: state.detail
+            color: state.tones.soft
+            wrapMode: Text.Wrap
+        }
         Item { width: 1; height: Theme.s }
         ActionButton {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -33,5 +50,10 @@ Rectangle {
             onClicked: state.acted()
         }
     }
-    Shortcut { sequences: ["Return", "Enter"]; autoRepeat: false; enabled: state.visible && state.action !== ""; onActivated: state.acted() }
+    Shortcut {
+        sequences: ["Return", "Enter"]
+        autoRepeat: false
+        enabled: state.visible && state.action !== ""
+        onActivated: state.acted()
+    }
 }

@@ -10,7 +10,8 @@ T.Dialog {
 
     readonly property Tones tones: Theme.desktop
     property bool isForFile: false
-    readonly property bool isReady: (folders.exists || folders.isNew && Prompts.canCreate) && (!isForFile || /^[^/]+$/.test(name.text.trim()))
+    readonly property bool isReady: (folders.exists || folders.isNew && Prompts.canCreate)
+                                    && (!isForFile || /^[^/]+$/.test(name.text.trim()))
 
     function choose() {
         if (isForFile && isReady)
@@ -27,8 +28,8 @@ T.Dialog {
     }
 
     anchors.centerIn: T.Overlay.overlay
-    width: 520
-    height: 460
+    width: Theme.folderChooser.width
+    height: Theme.folderChooser.height
     modal: true
     focus: true
     visible: Prompts.folderButton !== ""
@@ -71,12 +72,18 @@ T.Dialog {
         }
         ActionButton {
             id: up
-            anchors { left: parent.left; top: name.visible ? name.bottom : heading.bottom; topMargin: name.visible ? Theme.s : Theme.m }
+            anchors {
+                left: parent.left
+                top: name.visible ? name.bottom : heading.bottom; topMargin: name.visible ? Theme.s : Theme.m
+            }
             symbol: "back"
             iconOnly: true
             text: qsTr("Enclosing Folder")
             tip: text
-            onClicked: { folders.leave(); path.text = folders.path }
+            onClicked: {
+                folders.leave();
+                path.text = folders.path;
+            }
         }
         TextLine {
             id: path
@@ -96,13 +103,20 @@ T.Dialog {
             anchors { left: parent.left; right: parent.right; verticalCenter: list.verticalCenter }
             visible: !folders.isReading && folders.names.length === 0
             horizontalAlignment: Text.AlignHCenter
-            text: folders.exists ? qsTr("No folders in here") : folders.isNew && Prompts.canCreate ? qsTr("A new folder") : qsTr("There is no such folder")
+            text: folders.exists ? qsTr("No folders in here")
+                : folders.isNew && Prompts.canCreate ? qsTr("A new folder")
+                : qsTr("There is no such folder")
             font: Theme.detail
             color: chooser.tones.faint
         }
         ListView {
             id: list
-            anchors { left: parent.left; right: parent.right; top: up.bottom; topMargin: Theme.s; bottom: buttons.top; bottomMargin: Theme.m }
+            anchors {
+                left: parent.left
+                right: parent.right
+                top: up.bottom; topMargin: Theme.s
+                bottom: buttons.top; bottomMargin: Theme.m
+            }
             clip: true
             boundsBehavior: Flickable.StopAtBounds
             model: folders.names

@@ -8,7 +8,7 @@ import Quirn.Window
 Item {
     id: frame
 
-    readonly property real least: 420                // of the photos: in a small window the panels give way
+    readonly property real least: Theme.photosLeast
 
     AppMenus { id: menus; width: parent.width }
 
@@ -17,14 +17,19 @@ Item {
         handle: Item {
             id: handle
             implicitWidth: 0
-            containmentMask: Item { width: Theme.s; height: handle.height }    // what lies before it ends in a scroll bar
+            // What lies before it ends in a scroll bar.
+            containmentMask: Item {
+                width: Theme.s
+                height: handle.height
+            }
             HoverHandler { cursorShape: Qt.SplitHCursor }
         }
 
         Sidebar {
             id: sidebar
+            readonly property real taken: visible ? width : 0
             visible: !Screens.current.hidesLibrary
-            T.SplitView.minimumWidth: 180
+            T.SplitView.minimumWidth: Theme.sidebarLeast
             T.SplitView.preferredWidth: Theme.sidebar
             T.SplitView.maximumWidth: frame.width - frame.least - (panel.visible ? Screens.current.leastPanelWidth : 0)
         }
@@ -41,7 +46,7 @@ Item {
             source: Screens.current.panel
             T.SplitView.minimumWidth: Screens.current.leastPanelWidth
             T.SplitView.preferredWidth: Screens.current.panelWidth
-            T.SplitView.maximumWidth: Math.min(420, frame.width - frame.least - (sidebar.visible ? sidebar.width : 0))
+            T.SplitView.maximumWidth: Math.min(Theme.panelMost, frame.width - frame.least - sidebar.taken)
         }
     }
 }

@@ -5,7 +5,8 @@ import Quirn.Catalog
 import Quirn.Controls
 import Quirn.Keys
 
-/** The Library by folder, by date and by what else is known of its photos. Each group folds; what was open stays open. */
+/** The Library by folder, by date and by what else is known of its photos. Each group folds; what was open stays
+    open. */
 Column {
     id: tree
 
@@ -31,7 +32,7 @@ Column {
     }
     // A group at the lower edge opens out of sight: it comes up while its rows arrive.
     property Item opened: null
-    Timer { id: opening; interval: 600; onTriggered: tree.opened = null }
+    Timer { id: opening; interval: Theme.unfolding; onTriggered: tree.opened = null }
     onImplicitHeightChanged: Qt.callLater(tree.showOpened)
     function showOpened() {
         const top = opened?.mapToItem(tree, 0, 0).y ?? -1;
@@ -47,7 +48,13 @@ Column {
     }
     component Gap: Item { width: 1; height: Theme.s }
 
-    Label { leftPadding: Theme.s; height: Theme.controlSmall; text: qsTr("Library"); font: Theme.caption; color: tree.tones.faint }
+    Label {
+        leftPadding: Theme.s
+        height: Theme.controlSmall
+        text: qsTr("Library")
+        font: Theme.caption
+        color: tree.tones.faint
+    }
     Loader {
         width: parent.width
         active: Catalog.unreadableCount > 0

@@ -14,10 +14,10 @@ Window {
     readonly property int widest: Screen.desktopAvailableWidth
     readonly property int highest: Screen.desktopAvailableHeight - Theme.toolbar
 
-    width: Math.min(1440, widest)
-    height: Math.min(900, highest)
-    minimumWidth: Math.min(900, widest)
-    minimumHeight: Math.min(600, highest)
+    width: Math.min(Theme.window.width, widest)
+    height: Math.min(Theme.window.height, highest)
+    minimumWidth: Math.min(Theme.windowLeast.width, widest)
+    minimumHeight: Math.min(Theme.windowLeast.height, highest)
     visible: true
     title: WindowTitle.title
     color: Theme.desktop.ground

@@ -15,7 +15,11 @@ Rectangle {
     // Beside each other, or one below the other where it gets narrow.
     Flow {
         id: words
-        anchors { left: mark.right; leftMargin: Theme.s; right: parent.right; rightMargin: Theme.m; verticalCenter: parent.verticalCenter }
+        anchors {
+            left: mark.right; leftMargin: Theme.s
+            right: parent.right; rightMargin: Theme.m
+            verticalCenter: parent.verticalCenter
+        }
         spacing: Theme.s
         Label {
             id: what

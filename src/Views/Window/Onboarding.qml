@@ -21,8 +21,8 @@ FocusScope {
 
     Item {
         anchors.centerIn: parent
-        width: Math.min(parent.width - 2 * Theme.l, 720)
-        height: Math.min(parent.height, 520)
+        width: Math.min(parent.width - 2 * Theme.l, Theme.onboarding.width)
+        height: Math.min(parent.height, Theme.onboarding.height)
 
         PageTurner {
             anchors { left: parent.left; right: parent.right; top: parent.top; bottom: footer.top }
@@ -37,12 +37,12 @@ FocusScope {
             height: Theme.controlLarge + 2 * Theme.m
             Row {
                 anchors.verticalCenter: parent.verticalCenter
-                spacing: 6
+                spacing: Theme.s
                 Repeater {
                     model: 3
                     Rectangle {
                         required property int index
-                        width: 7; height: 7; radius: 3.5
+                        width: Theme.s; height: width; radius: width / 2
                         color: index === onboarding.page ? onboarding.tones.accent : onboarding.tones.fillHover
                     }
                 }
@@ -73,9 +73,22 @@ FocusScope {
             }
         }
     }
-    Shortcut { sequences: ["Return", "Enter"]; autoRepeat: false; enabled: onboarding.page < 2; onActivated: onboarding.next() }
-    Shortcut { sequence: "Up"; enabled: onboarding.page === 0; onActivated: onboarding.usage = Math.max(Usage.Cull, onboarding.usage - 1) }
-    Shortcut { sequence: "Down"; enabled: onboarding.page === 0; onActivated: onboarding.usage = Math.min(Usage.Edit, onboarding.usage + 1) }
+    Shortcut {
+        sequences: ["Return", "Enter"]
+        autoRepeat: false
+        enabled: onboarding.page < 2
+        onActivated: onboarding.next()
+    }
+    Shortcut {
+        sequence: "Up"
+        enabled: onboarding.page === 0
+        onActivated: onboarding.usage = Math.max(Usage.Cull, onboarding.usage - 1)
+    }
+    Shortcut {
+        sequence: "Down"
+        enabled: onboarding.page === 0
+        onActivated: onboarding.usage = Math.min(Usage.Edit, onboarding.usage + 1)
+    }
 
     Component { id: usagePage; UsagePage { usage: onboarding.usage; onChosen: usage => onboarding.usage = usage } }
     Component { id: flowPage; FlowPage { editing: onboarding.usage === Usage.Edit } }
@@ -88,8 +101,11 @@ FocusScope {
             readonly property bool open: Library.loading.isOpen
             symbol: open ? "photos" : "folder-add"
             title: open ? qsTr("“%1” is open").arg(WindowTitle.title) : qsTr("Cull your first folder")
-            detail: open ? qsTr("Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.")
-                         : qsTr("Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; nothing is uploaded, and your files are only changed when you write your ratings into them.")
+            detail: open ? qsTr("Quirn analyzes it on this computer; nothing is uploaded, "
+                                + "and your files are only changed when you write your ratings into them.")
+                         : qsTr("Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; "
+                                + "nothing is uploaded, and your files are only changed when you write your ratings "
+                                + "into them.")
             action: open ? qsTr("Start Culling") : Commands.addFolder.text
             onActed: {
                 if (!open)

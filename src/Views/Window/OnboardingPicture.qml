@@ -9,8 +9,8 @@ Window {
     required property int page
     required property int usage
 
-    width: 720
-    height: 520
+    width: Theme.onboarding.width
+    height: Theme.onboarding.height
     color: Theme.desktop.ground
     Component.onCompleted: {
         Theme.still = true;

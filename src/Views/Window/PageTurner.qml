@@ -39,12 +39,25 @@ Item {
 
             ParallelAnimation {
                 id: into
-                NumberAnimation { target: sheet; property: "x"; from: turner.width / 4; to: 0; duration: Theme.turn; easing.type: Theme.curve }
+                NumberAnimation {
+                    target: sheet
+                    property: "x"
+                    from: turner.width / 4
+                    to: 0
+                    duration: Theme.turn
+                    easing.type: Theme.curve
+                }
                 NumberAnimation { target: sheet; property: "opacity"; from: 0; to: 1; duration: Theme.turn }
             }
             ParallelAnimation {
                 id: out
-                NumberAnimation { target: sheet; property: "x"; to: -turner.width / 4; duration: Theme.turn; easing.type: Theme.curve }
+                NumberAnimation {
+                    target: sheet
+                    property: "x"
+                    to: -turner.width / 4
+                    duration: Theme.turn
+                    easing.type: Theme.curve
+                }
                 NumberAnimation { target: sheet; property: "opacity"; to: 0; duration: Theme.turn / 2 }
                 onFinished: sheet.destroy()
             }

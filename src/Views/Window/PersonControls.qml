@@ -21,7 +21,8 @@ FittingRow {
         iconOnly: controls.narrow
         symbol: "faces"
         text: qsTr("Faces")
-        tip: qsTr("Show this person's face in each photo, or the whole photos. Shift or Ctrl and a click select several, then right-click to say who they are.")
+        tip: qsTr("Show this person's face in each photo, or the whole photos. "
+                  + "Shift or Ctrl and a click select several, then right-click to say who they are.")
         checkable: true
         checked: Library.people.showFaces
         onClicked: Library.people.showFaces = !Library.people.showFaces
@@ -41,15 +42,24 @@ FittingRow {
         iconOnly: controls.narrow
         symbol: "sort"
         text: controls.sure ? qsTr("Confidence") : qsTr("Date")
-        tip: qsTr("Sort this person's photos by the date they were taken, or by how sure Quirn is it's them (surest first, doubtful ones last)")
+        tip: qsTr("Sort this person's photos by the date they were taken, or by how sure Quirn is it's them "
+                  + "(surest first, doubtful ones last)")
         opens: true
         onClicked: orders.visible ? orders.close() : orders.open()
         PopMenu {
             id: orders
             x: sort.width - width
             y: sort.height + Theme.xs
-            MenuLine { symbol: controls.sure ? "" : "check"; text: qsTr("Date"); onTriggered: Library.people.personSort = PeopleCorrections.Date }
-            MenuLine { symbol: controls.sure ? "check" : ""; text: qsTr("Confidence"); onTriggered: Library.people.personSort = PeopleCorrections.Confidence }
+            MenuLine {
+                symbol: controls.sure ? "" : "check"
+                text: qsTr("Date")
+                onTriggered: Library.people.personSort = PeopleCorrections.Date
+            }
+            MenuLine {
+                symbol: controls.sure ? "check" : ""
+                text: qsTr("Confidence")
+                onTriggered: Library.people.personSort = PeopleCorrections.Confidence
+            }
         }
     }
 }

@@ -20,7 +20,11 @@ Item {
     Column {
         id: bars
         width: parent.width
-        ViewBar { width: parent.width; dates: grid.dates }
+        ViewBar {
+            width: parent.width
+            dates: grid.dates
+            facesAlone: photos.item?.facesOnly ?? false
+        }
         OfflineNote {
             visible: Library.loading.offline || (Library.reloading.isUnreadable && !area.empty)
             width: parent.width
@@ -31,7 +35,7 @@ Item {
 
         // The grid stays where it is while a photo is looked at.
         Grid { id: grid; dates.catalog: Catalog; anchors.fill: parent; visible: !area.large && !area.empty }
-        Loader { anchors.fill: parent; source: area.empty ? "" : Screens.photos }
+        Loader { id: photos; anchors.fill: parent; source: area.empty ? "" : Screens.photos }
         FilteredState { anchors.fill: parent; visible: area.filteredOut && !area.large && !area.empty }
         Loader { anchors.fill: parent; active: area.empty; sourceComponent: FolderEmptyState {} }
     }

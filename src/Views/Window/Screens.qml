@@ -26,8 +26,23 @@ QtObject {
         Entry { screen: ViewState.Photo; command: Commands.openPhoto; source: "qrc:/qml/Quirn/Loupe/Loupe.qml" },
         Entry { screen: ViewState.Compare; command: Commands.compare; source: "qrc:/qml/Quirn/Compare/Compare.qml" },
         Entry { screen: ViewState.Review; source: "qrc:/qml/Quirn/Review/Review.qml"; panel: "" },
-        Entry { screen: ViewState.Book; source: "qrc:/qml/Quirn/Book/BookEditor.qml"; panel: "qrc:/qml/Quirn/Book/BookPanel.qml"; panelWidth: Theme.bookPanel; leastPanelWidth: Theme.bookPanelLeast; needsPhotos: false; hasOwnBar: true; hidesLibrary: true },
-        Entry { screen: ViewState.Duplicates; source: "qrc:/qml/Quirn/Duplicates/DuplicatesView.qml"; panel: ""; needsPhotos: false; hasOwnBar: true }
+        Entry {
+            screen: ViewState.Book
+            source: "qrc:/qml/Quirn/Book/BookEditor.qml"
+            panel: "qrc:/qml/Quirn/Book/BookPanel.qml"
+            panelWidth: Theme.bookPanel
+            leastPanelWidth: Theme.bookPanelLeast
+            needsPhotos: false
+            hasOwnBar: true
+            hidesLibrary: true
+        },
+        Entry {
+            screen: ViewState.Duplicates
+            source: "qrc:/qml/Quirn/Duplicates/DuplicatesView.qml"
+            panel: ""
+            needsPhotos: false
+            hasOwnBar: true
+        }
     ]
     readonly property Entry current: entryOf(Library.view.screen)
     /** Whether there is a panel beside the screen. The wish to see it stays as it is where there is none. */

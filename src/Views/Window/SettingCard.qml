@@ -11,7 +11,7 @@ Column {
     default property alias control: slot.data
 
     width: parent.width
-    spacing: 6
+    spacing: Theme.xs
     // A switch has no words of its own: who doesn't see the card hears its title.
     Component.onCompleted: {
         for (let i = 0; i < control.length; ++i) {
@@ -23,11 +23,15 @@ Column {
 
     Rectangle {
         width: parent.width
-        height: 40
+        height: Theme.rowLarge
         radius: Theme.s
         color: card.tones.card
         Label {
-            anchors { left: parent.left; leftMargin: Theme.m; right: slot.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
+            anchors {
+                left: parent.left; leftMargin: Theme.m
+                right: slot.left; rightMargin: Theme.s
+                verticalCenter: parent.verticalCenter
+            }
             text: card.title
         }
         Row {

@@ -21,7 +21,12 @@ Item {
 
     ActionButton {
         id: add
-        anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.s; topMargin: (Theme.toolbar - height) / 2 }
+        anchors {
+            left: parent.left
+            right: parent.right
+            top: parent.top; topMargin: (Theme.toolbar - height) / 2
+            margins: Theme.s
+        }
         symbol: Commands.addFolder.symbol
         text: Commands.addFolder.text
         tip: qsTr("Choose a folder: it joins the Library, with its subfolders if you like, and is analyzed")
@@ -32,9 +37,15 @@ Item {
 
     Flickable {
         id: list
-        anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: Theme.toolbar; bottom: status.top }
+        anchors {
+            left: parent.left
+            right: parent.right
+            top: parent.top; topMargin: Theme.toolbar
+            bottom: status.top
+        }
         contentHeight: tree.implicitHeight
-        clip: contentHeight > height     // what is clipped is drawn with shaders of its own: more to prepare at the start
+        // What is clipped is drawn with shaders of its own: more to prepare at the start.
+        clip: contentHeight > height
         boundsBehavior: Flickable.StopAtBounds
         T.ScrollBar.vertical: Scroller {}
         WheelGlide { flickable: list }
@@ -49,7 +60,10 @@ Item {
         }
     }
 
-    Divider { anchors { left: parent.left; right: parent.right; bottom: list.bottom } visible: list.contentHeight > list.height }
+    Divider {
+        anchors { left: parent.left; right: parent.right; bottom: list.bottom }
+        visible: list.contentHeight > list.height
+    }
 
     Loader {
         id: status
@@ -62,11 +76,12 @@ Item {
 
     Item {
         id: footer
+        readonly property real inset: Theme.l - (Theme.control - Theme.icon) / 2    // the icons keep the margin
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
         height: Theme.toolbar - Theme.s
         ActionButton {
             id: keys
-            anchors { left: parent.left; leftMargin: Theme.s + 2; verticalCenter: parent.verticalCenter }
+            anchors { left: parent.left; leftMargin: footer.inset; verticalCenter: parent.verticalCenter }
             kind: ActionButton.Quiet
             iconOnly: true
             symbol: "keyboard"
@@ -77,7 +92,7 @@ Item {
             Loader { id: help }
         }
         ActionButton {
-            anchors { right: parent.right; rightMargin: Theme.s + 2; verticalCenter: parent.verticalCenter }
+            anchors { right: parent.right; rightMargin: footer.inset; verticalCenter: parent.verticalCenter }
             kind: ActionButton.Quiet
             iconOnly: true
             symbol: "settings"

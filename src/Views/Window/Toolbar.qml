@@ -13,7 +13,11 @@ Item {
     implicitHeight: Theme.toolbar
 
     Column {
-        anchors { left: parent.left; leftMargin: Theme.s; right: actions.left; rightMargin: Theme.m; verticalCenter: parent.verticalCenter }
+        anchors {
+            left: parent.left; leftMargin: Theme.s
+            right: actions.left; rightMargin: Theme.m
+            verticalCenter: parent.verticalCenter
+        }
         Label { width: parent.width; text: WindowTitle.title; font: Theme.heading }
         Label { width: parent.width; text: WindowTitle.subtitle; font: Theme.caption; color: toolbar.tones.faint }
     }

@@ -11,6 +11,7 @@ Item {
     id: bar
 
     required property DateGuide dates
+    property bool facesAlone: false                  // the comparison shows no photos
     readonly property bool ofPerson: Library.loading.collectionID.startsWith("person:")
     readonly property bool compares: Library.view.compare && Library.photos.isAnalyzed
 
@@ -18,7 +19,10 @@ Item {
 
     ChoicePicker {
         id: modes
-        anchors { left: parent.left; leftMargin: Theme.s; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
+        anchors {
+            left: parent.left; leftMargin: Theme.s
+            verticalCenter: parent.verticalCenter; verticalCenterOffset: -Theme.tiny
+        }
         strong: true
         value: Library.view.viewMode
         choices: Screens.choices()
@@ -30,14 +34,21 @@ Item {
         dates: bar.dates
     }
     Loader {
-        anchors { left: modes.right; leftMargin: Theme.l; right: parent.right; rightMargin: Theme.s; verticalCenter: modes.verticalCenter }
+        anchors {
+            left: modes.right; leftMargin: Theme.l
+            right: parent.right; rightMargin: Theme.s
+            verticalCenter: modes.verticalCenter
+        }
         active: Albums.isAlbumShown && Library.view.viewMode === ViewState.Grid
         sourceComponent: AlbumBar {}
     }
     FittingRow {
         id: controls
         room: bar.width - modes.x - modes.width - Theme.l - Theme.s
-        anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
+        anchors {
+            right: parent.right; rightMargin: Theme.s
+            verticalCenter: parent.verticalCenter; verticalCenterOffset: -Theme.tiny
+        }
         spacing: Theme.xs
         FlowPeriodArrows { visible: Commands.byDate; dates: bar.dates }
         CommandButton {
@@ -47,19 +58,19 @@ Item {
             command: Commands.subfolders
         }
         CommandButton {
-            visible: bar.compares && !Commands.facesAlone
+            visible: bar.compares && !bar.facesAlone
             kind: ActionButton.Quiet
             iconOnly: controls.narrow
             command: Commands.nextFace
         }
         CommandButton {
-            visible: bar.compares && !Commands.facesAlone
+            visible: bar.compares && !bar.facesAlone
             kind: ActionButton.Quiet
             iconOnly: controls.narrow
             command: Commands.zoom
         }
         CommandButton {
-            visible: Library.view.loupe && enabled && !(bar.compares && Commands.facesAlone)
+            visible: Library.view.loupe && enabled && !(bar.compares && bar.facesAlone)
             kind: ActionButton.Quiet
             iconOnly: controls.narrow
             command: Commands.showFaces

@@ -6,11 +6,25 @@ import Quirn.Keys
 /** What is open, and what is happening to it. */
 QtObject {
     readonly property string title: Library.view.duplicatesOpen ? Commands.duplicates.text
-                                    : Library.loading.collectionTitle || Format.folder(Library.loading.folder) || qsTr("Quirn")
+                                  : Library.loading.collectionTitle || Format.folder(Library.loading.folder)
+                                    || qsTr("Quirn")
     // A note may say that a decision was refused: that can't wait for the end of an analysis.
-    readonly property string subtitle: Library.status.note
-                                       || (PhotoEditor.autoEdit.promisedCount > 1 ? qsTr("Auto Edit: %1 of %2 photos").arg(Format.number(PhotoEditor.autoEdit.keptCount)).arg(Format.number(PhotoEditor.autoEdit.promisedCount)) : "")
-                                       || (Library.loading.folder && Engine.jobs.current === Library.loading.folder ? Engine.message : "")
-                                       || (Library.selection.count > 1 ? qsTr("%1 of %2 photos selected").arg(Format.number(Library.selection.count)).arg(Format.number(Library.visible.count)) : "")
-                                       || (Library.loading.isOpen ? qsTr("%Ln photo(s)", "", Library.visible.count) : "")
+    readonly property string subtitle: Library.status.note || edited || analyzed || selected || counted
+
+    readonly property string edited: {
+        const auto = PhotoEditor.autoEdit;
+        return auto.promisedCount > 1 ? share(qsTr("Auto Edit: %1 of %2 photos"), auto.keptCount, auto.promisedCount)
+                                      : "";
+    }
+    readonly property string analyzed: Library.loading.folder && Engine.jobs.current === Library.loading.folder
+                                       ? Engine.message : ""
+    readonly property string selected: {
+        const count = Library.selection.count;
+        return count > 1 ? share(qsTr("%1 of %2 photos selected"), count, Library.visible.count) : "";
+    }
+    readonly property string counted: Library.loading.isOpen ? qsTr("%Ln photo(s)", "", Library.visible.count) : ""
+
+    function share(text: string, part: int, whole: int): string {
+        return text.arg(Format.number(part)).arg(Format.number(whole));
+    }
 }

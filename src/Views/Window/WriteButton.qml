@@ -24,7 +24,8 @@ Item {
         text: behind ? qsTr("Write") : qsTr("Up to Date")
         count: Library.fileState.unsavedCount
         enabled: Library.loading.isOpen && behind
-        tip: behind ? qsTr("Embed stars, labels, pick/reject keywords and rotations for Lightroom Classic. Photos marked with a dot in the grid.")
+        tip: behind ? qsTr("Embed stars, labels, pick/reject keywords and rotations for Lightroom Classic. "
+                           + "Photos marked with a dot in the grid.")
                     : qsTr("Every file already has its stars, flags and rotation")
         key: enabled ? Commands.writeToFiles.keyText : ""
         showKey: false
@@ -38,10 +39,12 @@ Item {
             spacing: Theme.s
             T.Control {
                 id: line
-                width: 80
+                width: Theme.progressShort
                 height: parent.height
                 hoverEnabled: true
-                contentItem: Item { ProgressLine { anchors.centerIn: parent; width: parent.width; value: Library.fileWork.progress } }
+                contentItem: Item {
+                    ProgressLine { anchors.centerIn: parent; width: parent.width; value: Library.fileWork.progress }
+                }
                 Accessible.name: Library.fileWork.title
                 Tip { control: line; text: Library.fileWork.title }
             }
