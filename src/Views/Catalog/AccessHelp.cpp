@@ -2,6 +2,7 @@
 
 #include "Library/UserPrompts.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/System/HangingDrives.h"
 #include "Platform/System/Threads.h"
 
 #include <QClipboard>
@@ -39,6 +40,33 @@ void giveRight(const FolderRights &rights, UserPrompts *prompts, const std::func
         });
     });
 }
+
+void offerFor(const FolderRights &rights, UserPrompts *prompts, const std::function<void()> &given)
+{
+    if (rights.kind == FolderRights::Fine)
+        return given();
+    Question question{.info = AccessHelp::text(rights), .buttons = {Words::tr("OK")}};
+    question.message = Words::tr("“%1” can't be opened").arg(nameOf(rights.folder));
+    if (rights.kind != FolderRights::Forbidden)
+        return prompts->ask(question, [given](const Answer &) { given(); });
+    question.cancellable = true;
+    if (rights.isMine) {
+        question.info += u' ' + Words::tr("Quirn can add the right to read it; nothing else changes.");
+        question.buttons = {Words::tr("Give Access")};
+        return prompts->ask(question, [=](const Answer &answer) {
+            if (!answer.cancelled)
+                giveRight(rights, prompts, given);
+        });
+    }
+    const QString command = QStringLiteral("sudo chmod -R o+rX ") + quotedForShell(rights.folder);
+    question.info += u' ' + Words::tr("Whoever administers this computer can allow it in a terminal:");
+    question.details = {command};
+    question.buttons = {Words::tr("Copy Command")};
+    prompts->ask(question, [command](const Answer &answer) {
+        if (!answer.cancelled)
+            QGuiApplication::clipboard()->setText(command);
+    });
+}
 } // namespace
 
 QString AccessHelp::text(const FolderRights &rights)
@@ -59,27 +87,16 @@ QString AccessHelp::text(const FolderRights &rights)
     return {};
 }
 
-void AccessHelp::offer(const FolderRights &rights, UserPrompts *prompts, const std::function<void()> &given)
+FolderRights AccessHelp::rightsOf(const QString &folder)
 {
-    Question question{.info = text(rights), .buttons = {Words::tr("OK")}};
-    question.message = Words::tr("“%1” can't be opened").arg(nameOf(rights.folder));
-    if (rights.kind != FolderRights::Forbidden)
-        return prompts->ask(question, [given](const Answer &) { given(); });
-    question.cancellable = true;
-    if (rights.isMine) {
-        question.info += u' ' + Words::tr("Quirn can add the right to read it; nothing else changes.");
-        question.buttons = {Words::tr("Give Access")};
-        return prompts->ask(question, [=](const Answer &answer) {
-            if (!answer.cancelled)
-                giveRight(rights, prompts, given);
-        });
-    }
-    const QString command = QStringLiteral("sudo chmod -R o+rX ") + quotedForShell(rights.folder);
-    question.info += u' ' + Words::tr("Whoever administers this computer can allow it in a terminal:");
-    question.details = {command};
-    question.buttons = {Words::tr("Copy Command")};
-    prompts->ask(question, [command](const Answer &answer) {
-        if (!answer.cancelled)
-            QGuiApplication::clipboard()->setText(command);
+    const auto look = [folder](const auto &) { return FolderRights::of(folder); };
+    return HangingDrives::instance()->ask(folder, look).value_or(FolderRights{FolderRights::Gone, folder});
+}
+
+void AccessHelp::offer(const QString &folder, UserPrompts *prompts, const std::function<void()> &given)
+{
+    Threads::pool(Urgency::User)->start([=] {
+        const FolderRights rights = rightsOf(folder);
+        Threads::onMain([=] { offerFor(rights, prompts, given); });
     });
 }

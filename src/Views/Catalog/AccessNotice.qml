@@ -18,7 +18,7 @@ Rectangle {
         id: words
         x: Theme.m; y: Theme.m
         width: parent.width - 2 * x
-        spacing: Theme.s - 2
+        spacing: Theme.s
         Row {
             width: parent.width
             spacing: Theme.s

@@ -9,20 +9,28 @@ Item {
     required property int state
     required property color ground                   // cuts the mark out of the icon
     property Tones tones: Theme.around(mark)
-    readonly property string meaning: state === FolderState.NewPhotos ? qsTr("Blue arrow: new photos came in since the last analysis")
-                                    : state === FolderState.Unrated ? qsTr("Orange star: all analyzed, but some photos don't have a final rating yet")
-                                    : state === FolderState.Done ? qsTr("Green check: every photo is analyzed and has its final rating") : ""
+    readonly property string meaning: {
+        if (state === FolderState.NewPhotos)
+            return qsTr("Blue arrow: new photos came in since the last analysis");
+        if (state === FolderState.Unrated)
+            return qsTr("Orange star: all analyzed, but some photos don't have a final rating yet");
+        return state === FolderState.Done ? qsTr("Green check: every photo is analyzed and has its final rating") : "";
+    }
 
     visible: state !== FolderState.NoMark
     Accessible.role: Accessible.Graphic
     Accessible.name: meaning
-    width: Theme.m
-    height: Theme.m
+    width: Theme.iconTiny
+    height: Theme.iconTiny
     Rectangle { anchors.fill: parent; radius: width / 2; color: mark.ground }
     Icon {
         anchors.centerIn: parent
-        size: 10
-        name: mark.state === FolderState.NewPhotos ? "mark-new" : mark.state === FolderState.Unrated ? "mark-unrated" : "mark-done"
-        color: mark.state === FolderState.Done ? mark.tones.pick : mark.state === FolderState.NewPhotos ? mark.tones.unsaved : mark.tones.warn
+        size: mark.width - Theme.tiny
+        name: mark.state === FolderState.NewPhotos ? "mark-new"
+            : mark.state === FolderState.Unrated ? "mark-unrated"
+            : "mark-done"
+        color: mark.state === FolderState.Done ? mark.tones.pick
+             : mark.state === FolderState.NewPhotos ? mark.tones.unsaved
+             : mark.tones.warn
     }
 }

@@ -11,7 +11,7 @@ Column {
 
     property Tones tones: Theme.around(section)
 
-    spacing: Theme.s - 2
+    spacing: Theme.xs
 
     CatalogRoots { id: roots; catalog: Catalog }
     Label {
@@ -55,7 +55,11 @@ Column {
                     }
                     T.Control {
                         id: path
-                        anchors { left: mark.right; leftMargin: Theme.s; right: count.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
+                        anchors {
+                            left: mark.right; leftMargin: Theme.s
+                            right: count.left; rightMargin: Theme.s
+                            verticalCenter: parent.verticalCenter
+                        }
                         implicitHeight: words.implicitHeight
                         hoverEnabled: true
                         contentItem: Label {
@@ -101,11 +105,20 @@ Column {
                     onClicked: Catalog.rescan()
                 }
                 Column {
-                    anchors { left: again.right; leftMargin: Theme.l; right: parent.right; rightMargin: Theme.m; verticalCenter: parent.verticalCenter }
+                    anchors {
+                        left: again.right; leftMargin: Theme.l
+                        right: parent.right; rightMargin: Theme.m
+                        verticalCenter: parent.verticalCenter
+                    }
                     visible: Catalog.progressText !== ""
                     spacing: Theme.xs
                     ProgressLine { visible: value > 0; width: parent.width; value: Catalog.progressShare }
-                    Label { width: parent.width; text: Catalog.progressText; font: Theme.caption; color: section.tones.faint }
+                    Label {
+                        width: parent.width
+                        text: Catalog.progressText
+                        font: Theme.caption
+                        color: section.tones.faint
+                    }
                 }
             }
         }
@@ -113,7 +126,10 @@ Column {
     Label {
         x: Theme.m
         width: parent.width - 2 * x
-        text: qsTr("Folders shown in the sidebar's Library, added with “%1” (Ctrl+O), with or without their subfolders; right-click a folder there to remove it. Indexing reads only file names, dates and the small previews inside each photo; nothing is moved or changed.").arg(Commands.addFolder.text)
+        text: qsTr("Folders shown in the sidebar's Library, added with “%1” (Ctrl+O), "
+                   + "with or without their subfolders; right-click a folder there to remove it. "
+                   + "Indexing reads only file names, dates and the small previews inside each photo; "
+                   + "nothing is moved or changed.").arg(Commands.addFolder.text)
         font: Theme.caption
         color: section.tones.faint
         wrapMode: Text.Wrap

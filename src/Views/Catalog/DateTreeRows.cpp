@@ -15,6 +15,7 @@ void DateTreeRows::update()
 void DateTreeRows::connectTo(Catalog *catalog)
 {
     connect(catalog, &Catalog::noteChanged, this, &DateTreeRows::emptyTextChanged);
+    Q_EMIT emptyTextChanged();
 }
 
 QString DateTreeRows::emptyText() const

@@ -4,7 +4,6 @@
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/Reading/Rescan.h"
-#include "Platform/System/HangingDrives.h"
 #include "Views/Catalog/AccessHelp.h"
 
 #include <QPointer>
@@ -36,10 +35,7 @@ void EmptyReason::look()
     const QString folder = m_library ? m_library->loading()->folder() : QString();
     if (folder.isEmpty() || !m_library->reloading()->isUnreadable())
         return;
-    const auto find = [folder](std::stop_token) {
-        const auto look = [folder](const auto &) { return FolderRights::of(folder); };
-        return HangingDrives::instance()->ask(folder, look).value_or(FolderRights{FolderRights::Gone, folder});
-    };
+    const auto find = [folder](std::stop_token) { return AccessHelp::rightsOf(folder); };
     m_looking.start(Threads::pool(Urgency::User), find, [this](const FolderRights &rights) {
         m_rights = rights;
         Q_EMIT changed();
@@ -61,7 +57,7 @@ bool EmptyReason::isReading() const
 void EmptyReason::giveAccess()
 {
     if (UserPrompts *prompts = m_library ? m_library->services().prompts : nullptr)
-        AccessHelp::offer(m_rights, prompts, [self = QPointer(this)] {
+        AccessHelp::offer(m_library->loading()->folder(), prompts, [self = QPointer(this)] {
             if (self)
                 self->m_library->loading()->reopen();
         });

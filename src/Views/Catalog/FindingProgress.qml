@@ -19,17 +19,31 @@ T.Control {
     hoverEnabled: true
     Accessible.name: tip
     contentItem: Item {
-        Icon { visible: progress.waits; anchors.verticalCenter: parent.verticalCenter; size: Theme.m; name: "waiting"; color: progress.tones.faint }
+        Icon {
+            visible: progress.waits
+            anchors.verticalCenter: parent.verticalCenter
+            size: Theme.iconTiny
+            name: "waiting"
+            color: progress.tones.faint
+        }
         Label {
             visible: progress.waits
-            anchors { left: parent.left; leftMargin: Theme.l + Theme.xs; right: parent.right; verticalCenter: parent.verticalCenter }
+            anchors {
+                left: parent.left; leftMargin: Theme.l + Theme.xs
+                right: parent.right
+                verticalCenter: parent.verticalCenter
+            }
             text: qsTr("Goes on after the analysis")
             font: Theme.caption
             color: progress.tones.faint
         }
         ProgressLine {
             visible: !progress.waits
-            anchors { left: parent.left; right: numbers.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
+            anchors {
+                left: parent.left
+                right: numbers.left; rightMargin: Theme.s
+                verticalCenter: parent.verticalCenter
+            }
             value: progress.done / Math.max(1, progress.total)
         }
         Label {

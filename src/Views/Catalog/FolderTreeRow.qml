@@ -29,8 +29,8 @@ ListRow {
 
     AnalysisMark {
         id: mark
-        x: row.leftPadding + Theme.l + Theme.icon - Theme.xs - 2
-        y: row.height / 2 + 1
+        x: row.leftPadding + Theme.l + Theme.icon - Theme.xs - Theme.tiny
+        y: row.height / 2 + Theme.hair
         state: row.folder.mark
         ground: Qt.tint(row.tones.ground, (row.background as Rectangle).color)
         HoverHandler { id: overMark }
@@ -44,12 +44,15 @@ ListRow {
     }
     // Beside the count, where the eye already looks for the state of a folder.
     Loader {
-        anchors { right: parent.right; rightMargin: row.noteWidth + Theme.s + (row.folder.count ? Theme.xs : 0); verticalCenter: parent.verticalCenter }
+        anchors {
+            right: parent.right; rightMargin: row.noteWidth + Theme.s + (row.folder.count ? Theme.xs : 0)
+            verticalCenter: parent.verticalCenter
+        }
         active: row.busy && !row.folder.locked
         sourceComponent: row.folder.activity === FolderState.Analyzing ? turning : waiting
     }
-    Component { id: turning; Spinner { width: Theme.m; height: Theme.m; color: row.tones.accent } }
-    Component { id: waiting; Icon { size: Theme.m; name: "waiting"; color: row.tones.faint } }
+    Component { id: turning; Spinner { width: Theme.iconTiny; height: Theme.iconTiny; color: row.tones.accent } }
+    Component { id: waiting; Icon { size: Theme.iconTiny; name: "waiting"; color: row.tones.faint } }
 
     TapHandler {
         acceptedButtons: Qt.RightButton

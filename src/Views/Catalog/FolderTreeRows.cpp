@@ -7,7 +7,6 @@
 #include "Library/Reading/Loading.h"
 #include "Library/UserPrompts.h"
 #include "Photos/InterfaceLocale.h"
-#include "Platform/System/HangingDrives.h"
 #include "Views/Catalog/AccessHelp.h"
 
 #include <QPointer>
@@ -216,15 +215,8 @@ void FolderTreeRows::giveAccess(int index)
         return;
     const qint64 first = *std::min_element(unreadable.begin(), unreadable.end());
     const QString folder = m_state->folderPath(index < 0 ? first : m_rows[index].folder);
-    Threads::pool(Urgency::User)->start([folder, prompts, catalog = QPointer(m_catalog)] {
-        const auto look = [folder](const auto &) { return FolderRights::of(folder); };
-        const auto rights = HangingDrives::instance()->ask(folder, look);
-        Threads::onMain([=] {
-            if (rights)
-                AccessHelp::offer(*rights, prompts, [catalog] {
-                    if (catalog)
-                        catalog->rescan();
-                });
-        });
+    AccessHelp::offer(folder, prompts, [catalog = QPointer(m_catalog)] {
+        if (catalog)
+            catalog->rescan();
     });
 }

@@ -32,7 +32,8 @@ Column {
     FindButton {
         visible: !Settings.peopleEnabled
         width: parent.width
-        text: qsTr("Browse photos by who's in them. Faces of analyzed photos are grouped on this computer; you name and correct the groups.")
+        text: qsTr("Browse photos by who's in them. Faces of analyzed photos are grouped on this computer; "
+                   + "you name and correct the groups.")
         action: qsTr("Find People")
         onAsked: Settings.peopleEnabled = true
     }

@@ -67,7 +67,11 @@ T.ItemDelegate {
         }
         Label {
             id: title
-            anchors { left: face.right; leftMargin: Theme.s + 2; right: count.left; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
+            anchors {
+                left: face.right; leftMargin: Theme.s
+                right: count.left; rightMargin: Theme.s
+                verticalCenter: parent.verticalCenter
+            }
             text: row.text
             font: row.current ? Theme.heading : Theme.body
             color: row.current ? row.tones.accent : row.person.name !== "" ? row.tones.text : row.tones.faint
@@ -106,7 +110,12 @@ T.ItemDelegate {
         property bool isHidden: false
         active: false
         sourceComponent: PopMenu {
-            MenuLine { symbol: "edit-text"; text: qsTr("Rename…"); keys: "F2"; onTriggered: Qt.callLater(row.name, offer.person) }
+            MenuLine {
+                symbol: "edit-text"
+                text: qsTr("Rename…")
+                keys: "F2"
+                onTriggered: Qt.callLater(row.name, offer.person)
+            }
             ThisIsMenu {
                 symbol: "people"
                 title: qsTr("Merge Into")
@@ -115,7 +124,11 @@ T.ItemDelegate {
                 current: offer.person.id
                 onPicked: person => row.edits.merge(offer.person.id, person)
             }
-            MenuLine { symbol: "person-unknown"; text: qsTr("Unknown (Not Worth Recognizing)"); onTriggered: row.edits.markUnknown(offer.person.id) }
+            MenuLine {
+                symbol: "person-unknown"
+                text: qsTr("Unknown (Not Worth Recognizing)")
+                onTriggered: row.edits.markUnknown(offer.person.id)
+            }
             MenuDivider {}
             MenuLine {
                 symbol: offer.isHidden ? "eye" : "eye-closed"

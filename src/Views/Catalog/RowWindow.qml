@@ -1,7 +1,8 @@
 import QtQuick
 import Quirn.Controls
 
-/** Rows of one height in a page that scrolls: only those in view are made, and each takes the next that comes into view. */
+/** Rows of one height in a page that scrolls: only those in view are made, and each takes the next that comes into
+    view. */
 Item {
     id: rows
 

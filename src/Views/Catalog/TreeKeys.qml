@@ -2,7 +2,8 @@ import QtQuick
 import QtQuick.Templates as T
 import Quirn.Controls
 
-/** The arrow keys go through the rows of a page as through every tree: right unfolds, left folds or goes to what holds the row. A letter goes to the next row that begins with it. */
+/** The arrow keys go through the rows of a page as through every tree: right unfolds, left folds or goes to what holds
+    the row. A letter goes to the next row that begins with it. */
 QtObject {
     id: keys
 
@@ -53,6 +54,7 @@ QtObject {
         page.contentY = before;
         return false;
     }
+    function seekHolder(row: T.ItemDelegate) { seek(top(row), -1, above => depth(above) < depth(row)) }
     function jump(row: T.ItemDelegate, letter: string) {
         const begins = other => other.text.toLowerCase().startsWith(letter);
         seek(top(row), 1, begins) || seek(-1, 1, begins);
@@ -71,7 +73,7 @@ QtObject {
         else if (event.key === Qt.Key_Right)
             folder?.folds && !folder.unfolded ? folder.foldClicked() : step(row, 1);
         else if (event.key === Qt.Key_Left)
-            folder?.folds && folder.unfolded ? folder.foldClicked() : seek(top(row), -1, above => depth(above) < depth(row));
+            folder?.folds && folder.unfolded ? folder.foldClicked() : seekHolder(row);
         else if (event.key === Qt.Key_Return || event.key === Qt.Key_Enter)
             row.clicked();
         else if (event.text.trim() !== "")
