@@ -7,7 +7,7 @@ import Quirn.Shared
 Item {
     id: bar
 
-    readonly property bool narrow: width < 400
+    readonly property bool narrow: width < Theme.albumBar
     property Tones tones: Theme.around(bar)
 
     implicitHeight: Theme.control

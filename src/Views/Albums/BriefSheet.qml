@@ -14,7 +14,9 @@ Sheet {
     width: Math.min(Theme.sheet, (T.Overlay.overlay?.width ?? 0) - 2 * Theme.xl)
     height: Math.min(Theme.sheetTall, (T.Overlay.overlay?.height ?? 0) - 2 * Theme.xl)
     title: brief.isNew ? qsTr("New Album") : qsTr("Edit Album")
-    info: qsTr("Describe the book: Quirn picks the strongest photos (no near-duplicates, every event of the period told), in the order they were taken, and lays them out on the pages. You can change anything after.")
+    info: qsTr("Describe the book: Quirn picks the strongest photos (no near-duplicates, "
+               + "every event of the period told), in the order they were taken, and lays them out on the pages. "
+               + "You can change anything after.")
     onAboutToShow: brief.open(album)
     onOpened: name.forceActiveFocus()
     takesReturn: true
@@ -39,7 +41,13 @@ Sheet {
         default property alias content: column.data
         width: parent.width
         height: column.implicitHeight
-        Label { height: Theme.control; verticalAlignment: Text.AlignVCenter; text: part.title; font: Theme.heading; color: sheet.tones.soft }
+        Label {
+            height: Theme.control
+            verticalAlignment: Text.AlignVCenter
+            text: part.title
+            font: Theme.heading
+            color: sheet.tones.soft
+        }
         Column { id: column; x: Theme.formLabel; width: parent.width - x; spacing: Theme.s }
     }
     component Hint: Label {
@@ -96,9 +104,10 @@ Sheet {
                     id: people
 
                     readonly property int columns: Math.max(1, Math.floor(width / Theme.personChip))
+                    readonly property int lines: brief.people.searchable ? 2 : Math.min(2, Math.ceil(count / columns))
                     visible: brief.people.any
                     width: parent.width
-                    height: cellHeight * (brief.people.searchable ? 2 : Math.min(2, Math.ceil(count / columns)))
+                    height: cellHeight * lines
                     cellWidth: Math.floor((width - Theme.s) / columns)
                     cellHeight: Theme.personChip
                     clip: true
@@ -120,7 +129,10 @@ Sheet {
                     visible: brief.people.chosenCount > 1
                     Accessible.name: qsTr("Photos with")
                     value: brief.requireAll
-                    choices: [{ value: false, title: qsTr("Any of them") }, { value: true, title: qsTr("All of them together") }]
+                    choices: [
+                        { value: false, title: qsTr("Any of them") },
+                        { value: true, title: qsTr("All of them together") }
+                    ]
                     onChosen: value => brief.requireAll = value
                 }
             }
@@ -148,13 +160,21 @@ Sheet {
                     width: parent.width
                     spacing: Theme.s
                     DayPicker { day: brief.first; Accessible.name: qsTr("From %1").arg(text) }
-                    Label { height: Theme.control; verticalAlignment: Text.AlignVCenter; text: "–"; color: sheet.tones.faint }
+                    Label {
+                        height: Theme.control
+                        verticalAlignment: Text.AlignVCenter
+                        text: "–"
+                        color: sheet.tones.faint
+                    }
                     DayPicker { day: brief.last; Accessible.name: qsTr("To %1").arg(text) }
                 }
                 ChoicePicker {
                     Accessible.name: qsTr("Order")
                     value: brief.newestFirst
-                    choices: [{ value: false, title: qsTr("Oldest first") }, { value: true, title: qsTr("Newest first") }]
+                    choices: [
+                        { value: false, title: qsTr("Oldest first") },
+                        { value: true, title: qsTr("Newest first") }
+                    ]
                     onChosen: value => brief.newestFirst = value
                 }
             }
@@ -189,7 +209,8 @@ Sheet {
                 Hint {
                     visible: brief.chapters !== BriefForm.NoChapters
                     text: brief.chapters === BookKind.Event
-                          ? qsTr("An event: photos with no gap of 3 hours or more. Titles start as “Event #1”, “Event #2”…, yours to change in the book.")
+                          ? qsTr("An event: photos with no gap of 3 hours or more. "
+                                 + "Titles start as “Event #1”, “Event #2”…, yours to change in the book.")
                           : qsTr("Titles start as the month (“October 2026”), yours to change in the book.")
                 }
             }
@@ -233,14 +254,20 @@ Sheet {
         Row {
             anchors { left: parent.left; right: ends.left; rightMargin: Theme.l; verticalCenter: parent.verticalCenter }
             spacing: Theme.s
-            Spinner { id: turning; visible: brief.working; color: sheet.tones.accent; anchors.verticalCenter: parent.verticalCenter }
+            Spinner {
+                id: turning
+                visible: brief.working
+                color: sheet.tones.accent
+                anchors.verticalCenter: parent.verticalCenter
+            }
             Label {
                 width: parent.width - (turning.visible ? turning.width + parent.spacing : 0)
                 anchors.verticalCenter: parent.verticalCenter
                 text: brief.working ? qsTr("Choosing photos and laying out pages…")
                     : brief.problem ? brief.problem
                     : brief.isNew ? ""
-                    : qsTr("Photos you added stay, and those already in the album stay while they fit the brief; the book is laid out again.")
+                    : qsTr("Photos you added stay, and those already in the album stay while they fit the brief; "
+                           + "the book is laid out again.")
                 font: Theme.caption
                 color: brief.problem && !brief.working ? sheet.tones.warn : sheet.tones.faint
                 wrapMode: Text.Wrap

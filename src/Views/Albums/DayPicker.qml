@@ -128,7 +128,9 @@ ActionButton {
                         }
                         background: Rectangle {
                             radius: Theme.corner
-                            color: cell.chosen ? calendar.tones.accent : cell.hovered ? calendar.tones.fillHover : "transparent"
+                            color: cell.chosen ? calendar.tones.accent
+                                 : cell.hovered ? calendar.tones.fillHover
+                                 : "transparent"
                             border { width: cell.today && !cell.chosen ? Theme.hair : 0; color: calendar.tones.faint }
                         }
                         contentItem: Label {
@@ -136,7 +138,9 @@ ActionButton {
                             verticalAlignment: Text.AlignVCenter
                             text: cell.number
                             font: Theme.label
-                            color: cell.chosen ? calendar.tones.onAccent : cell.outside ? calendar.tones.faint : calendar.tones.text
+                            color: cell.chosen ? calendar.tones.onAccent
+                                 : cell.outside ? calendar.tones.faint
+                                 : calendar.tones.text
                         }
                     }
                 }

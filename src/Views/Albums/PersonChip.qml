@@ -24,7 +24,7 @@ T.CheckBox {
     background: Rectangle {
         radius: Theme.s
         color: chip.chosen ? chip.tones.accentSoft : chip.hovered ? chip.tones.fill : "transparent"
-        border { width: chip.current ? 2 : 0; color: chip.tones.accent }
+        border { width: chip.current ? Theme.tiny : 0; color: chip.tones.accent }
     }
     FaceAvatar {
         id: avatar
@@ -34,16 +34,16 @@ T.CheckBox {
         face: chip.face
 
         Rectangle {
-            anchors { fill: parent; margins: -3 }
+            anchors { fill: parent; margins: -Theme.thick }
             visible: chip.chosen
             radius: width / 2
             color: "transparent"
-            border { width: 2; color: chip.tones.accent }
+            border { width: Theme.tiny; color: chip.tones.accent }
         }
         Rectangle {
             anchors { right: parent.right; bottom: parent.bottom; margins: -Theme.xs }
             visible: chip.chosen
-            width: Theme.icon + 2; height: width
+            width: Theme.icon + Theme.tiny; height: width
             radius: width / 2
             color: chip.tones.raised
             Icon { anchors.centerIn: parent; name: "chosen-filled"; color: chip.tones.accent }

@@ -22,7 +22,7 @@ Popover {
         Label { text: qsTr("Rename album"); font: Theme.title }
         TextLine {
             id: field
-            width: 260
+            width: Theme.popover
             focus: true
             onAccepted: popover.save()
             Component.onCompleted: {

@@ -5,12 +5,13 @@ import Quirn.Controls
 import Quirn.Faces
 import Quirn.Shared
 
-/** Everybody in every shot of a burst: a row for each person, a column for each shot; transposed the other way round. */
+/** Everybody in every shot of a burst: a row for each person, a column for each shot; transposed the other way
+    round. */
 Item {
     id: matrix
 
     required property BurstFaces burst
-    property int cell: 64
+    property int cell: Theme.faceCell
     property bool transposed: false
     property int bands: 1                            // a row of many shots goes on below, like words on a page
     property bool answers: false                     // a click answers which shot is chosen
@@ -24,10 +25,10 @@ Item {
     /** The shot was selected and is to be shown large. */
     signal open(string id)
 
-    readonly property int gap: 6
+    readonly property int gap: Theme.faceGap
     readonly property int step: cell + gap
-    readonly property int besideShots: 200                                // room for the names of the rows
-    readonly property int besidePeople: 88
+    readonly property int besideShots: Theme.shotNames                    // room for the names of the rows
+    readonly property int besidePeople: Theme.personNames
     readonly property int side: transposed ? besideShots : besidePeople
     readonly property int head: Theme.control
     readonly property int worth: answers || opens ? Theme.control + Theme.m : 0    // room for what a shot is worth
@@ -39,10 +40,14 @@ Item {
     readonly property int perBand: Math.ceil(columns / bands)
     readonly property int bandHeight: rows * step + foot + Theme.m + head           // from one to the next
     // The names of the shots over their columns, with their marks, would run into each other.
-    readonly property bool tight: burst.shots.some(shot => letters.advanceWidth(shot.label) + 17 * ((shot.best ? 1 : 0) + (shot.good ? 1 : 0)) > cell)
+    readonly property bool tight: burst.shots.some(shot => shotNameWidth(shot) > cell)
     readonly property string current: answers ? picked : Library.selection.selectedID
     readonly property color ink: answers ? tones.star : tones.accent
 
+    function shotNameWidth(shot: var): real {
+        const marks = (shot.best ? 1 : 0) + (shot.good ? 1 : 0);
+        return letters.advanceWidth(shot.label) + marks * (Theme.iconSmall + Theme.tiny);
+    }
     function choose(shot: int) {
         const id = burst.photoIDs[shot];
         if (answers)
@@ -54,7 +59,8 @@ Item {
     /** The side of a face with the shots in so many bands, where there is that much room for the matrix. */
     function sideIn(room: size, bands: int): int {
         const height = (room.height + Theme.m) / bands - head - worth - Theme.m;
-        return Math.min(height / Math.max(1, peopleCount), (room.width - besidePeople) / Math.ceil(shotCount / bands)) - gap;
+        const width = room.width - besidePeople;
+        return Math.min(height / Math.max(1, peopleCount), width / Math.ceil(shotCount / bands)) - gap;
     }
     /** The bands that make the faces largest. Where they'd be smaller than the least, the matrix is to scroll down. */
     function bandsFor(room: size, least: int, most: int): int {
@@ -88,23 +94,30 @@ Item {
 
     FontMetrics { id: letters; font: Theme.label }
     Binding { target: matrix.burst; property: "cellPixels"; value: Math.round(matrix.cell * Screen.devicePixelRatio) }
-    Binding { target: matrix.burst; property: "enlargedPixels"; value: Math.round(large.side * Screen.devicePixelRatio) }
+    Binding {
+        target: matrix.burst
+        property: "enlargedPixels"
+        value: Math.round(large.side * Screen.devicePixelRatio)
+    }
 
     component Highlight: Rectangle {
         required property string shot
         readonly property int place: matrix.burst.photoIDs.indexOf(shot)
         visible: place >= 0
-        x: matrix.transposed ? Theme.tiny : matrix.side + matrix.cellX(place) - 4 - cells.contentX
-        y: matrix.transposed ? matrix.head + place * matrix.step - 4 - cells.contentY : matrix.cellY(place, 0) - heads.scrolled
-        width: matrix.transposed ? Math.min(matrix.width, matrix.implicitWidth) - Theme.tiny : matrix.cell + 8
-        height: matrix.transposed ? matrix.cell + 8 : Math.min(matrix.height, matrix.head + matrix.rows * matrix.step + matrix.foot)
+        readonly property real across: matrix.cell + 2 * Theme.xs    // it goes a little beyond the faces
+        x: matrix.transposed ? Theme.tiny : matrix.side + matrix.cellX(place) - Theme.xs - cells.contentX
+        y: matrix.transposed ? matrix.head + place * matrix.step - Theme.xs - cells.contentY
+                             : matrix.cellY(place, 0) - heads.scrolled
+        width: matrix.transposed ? Math.min(matrix.width, matrix.implicitWidth) - Theme.tiny : across
+        height: matrix.transposed ? across
+                                  : Math.min(matrix.height, matrix.head + matrix.rows * matrix.step + matrix.foot)
         radius: Theme.corner
         color: Qt.alpha(border.color, 0.16)
-        border { width: 2; color: matrix.tones.accent }
+        border { width: Theme.tiny; color: matrix.tones.accent }
     }
     Item {                                           // behind the faces: the shot that is chosen, as a whole
-        x: matrix.transposed ? 0 : matrix.side - 4
-        y: matrix.transposed ? matrix.head - 4 : 0
+        x: matrix.transposed ? 0 : matrix.side - Theme.xs
+        y: matrix.transposed ? matrix.head - Theme.xs : 0
         width: matrix.width - x
         height: matrix.height - y
         clip: true
@@ -167,7 +180,14 @@ Item {
             }
         }
     }
-    Component { id: personName; PersonName { burst: matrix.burst; person: parent.index; brief: matrix.transposed && matrix.cell < 80 } }
+    Component {
+        id: personName
+        PersonName {
+            burst: matrix.burst
+            person: parent.index
+            brief: matrix.transposed && matrix.cell < Theme.faceNamed
+        }
+    }
     Component {
         id: shotName
         ShotName {
@@ -195,13 +215,18 @@ Item {
                     suggested: decided.photo?.ratingAuto ?? false
                     total: 5
                     editable: true
-                    size: 15
+                    size: Theme.iconSmall
                     onRated: stars => {
                         Library.selection.selectedID = decided.photo.id;
-                        Library.decisions.setRating(decided.photo.rating === stars && !decided.photo.ratingAuto ? 0 : stars, false);
+                        const again = decided.photo.rating === stars && !decided.photo.ratingAuto;
+                        Library.decisions.setRating(again ? 0 : stars, false);
                     }
                 }
-                FlagToggles { anchors.verticalCenter: parent.verticalCenter; photo: decided.photo ?? Library.photos.find(""); size: 14 }
+                FlagToggles {
+                    anchors.verticalCenter: parent.verticalCenter
+                    photo: decided.photo ?? Library.photos.find("")
+                    size: Theme.iconSmall
+                }
             }
         }
     }
@@ -214,9 +239,12 @@ Item {
         property int person: -1
 
         function point(at: point) {
-            const band = matrix.bands > 1 ? Math.floor(at.y / matrix.bandHeight) : 0, inBand = Math.floor(at.x / matrix.step);
-            const column = band * matrix.perBand + inBand, row = Math.floor((at.y - band * matrix.bandHeight) / matrix.step);
-            const inside = inBand >= 0 && inBand < matrix.perBand && column >= 0 && column < matrix.columns && row >= 0 && row < matrix.rows;
+            const band = matrix.bands > 1 ? Math.floor(at.y / matrix.bandHeight) : 0;
+            const inBand = Math.floor(at.x / matrix.step);
+            const column = band * matrix.perBand + inBand;
+            const row = Math.floor((at.y - band * matrix.bandHeight) / matrix.step);
+            const inside = inBand >= 0 && inBand < matrix.perBand && column >= 0 && column < matrix.columns
+                           && row >= 0 && row < matrix.rows;
             shot = !inside ? -1 : matrix.transposed ? row : column;
             person = !inside ? -1 : matrix.transposed ? column : row;
         }
@@ -259,13 +287,18 @@ Item {
                 y: matrix.cellY(index, matrix.rows)
                 width: matrix.cell
                 spacing: Theme.xs
-                CategoryBadge { anchors.horizontalCenter: parent.horizontalCenter; photo: worth.photo; showScore: true; size: 10 }
+                CategoryBadge {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    photo: worth.photo
+                    showScore: true
+                    size: Theme.markTiny
+                }
                 StarRow {
                     anchors.horizontalCenter: parent.horizontalCenter
                     stars: worth.photo?.rating ?? 0
                     suggested: worth.photo?.ratingAuto ?? false
                     total: 5
-                    size: Math.min(11, Math.floor(worth.width / 6))
+                    size: Math.min(Theme.iconTiny, Math.floor(worth.width / 6))
                 }
                 TapHandler { onTapped: matrix.choose(worth.index) }
             }
@@ -290,11 +323,14 @@ Item {
     FaceCell {                                       // the face under the pointer; it takes no clicks
         id: large
 
-        readonly property int side: Math.round(Math.max(1.4, Math.min(2.4, 220 / matrix.cell)) * matrix.cell)
+        readonly property real factor: Math.max(1.4, Math.min(2.4, Theme.faceLarge / matrix.cell))
+        readonly property int side: Math.round(factor * matrix.cell)
         readonly property int column: matrix.transposed ? person : shot
         readonly property int row: matrix.transposed ? shot : person
         // It grows away from the edges of the matrix.
-        function grown(place: int, count: int): real { return (side - matrix.cell) * (place === 0 ? 0 : place === count - 1 ? 1 : 0.5) }
+        function grown(place: int, count: int): real {
+            return (side - matrix.cell) * (place === 0 ? 0 : place === count - 1 ? 1 : 0.5);
+        }
 
         visible: shot >= 0 && matrix.burst.isVisible(shot, person)
         x: cells.x + matrix.cellX(column) - cells.contentX - grown(column % matrix.perBand, matrix.perBand)
@@ -310,8 +346,9 @@ Item {
             Rectangle {
                 required property int index
                 z: -1
-                anchors { fill: parent; margins: -3 * index - 2 }
-                radius: 3 * index + 2
+                readonly property int reach: index * Theme.thick + Theme.tiny
+                anchors { fill: parent; margins: -reach }
+                radius: reach
                 color: Theme.shade
                 opacity: 0.12
             }

@@ -7,9 +7,14 @@ import Quirn.Faces
 T.Control {
     id: tile
 
-    required property var modelData
     required property FaceReport report
-    property int badge: Math.max(18, Math.round(width * 0.2))
+    required property int face                       // its place in the report
+    required property string level                   // how good it is: "bad" and "warn" are faults
+    required property string eyes                    // likewise
+    required property string eyesSymbol
+    required property string sharpness
+    required property string details
+    property int badge: Math.max(Theme.controlTiny, Math.round(width * 0.2))
     property Tones tones: Theme.around(tile)
 
     function isFault(level: string): bool { return level === "bad" || level === "warn" }
@@ -17,34 +22,34 @@ T.Control {
 
     implicitHeight: width
     hoverEnabled: true
-    Accessible.name: modelData.details
+    Accessible.name: details
 
     contentItem: Item {
         Rectangle { anchors.fill: parent; color: tile.tones.fill }
         Icon { visible: tile.report.failed; anchors.centerIn: parent; name: "person"; color: tile.tones.faint }
-        FaceCrop { anchors.fill: parent; report: tile.report; face: tile.modelData.face }
+        FaceCrop { anchors.fill: parent; report: tile.report; face: tile.face }
         Rectangle {
-            visible: tile.isFault(tile.modelData.level)
+            visible: tile.isFault(tile.level)
             anchors.fill: parent
             color: "transparent"
-            border { width: 2; color: tile.ink(tile.modelData.level, tile.tones) }
+            border { width: Theme.tiny; color: tile.ink(tile.level, tile.tones) }
         }
         Row {
             anchors { left: parent.left; bottom: parent.bottom; margins: Theme.xs }
-            spacing: 3
+            spacing: Theme.tiny
             FaceBadge {
-                visible: tile.isFault(tile.modelData.eyes)
+                visible: tile.isFault(tile.eyes)
                 size: tile.badge
-                symbol: tile.modelData.eyesSymbol
-                ink: tile.ink(tile.modelData.eyes, Theme.night)
+                symbol: tile.eyesSymbol
+                ink: tile.ink(tile.eyes, Theme.night)
             }
             FaceBadge {
-                visible: tile.isFault(tile.modelData.focus)
+                visible: tile.isFault(tile.sharpness)
                 size: tile.badge
                 symbol: "focus"
-                ink: tile.ink(tile.modelData.focus, Theme.night)
+                ink: tile.ink(tile.sharpness, Theme.night)
             }
         }
     }
-    Tip { control: tile; text: tile.modelData.details }
+    Tip { control: tile; text: tile.details }
 }

@@ -26,8 +26,19 @@ T.AbstractButton {
     contentItem: Row {
         spacing: Theme.s
         Label { anchors.verticalCenter: parent.verticalCenter; text: status.text; font: Theme.label }
-        KeyCap { visible: status.steps; anchors.verticalCenter: parent.verticalCenter; key: qsTr("Tab"); tones: status.tones }
-        Icon { visible: status.steps; anchors.verticalCenter: parent.verticalCenter; size: 12; name: "open"; color: status.tones.soft }
+        KeyCap {
+            visible: status.steps
+            anchors.verticalCenter: parent.verticalCenter
+            key: qsTr("Tab")
+            tones: status.tones
+        }
+        Icon {
+            visible: status.steps
+            anchors.verticalCenter: parent.verticalCenter
+            size: Theme.iconTiny
+            name: "open"
+            color: status.tones.soft
+        }
     }
     background: Rectangle {
         radius: height / 2

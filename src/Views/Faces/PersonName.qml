@@ -37,7 +37,7 @@ T.AbstractButton {
             id: arrow
             visible: name.offers
             anchors { left: words.right; leftMargin: Theme.tiny; verticalCenter: parent.verticalCenter }
-            size: 10
+            size: Theme.iconTiny
             name: "expanded"
             color: name.tones.soft
             opacity: name.hovered || menu.active ? 1 : 0.5
@@ -51,7 +51,11 @@ T.AbstractButton {
     }
     Tip {
         control: name
-        text: [words.truncated ? name.text : "", name.burst.names.length > 1 ? qsTr("Same person as another row? Click to merge them.") : ""].filter(line => line).join("\n")
+        readonly property bool merges: name.burst.names.length > 1
+        text: [
+            words.truncated ? name.text : "",
+            merges ? qsTr("Same person as another row? Click to merge them.") : ""
+        ].filter(line => line).join("\n")
     }
 
     Loader {
@@ -75,7 +79,10 @@ T.AbstractButton {
                 onObjectAdded: (index, object) => choices.insertItem(index, object as Item)
                 onObjectRemoved: (index, object) => choices.removeItem(object as Item)
             }
-            MenuDivider { visible: name.burst.merged && name.burst.names.length > 1; height: visible ? implicitHeight : 0 }
+            MenuDivider {
+                visible: name.burst.merged && name.burst.names.length > 1
+                height: visible ? implicitHeight : 0
+            }
             MenuLine {
                 visible: name.burst.merged
                 height: visible ? implicitHeight : 0
@@ -83,7 +90,10 @@ T.AbstractButton {
                 text: qsTr("Undo Merges in This Burst")
                 onTriggered: name.burst.undoMerges()
             }
-            MenuDivider { visible: name.known && (name.burst.merged || name.burst.names.length > 1); height: visible ? implicitHeight : 0 }
+            MenuDivider {
+                visible: name.known && (name.burst.merged || name.burst.names.length > 1)
+                height: visible ? implicitHeight : 0
+            }
             MenuLine {
                 visible: name.known
                 height: visible ? implicitHeight : 0

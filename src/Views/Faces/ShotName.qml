@@ -15,11 +15,11 @@ Row {
     readonly property Tones tones: Theme.night
     readonly property var facts: burst.shots[shot] ?? ({})
 
-    spacing: brief ? 1 : 3
+    spacing: brief ? Theme.hair : Theme.tiny
     Icon {
         visible: name.facts.best === true
         anchors.verticalCenter: parent.verticalCenter
-        size: name.brief ? 12 : 14
+        size: name.brief ? Theme.iconTiny : Theme.iconSmall
         name: "best-filled"
         color: name.tones.star
     }
@@ -37,7 +37,11 @@ Row {
         implicitWidth: implicitContentWidth
         implicitHeight: implicitContentHeight
         Accessible.name: qsTr("Everyone good in this frame")
-        contentItem: Icon { size: name.brief ? 12 : 14; name: "chosen-filled"; color: name.tones.pick }
+        contentItem: Icon {
+            size: name.brief ? Theme.iconTiny : Theme.iconSmall
+            name: "chosen-filled"
+            color: name.tones.pick
+        }
         hoverEnabled: true
         Tip { control: good; text: good.Accessible.name }
     }

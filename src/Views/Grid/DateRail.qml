@@ -7,13 +7,13 @@ import Quirn.Controls
 Rectangle {
     id: rail
 
-    required property var dates
+    required property var dates                      // [{ id, title, longTitle }]
     readonly property Tones tones: Theme.night
     readonly property string active: Library.view.flowActiveSectionID || (dates[0]?.id ?? "")
     signal chosen(string id)
 
     visible: dates.length > 0
-    width: visible ? 90 : 0
+    width: visible ? Theme.rail : 0
     color: Theme.stage
 
     ListView {
@@ -38,7 +38,10 @@ Rectangle {
             Accessible.name: modelData.longTitle
             Accessible.selected: active
             onClicked: rail.chosen(modelData.id)
-            background: Rectangle { radius: Theme.corner; color: entry.active ? rail.tones.fillHover : entry.hovered ? rail.tones.fill : "transparent" }
+            background: Rectangle {
+                radius: Theme.corner
+                color: entry.active ? rail.tones.fillHover : entry.hovered ? rail.tones.fill : "transparent"
+            }
             contentItem: Label {
                 horizontalAlignment: Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter

@@ -20,7 +20,13 @@ Row {
             required property int index
             required property var modelData
             spacing: Theme.s
-            Icon { visible: crumb.index > 0; anchors.verticalCenter: parent.verticalCenter; size: 12; name: "open"; color: crumbs.tones.faint }
+            Icon {
+                visible: crumb.index > 0
+                anchors.verticalCenter: parent.verticalCenter
+                size: Theme.iconTiny
+                name: "open"
+                color: crumbs.tones.faint
+            }
             T.AbstractButton {
                 id: name
                 anchors.verticalCenter: parent.verticalCenter

@@ -32,7 +32,7 @@ Rectangle {
             Icon {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: heading.opens
-                size: 12
+                size: Theme.iconTiny
                 name: "open"
                 color: name.hovered ? heading.tones.text : heading.tones.faint
             }

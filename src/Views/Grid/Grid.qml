@@ -77,7 +77,7 @@ Rectangle {
     }
     FloatingControls {
         id: controls
-        narrow: grid.width < 420
+        narrow: grid.width < Theme.photosLeast
         anchors { right: rail.left; rightMargin: Theme.xl; bottom: parent.bottom; bottomMargin: Theme.l }
     }
 }

@@ -24,28 +24,41 @@ Item {
         leave.restart();
     }
 
-    NumberAnimation { id: dim; property: "opacity"; to: 0.45; duration: 160; easing.type: Easing.OutQuad }
+    NumberAnimation { id: dim; property: "opacity"; to: 0.45; duration: Theme.turnDim; easing.type: Easing.OutQuad }
     ParallelAnimation {
         id: leave
         onFinished: {
             turner.old = null;
             turner.view.release();
         }
-        NumberAnimation { target: turner.old; property: "opacity"; to: 0; duration: 220; easing.type: Easing.InQuad }
+        NumberAnimation {
+            target: turner.old
+            property: "opacity"
+            to: 0
+            duration: Theme.turnLeave
+            easing.type: Easing.InQuad
+        }
         NumberAnimation {
             target: turner.old
             property: "x"
             to: Theme.still ? 0 : -0.35 * turner.view.width
-            duration: 220
+            duration: Theme.turnLeave
             easing { type: Easing.BezierSpline; bezierCurve: [0.4, 0, 0.8, 0.6, 1, 1] }
         }
-        NumberAnimation { target: turner.fresh; property: "opacity"; from: 0; to: 1; duration: 260; easing.type: Easing.OutQuad }
+        NumberAnimation {
+            target: turner.fresh
+            property: "opacity"
+            from: 0
+            to: 1
+            duration: Theme.turnArrive
+            easing.type: Easing.OutQuad
+        }
         NumberAnimation {
             target: turner.fresh
             property: "x"
             from: Theme.still ? 0 : 0.12 * turner.view.width
             to: 0
-            duration: 260
+            duration: Theme.turnArrive
             easing { type: Easing.BezierSpline; bezierCurve: [0.2, 0.8, 0.2, 1, 1, 1] }
         }
     }

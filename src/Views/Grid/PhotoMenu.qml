@@ -5,7 +5,8 @@ import Quirn.Grid
 import Quirn.People
 import Quirn.Shared
 
-/** What a right-click on a photo of the grid offers. While a person's photos are on show, it also says whose face it is. */
+/** What a right-click on a photo of the grid offers. While a person's photos are on show, it also says whose face
+    it is. */
 RotateMenu {
     id: photoMenu
 

@@ -10,24 +10,35 @@ Column {
     required property PhotoVerdict verdict
     property Tones tones: Theme.around(prompt)
     readonly property string path: Library.selection.photo.path
-    readonly property string folder: path.slice(0, path.lastIndexOf("/")) || "/"    // not the open one: that may be a month
-    readonly property var standing: Engine.jobs.current && Engine.jobs.isAnalyzing(folder) ? { symbol: "analyze", text: qsTr("Being analyzed…") }
-                               : Engine.jobs.waiting.length && Engine.jobs.isWaiting(folder) ? { symbol: "waiting", text: qsTr("Waiting to be analyzed") }
-                               : verdict.isDamaged && Library.rescan.newPhotoCount === 0 ? { symbol: "warning", text: qsTr("This photo can't be read") }
-                               : Library.loading.offline ? { symbol: "drive-away", text: qsTr("Connect the drive to analyze these photos") }
-                               : null
+    // Not the open one: that may be a month.
+    readonly property string folder: path.slice(0, path.lastIndexOf("/")) || "/"
+    readonly property bool analyzing: Engine.jobs.current !== "" && Engine.jobs.isAnalyzing(folder)
+    readonly property bool waiting: Engine.jobs.waiting.length > 0 && Engine.jobs.isWaiting(folder)
+    readonly property bool damaged: verdict.isDamaged && Library.rescan.newPhotoCount === 0
+    readonly property bool standing: analyzing || waiting || damaged || Library.loading.offline
 
     topPadding: Theme.xs
     spacing: Theme.s
 
     Row {
-        visible: prompt.standing !== null
+        visible: prompt.standing
         spacing: Theme.s
-        Icon { name: prompt.standing?.symbol ?? ""; color: prompt.tones.soft }
-        Label { width: prompt.width - Theme.icon - Theme.s; text: prompt.standing?.text ?? ""; color: prompt.tones.soft; wrapMode: Text.Wrap }
+        Icon {
+            name: prompt.analyzing ? "analyze" : prompt.waiting ? "waiting" : prompt.damaged ? "warning" : "drive-away"
+            color: prompt.tones.soft
+        }
+        Label {
+            width: prompt.width - Theme.icon - Theme.s
+            text: prompt.analyzing ? qsTr("Being analyzed…")
+                : prompt.waiting ? qsTr("Waiting to be analyzed")
+                : prompt.damaged ? qsTr("This photo can't be read")
+                : qsTr("Connect the drive to analyze these photos")
+            color: prompt.tones.soft
+            wrapMode: Text.Wrap
+        }
     }
     ActionButton {
-        visible: prompt.standing === null
+        visible: !prompt.standing
         width: parent.width
         implicitHeight: Theme.controlLarge
         kind: ActionButton.Primary
@@ -35,5 +46,12 @@ Column {
         text: qsTr("Analyze This Folder")
         onClicked: Library.analysis.analyze(false)
     }
-    Label { visible: prompt.standing === null; width: parent.width; horizontalAlignment: Text.AlignHCenter; text: prompt.verdict.estimate; font: Theme.caption; color: prompt.tones.faint }
+    Label {
+        visible: !prompt.standing
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+        text: prompt.verdict.estimate
+        font: Theme.caption
+        color: prompt.tones.faint
+    }
 }

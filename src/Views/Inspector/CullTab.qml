@@ -14,7 +14,12 @@ Column {
 
     spacing: Theme.m
 
-    Loader { width: parent.width; active: !tab.photo.analyzed; visible: active; sourceComponent: AnalyzePrompt { verdict: tab.verdict } }
+    Loader {
+        width: parent.width
+        active: !tab.photo.analyzed
+        visible: active
+        sourceComponent: AnalyzePrompt { verdict: tab.verdict }
+    }
 
     Column {
         visible: tab.photo.analyzed
@@ -24,9 +29,19 @@ Column {
         Item {
             width: parent.width
             height: Theme.controlSmall
-            CategoryBadge { id: badge; anchors.verticalCenter: parent.verticalCenter; photo: tab.photo; showScore: true; size: 10 }
+            CategoryBadge {
+                id: badge
+                anchors.verticalCenter: parent.verticalCenter
+                photo: tab.photo
+                showScore: true
+                size: Theme.markTiny
+            }
             Label {
-                anchors { left: badge.right; leftMargin: 6; right: best.left; verticalCenter: parent.verticalCenter }
+                anchors {
+                    left: badge.right; leftMargin: Theme.iconGap
+                    right: best.left
+                    verticalCenter: parent.verticalCenter
+                }
                 text: tab.verdict.rank
                 font: Theme.caption
                 color: tab.tones.soft
@@ -38,7 +53,7 @@ Column {
                 implicitHeight: Theme.controlSmall
                 kind: ActionButton.Quiet
                 symbol: "best"
-                iconOnly: tab.width < 250
+                iconOnly: tab.width < Theme.verdictBar
                 text: qsTr("Best Pick")
                 tip: qsTr("Open the best photo of these similar shots")
                 onClicked: Library.selection.selectedID = tab.verdict.bestPick
@@ -53,17 +68,31 @@ Column {
             Column {
                 id: why
                 anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.m }
-                spacing: 6
+                spacing: Theme.xs
                 Row {
-                    spacing: 6
-                    Icon { size: 14; name: tab.verdict.isBest ? "best-filled" : "why"; color: tab.verdict.isBest ? tab.tones.star : tab.tones.soft }
-                    Label { text: tab.verdict.isBest ? qsTr("Why it's the best") : qsTr("Why"); font: Theme.caption; color: tab.tones.soft }
+                    spacing: Theme.iconGap
+                    Icon {
+                        size: Theme.iconSmall
+                        name: tab.verdict.isBest ? "best-filled" : "why"
+                        color: tab.verdict.isBest ? tab.tones.star : tab.tones.soft
+                    }
+                    Label {
+                        text: tab.verdict.isBest ? qsTr("Why it's the best") : qsTr("Why")
+                        font: Theme.caption
+                        color: tab.tones.soft
+                    }
                 }
                 CopyText { width: parent.width; text: tab.verdict.title; font: Theme.heading }
                 CopyText { visible: text !== ""; width: parent.width; text: tab.verdict.subtitle; font: Theme.detail }
                 Repeater { // by number: a list would make every line anew for each photo
                     model: tab.verdict.lines.length
-                    CopyText { required property int index; width: why.width; text: tab.verdict.lines[index] ?? ""; font: Theme.detail; color: tab.tones.soft }
+                    CopyText {
+                        required property int index
+                        width: why.width
+                        text: tab.verdict.lines[index] ?? ""
+                        font: Theme.detail
+                        color: tab.tones.soft
+                    }
                 }
             }
         }
@@ -85,7 +114,14 @@ Column {
                     tip: score?.tip ?? ""
                 }
             }
-            Label { visible: text !== ""; width: parent.width; text: tab.verdict.learning; font: Theme.caption; color: tab.tones.faint; wrapMode: Text.Wrap }
+            Label {
+                visible: text !== ""
+                width: parent.width
+                text: tab.verdict.learning
+                font: Theme.caption
+                color: tab.tones.faint
+                wrapMode: Text.Wrap
+            }
         }
         FacesPanel { width: parent.width }
     }

@@ -10,14 +10,27 @@ Column {
 
     property Tones tones: Theme.around(panel)
 
-    spacing: Theme.s + 2
+    spacing: Theme.s
+
+    function share(columns: int): int { return Math.floor((width - (columns - 1) * Theme.faceGap) / columns) }
+
+    component SeenFace: FaceTile {
+        required property var modelData
+        report: seen
+        face: modelData.face
+        level: modelData.level
+        eyes: modelData.eyes
+        eyesSymbol: modelData.eyesSymbol
+        sharpness: modelData.focus
+        details: modelData.details
+    }
 
     FaceReport { id: seen; library: Library }
 
     Label { text: qsTr("Faces"); font: Theme.heading; topPadding: Theme.xs }
     Row {
         visible: seen.subjects.length + seen.background.length === 0
-        spacing: 6
+        spacing: Theme.iconGap
         Icon { name: "faces"; color: panel.tones.faint }
         Label { text: qsTr("No faces detected"); font: Theme.detail; color: panel.tones.faint }
     }
@@ -25,20 +38,26 @@ Column {
         id: subjects
         visible: seen.subjects.length > 0
         columns: Math.min(seen.subjects.length, 3)
-        spacing: 6
+        spacing: Theme.faceGap
         Repeater {
             model: seen.subjects
-            FaceTile { width: Math.floor((panel.width - (subjects.columns - 1) * 6) / subjects.columns); report: seen }
+            SeenFace { width: panel.share(subjects.columns) }
         }
     }
-    Label { visible: seen.background.length > 0; text: qsTr("Background"); font: Theme.caption; color: panel.tones.soft }
+    Label {
+        visible: seen.background.length > 0
+        text: qsTr("Background")
+        font: Theme.caption
+        color: panel.tones.soft
+    }
     Grid {
+        id: background
         visible: seen.background.length > 0
         columns: 4
-        spacing: 6
+        spacing: Theme.faceGap
         Repeater {
             model: seen.background
-            FaceTile { width: Math.floor((panel.width - 18) / 4); report: seen; opacity: 0.8 }
+            SeenFace { width: panel.share(background.columns); opacity: 0.8 }
         }
     }
 }

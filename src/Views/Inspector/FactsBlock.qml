@@ -15,8 +15,13 @@ Column {
     spacing: Theme.xs
 
     Row {
-        spacing: 6
-        Icon { anchors.verticalCenter: parent.verticalCenter; size: 14; name: block.symbol; color: block.tones.soft }
+        spacing: Theme.iconGap
+        Icon {
+            anchors.verticalCenter: parent.verticalCenter
+            size: Theme.iconSmall
+            name: block.symbol
+            color: block.tones.soft
+        }
         Label { text: block.title; font: Theme.caption; color: block.tones.soft }
     }
     Repeater {

@@ -27,8 +27,22 @@ Column {
         }
         Label { width: parent.width; text: facts.summary; color: tab.tones.soft }
         Label { visible: text !== ""; width: parent.width; text: facts.pixels; color: tab.tones.soft }
-        Label { visible: text !== ""; width: parent.width; text: facts.modified; font: Theme.caption; color: tab.tones.faint; wrapMode: Text.Wrap }
-        Label { visible: text !== ""; width: parent.width; text: facts.problem; font: Theme.caption; color: tab.tones.faint; wrapMode: Text.Wrap }
+        Label {
+            visible: text !== ""
+            width: parent.width
+            text: facts.modified
+            font: Theme.caption
+            color: tab.tones.faint
+            wrapMode: Text.Wrap
+        }
+        Label {
+            visible: text !== ""
+            width: parent.width
+            text: facts.problem
+            font: Theme.caption
+            color: tab.tones.faint
+            wrapMode: Text.Wrap
+        }
     }
     Column {
         visible: subjects.people.length > 0
@@ -59,7 +73,8 @@ Column {
         Label {
             visible: !Settings.topicsEnabled || (subjects.topicsKnown && subjects.topics.length === 0)
             width: parent.width
-            text: Settings.topicsEnabled ? qsTr("None found (or not tagged yet).") : qsTr("Turn on Topics in the Library to see what's in each photo.")
+            text: Settings.topicsEnabled ? qsTr("None found (or not tagged yet).")
+                                         : qsTr("Turn on Topics in the Library to see what's in each photo.")
             font: Theme.caption
             color: tab.tones.soft
             wrapMode: Text.Wrap
@@ -70,17 +85,35 @@ Column {
             spacing: Theme.xs
             Repeater {
                 model: subjects.topics.length
-                TopicChip { required property int index; text: subjects.topics[index] ?? ""; onClicked: subjects.openTopic(index) }
+                TopicChip {
+                    required property int index
+                    text: subjects.topics[index] ?? ""
+                    onClicked: subjects.openTopic(index)
+                }
             }
         }
     }
-    FactsBlock { width: parent.width; title: qsTr("Camera"); symbol: "camera"; lines: [facts.camera, facts.exposure, facts.lens].filter(line => line) }
+    FactsBlock {
+        width: parent.width
+        title: qsTr("Camera")
+        symbol: "camera"
+        lines: [facts.camera, facts.exposure, facts.lens].filter(line => line)
+    }
     Column {
         visible: facts.place !== ""
         width: parent.width
         spacing: Theme.s
-        FactsBlock { width: parent.width; title: qsTr("Location"); symbol: "place"; lines: facts.place ? [facts.place] : [] }
-        ActionButton { implicitHeight: Theme.controlSmall; text: qsTr("Open in Maps"); onClicked: Desktop.showOnMap(facts.coordinates()) }
+        FactsBlock {
+            width: parent.width
+            title: qsTr("Location")
+            symbol: "place"
+            lines: facts.place ? [facts.place] : []
+        }
+        ActionButton {
+            implicitHeight: Theme.controlSmall
+            text: qsTr("Open in Maps")
+            onClicked: Desktop.showOnMap(facts.coordinates())
+        }
     }
     T.Control {
         id: written
@@ -95,6 +128,10 @@ Column {
         width: parent.width
         spacing: Theme.s
         FactsBlock { width: parent.width; title: qsTr("Folder"); symbol: "folder"; lines: [facts.folder] }
-        ActionButton { implicitHeight: Theme.controlSmall; text: qsTr("Show in File Manager"); onClicked: Desktop.showInFileManager(facts.path) }
+        ActionButton {
+            implicitHeight: Theme.controlSmall
+            text: qsTr("Show in File Manager")
+            onClicked: Desktop.showInFileManager(facts.path)
+        }
     }
 }

@@ -15,7 +15,8 @@ Item {
     // In their order, each with its page; one that isn't offered leaves its place to the first.
     readonly property var tabs: [
         { value: "cull", title: qsTr("Cull"), tip: qsTr("Verdict and scores"), page: cull, offered: true },
-        { value: "edit", title: qsTr("Edit"), tip: qsTr("Light, colour and crop"), page: edit, head: steady, offered: Settings.photoEditing },
+        { value: "edit", title: qsTr("Edit"), tip: qsTr("Light, colour and crop"), page: edit, head: steady,
+          offered: Settings.photoEditing },
         { value: "info", title: qsTr("Info"), tip: qsTr("The file and how it was taken"), page: info, offered: true }
     ].filter(tab => tab.offered)
     readonly property var tab: tabs.find(tab => tab.value === Settings.inspectorTab) ?? tabs[0]
@@ -48,16 +49,24 @@ Item {
     Loader {                                         // doesn't scroll
         id: top
         readonly property Tones tones: inspector.tones
-        x: Theme.m + 2
+        x: Theme.m
         y: head.height + Theme.xs
         width: parent.width - 2 * x
         height: item ? item.implicitHeight + Theme.s : 0
         sourceComponent: inspector.hasPhoto ? inspector.tab.head ?? null : null
     }
-    Divider { visible: top.item && page.contentY > 0; anchors { left: parent.left; right: parent.right; bottom: page.top } }
+    Divider {
+        visible: top.item && page.contentY > 0
+        anchors { left: parent.left; right: parent.right; bottom: page.top }
+    }
     Flickable {
         id: page
-        anchors { left: parent.left; right: parent.right; top: top.item ? top.bottom : head.bottom; bottom: date.visible ? date.top : parent.bottom }
+        anchors {
+            left: parent.left
+            right: parent.right
+            top: top.item ? top.bottom : head.bottom
+            bottom: date.visible ? date.top : parent.bottom
+        }
         contentHeight: content.height + Theme.l
         clip: true
         boundsBehavior: Flickable.StopAtBounds
@@ -67,7 +76,7 @@ Item {
         Loader {
             id: content
             readonly property Tones tones: inspector.tones
-            x: Theme.m + 2
+            x: Theme.m
             y: Theme.xs
             width: parent.width - 2 * x
             sourceComponent: inspector.hasPhoto ? inspector.tab.page : nothing
@@ -76,8 +85,14 @@ Item {
     DateFooter {
         id: date
         // Dates are read by the analysis: before it, nobody knows whether there is one.
-        visible: inspector.hasPhoto && inspector.tab.value !== "edit" && (opinion.date !== "" || Library.selection.photo.analyzed)
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.m + 2; bottomMargin: Theme.m }
+        visible: inspector.hasPhoto && inspector.tab.value !== "edit"
+                 && (opinion.date !== "" || Library.selection.photo.analyzed)
+        anchors {
+            left: parent.left
+            right: parent.right
+            bottom: parent.bottom
+            margins: Theme.m
+        }
         verdict: opinion
     }
 
@@ -87,5 +102,14 @@ Item {
     Component { id: edit; EditPanel {} }
     Component { id: steady; EditHead {} }
     Component { id: info; InfoTab {} }
-    Component { id: nothing; Label { visible: !Library.loading.isLoadingListing; topPadding: Theme.xxl; horizontalAlignment: Text.AlignHCenter; text: qsTr("No photo selected"); color: inspector.tones.soft } }
+    Component {
+        id: nothing
+        Label {
+            visible: !Library.loading.isLoadingListing
+            topPadding: Theme.xxl
+            horizontalAlignment: Text.AlignHCenter
+            text: qsTr("No photo selected")
+            color: inspector.tones.soft
+        }
+    }
 }

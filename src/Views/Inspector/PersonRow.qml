@@ -19,21 +19,36 @@ T.AbstractButton {
     hoverEnabled: true
     Accessible.name: text
     contentItem: Item {
-        FaceAvatar { id: picture; anchors.verticalCenter: parent.verticalCenter; size: 26; face: row.face }
+        FaceAvatar {
+            id: picture
+            anchors.verticalCenter: parent.verticalCenter
+            size: Theme.controlSmall
+            face: row.face
+        }
         Label {
             anchors { left: picture.right; leftMargin: Theme.s; right: go.left; verticalCenter: parent.verticalCenter }
             text: row.text
             color: row.known ? row.tones.text : row.tones.soft
         }
-        Icon { id: go; visible: row.hovered; anchors { right: parent.right; verticalCenter: parent.verticalCenter } size: 12; name: "open"; color: row.tones.soft }
+        Icon {
+            id: go
+            visible: row.hovered
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            size: Theme.iconTiny
+            name: "open"
+            color: row.tones.soft
+        }
     }
     background: Rectangle {
-        anchors { fill: parent; leftMargin: -6; rightMargin: -6 }
+        anchors { fill: parent; leftMargin: -Theme.xs; rightMargin: -Theme.xs }
         radius: Theme.corner
         color: row.hovered ? row.tones.fill : "transparent"
         FocusRing { control: row }
     }
-    Tip { control: row; text: qsTr("Every photo of %1 in the Library. Right-click if it's someone else.").arg(row.text) }
+    Tip {
+        control: row
+        text: qsTr("Every photo of %1 in the Library. Right-click if it's someone else.").arg(row.text)
+    }
 
     TapHandler {
         acceptedButtons: Qt.RightButton

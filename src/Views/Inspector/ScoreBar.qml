@@ -18,12 +18,17 @@ T.Control {
                                : value >= (relative ? 25 : 40) ? tones.faint
                                : relative ? tones.warn : tones.reject
 
-    implicitHeight: name.implicitHeight + 4 + line.height
+    implicitHeight: name.implicitHeight + Theme.xs + line.height
     hoverEnabled: true
     Accessible.name: bar.label + " " + number.text
 
     contentItem: Item {
-        Label { id: name; text: bar.label; font: bar.emphasized ? Theme.heading : Theme.label; color: bar.emphasized ? bar.tones.text : bar.tones.soft }
+        Label {
+            id: name
+            text: bar.label
+            font: bar.emphasized ? Theme.heading : Theme.label
+            color: bar.emphasized ? bar.tones.text : bar.tones.soft
+        }
         Label {
             id: number
             anchors { right: parent.right; baseline: name.baseline }
@@ -34,7 +39,7 @@ T.Control {
         ProgressLine {
             id: line
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-            height: bar.emphasized ? 6 : 4
+            height: bar.emphasized ? Theme.track + Theme.tiny : Theme.track
             value: bar.known ? bar.value / 100 : 0
             ink: bar.ink
         }

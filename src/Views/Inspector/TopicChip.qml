@@ -9,7 +9,7 @@ T.AbstractButton {
     property Tones tones: Theme.around(chip)
 
     implicitWidth: implicitContentWidth
-    implicitHeight: 22
+    implicitHeight: Theme.controlSmall
     hoverEnabled: true
     Accessible.name: text
     contentItem: Label {
@@ -17,10 +17,14 @@ T.AbstractButton {
         rightPadding: Theme.s
         verticalAlignment: Text.AlignVCenter
         text: chip.text
-        font: Theme.type(11, Font.Medium)
+        font: Theme.labelSmall
         tones: chip.tones
         color: chip.hovered ? chip.tones.text : chip.tones.soft
     }
-    background: Rectangle { radius: height / 2; color: chip.hovered ? chip.tones.fillHover : chip.tones.fill; FocusRing { control: chip } }
+    background: Rectangle {
+        radius: height / 2
+        color: chip.hovered ? chip.tones.fillHover : chip.tones.fill
+        FocusRing { control: chip }
+    }
     Tip { control: chip; text: qsTr("Every photo of the Library with “%1”").arg(chip.text) }
 }

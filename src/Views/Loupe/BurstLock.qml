@@ -26,20 +26,29 @@ T.AbstractButton {
         height: lock.height + 2 * border.width
         radius: Theme.cornerSmall
         color: "transparent"
-        border { width: 3; color: Qt.alpha(lock.tones.accent, 0.6) }
+        border { width: Theme.thick; color: Qt.alpha(lock.tones.accent, 0.6) }
     }
     Rectangle {
         anchors.centerIn: parent
         width: Theme.hair
-        height: 72
+        height: 0.75 * lock.height
         color: lock.hovered || lock.narrowed ? Theme.stageLineLit : Theme.stageLine
     }
     Rectangle {
         visible: lock.begins && (lock.hovered || lock.narrowed)
         anchors.centerIn: parent
-        width: 24; height: 24; radius: 12
+        width: Theme.controlSmall; height: width; radius: width / 2
         color: Theme.glass
-        Icon { anchors.centerIn: parent; size: 14; name: lock.narrowed ? "lock-filled" : "lock"; color: lock.narrowed ? lock.tones.accent : lock.tones.text }
+        Icon {
+            anchors.centerIn: parent
+            size: Theme.iconSmall
+            name: lock.narrowed ? "lock-filled" : "lock"
+            color: lock.narrowed ? lock.tones.accent : lock.tones.text
+        }
     }
-    Tip { control: lock; text: lock.narrowed ? qsTr("Show every photo again") : Commands.filmstripFocus.text; key: Commands.filmstripFocus.keyText }
+    Tip {
+        control: lock
+        text: lock.narrowed ? qsTr("Show every photo again") : Commands.filmstripFocus.text
+        key: Commands.filmstripFocus.keyText
+    }
 }

@@ -29,7 +29,7 @@ Rectangle {
         id: view
         anchors.fill: parent
         orientation: Qt.Horizontal
-        glide: Theme.still ? 0 : 150
+        glide: Theme.still ? 0 : Theme.stripGlide
         model: photos
         tileLayout: StripLayout { separators: photos.edges }
         steady: Library.selection.selectedID
@@ -38,7 +38,7 @@ Rectangle {
             BurstLock {
                 begins: photos.beginsBurst(index)
                 narrowed: strip.narrowed
-                shots: (photos.edges.find(edge => edge > index) ?? photos.rowCount()) - index
+                shots: begins ? (photos.edges.find(edge => edge > index) ?? photos.rowCount()) - index : 0
                 onClicked: photos.toggleBurst(index)
             }
         }

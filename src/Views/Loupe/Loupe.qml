@@ -13,6 +13,7 @@ Rectangle {
     readonly property Tones tones: Theme.night
     readonly property var photo: Library.selection.photo
     readonly property bool hasPhoto: photo.id !== ""
+    readonly property bool narrow: width < Theme.stageNarrow
 
     color: Theme.stage
     clip: true
@@ -29,7 +30,8 @@ Rectangle {
         LoupeImage {
             id: image
             anchors.fill: parent
-            anchors.bottomMargin: PhotoEditor.crop.active ? Theme.toolbar + Theme.l : 0    // every edge can be held, above the bar
+            // Every edge can be held, above the bar.
+            anchors.bottomMargin: PhotoEditor.crop.active ? Theme.toolbar + Theme.l : 0
             inset: Theme.m
             photo: loupe.photo
             showFaces: Library.view.showFaces
@@ -39,7 +41,11 @@ Rectangle {
             anchors.fill: parent
             asynchronous: true
             sourceComponent: Item {
-                Loader { anchors.fill: parent; active: PhotoEditor.enabled; sourceComponent: PhotoTools { frame: image.frame; narrow: loupe.width < 600 } }
+                Loader {
+                    anchors.fill: parent
+                    active: PhotoEditor.enabled
+                    sourceComponent: PhotoTools { frame: image.frame; narrow: loupe.narrow }
+                }
                 // Marks belong to the photo and sit on it. Controls belong to the window and never move.
                 CategoryBadge {
                     readonly property bool behindBar: turn.visible && x < turn.x + turn.width && x + width > turn.x
@@ -47,12 +53,12 @@ Rectangle {
                     y: Math.max(image.frame.y, behindBar ? turn.y + turn.height : 0) + Theme.s
                     photo: loupe.photo
                     showScore: true
-                    size: 13
+                    size: Theme.iconSmall
                 }
                 RotateSuggestionBar {
                     id: turn
                     anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.l }
-                    tight: loupe.width < 480
+                    tight: loupe.width < Theme.stageTight
                     photo: loupe.photo
                 }
                 DecisionBar {
@@ -63,10 +69,16 @@ Rectangle {
                     photo: loupe.photo
                 }
                 FaceZoomStatus {
-                    anchors { left: parent.left; leftMargin: Theme.l }
-                    y: decisions.y + (decisions.x < x + width + Theme.s ? -height - Theme.s : (decisions.height - height) / 2)    // above them where there's no room
+                    readonly property bool beside: x + width + Theme.s <= decisions.x
+                    x: Theme.l
+                    y: decisions.y + (beside ? (decisions.height - height) / 2 : -height - Theme.s)
                 }
-                FloatingControls { id: controls; visible: !PhotoEditor.crop.active; narrow: loupe.width < 600; anchors { right: parent.right; bottom: parent.bottom; margins: Theme.l } }
+                FloatingControls {
+                    id: controls
+                    visible: !PhotoEditor.crop.active
+                    narrow: loupe.narrow
+                    anchors { right: parent.right; bottom: parent.bottom; margins: Theme.l }
+                }
             }
         }
     }

@@ -20,9 +20,18 @@ Rectangle {
     Row {
         id: parts
         anchors.centerIn: parent
-        spacing: Theme.s + 2
-        Icon { anchors.verticalCenter: parent.verticalCenter; name: bar.photo.suggestedTurns === 3 ? "rotate-left" : "rotate-right"; color: bar.tones.warn }
-        Label { visible: !bar.tight; anchors.verticalCenter: parent.verticalCenter; text: qsTr("This photo looks sideways"); font: Theme.label }
+        spacing: Theme.m
+        Icon {
+            anchors.verticalCenter: parent.verticalCenter
+            name: bar.photo.suggestedTurns === 3 ? "rotate-left" : "rotate-right"
+            color: bar.tones.warn
+        }
+        Label {
+            visible: !bar.tight
+            anchors.verticalCenter: parent.verticalCenter
+            text: qsTr("This photo looks sideways")
+            font: Theme.label
+        }
         ActionButton {
             anchors.verticalCenter: parent.verticalCenter
             focusPolicy: Qt.NoFocus

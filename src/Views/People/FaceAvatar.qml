@@ -19,7 +19,7 @@ Item {
     Icon {
         anchors.centerIn: parent
         visible: !picture.loaded
-        size: Math.min(40, Math.max(12, Math.round(avatar.size / 2)))
+        size: Math.max(Theme.iconTiny, Math.round(avatar.size / 2))
         name: avatar.symbol
         color: avatar.tones.soft
     }

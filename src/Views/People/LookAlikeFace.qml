@@ -22,23 +22,38 @@ T.CheckBox {
     checked: chosen
     Accessible.name: from || qsTr("Face")
 
-    PersonFace { id: picture; width: tile.width; height: width; face: tile.face; sharp: true; opacity: tile.chosen || tile.hovered ? 1 : 0.85 }
+    PersonFace {
+        id: picture
+        width: tile.width
+        height: width
+        face: tile.face
+        sharp: true
+        opacity: tile.chosen || tile.hovered ? 1 : 0.85
+    }
     Rectangle {
         width: tile.width
         height: width
         color: "transparent"
-        border { width: tile.chosen ? 3 : tile.hovered ? 1 : 0; color: tile.chosen ? tile.tones.accent : Theme.stageLineLit }
+        border {
+            width: tile.chosen ? Theme.thick : tile.hovered ? Theme.hair : 0
+            color: tile.chosen ? tile.tones.accent : Theme.stageLineLit
+        }
     }
     Rectangle {
-        x: tile.width - width - Theme.s + 1
-        y: Theme.s - 1
+        x: tile.width - width - Theme.s + Theme.hair
+        y: Theme.s - Theme.hair
         visible: tile.chosen
-        width: 20; height: 20; radius: 10
+        width: Theme.iconLarge; height: width; radius: width / 2
         color: tile.tones.onAccent
-        Icon { anchors.centerIn: parent; size: 22; name: "chosen-filled"; color: tile.tones.accent }
+        Icon {
+            anchors.centerIn: parent
+            size: Theme.iconLarge + Theme.tiny
+            name: "chosen-filled"
+            color: tile.tones.accent
+        }
     }
     Label {
-        y: tile.width + Theme.xs - 1
+        y: tile.width + Theme.xs - Theme.hair
         width: tile.width
         text: tile.showFrom ? tile.from : ""
         font: Theme.caption
@@ -46,8 +61,8 @@ T.CheckBox {
     }
     Rectangle {
         visible: tile.current
-        anchors { fill: parent; margins: -3; bottomMargin: tile.height - tile.width - 3 }
+        anchors { fill: parent; margins: -Theme.thick; bottomMargin: tile.height - tile.width - Theme.thick }
         color: "transparent"
-        border { width: 2; color: tile.tones.text }
+        border { width: Theme.tiny; color: tile.tones.text }
     }
 }

@@ -12,12 +12,13 @@ Sheet {
     required property double person
     required property string name
 
-    width: Math.min(900, (T.Overlay.overlay?.width ?? 900) - 2 * Theme.xl)
-    height: Math.min(700, (T.Overlay.overlay?.height ?? 700) - 2 * Theme.xl)
-    lead: Component { FaceAvatar { size: 56; face: faces.cover } }
+    width: Math.min(Theme.lookAlikes.width, (T.Overlay.overlay?.width ?? 0) - 2 * Theme.xl)
+    height: Math.min(Theme.lookAlikes.height, (T.Overlay.overlay?.height ?? 0) - 2 * Theme.xl)
+    lead: Component { FaceAvatar { size: Theme.avatarLarge; face: faces.cover } }
     title: qsTr("Photos That May Be %1").arg(name)
     readonly property bool hasNone: faces.count === 0 && !faces.loading
-    info: hasNone ? "" : qsTr("Filed under other people, most alike first. Click each face that is %1; those you scroll past stay where they are and won't be suggested again.").arg(name)
+    info: hasNone ? "" : qsTr("Filed under other people, most alike first. Click each face that is %1; "
+                              + "those you scroll past stay where they are and won't be suggested again.").arg(name)
     takesReturn: true
     onReturned: save()
     onOpened: {
@@ -41,7 +42,7 @@ Sheet {
             id: grid
 
             readonly property Tones tones: Theme.night
-            readonly property int columns: Math.max(1, Math.floor(width / 122))
+            readonly property int columns: Math.max(1, Math.floor(width / Theme.lookAlike))
 
             anchors { fill: parent; leftMargin: Theme.xl; rightMargin: Theme.l }
             topMargin: Theme.m
@@ -73,10 +74,22 @@ Sheet {
             anchors.centerIn: parent
             visible: faces.count === 0
             spacing: Theme.m
-            Loader { anchors.horizontalCenter: parent.horizontalCenter; active: faces.loading; visible: active; sourceComponent: Spinner { width: Theme.xl; height: Theme.xl } }
-            Icon { anchors.horizontalCenter: parent.horizontalCenter; visible: !faces.loading; size: 40; name: "person"; color: grid.tones.soft }
+            Loader {
+                anchors.horizontalCenter: parent.horizontalCenter
+                active: faces.loading
+                visible: active
+                sourceComponent: Spinner { width: Theme.xl; height: Theme.xl }
+            }
+            Icon {
+                anchors.horizontalCenter: parent.horizontalCenter
+                visible: !faces.loading
+                size: 2 * Theme.iconLarge
+                name: "person"
+                color: grid.tones.soft
+            }
             Label {
-                text: faces.loading ? qsTr("Looking for faces that may be %1…").arg(review.name) : qsTr("No other faces look like %1").arg(review.name)
+                text: faces.loading ? qsTr("Looking for faces that may be %1…").arg(review.name)
+                                    : qsTr("No other faces look like %1").arg(review.name)
                 font: Theme.title
                 color: faces.loading ? grid.tones.soft : grid.tones.text
             }
@@ -107,7 +120,8 @@ Sheet {
             ActionButton {
                 kind: ActionButton.Primary
                 enabled: !faces.loading
-                text: faces.chosen ? qsTr("Move %1 to %2").arg(Format.number(faces.chosen)).arg(review.name) : qsTr("Done")
+                text: faces.chosen ? qsTr("Move %1 to %2").arg(Format.number(faces.chosen)).arg(review.name)
+                                   : qsTr("Done")
                 onClicked: review.save()
             }
         }

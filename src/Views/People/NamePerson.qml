@@ -41,7 +41,7 @@ Popover {
         }
         TextLine {
             id: field
-            width: 260
+            width: Theme.popover
             text: popover.person.name
             focus: true
             onAccepted: popover.save()

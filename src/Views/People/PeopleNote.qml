@@ -15,7 +15,7 @@ Surface {
     tones: Theme.night
     radius: height / 2
     implicitWidth: parts.implicitWidth + Theme.l + Theme.s
-    implicitHeight: 40
+    implicitHeight: Theme.rowLarge
     opacity: wanted ? 1 : 0
     visible: opacity > 0
     transform: Translate { y: Theme.l * (1 - note.opacity) }
@@ -27,7 +27,7 @@ Surface {
         if (!people.hasNote)
             return;
         words.said = people.noteText;
-        leaving.interval = people.noteReview !== "" ? 30000 : 12000;
+        leaving.interval = people.noteReview !== "" ? Theme.noteAsks : Theme.noteSays;
         leaving.restart();
     }
 
@@ -43,15 +43,26 @@ Surface {
         x: Theme.l
         anchors.verticalCenter: parent.verticalCenter
         spacing: Theme.s
-        Loader { anchors.verticalCenter: parent.verticalCenter; active: note.works; visible: active; sourceComponent: Spinner {} }
-        Icon { anchors.verticalCenter: parent.verticalCenter; visible: !note.works; name: "people"; color: note.tones.soft }
+        Loader {
+            anchors.verticalCenter: parent.verticalCenter
+            active: note.works
+            visible: active
+            sourceComponent: Spinner {}
+        }
+        Icon {
+            anchors.verticalCenter: parent.verticalCenter
+            visible: !note.works
+            name: "people"
+            color: note.tones.soft
+        }
         Label {
             id: words
             property string said                     // stays while the note leaves
             anchors.verticalCenter: parent.verticalCenter
             rightPadding: note.works ? Theme.s : Theme.xs
             text: !note.works ? said
-                : note.people.workingFor !== "" ? qsTr("Looking for other photos of %1…").arg(note.people.workingFor) : qsTr("Updating People…")
+                : note.people.workingFor !== "" ? qsTr("Looking for other photos of %1…").arg(note.people.workingFor)
+                : qsTr("Updating People…")
         }
         ActionButton {
             implicitHeight: Theme.controlSmall

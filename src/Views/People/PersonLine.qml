@@ -17,7 +17,7 @@ T.ItemDelegate {
     readonly property bool parts: kind === PersonChoices.Divider
 
     implicitWidth: title.implicitWidth + leftPadding + rightPadding + title.x
-    implicitHeight: parts ? 9 : kind === PersonChoices.Person ? Theme.xxl : Theme.row
+    implicitHeight: parts ? 2 * Theme.xs + Theme.hair : kind === PersonChoices.Person ? Theme.xxl : Theme.row
     leftPadding: Theme.s
     rightPadding: Theme.m
     enabled: !parts
@@ -31,7 +31,7 @@ T.ItemDelegate {
             visible: line.kind === PersonChoices.Person
             x: -Theme.tiny
             anchors.verticalCenter: parent.verticalCenter
-            size: 20
+            size: Theme.iconLarge
             face: line.face
         }
         Icon {
@@ -47,7 +47,13 @@ T.ItemDelegate {
             anchors.verticalCenter: parent.verticalCenter
             text: line.text
         }
-        Rectangle { visible: line.parts; width: parent.width; height: Theme.hair; anchors.verticalCenter: parent.verticalCenter; color: line.tones.line }
+        Rectangle {
+            visible: line.parts
+            width: parent.width
+            height: Theme.hair
+            anchors.verticalCenter: parent.verticalCenter
+            color: line.tones.line
+        }
     }
     background: Rectangle { radius: Theme.corner; color: line.highlighted ? line.tones.fillHover : "transparent" }
 }

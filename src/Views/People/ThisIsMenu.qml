@@ -29,7 +29,8 @@ PopMenu {
     }
 
     implicitWidth: Theme.inspector + Theme.xxl
-    implicitHeight: Math.min(lines.contentHeight, (parent?.Window.height ?? 600) - 4 * Theme.l) + topPadding + bottomPadding
+    readonly property real highest: (parent?.Window.height ?? Theme.windowLeast.height) - 4 * Theme.l
+    implicitHeight: Math.min(lines.contentHeight, highest) + topPadding + bottomPadding
     onAboutToShow: {
         choices.refresh();
         lines.currentIndex = -1;

@@ -42,7 +42,7 @@ T.Dialog {
                     height: width
                     radius: width / 2
                     color: dialog.tones.raised
-                    FaceAvatar { anchors { fill: parent; margins: 3 } size: width; face: rim.modelData }
+                    FaceAvatar { anchors { fill: parent; margins: Theme.thick } size: width; face: rim.modelData }
                 }
             }
         }
@@ -51,7 +51,8 @@ T.Dialog {
             spacing: Theme.xs
             Label {
                 width: parent.width
-                text: dialog.faces.length < 2 ? qsTr("Who is this?") : qsTr("Who are these %1 faces?").arg(dialog.faces.length)
+                text: dialog.faces.length < 2 ? qsTr("Who is this?")
+                                              : qsTr("Who are these %1 faces?").arg(dialog.faces.length)
                 font: Theme.title
                 wrapMode: Text.Wrap
             }
