@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Images/CaptureDetails.h"
+#include "Images/PhotoInfo.h"
 #include "Photos/Photo.h"
 #include "Platform/System/Threads.h"
 

@@ -1,4 +1,4 @@
-#include "Images/CaptureDetails.h"
+#include "Images/PhotoInfo.h"
 
 #include "Support/ExifTool.h"
 
@@ -7,7 +7,7 @@
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
 
-TEST(CaptureDetails, ExposureLineNamesWhatIsKnown)
+TEST(PhotoInfo, ExposureLineNamesWhatIsKnown)
 {
     PhotoInfo info;
     EXPECT_TRUE(info.exposureParts().isEmpty());
@@ -28,7 +28,7 @@ TEST(CaptureDetails, ExposureLineNamesWhatIsKnown)
     EXPECT_EQ(info.exposureParts()[1], QStringLiteral("1.5 s"));
 }
 
-TEST(CaptureDetails, FormatsGoByTheExtension)
+TEST(PhotoInfo, FormatsGoByTheExtension)
 {
     const QPair<const char *, const char *> cases[] = {
         {"/a/b.HEIF", "HEIC"}, {"/a/b.Jpeg", "JPEG"}, {"/a/b.cr3", "RAW (CR3)"}, {"/a/b.png", "PNG"}, {"/a/b", ""}};
@@ -36,7 +36,7 @@ TEST(CaptureDetails, FormatsGoByTheExtension)
         EXPECT_EQ(PhotoInfo::formatOf(QString::fromLatin1(path)), QString::fromLatin1(format));
 }
 
-TEST(CaptureDetails, CamerasPlacesAndSizes)
+TEST(PhotoInfo, CamerasPlacesAndSizes)
 {
     const QTemporaryDir folder;
     const QString path = folder.filePath(QStringLiteral("a.jpg"));
@@ -68,7 +68,7 @@ TEST(CaptureDetails, CamerasPlacesAndSizes)
     }
 }
 
-TEST(CaptureDetails, SaysWhatItCanOfOtherFiles)
+TEST(PhotoInfo, SaysWhatItCanOfOtherFiles)
 {
     const QTemporaryDir folder;
     QFile file(folder.filePath(QStringLiteral("text.jpg")));

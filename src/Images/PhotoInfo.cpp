@@ -1,4 +1,4 @@
-#include "CaptureDetails.h"
+#include "PhotoInfo.h"
 
 #include "Photos/InterfaceLocale.h"
 #include "Photos/Photo.h"
