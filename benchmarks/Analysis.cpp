@@ -4,8 +4,8 @@
 
 #include "Engine/AnalysisImage.h"
 #include "Engine/FaceIdentity.h"
-#include "Engine/ImageModel.h"
 #include "Engine/NativeAnalyzer.h"
+#include "Engine/NativeCLIP.h"
 #include "Engine/PhotoMeasurer.h"
 #include "Files/DatabaseWriter.h"
 #include "Platform/System/FileNames.h"

@@ -1,7 +1,7 @@
 #include "Engine/PhotoCorrections.h"
 
 #include "Engine/Focus.h"
-#include "Engine/ImageModel.h"
+#include "Engine/NativeCLIP.h"
 #include "Platform/Image/Raster.h"
 
 PhotoCorrections PhotoCorrections::measure(const QImage &image, const NativeQuality::Plane &detail)

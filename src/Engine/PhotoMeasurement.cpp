@@ -2,7 +2,7 @@
 
 #include "Engine/AnalysisImage.h"
 #include "Engine/Focus.h"
-#include "Engine/ImageModel.h"
+#include "Engine/NativeCLIP.h"
 #include "Engine/Sharpness.h"
 #include "Platform/System/FileNames.h"
 

@@ -2,7 +2,7 @@
 
 #include "Engine/AnalysisImage.h"
 #include "Engine/Focus.h"
-#include "Engine/ImageModel.h"
+#include "Engine/NativeCLIP.h"
 #include "Images/ImageDecoder.h"
 #include "Platform/Image/PictureMemory.h"
 

@@ -1,6 +1,6 @@
 #include "Engine/FaceMeasures.h"
 #include "Engine/FaceIdentity.h"
-#include "Engine/ImageModel.h"
+#include "Engine/NativeCLIP.h"
 #include "Engine/PhotoMeasurement.h"
 #include "Photos/DotProduct.h"
 #include "Platform/Image/Raster.h"
@@ -42,7 +42,7 @@ TEST(FaceIdentity, AlignsByShiftTurnAndScale)
     EXPECT_TRUE(FaceIdentity::align(image, {}).isNull());
 }
 
-TEST(ImageModel, SeesThePhotoOnASquareOfTheMeanColour)
+TEST(NativeCLIP, SeesThePhotoOnASquareOfTheMeanColour)
 {
     QImage image(448, 224, QImage::Format_RGBX8888);
     image.fill(QColor(255, 0, 0));

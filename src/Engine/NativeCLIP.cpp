@@ -1,4 +1,4 @@
-#include "Engine/ImageModel.h"
+#include "Engine/NativeCLIP.h"
 
 #include "Engine/Resampler.h"
 #include "Photos/DotProduct.h"
