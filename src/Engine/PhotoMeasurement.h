@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Exposure.h"
-#include "Engine/FaceMeasures.h"
+#include "Engine/NativeFaces.h"
 #include "Engine/PhotoCorrections.h"
 
 // Everything that the analysis measures on one photo.

@@ -1,4 +1,4 @@
-#include "Engine/FaceMeasures.h"
+#include "Engine/NativeFaces.h"
 #include "Engine/FaceIdentity.h"
 #include "Engine/NativeCLIP.h"
 #include "Engine/PhotoMeasurement.h"
