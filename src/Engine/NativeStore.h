@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/PhotoMeasurement.h"
+#include "Engine/NativeMeasurement.h"
 #include "Files/DatabaseWriter.h"
 #include "Platform/System/Files.h"
 

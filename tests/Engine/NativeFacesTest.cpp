@@ -1,7 +1,7 @@
 #include "Engine/NativeFaces.h"
 #include "Engine/FaceIdentity.h"
 #include "Engine/NativeCLIP.h"
-#include "Engine/PhotoMeasurement.h"
+#include "Engine/NativeMeasurement.h"
 #include "Photos/DotProduct.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/System/Files.h"
@@ -57,7 +57,7 @@ TEST(NativeCLIP, SeesThePhotoOnASquareOfTheMeanColour)
     EXPECT_FLOAT_EQ(at(2, 223, 60), -0.40821073f / 0.27577711f);
 }
 
-TEST(PhotoMeasurement, NamesWhatItCannotDecode)
+TEST(NativeMeasurement, NamesWhatItCannotDecode)
 {
     const QTemporaryDir folder;
     const QString path = folder.filePath(QStringLiteral("notes.jpg"));
@@ -66,7 +66,7 @@ TEST(PhotoMeasurement, NamesWhatItCannotDecode)
     EXPECT_EQ(NativeMeasurement::measure(vision, path, 0).reason(), QStringLiteral("cannot decode notes.jpg"));
 }
 
-TEST(PhotoMeasurement, WorksWithoutModels)
+TEST(NativeMeasurement, WorksWithoutModels)
 {
     const QTemporaryDir folder;
     const QString path = folder.filePath(QStringLiteral("a.jpg"));

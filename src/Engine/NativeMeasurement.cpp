@@ -1,4 +1,4 @@
-#include "Engine/PhotoMeasurement.h"
+#include "Engine/NativeMeasurement.h"
 
 #include "Engine/AnalysisImage.h"
 #include "Engine/Focus.h"
