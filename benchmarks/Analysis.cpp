@@ -2,10 +2,10 @@
 #include "DemoPhotos.h"
 #include "PeakMemory.h"
 
-#include "Engine/AnalysisImage.h"
 #include "Engine/FaceIdentity.h"
 #include "Engine/NativeAnalyzer.h"
 #include "Engine/NativeCLIP.h"
+#include "Engine/NativeImage.h"
 #include "Engine/PhotoMeasurer.h"
 #include "Files/DatabaseWriter.h"
 #include "Platform/System/FileNames.h"

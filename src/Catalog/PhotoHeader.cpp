@@ -1,6 +1,6 @@
 #include "PhotoHeader.h"
 
-#include "Engine/AnalysisImage.h"
+#include "Engine/NativeImage.h"
 #include "Images/ImageDecoder.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/Files.h"

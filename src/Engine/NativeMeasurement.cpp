@@ -1,8 +1,8 @@
 #include "Engine/NativeMeasurement.h"
 
-#include "Engine/AnalysisImage.h"
 #include "Engine/Focus.h"
 #include "Engine/NativeCLIP.h"
+#include "Engine/NativeImage.h"
 #include "Engine/Sharpness.h"
 #include "Platform/System/FileNames.h"
 

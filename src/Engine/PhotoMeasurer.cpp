@@ -1,8 +1,8 @@
 #include "Engine/PhotoMeasurer.h"
 
-#include "Engine/AnalysisImage.h"
 #include "Engine/Focus.h"
 #include "Engine/NativeCLIP.h"
+#include "Engine/NativeImage.h"
 #include "Images/ImageDecoder.h"
 #include "Platform/Image/PictureMemory.h"
 

@@ -1,4 +1,4 @@
-#include "Engine/AnalysisImage.h"
+#include "Engine/NativeImage.h"
 #include "Platform/Image/Raster.h"
 
 #include <QRandomGenerator>
@@ -93,7 +93,7 @@ TEST(RowScaler, GivesWhatTurningFirstWouldGive)
     }
 }
 
-TEST(AnalysisImage, FitsIntoItsBox)
+TEST(NativeImage, FitsIntoItsBox)
 {
     const std::pair<QSize, QSize> cases[] = {
         {{5000, 1}, {2048, 1}},       {{1, 5000}, {1, 2048}},       {{3000, 2000}, {2048, 1365}},

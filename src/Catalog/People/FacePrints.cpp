@@ -1,7 +1,7 @@
 #include "FacePrints.h"
 
-#include "Engine/AnalysisImage.h"
 #include "Engine/FaceIdentity.h"
+#include "Engine/NativeImage.h"
 #include "Platform/System/HangingDrives.h"
 
 QHash<qint64, QList<FacePrints::Face>> FacePrints::pending()

@@ -1,4 +1,4 @@
-#include "Engine/AnalysisImage.h"
+#include "Engine/NativeImage.h"
 
 #include "Images/DecodeBudget.h"
 #include "Images/ImageDecoder.h"

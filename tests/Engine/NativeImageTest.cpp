@@ -1,4 +1,4 @@
-#include "Engine/AnalysisImage.h"
+#include "Engine/NativeImage.h"
 
 #include "Images/ImageDecoder.h"
 #include "Platform/Metadata/ExifReader.h"
@@ -9,7 +9,7 @@
 #include <QTemporaryDir>
 #include <gmock/gmock.h>
 
-TEST(AnalysisImage, IsUprightAndTurnedByTheUser)
+TEST(NativeImage, IsUprightAndTurnedByTheUser)
 {
     const QTemporaryDir folder;
     const QString path = folder.filePath(QStringLiteral("a.jpg"));
@@ -30,7 +30,7 @@ TEST(AnalysisImage, IsUprightAndTurnedByTheUser)
     EXPECT_EQ(PhotoFiles::fields(NativeImage::rotate(turned->image, -1)), PhotoFiles::fields(upright->image));
 }
 
-TEST(AnalysisImage, IsTheDecodedPhotoHoweverItLiesInTheFile)
+TEST(NativeImage, IsTheDecodedPhotoHoweverItLiesInTheFile)
 {
     const QTemporaryDir folder;
     const QString path = folder.filePath(QStringLiteral("a.jpg"));
@@ -49,7 +49,7 @@ TEST(AnalysisImage, IsTheDecodedPhotoHoweverItLiesInTheFile)
     }
 }
 
-TEST(AnalysisImage, NeedsPixels)
+TEST(NativeImage, NeedsPixels)
 {
     const QTemporaryDir folder;
     const QString path = folder.filePath(QStringLiteral("a.jpg"));
@@ -58,7 +58,7 @@ TEST(AnalysisImage, NeedsPixels)
     EXPECT_FALSE(NativeImage::decode(path, 0));
 }
 
-TEST(AnalysisImage, TellsWhenThePhotoWasTaken)
+TEST(NativeImage, TellsWhenThePhotoWasTaken)
 {
     const double day = double(QDateTime(QDate(2024, 5, 1), QTime(10, 20, 30)).toSecsSinceEpoch());
     const QString date = QStringLiteral("2024:05:01 10:20:30");
