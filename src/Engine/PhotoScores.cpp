@@ -3,7 +3,7 @@
 #include "Engine/Exposure.h"
 #include "Engine/Focus.h"
 #include "Photos/BurstSelection.h"
-#include "Photos/Reasons.h"
+#include "Photos/Reason.h"
 
 #include <algorithm>
 #include <cmath>

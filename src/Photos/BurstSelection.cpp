@@ -2,7 +2,7 @@
 
 #include "Photos/DotProduct.h"
 #include "Photos/FaceLikeness.h"
-#include "Photos/Reasons.h"
+#include "Photos/Reason.h"
 
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #include "Explainer.h"
 
-#include "Photos/Reasons.h"
+#include "Photos/Reason.h"
 #include "Photos/Words.h"
 
 #include <QCoreApplication>

@@ -2,7 +2,7 @@
 
 #include "Photos/BurstSelection.h"
 #include "Photos/DotProduct.h"
-#include "Photos/Reasons.h"
+#include "Photos/Reason.h"
 
 #include <algorithm>
 #include <cmath>

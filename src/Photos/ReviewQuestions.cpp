@@ -1,6 +1,6 @@
 #include "ReviewQuestions.h"
 
-#include "Photos/Reasons.h"
+#include "Photos/Reason.h"
 #include "Photos/Words.h"
 
 #include <QCoreApplication>

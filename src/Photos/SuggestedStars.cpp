@@ -1,6 +1,6 @@
 #include "SuggestedStars.h"
 
-#include "Photos/Reasons.h"
+#include "Photos/Reason.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "Words.h"
 
-#include "Photos/Reasons.h"
+#include "Photos/Reason.h"
 
 #include <QCoreApplication>
 #include <algorithm>

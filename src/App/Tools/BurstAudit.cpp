@@ -9,7 +9,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
 #include "Photos/Grouper.h"
-#include "Photos/Reasons.h"
+#include "Photos/Reason.h"
 #include "Platform/System/FileNames.h"
 
 #include <QJsonArray>
