@@ -7,8 +7,8 @@
 #include "App/Tools/Command.h"
 #include "App/Tools/DeveloperMode.h"
 #include "App/Tools/DumpGroups.h"
+#include "App/Tools/EndInTime.h"
 #include "App/Tools/Interrupt.h"
-#include "App/Tools/TimelyEnd.h"
 #include "App/Translations.h"
 #include "App/Usage.h"
 

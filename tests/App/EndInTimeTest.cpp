@@ -1,4 +1,4 @@
-#include "App/Tools/TimelyEnd.h"
+#include "App/Tools/EndInTime.h"
 
 #include "Platform/System/Files.h"
 #include "Platform/System/Unsaved.h"
