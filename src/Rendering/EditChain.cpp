@@ -46,14 +46,14 @@ Mask ellipses(const QList<QRectF> &faces)
     static const auto ellipse = [] {
         constexpr int side = 128;
         constexpr float core = 0.55f; // fully covered
-        Plane plane(side, side);
+        Channel channel(side, side);
         for (int y = 0; y < side; ++y) {
             for (int x = 0; x < side; ++x) {
                 const float away = std::hypot(float(x) + .5f - side / 2, float(y) + .5f - side / 2) / (side / 2);
-                plane.row(y)[x] = std::clamp((1 - away) / (1 - core), 0.f, 1.f);
+                channel.row(y)[x] = std::clamp((1 - away) / (1 - core), 0.f, 1.f);
             }
         }
-        return std::make_shared<const MaskLevels>(std::move(plane));
+        return std::make_shared<const MaskLevels>(std::move(channel));
     }();
     Mask mask;
     for (const QRectF &face : faces) {

@@ -25,8 +25,8 @@ enum Marker : uchar {
     Adobe = 0xEE
 };
 
-// One of the three colour planes.
-struct Plane {
+// One of those that make up the colours.
+struct Component {
     int id = 0;
     int across = 1; // blocks in each group of blocks
     int down = 1;
@@ -53,7 +53,7 @@ private:
     bool readScan(ByteReader &body);
     bool readBlocks();
     bool readGroup(BitReader &bits, int group);
-    bool readBlock(BitReader &bits, Plane &plane, int x, int y);
+    bool readBlock(BitReader &bits, Component &component, int x, int y);
     QImage picture() const;
 
     const ByteSource &m_file;
@@ -62,7 +62,7 @@ private:
     bool m_progressive = false;
     int m_shift = 0; // progressive files send the means without their lowest bits first
     int m_restart = 0;
-    std::vector<Plane> m_planes;
+    std::vector<Component> m_components;
     std::array<int, 4> m_quants{};
     std::array<std::optional<HuffmanSkipper>, 4> m_means;
     std::array<std::optional<HuffmanSkipper>, 4> m_details;
@@ -133,27 +133,28 @@ bool Decoder::readSegment(uchar marker, ByteReader &body)
 
 bool Decoder::readFrame(ByteReader &body)
 {
-    const bool isPlain = body.number(1) == 8 && m_planes.empty();
+    const bool isPlain = body.number(1) == 8 && m_components.empty();
     m_size.setHeight(int(body.number(2)));
     m_size.setWidth(int(body.number(2)));
     const int count = int(body.number(1));
     if (!isPlain || m_size.isEmpty() || (count != 1 && count != 3))
         return false;
     for (int i = 0; i < count; ++i) {
-        Plane plane;
-        plane.id = int(body.number(1));
+        Component component;
+        component.id = int(body.number(1));
         const int factors = int(body.number(1));
-        plane.across = count == 1 ? 1 : factors >> 4;
-        plane.down = count == 1 ? 1 : factors & 15;
-        plane.quant = int(body.number(1));
-        if (plane.across < 1 || plane.down < 1 || plane.across > 4 || plane.down > 4 || plane.quant > 3)
+        component.across = count == 1 ? 1 : factors >> 4;
+        component.down = count == 1 ? 1 : factors & 15;
+        component.quant = int(body.number(1));
+        if (component.across < 1 || component.down < 1 || component.across > 4 || component.down > 4 ||
+            component.quant > 3)
             return false;
-        m_planes.push_back(plane);
+        m_components.push_back(component);
     }
-    const Plane &light = m_planes.front();
-    const bool isRgb = count == 3 && light.id == 'R' && m_planes[1].id == 'G';
-    for (const Plane &plane : m_planes) {
-        if (light.across % plane.across != 0 || light.down % plane.down != 0)
+    const Component &light = m_components.front();
+    const bool isRgb = count == 3 && light.id == 'R' && m_components[1].id == 'G';
+    for (const Component &component : m_components) {
+        if (light.across % component.across != 0 || light.down % component.down != 0)
             return false;
     }
     m_groupsAcross = (m_size.width() + 8 * light.across - 1) / (8 * light.across);
@@ -194,18 +195,18 @@ bool Decoder::readQuants(ByteReader &body)
 
 bool Decoder::readScan(ByteReader &body)
 {
-    if (m_planes.empty() || body.number(1) != m_planes.size())
+    if (m_components.empty() || body.number(1) != m_components.size())
         return false;
-    for (Plane &plane : m_planes) {
+    for (Component &component : m_components) {
         const int id = int(body.number(1));
         const int tables = int(body.number(1));
-        plane.table = tables >> 4;
-        plane.details = tables & 15;
-        if (id != plane.id || plane.table > 3 || plane.details > 3 || !m_means[plane.table] ||
-            (!m_progressive && !m_details[plane.details]))
+        component.table = tables >> 4;
+        component.details = tables & 15;
+        if (id != component.id || component.table > 3 || component.details > 3 || !m_means[component.table] ||
+            (!m_progressive && !m_details[component.details]))
             return false;
-        plane.width = m_groupsAcross * plane.across;
-        plane.values.resize(size_t(plane.width) * m_groupsDown * plane.down);
+        component.width = m_groupsAcross * component.across;
+        component.values.resize(size_t(component.width) * m_groupsDown * component.down);
     }
     const quint64 first = body.number(1);
     const quint64 last = body.number(1);
@@ -223,8 +224,8 @@ bool Decoder::readBlocks()
         if (group % stretch == 0) {
             if (!scan.startStretch())
                 return false;
-            for (Plane &plane : m_planes)
-                plane.mean = 0;
+            for (Component &component : m_components)
+                component.mean = 0;
         }
         if (!scan.supply() || !readGroup(scan.bits(), group))
             return false;
@@ -236,10 +237,10 @@ bool Decoder::readGroup(BitReader &bits, int group)
 {
     const int column = group % m_groupsAcross;
     const int row = group / m_groupsAcross;
-    for (Plane &plane : m_planes) {
-        for (int y = 0; y < plane.down; ++y) {
-            for (int x = 0; x < plane.across; ++x) {
-                if (!readBlock(bits, plane, column * plane.across + x, row * plane.down + y))
+    for (Component &component : m_components) {
+        for (int y = 0; y < component.down; ++y) {
+            for (int x = 0; x < component.across; ++x) {
+                if (!readBlock(bits, component, column * component.across + x, row * component.down + y))
                     return false;
             }
         }
@@ -247,22 +248,22 @@ bool Decoder::readGroup(BitReader &bits, int group)
     return true;
 }
 
-bool Decoder::readBlock(BitReader &bits, Plane &plane, int x, int y)
+bool Decoder::readBlock(BitReader &bits, Component &component, int x, int y)
 {
     int difference = 0;
-    if (!m_means[plane.table]->readDifference(bits, difference))
+    if (!m_means[component.table]->readDifference(bits, difference))
         return false;
-    plane.mean = qint16(plane.mean + difference);
-    const int value = plane.mean * (1 << m_shift) * m_quants[plane.quant];
-    plane.values[size_t(y) * plane.width + x] = quint8(std::clamp((value + 4 + 1024) >> 3, 0, 255));
-    return m_progressive || m_details[plane.details]->skipDetails(bits);
+    component.mean = qint16(component.mean + difference);
+    const int value = component.mean * (1 << m_shift) * m_quants[component.quant];
+    component.values[size_t(y) * component.width + x] = quint8(std::clamp((value + 4 + 1024) >> 3, 0, 255));
+    return m_progressive || m_details[component.details]->skipDetails(bits);
 }
 
 QImage Decoder::picture() const
 {
     const QSize size((m_size.width() + 7) / 8, (m_size.height() + 7) / 8);
-    const Plane &light = m_planes.front();
-    const bool grey = m_planes.size() == 1;
+    const Component &light = m_components.front();
+    const bool grey = m_components.size() == 1;
     QImage image(size, grey ? QImage::Format_Grayscale8 : QImage::Format_RGB32);
     for (int y = 0; y < size.height(); ++y) {
         const quint8 *lights = &light.values[size_t(y) * light.width];
@@ -270,8 +271,8 @@ QImage Decoder::picture() const
             std::memcpy(image.scanLine(y), lights, size_t(size.width()));
             continue;
         }
-        const Plane &blue = m_planes[1];
-        const Plane &red = m_planes[2];
+        const Component &blue = m_components[1];
+        const Component &red = m_components[2];
         const quint8 *blues = &blue.values[size_t(y * blue.down / light.down) * blue.width];
         const quint8 *reds = &red.values[size_t(y * red.down / light.down) * red.width];
         auto *pixels = reinterpret_cast<QRgb *>(image.scanLine(y));

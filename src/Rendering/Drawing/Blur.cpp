@@ -19,12 +19,12 @@ static std::vector<float> weightsFor(double sigma)
     return weights;
 }
 
-Plane halved(const Plane &plane)
+Channel halved(const Channel &channel)
 {
-    Plane half(std::max(2, plane.width / 2), std::max(2, plane.height / 2));
+    Channel half(std::max(2, channel.width / 2), std::max(2, channel.height / 2));
     for (int y = 0; y < half.height; ++y) {
-        const float *const above = plane.row(2 * y);
-        const float *const below = plane.row(2 * y + 1);
+        const float *const above = channel.row(2 * y);
+        const float *const below = channel.row(2 * y + 1);
         float *const out = half.row(y);
         for (int x = 0; x < half.width; ++x)
             out[x] = (above[2 * x] + above[2 * x + 1] + below[2 * x] + below[2 * x + 1]) * .25f;
@@ -32,18 +32,18 @@ Plane halved(const Plane &plane)
     return half;
 }
 
-static Plane blurred(const Plane &plane, const std::vector<float> &weights)
+static Channel blurred(const Channel &channel, const std::vector<float> &weights)
 {
     const int size = int(weights.size());
     const int reach = size / 2;
-    const int width = plane.width;
-    Plane result(width, plane.height);
-    FrameThreads::bands(plane.height, 8, [&](int begin, int end) {
+    const int width = channel.width;
+    Channel result(width, channel.height);
+    FrameThreads::bands(channel.height, 8, [&](int begin, int end) {
         std::vector<const float *> rows(weights.size());
         PictureMemory::Values<float> wide(size_t(width + 2 * reach));
         for (int y = begin; y < end; ++y) {
             for (int k = 0; k < size; ++k)
-                rows[size_t(k)] = plane.row(std::clamp(y + k - reach, 0, plane.height - 1));
+                rows[size_t(k)] = channel.row(std::clamp(y + k - reach, 0, channel.height - 1));
             Kernels::sumRows(&wide[size_t(reach)], width, rows.data(), weights.data(), size);
             std::fill_n(wide.begin(), reach, wide[size_t(reach)]);
             std::fill_n(wide.end() - reach, reach, wide[size_t(reach + width - 1)]);
@@ -53,23 +53,23 @@ static Plane blurred(const Plane &plane, const std::vector<float> &weights)
     return result;
 }
 
-void soften(Plane &plane, double sigma)
+void soften(Channel &channel, double sigma)
 {
-    plane = blurred(plane, weightsFor(sigma));
+    channel = blurred(channel, weightsFor(sigma));
 }
 
-void blur(const std::vector<Plane *> &planes, double sigma)
+void blur(const std::vector<Channel *> &channels, double sigma)
 {
-    sigma = std::max(1., sigma * planes[0]->longSide());
-    if (sigma > 4 && std::min(planes[0]->width, planes[0]->height) >= 4) {
-        FrameThreads::bands(int(planes.size()), 1, [&](int begin, int end) {
+    sigma = std::max(1., sigma * channels[0]->longSide());
+    if (sigma > 4 && std::min(channels[0]->width, channels[0]->height) >= 4) {
+        FrameThreads::bands(int(channels.size()), 1, [&](int begin, int end) {
             for (int i = begin; i < end; ++i)
-                *planes[size_t(i)] = halved(*planes[size_t(i)]);
+                *channels[size_t(i)] = halved(*channels[size_t(i)]);
         });
         sigma /= 2;
     }
     const auto weights = weightsFor(sigma);
-    for (Plane *plane : planes)
-        *plane = blurred(*plane, weights);
+    for (Channel *channel : channels)
+        *channel = blurred(*channel, weights);
 }
 } // namespace Drawing

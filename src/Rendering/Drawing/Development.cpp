@@ -29,7 +29,7 @@ SmallCopy reduced(const QImage &photo, SmallCopy::Size size, double detail)
     const int height = std::max(2, int(std::lround(photo.height() * scale)));
     const double across = double(photo.width()) / width;
     const double down = double(photo.height()) / height;
-    SmallCopy copy{size, {Plane(width, height), Plane(width, height), Plane(width, height)}};
+    SmallCopy copy{size, {Channel(width, height), Channel(width, height), Channel(width, height)}};
     FrameThreads::bands(height, 4, [&](int begin, int end) {
         const auto length = size_t(photo.width());
         PictureMemory::Values<float> values(3 * length), sums(3 * length);
@@ -114,7 +114,7 @@ SmallCopy copied(const SmallCopy &from)
 {
     const int width = from.width();
     const int height = from.height();
-    SmallCopy copy{from.size, {Plane(width, height), Plane(width, height), Plane(width, height)}};
+    SmallCopy copy{from.size, {Channel(width, height), Channel(width, height), Channel(width, height)}};
     FrameThreads::bands(height, 32, [&](int begin, int end) {
         for (size_t c = 0; c < 3; ++c)
             std::copy_n(from.channels[c].row(begin), (end - begin) * width, copy.channels[c].row(begin));

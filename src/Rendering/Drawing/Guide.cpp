@@ -12,22 +12,22 @@ void Guide::fit(int width, int height)
     m_width = width;
     m_height = height;
     m_step = 8;
-    while (m_step > 1 && width < m_step * m_plane->width)
+    while (m_step > 1 && width < m_step * m_channel->width)
         m_step /= 2;
-    m_points = Plane((width + m_step - 1) / m_step + 1, m_plane->height);
-    const float scale = float(m_plane->width) / float(width);
-    FrameThreads::bands(m_plane->height, 16, [&](int begin, int end) {
+    m_points = Channel((width + m_step - 1) / m_step + 1, m_channel->height);
+    const float scale = float(m_channel->width) / float(width);
+    FrameThreads::bands(m_channel->height, 16, [&](int begin, int end) {
         for (int y = begin; y < end; ++y)
-            Kernels::stretch(m_points.row(y), m_points.width, m_plane->row(y), m_plane->width, .5f * scale - .5f,
+            Kernels::stretch(m_points.row(y), m_points.width, m_channel->row(y), m_channel->width, .5f * scale - .5f,
                              float(m_step) * scale);
     });
 }
 
 const float *Guide::row(int x, int y, int count, GuideSpace &space) const
 {
-    const float scale = float(m_plane->height) / float(m_height);
-    const float at = std::clamp((float(y) + .5f) * scale - .5f, 0.f, float(m_plane->height - 1));
-    const int top = std::min(int(at), m_plane->height - 2);
+    const float scale = float(m_channel->height) / float(m_height);
+    const float at = std::clamp((float(y) + .5f) * scale - .5f, 0.f, float(m_channel->height - 1));
+    const int top = std::min(int(at), m_channel->height - 2);
     const int skipped = x % m_step;
     const float *const above = m_points.row(top) + x / m_step;
     const float *const below = m_points.row(top + 1) + x / m_step;

@@ -8,11 +8,11 @@
 
 namespace Drawing
 {
-MaskLevels::MaskLevels(Plane plane)
+MaskLevels::MaskLevels(Channel channel)
 {
-    m_levels.push_back(std::make_shared<const Plane>(std::move(plane)));
+    m_levels.push_back(std::make_shared<const Channel>(std::move(channel)));
     while (m_levels.back()->longSide() > 128)
-        m_levels.push_back(std::make_shared<const Plane>(halved(*m_levels.back())));
+        m_levels.push_back(std::make_shared<const Channel>(halved(*m_levels.back())));
 }
 
 std::shared_ptr<const MaskLevels> MaskLevels::of(const QImage &image)
@@ -26,17 +26,17 @@ std::shared_ptr<const MaskLevels> MaskLevels::of(const QImage &image)
     QImage grey = image.convertToFormat(QImage::Format_Grayscale8);
     if (grey.width() < 2 || grey.height() < 2)
         grey = Raster::scaled(grey, grey.size().expandedTo({2, 2}));
-    Plane plane(grey.width(), grey.height());
-    for (int y = 0; y < plane.height; ++y)
-        std::transform(grey.constScanLine(y), grey.constScanLine(y) + plane.width, plane.row(y),
+    Channel channel(grey.width(), grey.height());
+    for (int y = 0; y < channel.height; ++y)
+        std::transform(grey.constScanLine(y), grey.constScanLine(y) + channel.width, channel.row(y),
                        [](uchar byte) { return float(byte) / 255; });
-    soften(plane, 0.6 * std::max(0.5, plane.longSide() / 1024.));
-    const auto levels = std::make_shared<const MaskLevels>(std::move(plane));
+    soften(channel, 0.6 * std::max(0.5, channel.longSide() / 1024.));
+    const auto levels = std::make_shared<const MaskLevels>(std::move(channel));
     kept.insert(key, levels, qint64(grey.width()) * grey.height() * 6);
     return levels;
 }
 
-const std::shared_ptr<const Plane> &MaskLevels::forWidth(double width) const
+const std::shared_ptr<const Channel> &MaskLevels::forWidth(double width) const
 {
     size_t level = 0;
     while (level + 1 < m_levels.size() && width < 0.75 * m_levels[level]->width)
@@ -73,27 +73,27 @@ void Mask::fit(int width, int height)
         m_guide.fit(width, height);
     }
     for (Patch &patch : m_patches)
-        patch.plane = patch.levels->forWidth(patch.rect.width() * width);
+        patch.channel = patch.levels->forWidth(patch.rect.width() * width);
 }
 
 void Mask::addRow(const Patch &patch, int x, int y, int count, float *out) const
 {
-    const Plane &plane = *patch.plane;
+    const Channel &channel = *patch.channel;
     const double down = ((y + .5) / m_height - patch.rect.y()) / patch.rect.height();
     if (!(down >= 0 && down < 1))
         return;
-    const float row = std::clamp(float(down * plane.height - .5), 0.f, float(plane.height - 1));
-    const int top = std::min(int(row), plane.height - 2);
-    const float *const above = plane.row(top);
-    const float *const below = plane.row(top + 1);
+    const float row = std::clamp(float(down * channel.height - .5), 0.f, float(channel.height - 1));
+    const int top = std::min(int(row), channel.height - 2);
+    const float *const above = channel.row(top);
+    const float *const below = channel.row(top + 1);
     const float share = row - float(top);
     const int first = std::max(x, int(std::ceil(patch.rect.left() * m_width - .5)));
     const int end = std::min(x + count, int(std::ceil(patch.rect.right() * m_width - .5)));
-    const double step = plane.width / (patch.rect.width() * m_width);
+    const double step = channel.width / (patch.rect.width() * m_width);
     for (int i = first; i < end; ++i) {
         const auto across = float((i + .5 - patch.rect.left() * m_width) * step - .5);
-        const float column = std::clamp(across, 0.f, float(plane.width - 1));
-        const int left = std::min(int(column), plane.width - 2);
+        const float column = std::clamp(across, 0.f, float(channel.width - 1));
+        const int left = std::min(int(column), channel.width - 2);
         const float a = above[left] + (column - float(left)) * (above[left + 1] - above[left]);
         const float b = below[left] + (column - float(left)) * (below[left + 1] - below[left]);
         out[i - x] = std::max(out[i - x], a + share * (b - a));

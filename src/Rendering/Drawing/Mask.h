@@ -11,14 +11,14 @@ namespace Drawing
 class MaskLevels
 {
 public:
-    explicit MaskLevels(Plane plane);
+    explicit MaskLevels(Channel channel);
     // From a grey picture, a little softened. Masks that were used lately are kept.
     static std::shared_ptr<const MaskLevels> of(const QImage &image);
 
-    const std::shared_ptr<const Plane> &forWidth(double width) const;
+    const std::shared_ptr<const Channel> &forWidth(double width) const;
 
 private:
-    std::vector<std::shared_ptr<const Plane>> m_levels;
+    std::vector<std::shared_ptr<const Channel>> m_levels;
 };
 
 // Where a change applies, and how much of it: 0 to 1 for every pixel of a picture of any size. Without anything in it,
@@ -43,7 +43,7 @@ private:
     struct Patch {
         QRectF rect;
         std::shared_ptr<const MaskLevels> levels;
-        std::shared_ptr<const Plane> plane;
+        std::shared_ptr<const Channel> channel;
     };
     void addRow(const Patch &patch, int x, int y, int count, float *out) const;
 

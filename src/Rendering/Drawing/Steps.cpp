@@ -12,15 +12,15 @@ using Kernels::Row;
 
 namespace
 {
-Plane lightness(const SmallCopy &copy)
+Channel lightness(const SmallCopy &copy)
 {
-    Plane plane(copy.width(), copy.height());
-    FrameThreads::bands(plane.height, 16, [&](int begin, int end) {
+    Channel channel(copy.width(), copy.height());
+    FrameThreads::bands(channel.height, 16, [&](int begin, int end) {
         for (int y = begin; y < end; ++y)
-            Kernels::lightness(copy.channels[0].row(y), copy.channels[1].row(y), copy.channels[2].row(y), plane.width,
-                               plane.row(y));
+            Kernels::lightness(copy.channels[0].row(y), copy.channels[1].row(y), copy.channels[2].row(y), channel.width,
+                               channel.row(y));
     });
-    return plane;
+    return channel;
 }
 
 void square(const float *value, float *square, int size)
@@ -40,21 +40,21 @@ void fitLine(float *mean, float *square, int size, float edge)
     }
 }
 
-// What lies around a pixel, but not across an edge: the guided filter, each plane guided by itself. Returns the slopes
-// of all planes, then the offsets: base = slope * value + offset.
-std::vector<Guide> bases(std::vector<Plane> planes, double radius, float edge)
+// What lies around a pixel, but not across an edge: the guided filter, each channel guided by itself. Returns the
+// slopes of all channels, then the offsets: base = slope * value + offset.
+std::vector<Guide> bases(std::vector<Channel> channels, double radius, float edge)
 {
-    const size_t count = planes.size();
+    const size_t count = channels.size();
     for (size_t i = 0; i < count; ++i)
-        planes.emplace_back(planes[0].width, planes[0].height);
-    std::vector<Plane *> all;
-    for (Plane &plane : planes)
-        all.push_back(&plane);
+        channels.emplace_back(channels[0].width, channels[0].height);
+    std::vector<Channel *> all;
+    for (Channel &channel : channels)
+        all.push_back(&channel);
     const auto eachPair = [&](auto work) {
-        const int width = planes[0].width;
-        FrameThreads::bands(planes[0].height, 16, [&](int begin, int end) {
+        const int width = channels[0].width;
+        FrameThreads::bands(channels[0].height, 16, [&](int begin, int end) {
             for (size_t i = 0; i < count; ++i)
-                work(planes[i].row(begin), planes[count + i].row(begin), (end - begin) * width);
+                work(channels[i].row(begin), channels[count + i].row(begin), (end - begin) * width);
         });
     };
     const double sigma = radius / std::sqrt(3.); // spreads as far as a square window of that radius
@@ -65,8 +65,8 @@ std::vector<Guide> bases(std::vector<Plane> planes, double radius, float edge)
     blur(all, sigma);
 
     std::vector<Guide> guides;
-    for (Plane &plane : planes)
-        guides.emplace_back(std::move(plane));
+    for (Channel &channel : channels)
+        guides.emplace_back(std::move(channel));
     return guides;
 }
 
@@ -85,9 +85,9 @@ struct HighlightsShadows : Step {
     bool needs(SmallCopy::Size size) const override { return size == SmallCopy::Broad; }
     void measure(const SmallCopy &copy) override
     {
-        std::vector<Plane> planes;
-        planes.push_back(lightness(copy));
-        guides = bases(std::move(planes), .006, .01f);
+        std::vector<Channel> channels;
+        channels.push_back(lightness(copy));
+        guides = bases(std::move(channels), .006, .01f);
     }
     void change(Row row, const float *const *guide) const override
     {
@@ -109,7 +109,7 @@ struct Sharpen : Step {
     bool needs(SmallCopy::Size wanted) const override { return wanted == size; }
     void measure(const SmallCopy &copy) override
     {
-        Plane around = lightness(copy);
+        Channel around = lightness(copy);
         blur({&around}, radius);
         guides.assign(1, Guide(std::move(around)));
     }

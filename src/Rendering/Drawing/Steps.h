@@ -11,7 +11,7 @@ namespace Drawing
 struct SmallCopy {
     enum Size { Broad = 640, Fine = 1280 }; // longer side; less when the photo is smaller
     Size size;
-    std::array<Plane, 3> channels;
+    std::array<Channel, 3> channels;
 
     int width() const { return channels[0].width; }
     int height() const { return channels[0].height; }
