@@ -57,7 +57,7 @@ struct Functions {
 static_assert(offsetof(Functions, releaseOptions) == 100 * sizeof(void *));
 
 // What the library's only entry, OrtGetApiBase, answers.
-struct Library {
+struct EntryPoint {
     const Functions *(*functions)(uint32_t version);
     const char *(*version)();
 };

@@ -24,7 +24,7 @@ struct Runtime {
 Runtime::Runtime(const QString &file)
 {
     QLibrary library(file);
-    const auto base = reinterpret_cast<const OnnxRuntime::Library *(*)()>(library.resolve("OrtGetApiBase"));
+    const auto base = reinterpret_cast<const OnnxRuntime::EntryPoint *(*)()>(library.resolve("OrtGetApiBase"));
     functions = base ? base()->functions(OnnxRuntime::Version) : nullptr;
     if (!functions) {
         qWarning("Quirn: %s can't be used", qUtf8Printable(file));
