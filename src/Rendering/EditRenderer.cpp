@@ -24,7 +24,7 @@ QImage drawn(const EditJob &job, PictureSources::Source source, const Warp &warp
     auto adjustments = EditChain::adjustments(job.edit, job.masks, job.overlay);
     QImage result;
     if (!adjustments.empty())
-        result = Drawing::develop(std::move(source.image), std::move(source.surroundings), adjustments, warp);
+        result = Drawing::develop(std::move(source.image), std::move(source.copies), adjustments, warp);
     else if (warp.isPlain(photo))
         result = warp.size == photo ? source.image : source.image.copy(warp.part(photo));
     else

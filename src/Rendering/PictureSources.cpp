@@ -4,7 +4,7 @@
 
 #include <QColorSpace>
 
-using Drawing::Surroundings;
+using Drawing::SmallCopies;
 
 namespace
 {
@@ -22,10 +22,10 @@ QImage prepared(QImage image)
     return image;
 }
 
-qint64 costOf(const Surroundings &surroundings)
+qint64 costOf(const SmallCopies &copies)
 {
     qint64 numbers = 0;
-    for (const auto *copy : {&surroundings.broad, &surroundings.fine})
+    for (const auto *copy : {&copies.broad, &copies.fine})
         numbers += 3 * qint64(copy->width()) * copy->height();
     return numbers * qint64(sizeof(float));
 }
@@ -48,11 +48,11 @@ PictureSources::Source PictureSources::source(const QImage &photo, int maxPixels
     } else {
         source.image = prepared(photo);
     }
-    if (const auto found = m_surroundings.value(key)) {
-        source.surroundings = *found;
+    if (const auto found = m_copies.value(key)) {
+        source.copies = *found;
     } else if (!source.image.isNull()) {
-        source.surroundings = std::make_shared<const Surroundings>(source.image);
-        m_surroundings.insert(key, source.surroundings, costOf(*source.surroundings));
+        source.copies = std::make_shared<const SmallCopies>(source.image);
+        m_copies.insert(key, source.copies, costOf(*source.copies));
     }
     return source;
 }
@@ -62,28 +62,28 @@ PictureSources::Source PictureSources::scaled(const QImage &photo, const Source 
     const QString key =
         QStringLiteral("%1 %2 %3").arg(photo.cacheKey()).arg(source.image.width()).arg(int(factor * 1000));
     if (const auto found = m_scaled.value(key))
-        return {*found, source.surroundings};
+        return {*found, source.copies};
     const QSize size = (QSizeF(source.image.size()) * factor).toSize().expandedTo({2, 2});
     const QImage image = Raster::scaled(source.image, size).convertToFormat(QImage::Format_RGB32);
     m_scaled.insert(key, image, ::costOf(image));
-    return {image, source.surroundings};
+    return {image, source.copies};
 }
 
 PictureSources::Source PictureSources::roughly(const QImage &photo, const Source &source)
 {
     constexpr double detail = 0.35;
     const QString key = QStringLiteral("%1 roughly").arg(photo.cacheKey());
-    if (const auto found = m_surroundings.value(key))
+    if (const auto found = m_copies.value(key))
         return {source.image, *found};
-    const auto surroundings = std::make_shared<const Surroundings>(source.image, detail);
-    m_surroundings.insert(key, surroundings, costOf(*surroundings));
-    return {source.image, surroundings};
+    const auto copies = std::make_shared<const SmallCopies>(source.image, detail);
+    m_copies.insert(key, copies, costOf(*copies));
+    return {source.image, copies};
 }
 
 PictureSources::Source PictureSources::once(QImage photo)
 {
     Source source{prepared(std::move(photo)), {}};
     if (!source.image.isNull())
-        source.surroundings = std::make_shared<const Surroundings>(source.image);
+        source.copies = std::make_shared<const SmallCopies>(source.image);
     return source;
 }

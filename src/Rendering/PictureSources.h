@@ -10,7 +10,7 @@ class PictureSources
 public:
     struct Source {
         QImage image;
-        std::shared_ptr<const Drawing::Surroundings> surroundings;
+        std::shared_ptr<const Drawing::SmallCopies> copies;
     };
 
     // At most `maxPixels` long; 0: as it is.
@@ -27,5 +27,5 @@ public:
 private:
     MemoryCache<QImage> m_images{120'000'000};
     MemoryCache<QImage> m_scaled{40'000'000};
-    MemoryCache<std::shared_ptr<const Drawing::Surroundings>> m_surroundings{70'000'000};
+    MemoryCache<std::shared_ptr<const Drawing::SmallCopies>> m_copies{70'000'000};
 };

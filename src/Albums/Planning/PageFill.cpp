@@ -114,14 +114,14 @@ PageFill::Window PageFill::period(const QList<double> &own, const QList<double> 
 }
 
 QList<PageFill::Option> PageFill::choose(int count, const QList<double> &shapes, const QList<AlbumPhoto> &onPage,
-                                         const QList<Option> &options, const Window &window, const Surroundings &around)
+                                         const QList<Option> &options, const Window &window, const RestOfBook &rest)
 {
     const auto showSame = [&](const AlbumPhoto &a, const AlbumPhoto &b) {
-        return around.showSame && around.showSame(a, b);
+        return rest.showSame && rest.showSame(a, b);
     };
     const auto isShown = [&](const AlbumPhoto &photo) {
         const auto isSame = [&](const AlbumPhoto &other) { return showSame(photo, other); };
-        return std::ranges::any_of(onPage, isSame) || std::ranges::any_of(around.shown, isSame);
+        return std::ranges::any_of(onPage, isSame) || std::ranges::any_of(rest.shown, isSame);
     };
     QList<const Option *> pool;
     for (const Option &option : options) {
@@ -131,7 +131,7 @@ QList<PageFill::Option> PageFill::choose(int count, const QList<double> &shapes,
         if (fits && !isShown(option.photo))
             pool.append(&option);
     }
-    Page page(shapes, onPage, around.times);
+    Page page(shapes, onPage, rest.times);
     QList<Option> chosen;
     while (chosen.size() < count && !pool.isEmpty()) {
         const Option *best = pool.first();

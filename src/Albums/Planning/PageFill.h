@@ -38,7 +38,7 @@ double loss(const QList<double> &aspects, const QList<double> &shapes);
 Window period(const QList<double> &own, const QList<double> &before, const QList<double> &after);
 
 // What the page has to go with, besides its own photos.
-struct Surroundings {
+struct RestOfBook {
     QList<double> times;     // of the photos that it stands among: the nearer one was taken to them, the better
     QList<AlbumPhoto> shown; // elsewhere in the book
     std::function<bool(const AlbumPhoto &, const AlbumPhoto &)> showSame = {}; // the same scene: no book needs it twice
@@ -46,7 +46,7 @@ struct Surroundings {
 
 // At most `count` of the options, the most suitable one first. The shapes are those of all slots of the page.
 QList<Option> choose(int count, const QList<double> &shapes, const QList<AlbumPhoto> &onPage,
-                     const QList<Option> &options, const Window &window, const Surroundings &around = {});
+                     const QList<Option> &options, const Window &window, const RestOfBook &rest = {});
 
 struct Shifted {
     QList<AlbumPhoto> taken;

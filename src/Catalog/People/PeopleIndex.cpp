@@ -103,15 +103,15 @@ void PeopleIndex::startPass()
     Q_EMIT progressChanged();
     m_workers->queue.async([self = QPointer(this), workers = m_workers.get(), stop = m_stopPass.get_token()] {
         Threads::stepBack(Urgency::Utility);
-        PeoplePass::Surroundings around{workers->directory, workers->mounts(), workers->vision};
-        around.stop = stop;
-        around.pause = [&] {
+        PeoplePass::Services services{workers->directory, workers->mounts(), workers->vision};
+        services.stop = stop;
+        services.pause = [&] {
             while (workers->gate.analyzing() && !stop.stop_requested())
                 std::this_thread::sleep_for(std::chrono::milliseconds(100));
         };
         QElapsedTimer timer;
         timer.start();
-        around.progress = [&](int done, int total) {
+        services.progress = [&](int done, int total) {
             if (timer.elapsed() < ShownAfter)
                 return;
             Threads::onMain([self, done, total] {
@@ -119,14 +119,14 @@ void PeopleIndex::startPass()
                     self->setProgress(done, total);
             });
         };
-        around.usedModels = [&] {
+        services.usedModels = [&] {
             Threads::onMain([self] {
                 if (self)
                     self->m_usedModels = true;
             });
         };
-        around.thumbs = &workers->pictures->thumbs();
-        around.changed = [&] {
+        services.thumbs = &workers->pictures->thumbs();
+        services.changed = [&] {
             Threads::onMain([self] {
                 if (!self)
                     return;
@@ -135,7 +135,7 @@ void PeopleIndex::startPass()
             });
         };
         SQLiteDB *db = stop.stop_requested() ? nullptr : workers->open();
-        const auto done = db ? PeoplePass(around).run(*db) : Result<void>();
+        const auto done = db ? PeoplePass(services).run(*db) : Result<void>();
         if (!done)
             qWarning("People: %s", qPrintable(done.reason()));
         const bool isMended = !done && workers->mend();

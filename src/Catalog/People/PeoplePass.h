@@ -8,7 +8,7 @@
 class PeoplePass
 {
 public:
-    struct Surroundings {
+    struct Services {
         QString directory; // of the catalog
         MountTable mounts;
         const Vision &vision;
@@ -20,7 +20,7 @@ public:
         std::stop_token stop = {};
     };
 
-    explicit PeoplePass(const Surroundings &surroundings) : m_around(surroundings) {}
+    explicit PeoplePass(const Services &services) : m_services(services) {}
     // What failed is done again the next time; nothing is half stored.
     Result<void> run(SQLiteDB &people) const;
 
@@ -29,5 +29,5 @@ private:
     Result<void> sort(SQLiteDB &people) const;
     static Result<void> finish(SQLiteDB::Transaction &transaction);
 
-    const Surroundings m_around;
+    const Services m_services;
 };

@@ -178,17 +178,16 @@ QImage developed(QImage photo, Adjustments &adjustments, const QRect &area)
 }
 } // namespace
 
-Surroundings::Surroundings(const QImage &photo, double detail)
+SmallCopies::SmallCopies(const QImage &photo, double detail)
     : broad(reduced(photo, SmallCopy::Broad, detail)), fine(reduced(photo, SmallCopy::Fine, detail))
 {
 }
 
-QImage develop(QImage photo, std::shared_ptr<const Surroundings> surroundings, Adjustments &adjustments,
-               const Warp &warp)
+QImage develop(QImage photo, std::shared_ptr<const SmallCopies> copies, Adjustments &adjustments, const Warp &warp)
 {
-    measure(adjustments, surroundings->broad);
-    measure(adjustments, surroundings->fine);
-    surroundings.reset(); // as large as the guides that were made from them
+    measure(adjustments, copies->broad);
+    measure(adjustments, copies->fine);
+    copies.reset(); // as large as the guides that were made from them
     const QSize size = photo.size();
     const QImage part = developed(std::move(photo), adjustments, warp.part(size));
     return warp.isPlain(size) ? part : warped(part, size, warp);

@@ -14,14 +14,13 @@ struct Adjustment {
 using Adjustments = std::vector<Adjustment>;
 
 // The small copies of a photo: made once, used for its proxy and its full size alike.
-struct Surroundings {
+struct SmallCopies {
     // detail: below 1 they are smaller still, for a picture that is seen for a moment.
-    explicit Surroundings(const QImage &photo, double detail = 1);
+    explicit SmallCopies(const QImage &photo, double detail = 1);
     SmallCopy broad, fine;
 };
 
 // The photo (Format_RGB32, at least 2 x 2 pixels) with everything applied, as much of it as the warp shows. A photo
 // that nobody else holds is drawn over. Throws bad_alloc when there is no memory for it.
-QImage develop(QImage photo, std::shared_ptr<const Surroundings> surroundings, Adjustments &adjustments,
-               const Warp &warp);
+QImage develop(QImage photo, std::shared_ptr<const SmallCopies> copies, Adjustments &adjustments, const Warp &warp);
 } // namespace Drawing

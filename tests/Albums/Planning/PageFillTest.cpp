@@ -102,9 +102,9 @@ TEST(PageFill, GoesWithThePhotosAround)
                                 option(photo(12, 2.6 * hour, 0.6))};
     // Those whose numbers end alike show one scene.
     const auto showSame = [](const AlbumPhoto &a, const AlbumPhoto &b) { return a.id % 10 == b.id % 10; };
-    const auto chosen = [&](int count, const Surroundings &around) {
+    const auto chosen = [&](int count, const RestOfBook &rest) {
         QList<qint64> ids;
-        for (const Option &each : choose(count, {}, {}, options, {}, around))
+        for (const Option &each : choose(count, {}, {}, options, {}, rest))
             ids << each.photo.id;
         return ids;
     };

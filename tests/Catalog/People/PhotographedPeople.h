@@ -104,9 +104,9 @@ public:
     bool pass()
     {
         bool isChanged = false;
-        PeoplePass::Surroundings around{catalog, drives.mounts(), vision, &thumbs};
-        around.changed = [&] { isChanged = true; };
-        const auto done = PeoplePass(around).run(*people);
+        PeoplePass::Services services{catalog, drives.mounts(), vision, &thumbs};
+        services.changed = [&] { isChanged = true; };
+        const auto done = PeoplePass(services).run(*people);
         EXPECT_TRUE(done) << done.reason().toStdString();
         return isChanged;
     }
