@@ -458,10 +458,10 @@ void Catalog::facesOfPerson(qint64 person, std::function<void(QHash<QString, Per
     });
 }
 
-void Catalog::peopleOf(const QStringList &paths, std::function<void(QHash<QString, QList<FoundFace>>)> answer)
+void Catalog::peopleOf(const QStringList &paths, std::function<void(QHash<QString, QList<IndexedFace>>)> answer)
 {
     m_workers->reading.async([this, paths, answer = std::move(answer)] {
-        QHash<QString, QList<FoundFace>> people;
+        QHash<QString, QList<IndexedFace>> people;
         for (const QString &path : paths) {
             if (const auto photo = m_pictures->ref(path))
                 people[path] = m_workers->subjects.people(photo->id);

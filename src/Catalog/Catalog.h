@@ -79,7 +79,7 @@ public:
 
     void listing(const Request &request, std::function<void(std::optional<CatalogListing>)> answer) override;
     void facesOfPerson(qint64 person, std::function<void(QHash<QString, PersonFace>)> answer) override;
-    void peopleOf(const QStringList &paths, std::function<void(QHash<QString, QList<FoundFace>>)> answer) override;
+    void peopleOf(const QStringList &paths, std::function<void(QHash<QString, QList<IndexedFace>>)> answer) override;
     void topicsOf(const QString &path, std::function<void(QStringList)> answer) override;
     QString folderPath(qint64 id) const override;
     QString lastKnownPath(qint64 id) const override;

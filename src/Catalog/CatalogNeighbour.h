@@ -35,7 +35,7 @@ public:
     };
 
     // A face that the people index found in a photo.
-    struct FoundFace {
+    struct IndexedFace {
         qint64 face = 0;
         std::optional<qint64> person;
         QString personName;
@@ -64,7 +64,7 @@ public:
     // The folder's analysed and rated counts may have changed.
     virtual void recheck(const QString & /*folder*/) {}
     // The people index's faces of each photo, by its path, largest first.
-    virtual void peopleOf(const QStringList & /*paths*/, std::function<void(QHash<QString, QList<FoundFace>>)> answer)
+    virtual void peopleOf(const QStringList & /*paths*/, std::function<void(QHash<QString, QList<IndexedFace>>)> answer)
     {
         answer({});
     }

@@ -192,10 +192,10 @@ TEST_F(CatalogTest, KnowsWhoIsOnAPhotoAndShowsTheirFaces)
     m_catalog->add(m_card + QStringLiteral("/Trip"), true, {});
     ASSERT_TRUE(QTest::qWaitFor([&] { return !m_catalog->pictures()->load(photo).isNull(); }, 20000));
     const auto ask = [&] {
-        std::optional<QList<CatalogNeighbour::FoundFace>> faces;
+        std::optional<QList<CatalogNeighbour::IndexedFace>> faces;
         m_catalog->peopleOf({photo}, [&](const auto &found) { faces = found.value(photo); });
         EXPECT_TRUE(QTest::qWaitFor([&] { return faces.has_value(); }));
-        return faces.value_or(QList<CatalogNeighbour::FoundFace>());
+        return faces.value_or(QList<CatalogNeighbour::IndexedFace>());
     };
     EXPECT_TRUE(ask().isEmpty());
 

@@ -168,7 +168,7 @@ TEST(FaceIdentities, EachFaceTakesTheNearestThatIsFree)
     second.rect = at(0.55);
     Face far;
     far.rect = at(0.9);
-    using Found = CatalogNeighbour::FoundFace;
+    using Found = CatalogNeighbour::IndexedFace;
     const auto matches = FaceIdentities::match(
         {first, second, far},
         {Found{.face = 1, .person = 7, .personName = QStringLiteral(" "), .rect = at(0.51)},

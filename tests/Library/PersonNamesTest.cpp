@@ -6,7 +6,7 @@ using PersonNames::Person;
 
 namespace
 {
-CatalogNeighbour::FoundFace found(double x, std::optional<qint64> person, const QString &name, bool unknown = false)
+CatalogNeighbour::IndexedFace found(double x, std::optional<qint64> person, const QString &name, bool unknown = false)
 {
     return {
         .face = 1, .person = person, .personName = name, .rect = QRectF(x - 0.1, 0.4, 0.2, 0.2), .unknown = unknown};

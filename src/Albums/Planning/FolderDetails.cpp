@@ -16,14 +16,14 @@ namespace
 {
 constexpr double SmallestFace = 0.002; // smaller ones are bystanders
 
-struct FoundFace {
+struct MeasuredFace {
     QRectF rect;
     double area = 0;
     std::optional<double> eyesOpen;
 };
 struct Analysis {
     PhotoTable::Row row;
-    QList<FoundFace> faces; // the largest first
+    QList<MeasuredFace> faces; // the largest first
 };
 
 struct Tables {
@@ -109,11 +109,11 @@ double aspectOf(const QSizeF &size, int turns)
 }
 
 // Where crops centre: between the faces, the larger ones counting more; else a little above the middle.
-QPointF focusOf(const QList<FoundFace> &faces)
+QPointF focusOf(const QList<MeasuredFace> &faces)
 {
     QPointF sum;
     double weight = 0;
-    for (const FoundFace &face : faces) {
+    for (const MeasuredFace &face : faces) {
         sum += face.rect.center() * face.area;
         weight += face.area;
     }
@@ -121,10 +121,10 @@ QPointF focusOf(const QList<FoundFace> &faces)
 }
 
 // What no crop should cut: all faces but those much smaller than the largest, with the hair above them.
-std::optional<QRectF> headsOf(const QList<FoundFace> &faces)
+std::optional<QRectF> headsOf(const QList<MeasuredFace> &faces)
 {
     std::optional<QRectF> heads;
-    for (const FoundFace &face : faces) {
+    for (const MeasuredFace &face : faces) {
         if (face.area < 0.2 * faces.first().area)
             continue;
         const QRectF head = face.rect.adjusted(0, -0.25 * face.rect.height(), 0, 0);
@@ -133,9 +133,9 @@ std::optional<QRectF> headsOf(const QList<FoundFace> &faces)
     return heads;
 }
 
-void addFaces(AlbumCandidate &candidate, QList<FoundFace> faces, int turns)
+void addFaces(AlbumCandidate &candidate, QList<MeasuredFace> faces, int turns)
 {
-    for (FoundFace &face : faces) {
+    for (MeasuredFace &face : faces) {
         face.rect = Face::turned(face.rect, turns);
         if (face.eyesOpen)
             candidate.eyes = std::min(candidate.eyes.value_or(*face.eyesOpen), *face.eyesOpen);

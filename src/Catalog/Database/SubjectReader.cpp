@@ -115,9 +115,9 @@ QHash<QString, CatalogNeighbour::PersonFace> SubjectReader::facesOf(qint64 perso
     return faces;
 }
 
-QList<CatalogNeighbour::FoundFace> SubjectReader::people(qint64 photo)
+QList<CatalogNeighbour::IndexedFace> SubjectReader::people(qint64 photo)
 {
-    QList<CatalogNeighbour::FoundFace> faces;
+    QList<CatalogNeighbour::IndexedFace> faces;
     if (!open(QStringLiteral("people.db"), People))
         return faces;
     (void)m_db->connection().query(

@@ -30,7 +30,7 @@ public:
     // The person's largest face in each photo, by the photo's path.
     QHash<QString, CatalogNeighbour::PersonFace> facesOf(qint64 person);
     // The faces of a photo, largest first, those of nobody worth knowing last.
-    QList<CatalogNeighbour::FoundFace> people(qint64 photo);
+    QList<CatalogNeighbour::IndexedFace> people(qint64 photo);
     // The surest first.
     QStringList topics(qint64 photo);
     std::optional<FacePlace> place(qint64 face);

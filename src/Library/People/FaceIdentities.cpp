@@ -140,7 +140,7 @@ void FaceIdentities::loadPeople(const QList<Photo> &photos, std::function<void()
         return done();
     const QPointer<FaceIdentities> self(this);
     const int generation = m_generation;
-    m_parts.catalog->peopleOf(paths, [=](const QHash<QString, QList<CatalogNeighbour::FoundFace>> &found) {
+    m_parts.catalog->peopleOf(paths, [=](const QHash<QString, QList<CatalogNeighbour::IndexedFace>> &found) {
         if (!self || self->m_generation != generation)
             return;
         bool news = false;
@@ -164,7 +164,7 @@ void FaceIdentities::reloadPeople(const QList<Photo> &photos)
 }
 
 QList<std::optional<PeopleMatch>> FaceIdentities::match(const QList<Face> &faces,
-                                                        const QList<CatalogNeighbour::FoundFace> &found)
+                                                        const QList<CatalogNeighbour::IndexedFace> &found)
 {
     QList<QRectF> boxes;
     for (const auto &candidate : found)

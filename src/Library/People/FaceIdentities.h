@@ -36,7 +36,7 @@ public:
 
     // Each face with the nearest one that the people index found in the photo, the largest first.
     static QList<std::optional<PeopleMatch>> match(const QList<Face> &faces,
-                                                   const QList<CatalogNeighbour::FoundFace> &found);
+                                                   const QList<CatalogNeighbour::IndexedFace> &found);
 
 Q_SIGNALS:
     // There is more to know than before.

@@ -12,7 +12,7 @@ struct Person {
 
     bool operator==(const Person &) const = default;
 };
-using Faces = QList<CatalogNeighbour::FoundFace>;
+using Faces = QList<CatalogNeighbour::IndexedFace>;
 
 // The person with a name whose face is at this place.
 std::optional<Person> at(const Faces &found, const QRectF &face);

@@ -28,7 +28,7 @@ void FaceNames::ask()
         if (!self || self->m_request != request)
             return;
         // Who has no name yet is called here as in the Library.
-        QList<CatalogNeighbour::FoundFace> people = found.value(path);
+        QList<CatalogNeighbour::IndexedFace> people = found.value(path);
         for (auto &face : people) {
             if (face.person && face.personName.trimmed().isEmpty())
                 face.personName = CatalogPerson{.id = *face.person}.title();
@@ -45,7 +45,7 @@ void FaceNames::set(const QStringList &names)
     Q_EMIT changed();
 }
 
-QStringList FaceNames::match(const QList<QRectF> &faces, const QList<CatalogNeighbour::FoundFace> &found, int turns)
+QStringList FaceNames::match(const QList<QRectF> &faces, const QList<CatalogNeighbour::IndexedFace> &found, int turns)
 {
     constexpr double reach = 0.3;
     QList<QRectF> boxes;

@@ -19,7 +19,7 @@ class FaceNames : public QObject
 public:
     explicit FaceNames(QObject *parent = nullptr);
 
-    static QStringList match(const QList<QRectF> &faces, const QList<CatalogNeighbour::FoundFace> &found, int turns);
+    static QStringList match(const QList<QRectF> &faces, const QList<CatalogNeighbour::IndexedFace> &found, int turns);
 
 Q_SIGNALS:
     void asked();

@@ -60,7 +60,7 @@ void PhotoSubjects::ask()
     }
 }
 
-QString PhotoSubjects::titleOf(const CatalogNeighbour::FoundFace &face)
+QString PhotoSubjects::titleOf(const CatalogNeighbour::IndexedFace &face)
 {
     return CatalogPerson{.id = face.person.value_or(0),
                          .name = face.personName.trimmed(),
@@ -71,7 +71,7 @@ QString PhotoSubjects::titleOf(const CatalogNeighbour::FoundFace &face)
 QVariantList PhotoSubjects::people() const
 {
     QVariantList people;
-    for (const CatalogNeighbour::FoundFace &face : m_faces) {
+    for (const CatalogNeighbour::IndexedFace &face : m_faces) {
         const bool known = !face.unknown && !face.personName.trimmed().isEmpty();
         people.append(QVariantMap{{QStringLiteral("face"), double(face.face)},
                                   {QStringLiteral("person"), double(face.person.value_or(0))},
@@ -96,7 +96,7 @@ QStringList PhotoSubjects::topics() const
 
 void PhotoSubjects::openPerson(int place)
 {
-    const CatalogNeighbour::FoundFace face = m_faces.value(place);
+    const CatalogNeighbour::IndexedFace face = m_faces.value(place);
     if (face.person)
         m_library->loading()->openCollection(
             {.kind = LibraryCollection::Person, .key = QString::number(*face.person), .title = titleOf(face)});
@@ -131,7 +131,7 @@ void PhotoSubjects::correct(double id, std::optional<qint64> person, const QStri
         std::find_if(m_faces.begin(), m_faces.end(), [&](const auto &face) { return face.face == qint64(id); });
     if (found == m_faces.end())
         return;
-    CatalogNeighbour::FoundFace &face = *found;
+    CatalogNeighbour::IndexedFace &face = *found;
     FaceChange change{.faces = {{face.face, face.person}}, .person = person, .name = name};
     const auto &open = m_library->loading()->collection();
     if (open && open->kind == LibraryCollection::Person && face.person == open->number())

@@ -48,11 +48,11 @@ private:
     void update();
     void ask();
     void correct(double id, std::optional<qint64> person, const QString &name);
-    static QString titleOf(const CatalogNeighbour::FoundFace &face);
+    static QString titleOf(const CatalogNeighbour::IndexedFace &face);
 
     Library *m_library = nullptr;
     QString m_path;
-    QList<CatalogNeighbour::FoundFace> m_faces;
+    QList<CatalogNeighbour::IndexedFace> m_faces;
     QStringList m_topics;
     bool m_areTopicsKnown = false;
     int m_request = 0; // answers to older ones are dropped

@@ -77,7 +77,7 @@ TEST(PeopleLists, AMenuOffersEverybodyElse)
 TEST(FaceNames, StandWithTheNearestFaceOfATurnedPhoto)
 {
     // Anna at the left edge as the photo was taken; turned clockwise she is at the top.
-    const QList<CatalogNeighbour::FoundFace> found{
+    const QList<CatalogNeighbour::IndexedFace> found{
         {.face = 1, .person = 1, .personName = QStringLiteral("Anna"), .rect = {0.1, 0.4, 0.1, 0.2}},
         {.face = 2, .person = 2, .personName = {}, .rect = {0.7, 0.4, 0.1, 0.2}},
         {.face = 3, .person = 3, .personName = QStringLiteral("Ben"), .rect = {0.8, 0.4, 0.1, 0.2}}};
