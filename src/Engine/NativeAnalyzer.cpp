@@ -77,12 +77,12 @@ Result<QHash<qint64, QList<FaceRow>>> knownFaces(SQLiteDB &db)
 
 void save(SQLiteDB::Transaction &transaction, qint64 photo, const PhotoCorrections &found, const QList<FaceRow> &faces)
 {
-    static const auto saveEmbedding = PhotoTable::table().update(&PhotoRow::id, {&PhotoRow::evenEmbedding});
+    static const auto saveEmbedding = PhotoTable::table().update(&PhotoRow::id, {&PhotoRow::uprightEmbedding});
     static const auto saveFace = FaceTable::table().update(&FaceRow::id, {&FaceRow::sharpness});
     static const auto savePhoto = PhotoTable::table().update(
         &PhotoRow::id, {&PhotoRow::focus, &PhotoRow::expTop, &PhotoRow::expBlown, &PhotoRow::fineVersion});
-    if (!found.evenEmbedding.isEmpty())
-        saveEmbedding(transaction, {.id = photo, .evenEmbedding = found.evenEmbedding});
+    if (!found.uprightEmbedding.isEmpty())
+        saveEmbedding(transaction, {.id = photo, .uprightEmbedding = found.uprightEmbedding});
     for (qsizetype i = 0; i < found.faceSharpness.size(); ++i)
         saveFace(transaction, {.id = faces[i].id, .sharpness = found.faceSharpness[i]});
     savePhoto(transaction, {.id = photo,

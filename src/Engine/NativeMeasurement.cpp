@@ -32,7 +32,7 @@ Result<NativeMeasurement> NativeMeasurement::measure(const Vision &vision, const
     result.exposure = NativeQuality::exposure(grey);
     result.corrections = PhotoCorrections::measure(photo->image, detail);
     if (withPhotoModel) {
-        result.corrections.evenEmbedding =
+        result.corrections.uprightEmbedding =
             faces.facesTurns == 0 ? result.embedding : PhotoCorrections::upright(vision, small, faces.facesTurns);
     }
     result.faces = std::move(faces.faces);

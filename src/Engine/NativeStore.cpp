@@ -56,12 +56,14 @@ void saveFaces(SQLiteDB::Transaction &transaction, qint64 photo, const QList<Nat
 void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &measured)
 {
     using Row = PhotoTable::Row;
-    static const auto save = PhotoTable::table().upsert(
-        &Row::filename, {&Row::fileSize,     &Row::mtime,       &Row::width,         &Row::height,    &Row::capturedAt,
-                         &Row::analyzed,     &Row::sharpGlobal, &Row::sharpFace,     &Row::expMean,   &Row::expClipHigh,
-                         &Row::expClipLow,   &Row::focus,       &Row::expTop,        &Row::expBlown,  &Row::fineVersion,
-                         &Row::aestheticRaw, &Row::embedding,   &Row::evenEmbedding, &Row::faceCount, &Row::rotation,
-                         &Row::rotationHint});
+    static const auto save =
+        PhotoTable::table().upsert(&Row::filename, {&Row::fileSize,     &Row::mtime,      &Row::width,
+                                                    &Row::height,       &Row::capturedAt, &Row::analyzed,
+                                                    &Row::sharpGlobal,  &Row::sharpFace,  &Row::expMean,
+                                                    &Row::expClipHigh,  &Row::expClipLow, &Row::focus,
+                                                    &Row::expTop,       &Row::expBlown,   &Row::fineVersion,
+                                                    &Row::aestheticRaw, &Row::embedding,  &Row::uprightEmbedding,
+                                                    &Row::faceCount,    &Row::rotation,   &Row::rotationHint});
     const NativeMeasurement &photo = measured.photo;
     const QString name = FileNames::nameOf(photo.path);
     save(transaction, {.filename = name,
@@ -82,7 +84,7 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
                        .fineVersion = PhotoCorrections::version,
                        .aestheticRaw = photo.aesthetic,
                        .embedding = floats(photo.embedding),
-                       .evenEmbedding = floats(photo.corrections.evenEmbedding),
+                       .uprightEmbedding = floats(photo.corrections.uprightEmbedding),
                        .faceCount = photo.faces.size(),
                        .rotation = photo.rotation,
                        .rotationHint = photo.rotationHint});

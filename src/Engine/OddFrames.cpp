@@ -55,13 +55,13 @@ bool Frames::read()
 const QList<float> &Frames::embedding(qsizetype i)
 {
     Frame &frame = m_frames[i];
-    if (!frame.evenEmbedding) {
-        frame.evenEmbedding.emplace();
+    if (!frame.uprightEmbedding) {
+        frame.uprightEmbedding.emplace();
         (void)PhotoTable::table().read(
-            m_db, {&Frame::evenEmbedding}, QStringLiteral("WHERE id = ?"), {frame.id},
-            [&](const Frame &row) { frame.evenEmbedding = row.evenEmbedding.value_or(QList<float>()); });
+            m_db, {&Frame::uprightEmbedding}, QStringLiteral("WHERE id = ?"), {frame.id},
+            [&](const Frame &row) { frame.uprightEmbedding = row.uprightEmbedding.value_or(QList<float>()); });
     }
-    return *frame.evenEmbedding;
+    return *frame.uprightEmbedding;
 }
 
 // As the bursts are made.
@@ -122,7 +122,7 @@ QList<qsizetype> Frames::join(const QList<qsizetype> &links)
             return;
         }
         for (qsizetype i = part.first; i <= part.last; ++i) {
-            m_frames[i].evenEmbedding = shown;
+            m_frames[i].uprightEmbedding = shown;
             changed.append(i);
         }
     };
@@ -147,7 +147,7 @@ QList<qsizetype> Frames::join(const QList<qsizetype> &links)
 Result<bool> OddFrames::settle(NativeStore &store, PhotoMeasurer &measurer, const GroupingParams &params,
                                const std::stop_token &stop)
 {
-    if (PhotoTable::comparedEmbedding(store.db()) != &Frame::evenEmbedding)
+    if (PhotoTable::comparedEmbedding(store.db()) != &Frame::uprightEmbedding)
         return true;
     Frames frames(store.db(), params);
     if (!frames.read())
@@ -169,7 +169,7 @@ Result<bool> OddFrames::settle(NativeStore &store, PhotoMeasurer &measurer, cons
     if (done < doubtful.size())
         return false;
     const QList<qsizetype> changed = frames.join(links);
-    static const auto save = PhotoTable::table().update(&Frame::id, {&Frame::evenEmbedding});
+    static const auto save = PhotoTable::table().update(&Frame::id, {&Frame::uprightEmbedding});
     const Result<void> written = store.writeEach(changed.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
         save(transaction, frames[changed[i]]);
     });

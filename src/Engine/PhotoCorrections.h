@@ -16,7 +16,7 @@ struct PhotoCorrections {
     NativeQuality::Lights lights;
     // As if all photos stood upright; frames of a burst that are exposed otherwise get that of their neighbours later
     // on. Empty without the photo model.
-    QList<float> evenEmbedding;
+    QList<float> uprightEmbedding;
     QList<std::optional<double>> faceSharpness; // when faces are known from before: of these
 
     // All but the embedding. `detail` is the photo's grey in the size for focus().

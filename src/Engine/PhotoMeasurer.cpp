@@ -37,7 +37,7 @@ std::optional<PhotoCorrections> VisionMeasurer::corrections(const QString &path,
         result.faceSharpness.append(NativeFaces::sharpness(image, head));
     if (withEmbedding && m_ready) {
         const int turns = NativeFaces::turnsOf(m_vision.faces(image), image.size());
-        result.evenEmbedding = PhotoCorrections::upright(m_vision, NativeCLIP::small(image), turns);
+        result.uprightEmbedding = PhotoCorrections::upright(m_vision, NativeCLIP::small(image), turns);
     }
     return result;
 }

@@ -21,7 +21,7 @@ const Table<PhotoTable::Row> &PhotoTable::table()
                                              {"fine_version", "INTEGER", &Row::fineVersion},
                                              {"aesthetic_raw", "REAL", &Row::aestheticRaw},
                                              {"embedding", "BLOB", &Row::embedding},
-                                             {"embedding_even", "BLOB", &Row::evenEmbedding},
+                                             {"embedding_even", "BLOB", &Row::uprightEmbedding},
                                              {"face_count", "INTEGER", &Row::faceCount},
                                              {"score_sharpness", "REAL", &Row::scoreSharpness},
                                              {"score_eyes", "REAL", &Row::scoreEyes},
@@ -61,7 +61,7 @@ PhotoTable::Embedding PhotoTable::comparedEmbedding(SQLiteDB &db)
     const QString older =
         QStringLiteral("WHERE analyzed = 1 AND embedding IS NOT NULL AND embedding_even IS NULL LIMIT 1");
     const bool isRead = table().read(db, {&Row::id}, older, {}, [&](const Row &) { isMissing = true; });
-    return isRead && !isMissing ? &Row::evenEmbedding : &Row::embedding;
+    return isRead && !isMissing ? &Row::uprightEmbedding : &Row::embedding;
 }
 
 bool PhotoTable::isMeasured(SQLiteDB &db, const QString &filename, const FileStamp &stamp)

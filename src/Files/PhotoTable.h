@@ -21,7 +21,7 @@ struct Row {
     std::optional<double> focus, expTop, expBlown; // correct the verdicts of those above
     std::optional<qint64> fineVersion;             // of the rules for these, and for how sharp faces are
     std::optional<double> aestheticRaw;
-    std::optional<QList<float>> embedding, evenEmbedding;
+    std::optional<QList<float>> embedding, uprightEmbedding;
     std::optional<qint64> faceCount;
 
     std::optional<double> scoreSharpness, scoreEyes, scoreSmile, scoreAesthetic, scoreExposure, scoreOverall;
@@ -45,7 +45,7 @@ inline const QString Analyzed = QStringLiteral("WHERE analyzed = 1");
 inline const QString JoinGroups = QStringLiteral("LEFT JOIN groups ON groups.id = photos.group_id");
 
 bool hasAnalyzed(SQLiteDB &db);
-// By which embedding photos are compared: the one that leaves out how they are exposed, once the whole folder has it.
+// By which embedding photos are compared: the upright one, once the whole folder has it.
 using Embedding = std::optional<QList<float>> Row::*;
 Embedding comparedEmbedding(SQLiteDB &db);
 // Whether the file was measured as it is now.

@@ -31,7 +31,7 @@ public:
             return {};
         return PhotoCorrections{.focus = 0.4,
                                 .lights = {0.9, 0},
-                                .evenEmbedding = QList<float>(withEmbedding ? embeddingLength : 0, 1),
+                                .uprightEmbedding = QList<float>(withEmbedding ? embeddingLength : 0, 1),
                                 .faceSharpness = QList<std::optional<double>>(heads.size(), 0.7)};
     }
     QImage thumbnail(const QString &, int) override { return {}; }
@@ -58,7 +58,7 @@ public:
         if (withPhotoModel) {
             photo.aesthetic = 5;
             photo.embedding = QList<float>(embeddingLength, float(content->size()));
-            photo.corrections.evenEmbedding = photo.embedding;
+            photo.corrections.uprightEmbedding = photo.embedding;
         }
         photo.faces.append({.box = QRectF(0.4, 0.4, 0.2, 0.2), .detScore = 0.9, .area = 0.04, .brightness = 0.5});
         photo.faces.append({.box = QRectF(0.1, 0.1, 0.1, 0.2), .area = 0.02, .eyesOpen = 1, .sharpness = 0.8});

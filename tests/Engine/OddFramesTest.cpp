@@ -74,7 +74,7 @@ struct Shoot : FakeMeasurer {
         photo->exposure.mean = 0.45 + 0.1 * frame.stops;
         if (frame.lies)
             std::swap(photo->width, photo->height);
-        photo->corrections.evenEmbedding = {float(std::cos(frame.angle)), float(std::sin(frame.angle))};
+        photo->corrections.uprightEmbedding = {float(std::cos(frame.angle)), float(std::sin(frame.angle))};
         return photo;
     }
 };

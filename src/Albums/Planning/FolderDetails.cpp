@@ -222,19 +222,18 @@ void FolderDetails::addLooks(const QString &folder, const QList<AlbumCandidate *
         byRow[photo->analysis] = photo;
     const SQLiteDB::Value rows(PhotoLookup::listOf(byRow.keys()));
     using Photo = PhotoTable::Row;
-    (void)PhotoTable::table().read(**db, {&Photo::id, &Photo::embedding, &Photo::evenEmbedding, &Photo::rotation},
-                                   QStringLiteral("WHERE id IN (SELECT value FROM json_each(?))"), {rows},
-                                   [&](const Photo &row) {
-                                       AlbumCandidate *photo = byRow.value(row.id);
-                                       if (!photo)
-                                           return;
-                                       const QList<float> asShown = normalized(row.embedding.value_or(QList<float>()));
-                                       // As if it stood upright and had the light of its neighbours.
-                                       photo->embedding = row.evenEmbedding ? normalized(*row.evenEmbedding) : asShown;
-                                       photo->isOdd = row.rotation.value_or(0) == photo->photo.rotation &&
-                                                      !asShown.isEmpty() &&
-                                                      dotProduct(asShown, photo->embedding) < 0.95f;
-                                   });
+    (void)PhotoTable::table().read(
+        **db, {&Photo::id, &Photo::embedding, &Photo::uprightEmbedding, &Photo::rotation},
+        QStringLiteral("WHERE id IN (SELECT value FROM json_each(?))"), {rows}, [&](const Photo &row) {
+            AlbumCandidate *photo = byRow.value(row.id);
+            if (!photo)
+                return;
+            const QList<float> asShown = normalized(row.embedding.value_or(QList<float>()));
+            // As if it stood upright and had the light of its neighbours.
+            photo->embedding = row.uprightEmbedding ? normalized(*row.uprightEmbedding) : asShown;
+            photo->isOdd = row.rotation.value_or(0) == photo->photo.rotation && !asShown.isEmpty() &&
+                           dotProduct(asShown, photo->embedding) < 0.95f;
+        });
     using Face = FaceTable::Row;
     (void)FaceTable::table().read(
         **db, {&Face::photoId, &Face::embedding},
