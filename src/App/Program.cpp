@@ -78,12 +78,8 @@ std::future<void> loadGraphicsDriver(QThreadPool *workers)
 
 MasksAtHand::Load masksFrom(MaskLoader *loader)
 {
-    return [loader](const QString &path, int turns, MasksAtHand::Effort effort, MasksAtHand::Answer answer) {
-        using Effort = MasksAtHand::Effort;
-        const auto wanted = effort == Effort::LookUp  ? MaskLoader::Effort::LookUp
-                            : effort == Effort::Ahead ? MaskLoader::Effort::Ahead
-                                                      : MaskLoader::Effort::Urgent;
-        return loader->load(path, turns, wanted, std::move(answer));
+    return [loader](const QString &path, int turns, MaskLoader::Effort effort, MaskLoader::Answer answer) {
+        return loader->load(path, turns, effort, std::move(answer));
     };
 }
 

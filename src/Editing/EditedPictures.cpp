@@ -139,7 +139,7 @@ Request EditedPictures::findAreas(const QString &path, Haste haste, std::functio
     const Photo *photo = photoAt(path);
     if (!photo)
         return RequestScheduler<bool>::ready(false, std::move(answer));
-    using Effort = MasksAtHand::Effort;
+    using Effort = MaskLoader::Effort;
     const auto before = m_editor->masks()->kept(CurrentEdit::keyOf(*photo));
     return m_editor->masks()->masksNow(*photo, haste == Haste::OnShow ? Effort::Urgent : Effort::Ahead,
                                        [before, answer = std::move(answer)](const std::optional<PhotoMasks> &masks) {

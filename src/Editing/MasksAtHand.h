@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Images/RequestScheduler.h"
 #include "Photos/Photo.h"
 #include "Platform/Image/MemoryCache.h"
 #include "Rendering/EditMasks.h"
+#include "Rendering/Masks/MaskLoader.h"
 
 #include <QObject>
 #include <chrono>
@@ -15,9 +15,9 @@ class MasksAtHand : public QObject
 {
     Q_OBJECT
 public:
-    using Answer = std::function<void(const std::optional<PhotoMasks> &)>;
-    // Where masks come from: found when they aren't known yet, or only looked up.
-    enum class Effort { LookUp, Ahead, Urgent };
+    using Effort = MaskLoader::Effort;
+    using Answer = MaskLoader::Answer;
+    // Where masks come from.
     using Load = std::function<Request(const QString &path, int turns, Effort effort, Answer answer)>;
 
     // Without `load`, no photo has areas.

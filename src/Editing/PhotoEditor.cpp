@@ -144,7 +144,7 @@ void PhotoEditor::findAreas()
     m_masks->setCurrent(m_edit->key());
     const Photo *photo = m_edit->photo();
     if (photo && m_panelShown) {
-        using Effort = MasksAtHand::Effort;
+        using Effort = MaskLoader::Effort;
         m_areaRequest = m_masks->masksNow(*photo, Effort::LookUp, [](const auto &) {});
         m_areaSearch.after(CurrentEdit::Glance, [this, photo = *photo] {
             m_areaRequest = m_masks->masksNow(photo, Effort::Urgent, [](const auto &) {});

@@ -26,7 +26,7 @@ void PhotoProbe::fetch(const Photo &photo, Needs needs, std::function<void(const
         running.material.thumbnail = thumbnail;
         if (needs == Needs::Thumbnail || thumbnail.isNull())
             return finish(number);
-        running.masks = m_masks->masksNow(running.material.photo, MasksAtHand::Effort::Urgent, gotMasks);
+        running.masks = m_masks->masksNow(running.material.photo, MaskLoader::Effort::Urgent, gotMasks);
     };
     fetch.thumbnail = m_pipeline->thumbnail(photo.path, gotThumbnail, {photo.rotation, true});
 }

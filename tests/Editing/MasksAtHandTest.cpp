@@ -13,7 +13,7 @@ TEST(MasksAtHand, StayForTheEditedPhotoWhileOthersComeAndGo)
     const auto show = [&](int number) {
         Photo photo;
         photo.path = QStringLiteral("/%1.jpg").arg(number);
-        (void)masks.masksNow(photo, MasksAtHand::Effort::Ahead, [](const auto &) {});
+        (void)masks.masksNow(photo, MaskLoader::Effort::Ahead, [](const auto &) {});
         return CurrentEdit::keyOf(photo);
     };
     const QString edited = show(0);

@@ -48,9 +48,9 @@ protected:
         EXPECT_TRUE(QTest::qWaitFor([this] { return !m_library->edits()->isLoading(); }));
         m_library->selection()->setSelectedID(a);
         m_editor = std::make_unique<PhotoEditor>(
-            m_library.get(), [this](const QString &path, int, MasksAtHand::Effort effort, const auto &answer) {
+            m_library.get(), [this](const QString &path, int, MaskLoader::Effort effort, const auto &answer) {
                 m_asked << answer;
-                if (effort == MasksAtHand::Effort::Urgent)
+                if (effort == MaskLoader::Effort::Urgent)
                     m_searched << QFileInfo(path).fileName();
                 return Request();
             });
