@@ -1460,15 +1460,7 @@
     </message>
 </context>
 <context>
-    <name>CatalogSettings</name>
-    <message>
-        <source>Catalog</source>
-        <translation>Katalog</translation>
-    </message>
-    <message>
-        <source>No folders yet</source>
-        <translation>Noch keine Ordner</translation>
-    </message>
+    <name>CatalogRootRow</name>
     <message numerus="yes">
         <source>%Ln photo(s)</source>
         <translation>
@@ -1479,6 +1471,17 @@
     <message>
         <source>Remove from the catalog (the photos stay where they are)</source>
         <translation>Aus dem Katalog entfernen (die Fotos bleiben, wo sie sind)</translation>
+    </message>
+</context>
+<context>
+    <name>CatalogSettings</name>
+    <message>
+        <source>Catalog</source>
+        <translation>Katalog</translation>
+    </message>
+    <message>
+        <source>No folders yet</source>
+        <translation>Noch keine Ordner</translation>
     </message>
     <message>
         <source>Rescan</source>

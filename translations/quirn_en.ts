@@ -165,7 +165,7 @@
     </message>
 </context>
 <context>
-    <name>CatalogSettings</name>
+    <name>CatalogRootRow</name>
     <message numerus="yes">
         <source>%Ln photo(s)</source>
         <translation>

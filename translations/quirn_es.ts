@@ -1460,15 +1460,7 @@
     </message>
 </context>
 <context>
-    <name>CatalogSettings</name>
-    <message>
-        <source>Catalog</source>
-        <translation>Catálogo</translation>
-    </message>
-    <message>
-        <source>No folders yet</source>
-        <translation>Aún no hay carpetas</translation>
-    </message>
+    <name>CatalogRootRow</name>
     <message numerus="yes">
         <source>%Ln photo(s)</source>
         <translation>
@@ -1479,6 +1471,17 @@
     <message>
         <source>Remove from the catalog (the photos stay where they are)</source>
         <translation>Quitar del catálogo (las fotos se quedan donde están)</translation>
+    </message>
+</context>
+<context>
+    <name>CatalogSettings</name>
+    <message>
+        <source>Catalog</source>
+        <translation>Catálogo</translation>
+    </message>
+    <message>
+        <source>No folders yet</source>
+        <translation>Aún no hay carpetas</translation>
     </message>
     <message>
         <source>Rescan</source>

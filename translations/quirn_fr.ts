@@ -1460,15 +1460,7 @@
     </message>
 </context>
 <context>
-    <name>CatalogSettings</name>
-    <message>
-        <source>Catalog</source>
-        <translation>Catalogue</translation>
-    </message>
-    <message>
-        <source>No folders yet</source>
-        <translation>Aucun dossier pour l’instant</translation>
-    </message>
+    <name>CatalogRootRow</name>
     <message numerus="yes">
         <source>%Ln photo(s)</source>
         <translation>
@@ -1479,6 +1471,17 @@
     <message>
         <source>Remove from the catalog (the photos stay where they are)</source>
         <translation>Retirer du catalogue (les photos restent où elles sont)</translation>
+    </message>
+</context>
+<context>
+    <name>CatalogSettings</name>
+    <message>
+        <source>Catalog</source>
+        <translation>Catalogue</translation>
+    </message>
+    <message>
+        <source>No folders yet</source>
+        <translation>Aucun dossier pour l’instant</translation>
     </message>
     <message>
         <source>Rescan</source>

@@ -1460,15 +1460,7 @@
     </message>
 </context>
 <context>
-    <name>CatalogSettings</name>
-    <message>
-        <source>Catalog</source>
-        <translation>Catalogo</translation>
-    </message>
-    <message>
-        <source>No folders yet</source>
-        <translation>Ancora nessuna cartella</translation>
-    </message>
+    <name>CatalogRootRow</name>
     <message numerus="yes">
         <source>%Ln photo(s)</source>
         <translation>
@@ -1479,6 +1471,17 @@
     <message>
         <source>Remove from the catalog (the photos stay where they are)</source>
         <translation>Rimuovi dal catalogo (le foto restano dove sono)</translation>
+    </message>
+</context>
+<context>
+    <name>CatalogSettings</name>
+    <message>
+        <source>Catalog</source>
+        <translation>Catalogo</translation>
+    </message>
+    <message>
+        <source>No folders yet</source>
+        <translation>Ancora nessuna cartella</translation>
     </message>
     <message>
         <source>Rescan</source>

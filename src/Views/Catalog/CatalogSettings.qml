@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Catalog
 import Quirn.Controls
@@ -41,54 +40,14 @@ Column {
             }
             Repeater {
                 model: roots.list
-                Item {
-                    id: root
+                CatalogRootRow {
                     required property var modelData
                     width: rows.width
-                    height: Theme.xxl
-                    Icon {
-                        id: mark
-                        x: Theme.m
-                        anchors.verticalCenter: parent.verticalCenter
-                        name: !root.modelData.online ? "drive-away" : root.modelData.isDrive ? "drive" : "folder"
-                        color: section.tones.soft
-                    }
-                    T.Control {
-                        id: path
-                        anchors {
-                            left: mark.right; leftMargin: Theme.s
-                            right: count.left; rightMargin: Theme.s
-                            verticalCenter: parent.verticalCenter
-                        }
-                        implicitHeight: words.implicitHeight
-                        hoverEnabled: true
-                        contentItem: Label {
-                            id: words
-                            text: root.modelData.path
-                            elide: Text.ElideMiddle
-                            color: root.modelData.online ? section.tones.text : section.tones.soft
-                        }
-                        Tip { control: path; text: words.truncated ? words.text : "" }
-                    }
-                    Label {
-                        id: count
-                        anchors { right: remove.left; rightMargin: Theme.xs; verticalCenter: parent.verticalCenter }
-                        text: qsTr("%Ln photo(s)", "", root.modelData.photos)
-                        font: Theme.caption
-                        color: section.tones.faint
-                    }
-                    ActionButton {
-                        id: remove
-                        anchors { right: parent.right; rightMargin: Theme.s; verticalCenter: parent.verticalCenter }
-                        implicitHeight: Theme.controlSmall
-                        kind: ActionButton.Quiet
-                        iconOnly: true
-                        symbol: "remove"
-                        ink: section.tones.soft
-                        text: qsTr("Remove from the catalog (the photos stay where they are)")
-                        tip: text
-                        onClicked: Catalog.removeRoot(root.modelData.id)
-                    }
+                    path: modelData.path
+                    photos: modelData.photos
+                    isDrive: modelData.isDrive
+                    online: modelData.online
+                    onRemoved: Catalog.removeRoot(modelData.id)
                 }
             }
             Divider { x: Theme.m; width: parent.width - 2 * x }
