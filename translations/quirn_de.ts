@@ -3898,6 +3898,17 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestions</name>
+    <message>
+        <source>Close call: both rated %1★</source>
+        <translation>Knappe Entscheidung: beide mit %1★ bewertet</translation>
+    </message>
+    <message>
+        <source>Close call: #%1 rated %2★</source>
+        <translation>Knappe Entscheidung: Nr. %1 mit %2★ bewertet</translation>
+    </message>
+</context>
+<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -3943,10 +3954,6 @@
 <context>
     <name>GuidedReview</name>
     <message>
-        <source>Close call: both rated %1★</source>
-        <translation>Knappe Entscheidung: beide mit %1★ bewertet</translation>
-    </message>
-    <message>
         <source>Kept %1★</source>
         <translation>%1★ behalten</translation>
     </message>
@@ -3981,10 +3988,6 @@
     <message>
         <source>The photo in question is gone: on to the next one</source>
         <translation>Das gefragte Foto ist weg: weiter mit dem nächsten</translation>
-    </message>
-    <message>
-        <source>Close call: #%1 rated %2★</source>
-        <translation>Knappe Entscheidung: Nr. %1 mit %2★ bewertet</translation>
     </message>
 </context>
 <context>

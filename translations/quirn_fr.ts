@@ -3898,6 +3898,17 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestions</name>
+    <message>
+        <source>Close call: both rated %1★</source>
+        <translation>Choix serré&#xa0;: les deux notées %1★</translation>
+    </message>
+    <message>
+        <source>Close call: #%1 rated %2★</source>
+        <translation>Choix serré&#xa0;: n°&#xa0;%1 notée %2★</translation>
+    </message>
+</context>
+<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -3943,10 +3954,6 @@
 <context>
     <name>GuidedReview</name>
     <message>
-        <source>Close call: both rated %1★</source>
-        <translation>Choix serré&#xa0;: les deux notées %1★</translation>
-    </message>
-    <message>
         <source>Kept %1★</source>
         <translation>%1★ conservées</translation>
     </message>
@@ -3981,10 +3988,6 @@
     <message>
         <source>The photo in question is gone: on to the next one</source>
         <translation>La photo en question a disparu&#xa0;: on passe à la suivante</translation>
-    </message>
-    <message>
-        <source>Close call: #%1 rated %2★</source>
-        <translation>Choix serré&#xa0;: n°&#xa0;%1 notée %2★</translation>
     </message>
 </context>
 <context>

@@ -3898,6 +3898,17 @@
     </message>
 </context>
 <context>
+    <name>GroupQuestions</name>
+    <message>
+        <source>Close call: both rated %1★</source>
+        <translation>Scelta difficile: entrambi con %1★</translation>
+    </message>
+    <message>
+        <source>Close call: #%1 rated %2★</source>
+        <translation>Scelta difficile: n. %1 con %2★</translation>
+    </message>
+</context>
+<context>
     <name>GroupingPopover</name>
     <message>
         <source>Grouping</source>
@@ -3943,10 +3954,6 @@
 <context>
     <name>GuidedReview</name>
     <message>
-        <source>Close call: both rated %1★</source>
-        <translation>Scelta difficile: entrambi con %1★</translation>
-    </message>
-    <message>
         <source>Kept %1★</source>
         <translation>%1★ mantenute</translation>
     </message>
@@ -3981,10 +3988,6 @@
     <message>
         <source>The photo in question is gone: on to the next one</source>
         <translation>La foto in questione non c’è più: si passa alla prossima</translation>
-    </message>
-    <message>
-        <source>Close call: #%1 rated %2★</source>
-        <translation>Scelta difficile: n. %1 con %2★</translation>
     </message>
 </context>
 <context>

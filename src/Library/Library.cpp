@@ -22,6 +22,8 @@
 #include "Library/Reading/Reloading.h"
 #include "Library/Reading/Rescan.h"
 #include "Library/Review/Anchors.h"
+#include "Library/Review/ConfidentRest.h"
+#include "Library/Review/GroupQuestions.h"
 #include "Library/Review/GuidedReview.h"
 #include "Library/Shown/FaceZoom.h"
 #include "Library/Shown/Grouping.h"
@@ -194,7 +196,6 @@ void Library::makePeople()
                                       this);
     m_faceZoom = new FaceZoom(m_view, m_selection, m_identities, m_people, this);
     m_review = new GuidedReview({.photos = m_photos,
-                                 .selection = m_selection,
                                  .view = m_view,
                                  .undoHistory = m_undoHistory,
                                  .status = m_status,
@@ -203,6 +204,13 @@ void Library::makePeople()
                                  .suggestions = m_suggestions,
                                  .prompts = m_services.prompts},
                                 this);
+    m_groupQuestions = new GroupQuestions(m_review, m_photos, this);
+    m_confidentRest = new ConfidentRest({.review = m_review,
+                                         .photos = m_photos,
+                                         .selection = m_selection,
+                                         .loading = m_loading,
+                                         .changes = m_decisionChanges},
+                                        this);
     connect(m_review, &GuidedReview::starting, m_anchors, &Anchors::loadAnchorIndex);
 }
 

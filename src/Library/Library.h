@@ -10,6 +10,7 @@ class Anchors;
 class CatalogNeighbour;
 class DatabaseWriter;
 class DecisionChanges;
+class ConfidentRest;
 class Decisions;
 class EngineRunner;
 class FaceCropper;
@@ -22,6 +23,7 @@ class FaceIdentities;
 class FaceZoom;
 class FolderHistory;
 class FolderSources;
+class GroupQuestions;
 class Grouping;
 class GuidedReview;
 class ImagePipeline;
@@ -77,6 +79,8 @@ class Library : public QObject
     Q_MOC_INCLUDE("Library/PhotoFiles/FileWork.h")
     Q_MOC_INCLUDE("Library/Shown/FaceZoom.h")
     Q_MOC_INCLUDE("Library/Shown/Grouping.h")
+    Q_MOC_INCLUDE("Library/Review/ConfidentRest.h")
+    Q_MOC_INCLUDE("Library/Review/GroupQuestions.h")
     Q_MOC_INCLUDE("Library/Review/GuidedReview.h")
     Q_MOC_INCLUDE("Library/Reading/Loading.h")
     Q_MOC_INCLUDE("Library/People/PeopleCorrections.h")
@@ -115,6 +119,8 @@ class Library : public QObject
     Q_PROPERTY(PhotoEdits *edits READ edits CONSTANT)
     Q_PROPERTY(FaceZoom *faceZoom READ faceZoom CONSTANT)
     Q_PROPERTY(GuidedReview *review READ review CONSTANT)
+    Q_PROPERTY(GroupQuestions *groupQuestions READ groupQuestions CONSTANT)
+    Q_PROPERTY(ConfidentRest *confidentRest READ confidentRest CONSTANT)
     Q_PROPERTY(TasteStatus *taste READ taste CONSTANT)
 public:
     explicit Library(const LibraryServices &services, QObject *parent = nullptr);
@@ -151,11 +157,13 @@ public:
     FileOutput *fileOutput() const { return m_fileOutput; }          // decisions into the files
     FileTransfers *fileTransfers() const { return m_fileTransfers; } // rejects aside, picks elsewhere
     BackgroundRating *backgroundRating() const { return m_backgroundRating; }
-    Anchors *anchors() const { return m_anchors; }              // photos rated before that look alike
-    FaceIdentities *identities() const { return m_identities; } // who is on the photos
-    FaceZoom *faceZoom() const { return m_faceZoom; }           // from photo to photo, from face to face
-    GuidedReview *review() const { return m_review; }           // questions about doubtful suggestions
-    TasteStatus *taste() const { return m_taste; }              // what was learned of the user
+    Anchors *anchors() const { return m_anchors; }                      // photos rated before that look alike
+    FaceIdentities *identities() const { return m_identities; }         // who is on the photos
+    FaceZoom *faceZoom() const { return m_faceZoom; }                   // from photo to photo, from face to face
+    GuidedReview *review() const { return m_review; }                   // questions about doubtful suggestions
+    GroupQuestions *groupQuestions() const { return m_groupQuestions; } // those about bursts
+    ConfidentRest *confidentRest() const { return m_confidentRest; }    // suggestions that nobody doubts
+    TasteStatus *taste() const { return m_taste; }                      // what was learned of the user
 
 private:
     void makeShown();
@@ -199,5 +207,7 @@ private:
     FaceIdentities *m_identities = nullptr;
     FaceZoom *m_faceZoom = nullptr;
     GuidedReview *m_review = nullptr;
+    GroupQuestions *m_groupQuestions = nullptr;
+    ConfidentRest *m_confidentRest = nullptr;
     TasteStatus *m_taste = nullptr;
 };

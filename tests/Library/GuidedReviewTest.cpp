@@ -1,4 +1,6 @@
 #include "Library/Review/GuidedReview.h"
+#include "Library/Review/ConfidentRest.h"
+#include "Library/Review/GroupQuestions.h"
 
 #include "Library/Decisions/Decisions.h"
 #include "Library/UndoHistory.h"
@@ -45,6 +47,8 @@ protected:
         return values;
     }
     GuidedReview &review() { return *m_library->review(); }
+    GroupQuestions &burst() { return *m_library->groupQuestions(); }
+    ConfidentRest &others() { return *m_library->confidentRest(); }
     void undo() { m_library->undoHistory()->undo(); }
     QString question() { return review().currentStep() ? review().currentStep()->photoIDs.join(u' ') : text("end"); }
     QString stars(const char *ids) const
@@ -131,18 +135,18 @@ TEST_F(GuidedReviewTest, UndoOpensTheQuestionWhoseAnswerItTakesBack)
 TEST_F(GuidedReviewTest, SettlesWholeBursts)
 {
     goTo("a1.jpg");
-    review().reviewBothBest();
+    burst().reviewBothBest();
     review().reviewBack();
-    review().reviewPickBest(text("a2.jpg"));
+    burst().reviewPickBest(text("a2.jpg"));
     review().reviewAccept();
     EXPECT_EQ(stars("a1 a2"), text("3 4")) << "the choice of both was withdrawn";
 
     goTo("b1.jpg");
-    review().reviewRate(text("b5.jpg"), 2);
-    review().reviewPickBest(text("b1.jpg"));
-    review().reviewGroupStars(5);
+    burst().reviewRate(text("b5.jpg"), 2);
+    burst().reviewPickBest(text("b1.jpg"));
+    burst().reviewGroupStars(5);
     ASSERT_TRUE(question().contains(text("b1.jpg"))) << "a large burst asks for the second best";
-    review().reviewPickSecond(text("b3.jpg"));
+    burst().reviewPickSecond(text("b3.jpg"));
     EXPECT_EQ(stars("b1 b2 b3 b4 b5"), text("5 3 4 3 2"));
 }
 
@@ -156,15 +160,15 @@ TEST_F(GuidedReviewTest, LeavesTheStarsThatTheUserGave)
     rate("b2.jpg", 5);
     rate("b3.jpg", 2);
     goTo("a1.jpg");
-    review().reviewPickBest(text("a2.jpg"));
-    review().reviewGroupStars(5);
+    burst().reviewPickBest(text("a2.jpg"));
+    burst().reviewGroupStars(5);
     EXPECT_EQ(stars("a1 a2"), text("1 5"));
     EXPECT_TRUE(review().session()->lastAnswer->text.contains(text("#2"))) << "the one that was chosen";
 
     goTo("b1.jpg");
-    review().reviewPickBest(text("b1.jpg"));
-    review().reviewGroupStars(4);
-    review().reviewPickSecond(text("b3.jpg"));
+    burst().reviewPickBest(text("b1.jpg"));
+    burst().reviewGroupStars(4);
+    burst().reviewPickSecond(text("b3.jpg"));
     EXPECT_EQ(stars("b1 b2 b3 b4 b5"), text("4 5 3 2 2")) << "only what was chosen is rated anew";
 }
 
@@ -179,11 +183,11 @@ TEST_F(GuidedReviewTest, SaysAndCountsWhatWasDone)
     EXPECT_EQ(photo(text("reject.jpg")).flag, Flag::Pick);
 
     QStringList rest;
-    for (const Photo &photo : review().reviewRest())
+    for (const Photo &photo : others().reviewRest())
         rest.append(photo.id);
     const int skipped = int(review().session()->skipped.size());
     ASSERT_GE(skipped, 3);
-    review().reviewApplyRest(rest);
+    others().reviewApplyRest(rest);
     review().reviewSkippedAgain();
     review().reviewAccept();
     EXPECT_EQ(review().answeredCount(), 1);
@@ -195,19 +199,19 @@ TEST_F(GuidedReviewTest, SaysAndCountsWhatWasDone)
 
 TEST_F(GuidedReviewTest, TheRestIsRememberedByItsFolder)
 {
-    review().setRestMemory({{text("solo.jpg")}, {}});
-    EXPECT_EQ(review().restMemory().ids.size(), 1);
+    others().setRestMemory({{text("solo.jpg")}, {}});
+    EXPECT_EQ(others().restMemory().ids.size(), 1);
     m_catalog.known = CatalogListing{.path = m_folder, .entries = {entry({}, text("solo.jpg"))}};
     m_library->loading()->openCollection({LibraryCollection::Person, text("7"), text("Anna")});
     waitUntilRead();
-    review().setRestMemory({{text("other.jpg")}, {}});
-    EXPECT_TRUE(review().restMemory().ids.isEmpty()) << "the next person would get this list";
+    others().setRestMemory({{text("other.jpg")}, {}});
+    EXPECT_TRUE(others().restMemory().ids.isEmpty()) << "the next person would get this list";
 }
 
 TEST_F(GuidedReviewTest, PausesAndPassesOverWhatWasSettledMeanwhile)
 {
     goTo("a1.jpg");
-    review().reviewPickBest(text("a1.jpg"));
+    burst().reviewPickBest(text("a1.jpg"));
     review().exitReview();
     EXPECT_TRUE(review().isPaused());
     m_library->decisionChanges()->undoable(text("Rate"), {text("a1.jpg"), text("a2.jpg")}, [](Photo &photo) {
@@ -224,13 +228,13 @@ TEST_F(GuidedReviewTest, PausesAndPassesOverWhatWasSettledMeanwhile)
 TEST_F(GuidedReviewTest, ConfirmsTheRestInOneStep)
 {
     QStringList rest;
-    for (const Photo &photo : review().reviewRest())
+    for (const Photo &photo : others().reviewRest())
         rest.append(photo.id);
     ASSERT_EQ(rest.size(), 10);
     EXPECT_EQ(rest.first(), text("solo.jpg"));
     review().reviewAnswer(5);
     const auto answered = m_library->undoHistory()->newest();
-    review().reviewApplyRest(rest);
+    others().reviewApplyRest(rest);
     EXPECT_EQ(stars("other"), text("2!"));
     EXPECT_TRUE(review().session()->restChecked);
     undo();
@@ -252,7 +256,7 @@ TEST_F(GuidedReviewTest, GoesOnWhenThePhotosInQuestionAreGone)
     EXPECT_FALSE(m_library->status()->note().isEmpty());
     EXPECT_EQ(stars("a1"), text("4?"));
     goTo("b1.jpg");
-    review().reviewPickBest(text("b2.jpg"));
+    burst().reviewPickBest(text("b2.jpg"));
     remove("b3.jpg");
     EXPECT_EQ(review().session()->picked.best, text("b2.jpg")) << "the others are still to be compared";
 }

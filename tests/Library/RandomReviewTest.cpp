@@ -1,5 +1,7 @@
 // Whole guided reviews with answers, ways back and pauses in any order: what holds then holds for a user, too.
 #include "Library/Decisions/Decisions.h"
+#include "Library/Review/ConfidentRest.h"
+#include "Library/Review/GroupQuestions.h"
 #include "Library/Review/GuidedReview.h"
 #include "Library/UndoHistory.h"
 #include "LibraryFixture.h"
@@ -49,6 +51,8 @@ protected:
         ASSERT_TRUE(QTest::qWaitFor([&] { return review().isRunning(); }));
     }
     GuidedReview &review() const { return *m_library->review(); }
+    GroupQuestions &burst() const { return *m_library->groupQuestions(); }
+    ConfidentRest &others() const { return *m_library->confidentRest(); }
     UndoHistory &history() { return *m_library->undoHistory(); }
 
     QStringList ids() const
@@ -103,19 +107,19 @@ protected:
             return any(0, 2) ? review().reviewAnswer(any(1, 5)) : review().reviewAccept();
         switch (any(0, 6)) {
         case 0:
-            return review().reviewBothBest();
+            return burst().reviewBothBest();
         case 1:
-            return review().reviewRate(m_clicked = any(step.photoIDs), any(1, 5));
+            return burst().reviewRate(m_clicked = any(step.photoIDs), any(1, 5));
         case 2:
-            return review().reviewUnpickBest();
+            return burst().reviewUnpickBest();
         case 3:
-            return review().reviewPickSecond(m_clicked = any(0, 1) ? any(step.photoIDs) : QString());
+            return burst().reviewPickSecond(m_clicked = any(0, 1) ? any(step.photoIDs) : QString());
         case 4:
-            return review().reviewGroupStars(any(1, 5));
+            return burst().reviewGroupStars(any(1, 5));
         case 5:
             return review().reviewAccept();
         default:
-            return review().reviewPickBest(any(step.photoIDs));
+            return burst().reviewPickBest(any(step.photoIDs));
         }
     }
     void pause()
@@ -211,7 +215,7 @@ protected:
         else if (choice < 17)
             decideBeside();
         else if (any(0, 4) == 0)
-            review().reviewApplyRest(ids().mid(any(0, 30), 5));
+            others().reviewApplyRest(ids().mid(any(0, 30), 5));
     }
 
     std::mt19937 m_random{unsigned(GetParam())};

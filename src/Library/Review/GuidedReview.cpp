@@ -61,11 +61,6 @@ QList<Photo> GuidedReview::shots() const
     return shots;
 }
 
-bool GuidedReview::isShot(const QString &id) const
-{
-    return currentStep() && currentStep()->photoIDs.contains(id);
-}
-
 int GuidedReview::questionsLeft() const
 {
     if (!m_paused)
@@ -182,7 +177,6 @@ void GuidedReview::reviewSkippedAgain()
     Q_EMIT changed();
 }
 
-// Nothing when the ratings can't be written now.
 std::optional<quint64> GuidedReview::reviewSetStars(const Stars &stars)
 {
     return m_parts.changes->undoable(tr("Guided Review"), stars.keys(), [&](Photo &photo) {
@@ -287,6 +281,14 @@ void GuidedReview::skipSettledSteps()
     }
 }
 
+void GuidedReview::change(const std::function<void(ReviewSession &)> &change)
+{
+    if (!m_session)
+        return;
+    change(*m_session);
+    Q_EMIT changed();
+}
+
 void GuidedReview::leaveZoom()
 {
     m_parts.view->setLoupeZoomed(false);
@@ -306,6 +308,29 @@ void GuidedReview::reviewAnswer(int stars)
         return;
     answer({{currentStep()->photoIDs.first(), stars}},
            areRejection(stars) ? tr("Rejected") : tr("Rated %1★").arg(stars), {stars});
+}
+
+void GuidedReview::reviewAccept()
+{
+    if (!currentStep())
+        return;
+    if (m_session->picked.best)
+        return Q_EMIT bestAccepted();
+    Stars stars;
+    QList<int> given;
+    for (const QString &id : currentStep()->photoIDs) {
+        if (!photo(id))
+            continue;
+        given.append(std::max(photo(id)->rating, 1));
+        stars.insert(id, given.last());
+    }
+    const int highest = given.isEmpty() ? 1 : *std::max_element(given.begin(), given.end());
+    QString note = tr("Kept %1★").arg(highest);
+    if (currentStep()->kind == ReviewStep::Kind::Group)
+        note = tr("Kept the suggested ratings");
+    else if (areRejection(highest))
+        note = tr("Rejected");
+    answer(stars, note, given);
 }
 
 void GuidedReview::reviewSkip()

@@ -9,7 +9,6 @@
 class DecisionChanges;
 class Loading;
 class PhotoStore;
-class Selection;
 class StatusNotes;
 class Suggestions;
 class UndoHistory;
@@ -25,15 +24,8 @@ class GuidedReview : public QObject
     Q_PROPERTY(bool paused READ isPaused NOTIFY changed)
     Q_PROPERTY(int questionsLeft READ questionsLeft NOTIFY questionCountChanged)
 public:
-    // What the list of confident suggestions last showed.
-    struct RestMemory {
-        QStringList ids;
-        QString top;
-    };
-
     struct Parts {
         PhotoStore *photos;
-        Selection *selection;
         ViewState *view;
         UndoHistory *undoHistory;
         StatusNotes *status;
@@ -74,40 +66,24 @@ public:
     // Whether that is the last answer.
     bool undoesLastAnswer() const;
 
-    // Questions about a burst: the best shot, its stars, and in a large burst the second best.
-    Q_INVOKABLE void reviewPickBest(const QString &id);
-    Q_INVOKABLE void reviewUnpickBest();
-    Q_INVOKABLE void reviewBothBest();
-    Q_INVOKABLE int reviewSuggestedTopStars() const;
-    Q_INVOKABLE void reviewGroupStars(int stars);
-    Q_INVOKABLE void reviewRate(const QString &id, int stars);
-    // An empty id: none.
-    Q_INVOKABLE void reviewPickSecond(const QString &id);
-    Q_INVOKABLE void reviewMoveFocus(int step);
-    // An empty id: the keyboard is on no shot.
-    Q_INVOKABLE void reviewFocusShot(const QString &id);
-
-    // The confident suggestions that nobody was asked about, by time; and whether there are any at this moment.
-    QList<Photo> reviewRest() const;
-    bool isRestOpen() const;
-    void reviewApplyRest(const QStringList &ids);
-    // They stay suggestions, and the review goes on to its end.
-    Q_INVOKABLE void reviewKeepRest();
-    // The user's own stars for one of them.
-    Q_INVOKABLE void reviewRateRest(const QString &id, int stars);
-    // An empty id closes it.
-    Q_INVOKABLE void reviewOpenRest(const QString &id);
-    RestMemory restMemory() const;
-    void setRestMemory(const RestMemory &memory);
+    // For the rest of the review, see GroupQuestions and ConfidentRest. Changes the session, if one runs.
+    void change(const std::function<void(ReviewSession &)> &change);
+    using Stars = QHash<QString, int>; // by photo id
+    // Nothing when the ratings can't be written now.
+    std::optional<quint64> reviewSetStars(const Stars &stars);
+    // Answers the open question. False when that can't be now.
+    bool answer(const Stars &stars, const QString &note, const QList<int> &given);
+    void leaveZoom();
 
 Q_SIGNALS:
     // The user begins or goes on.
     void starting();
+    // The user agrees with what is suggested, and has picked the best shot of a burst.
+    void bestAccepted();
     void changed();
     void questionCountChanged();
 
 private:
-    using Stars = QHash<QString, int>;
     struct Outlook {
         QList<ReviewStep> steps;
         bool hasRest = false;
@@ -119,20 +95,15 @@ private:
     void reset();
     const Photo *photo(const QString &id) const;
     QList<Photo> shots() const; // of the question on show
-    bool isShot(const QString &id) const;
 
-    std::optional<quint64> reviewSetStars(const Stars &stars);
-    bool answer(const Stars &stars, const QString &note, const QList<int> &given);
     bool areRejection(int stars) const;
     void record(const ReviewSession::Answer &answer);
-    void finishGroup(const QString &second);
     void settle();
     void skipSettledSteps();
     bool isSettled(const ReviewStep &step) const;
     bool hasPhotos(const ReviewStep &step) const;
     void passGonePhotos();
     void clearGroupPicks();
-    void leaveZoom();
     void undone(quint64 step);
     void redone(quint64 step);
     ReviewSession &openSession();
@@ -141,9 +112,8 @@ private:
     const Parts m_parts;
     std::optional<ReviewSession> m_session;
     std::optional<ReviewSession> m_paused;
-    QList<ReviewSession::Answer> m_answers;  // of the session, the last one last
-    QList<ReviewSession::Answer> m_undone;   // those taken back, which may be given again
-    QHash<QString, RestMemory> m_restMemory; // by folder
+    QList<ReviewSession::Answer> m_answers; // of the session, the last one last
+    QList<ReviewSession::Answer> m_undone;  // those taken back, which may be given again
     int m_questionCount = 0;
     DelayedCall m_countSoon;
     Task m_counting;

@@ -22,6 +22,8 @@
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/Reading/Rescan.h"
+#include "Library/Review/ConfidentRest.h"
+#include "Library/Review/GroupQuestions.h"
 #include "Library/Review/GuidedReview.h"
 #include "Library/Shown/FaceZoom.h"
 #include "Library/Shown/Grouping.h"
@@ -194,6 +196,12 @@ struct FaceZoomInQml {
 };
 struct GuidedReviewInQml {
     Q_GADGET QML_FOREIGN(GuidedReview) QML_ANONYMOUS
+};
+struct GroupQuestionsInQml {
+    Q_GADGET QML_FOREIGN(GroupQuestions) QML_ANONYMOUS
+};
+struct ConfidentRestInQml {
+    Q_GADGET QML_FOREIGN(ConfidentRest) QML_ANONYMOUS
 };
 struct TasteStatusInQml {
     Q_GADGET QML_FOREIGN(TasteStatus) QML_ANONYMOUS

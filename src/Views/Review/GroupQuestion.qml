@@ -56,7 +56,7 @@ Item {
             anchors.centerIn: parent
             suggested: page.question.suggestedStars
             accept: page.question.acceptText
-            onAnswered: stars => Library.review.reviewGroupStars(stars)
+            onAnswered: stars => Library.groupQuestions.reviewGroupStars(stars)
             onAccepted: Library.review.reviewAccept()
         }
         ActionButton {
@@ -85,7 +85,7 @@ Item {
                 text: qsTr("Both Are Great")
                 key: "B"
                 tip: qsTr("Neither is better: both get the same stars")
-                onClicked: Library.review.reviewBothBest()
+                onClicked: Library.groupQuestions.reviewBothBest()
             }
             ActionButton {
                 implicitHeight: Theme.controlLarge

@@ -94,7 +94,7 @@ Item {
             total: 5
             editable: true
             size: shot.tight ? 13 : 16
-            onRated: stars => Library.review.reviewRate(shot.photo.id, stars)
+            onRated: stars => Library.groupQuestions.reviewRate(shot.photo.id, stars)
         }
         FlagToggles { anchors.verticalCenter: parent.verticalCenter; photo: shot.photo; showSuggested: true; size: shot.tight ? 13 : 16 }
         Row {

@@ -19,7 +19,7 @@ Item {
             path: cell.photo.path
             turns: cell.photo.rotation
             opacity: cell.photo.flag === Flag.Reject ? 0.6 : 1
-            TapHandler { onTapped: Library.review.reviewOpenRest(cell.photo.id) }
+            TapHandler { onTapped: Library.confidentRest.reviewOpenRest(cell.photo.id) }
         }
         Item {
             id: bar
@@ -34,7 +34,7 @@ Item {
                 total: 5
                 editable: true
                 size: 18
-                onRated: stars => Library.review.reviewRateRest(cell.photo.id, stars)
+                onRated: stars => Library.confidentRest.reviewRateRest(cell.photo.id, stars)
             }
             FlagToggles { anchors { left: stars.right; leftMargin: Theme.m; verticalCenter: parent.verticalCenter } photo: cell.photo; showSuggested: true; size: 16 }
             CategoryBadge { anchors { right: parent.right; verticalCenter: parent.verticalCenter } photo: cell.photo; showScore: true }

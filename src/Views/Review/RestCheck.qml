@@ -15,7 +15,7 @@ Item {
         if (key === "Return")
             rest.apply();
         else if (key === "S")
-            Library.review.reviewKeepRest();
+            Library.confidentRest.reviewKeepRest();
         else
             list.scroll({ Up: -list.cellHeight, Down: list.cellHeight, PgUp: -height, PgDown: height, Home: -Infinity, End: Infinity }[key]);
     }
@@ -66,7 +66,7 @@ Item {
             tip: qsTr("Finish the review; these stay suggested, to confirm later")
             key: "S"
             showKey: false
-            onClicked: Library.review.reviewKeepRest()
+            onClicked: Library.confidentRest.reviewKeepRest()
         }
         ActionButton {
             implicitHeight: Theme.controlLarge

@@ -1,6 +1,7 @@
 #include "Views/Review/RestList.h"
 
 #include "Library/Library.h"
+#include "Library/Review/ConfidentRest.h"
 #include "Library/Review/GuidedReview.h"
 #include "Library/Shown/PhotoStore.h"
 
@@ -24,7 +25,7 @@ void RestList::setLibrary(Library *library)
 void RestList::restore()
 {
     const auto isThere = [this](const QString &id) { return m_library->photos()->photo(id) != nullptr; };
-    const GuidedReview::RestMemory memory = m_library->review()->restMemory();
+    const ConfidentRest::RestMemory memory = m_library->confidentRest()->restMemory();
     beginResetModel();
     for (qsizetype i = 0; i < memory.ids.size(); ++i) {
         // Where the photo at the top is gone, the next one stands there.
@@ -35,7 +36,7 @@ void RestList::restore()
     }
     // What was suggested since then comes after what was there.
     const QSet<QString> remembered(m_ids.begin(), m_ids.end());
-    for (const Photo &photo : m_library->review()->reviewRest()) {
+    for (const Photo &photo : m_library->confidentRest()->reviewRest()) {
         if (!remembered.contains(photo.id))
             m_ids.append(photo.id);
     }
@@ -50,7 +51,7 @@ void RestList::remember() const
 {
     const auto &session = m_library->review()->session();
     if (!m_ids.isEmpty() && session && !session->restChecked)
-        m_library->review()->setRestMemory({m_ids, m_ids.value(m_top)});
+        m_library->confidentRest()->setRestMemory({m_ids, m_ids.value(m_top)});
 }
 
 void RestList::photosPublished()
@@ -92,5 +93,5 @@ Photo RestList::openPhoto() const
 
 void RestList::apply()
 {
-    m_library->review()->reviewApplyRest(m_ids);
+    m_library->confidentRest()->reviewApplyRest(m_ids);
 }

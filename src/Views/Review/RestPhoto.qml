@@ -35,7 +35,7 @@ Rectangle {
                 total: 5
                 editable: true
                 size: 22
-                onRated: stars => Library.review.reviewRateRest(view.photo.id, stars)
+                onRated: stars => Library.confidentRest.reviewRateRest(view.photo.id, stars)
             }
             FlagToggles { anchors.verticalCenter: parent.verticalCenter; photo: view.photo; showSuggested: true; size: 20 }
             CategoryBadge { anchors.verticalCenter: parent.verticalCenter; photo: view.photo; showScore: true }
@@ -71,7 +71,7 @@ Rectangle {
                 kind: ActionButton.Primary
                 text: qsTr("Back to the List")
                 key: qsTr("Esc")
-                onClicked: Library.review.reviewOpenRest("")
+                onClicked: Library.confidentRest.reviewOpenRest("")
             }
         }
     }

@@ -1,6 +1,7 @@
 #include "Views/Review/ReviewCourse.h"
 
 #include "Library/Library.h"
+#include "Library/Review/ConfidentRest.h"
 #include "Library/Review/GuidedReview.h"
 #include "Library/UndoHistory.h"
 
@@ -30,7 +31,7 @@ void ReviewCourse::follow()
     // Once on show, the rest stays until the user is done with it, also when nothing of it is a suggestion any more.
     if (m_library->review()->currentStep())
         m_stage = Questions;
-    else if (!session || session->restChecked || (m_stage != Rest && !m_library->review()->isRestOpen()))
+    else if (!session || session->restChecked || (m_stage != Rest && !m_library->confidentRest()->isRestOpen()))
         m_stage = Finished;
     else
         m_stage = Rest;

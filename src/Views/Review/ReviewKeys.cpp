@@ -2,6 +2,8 @@
 
 #include "Library/Decisions/Decisions.h"
 #include "Library/Library.h"
+#include "Library/Review/ConfidentRest.h"
+#include "Library/Review/GroupQuestions.h"
 #include "Library/Review/GuidedReview.h"
 #include "Library/Shown/FaceZoom.h"
 #include "Library/Shown/PhotoStore.h"
@@ -26,6 +28,8 @@ struct Press {
 struct Now {
     Library &library;
     GuidedReview &review = *library.review();
+    GroupQuestions &burst = *library.groupQuestions();
+    ConfidentRest &others = *library.confidentRest();
     ViewState &view = *library.view();
     FaceZoom &faces = *library.faceZoom();
     const Press press;
@@ -60,9 +64,9 @@ struct Now {
 void choose(const Now &now, const QString &shot)
 {
     if (now.session.picked.best)
-        now.review.reviewPickSecond(shot);
+        now.burst.reviewPickSecond(shot);
     else
-        now.review.reviewPickBest(shot);
+        now.burst.reviewPickBest(shot);
 }
 
 void flag(const Now &now)
@@ -87,8 +91,8 @@ const Rule rules[] = {
     {WHEN(now.is(Qt::Key_C) && !now.group && now.rated), DO(now.rated->setOpen(!now.rated->isOpen()))},
 
     // Escape leaves what was entered last.
-    {WHEN(now.is(Qt::Key_Escape) && !now.rest.isEmpty()), DO(now.review.reviewOpenRest({}))},
-    {WHEN(now.is(Qt::Key_Escape) && !now.shot.isEmpty()), DO(now.review.reviewFocusShot({}))},
+    {WHEN(now.is(Qt::Key_Escape) && !now.rest.isEmpty()), DO(now.others.reviewOpenRest({}))},
+    {WHEN(now.is(Qt::Key_Escape) && !now.shot.isEmpty()), DO(now.burst.reviewFocusShot({}))},
     {WHEN(now.is(Qt::Key_Escape) && now.showsFaces()), DO(now.faces.setFacesMode(false))},
     {WHEN(now.is(Qt::Key_Escape)), DO(now.review.exitReview())},
 
@@ -101,22 +105,22 @@ const Rule rules[] = {
 
     // From question to question, from shot to shot.
     {WHEN(now.is(Qt::Key_Left) && now.press.shift), DO(now.review.reviewBack())},
-    {WHEN(now.is(Qt::Key_Left)), DO(now.review.reviewMoveFocus(-1))},
-    {WHEN(now.is(Qt::Key_Right) && !now.press.shift), DO(now.review.reviewMoveFocus(1))},
+    {WHEN(now.is(Qt::Key_Left)), DO(now.burst.reviewMoveFocus(-1))},
+    {WHEN(now.is(Qt::Key_Right) && !now.press.shift), DO(now.burst.reviewMoveFocus(1))},
     {WHEN(now.is(Qt::Key_S) && now.step), DO(now.review.reviewSkip())},
 
     // Answers.
     {WHEN(now.isReturn() && now.group && !now.shot.isEmpty() && now.session.stage() != Stage::Stars),
-     DO(now.review.reviewFocusShot({}); choose(now, now.shot))},
+     DO(now.burst.reviewFocusShot({}); choose(now, now.shot))},
     {WHEN(now.isReturn() && now.step), DO(now.review.reviewAccept())},
     {WHEN(now.isFlag() && !now.target().isEmpty()), DO(flag(now))},
     {WHEN(now.is(Qt::Key_B) && now.group && now.session.stage() == Stage::Best && now.step->photoIDs.size() == 2),
-     DO(now.review.reviewBothBest())},
-    {WHEN(now.isStars() && !now.shot.isEmpty()), DO(now.review.reviewRate(now.shot, now.digit()))},
+     DO(now.burst.reviewBothBest())},
+    {WHEN(now.isStars() && !now.shot.isEmpty()), DO(now.burst.reviewRate(now.shot, now.digit()))},
     {WHEN(now.shot.isEmpty() && now.session.stage() != Stage::Stars && !now.numbered().isEmpty()),
      DO(choose(now, now.numbered()))},
     {WHEN(now.isStars() && now.group && now.session.stage() == Stage::Stars),
-     DO(now.review.reviewGroupStars(now.digit()))},
+     DO(now.burst.reviewGroupStars(now.digit()))},
     {WHEN(now.isStars() && now.step && !now.group), DO(now.review.reviewAnswer(now.digit()))},
 };
 #undef WHEN

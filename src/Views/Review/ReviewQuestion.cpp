@@ -3,6 +3,7 @@
 #include "Library/Library.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
+#include "Library/Review/GroupQuestions.h"
 #include "Library/Review/GuidedReview.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Photos/BurstPeople.h"
@@ -209,7 +210,7 @@ QVariantList ReviewQuestion::scores(const Photo &photo, const Photo &other)
 
 int ReviewQuestion::suggestedStars() const
 {
-    return isGroup() ? m_library->review()->reviewSuggestedTopStars() : m_photo.rating;
+    return isGroup() ? m_library->groupQuestions()->reviewSuggestedTopStars() : m_photo.rating;
 }
 
 bool ReviewQuestion::mayReject() const
@@ -232,17 +233,17 @@ QString ReviewQuestion::acceptText() const
 
 void ReviewQuestion::choose(const QString &photoID)
 {
-    GuidedReview *review = m_library->review();
+    GroupQuestions *burst = m_library->groupQuestions();
     if (!session())
         return;
     const bool isBest = session()->picked.best == photoID;
-    const auto apply = [=] { isBest ? review->reviewUnpickBest() : review->reviewPickSecond(photoID); };
+    const auto apply = [=] { isBest ? burst->reviewUnpickBest() : burst->reviewPickSecond(photoID); };
     switch (stage()) {
     case Best:
-        return review->reviewPickBest(photoID);
+        return burst->reviewPickBest(photoID);
     case Stars:
         if (isBest)
-            review->reviewUnpickBest();
+            burst->reviewUnpickBest();
         return;
     case Second:
         if (m_choice.isWaiting() && m_chosen == photoID)
