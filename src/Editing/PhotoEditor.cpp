@@ -49,8 +49,11 @@ void PhotoEditor::listen()
     connect(this, &PhotoEditor::areasChanged, this, &PhotoEditor::listAreas);
     connect(m_edit, &CurrentEdit::photoChanged, this, &PhotoEditor::followPhoto);
     connect(m_library->view(), &ViewState::viewModeChanged, this, &PhotoEditor::followScreen);
-    // Who changes something wants to see it.
-    connect(edits, &PhotoEdits::edited, this, [this] { setShowOriginal(false); });
+    // Who changes something wants to see it. What was asked for on a photo that was left may come any time.
+    connect(edits, &PhotoEdits::edited, this, [this](const QStringList &photoIDs) {
+        if (photoIDs.contains(m_edit->photoID()) || m_library->view()->compare())
+            setShowOriginal(false);
+    });
     connect(m_library->loading(), &Loading::opening, m_crop, [this] { m_crop->setActive(false); });
 }
 

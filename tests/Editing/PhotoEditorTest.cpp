@@ -340,6 +340,8 @@ TEST_F(PhotoEditorTest, TheOriginalGivesWayToWhatIsDone)
     m_editor->setShowOriginal(true);
     m_editor->areas()->setPointed(int(LocalArea::Sky));
     EXPECT_TRUE(isOriginal()) << "pointing at the photo changes nothing";
+    m_library->edits()->perform(done, {{b, bright}});
+    EXPECT_TRUE(isOriginal()) << "an Auto Edit that was asked for on another photo";
     const std::function<void()> ways[] = {
         [this] { m_editor->looks()->applyGrade(QStringLiteral("film")); },
         [this] { history()->undo(); },

@@ -76,7 +76,7 @@ void PhotoEdits::change(const Photo &photo, const PhotoEdit &edit)
     put(photo.id, edit);
     if (isFirst)
         Q_EMIT adjustingChanged();
-    Q_EMIT edited();
+    Q_EMIT edited({photo.id});
 }
 
 void PhotoEdits::finish()
@@ -128,7 +128,7 @@ quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
             changes << change;
         }
     });
-    Q_EMIT edited();
+    Q_EMIT edited(edits.keys());
     return remember(label, changes);
 }
 
@@ -216,16 +216,18 @@ void PhotoEdits::restore(const Step &step, bool before)
     if (!m_isEnabled)
         return;
     finish();
+    QStringList photoIDs;
     m_parts.sources->batched([&] {
         for (const Change &change : std::as_const(*step)) {
             const Photo *photo = find(change);
             if (!photo)
                 continue;
+            photoIDs << photo->id;
             put(photo->id, before ? change.before : change.after);
             save(*photo);
         }
     });
-    Q_EMIT edited();
+    Q_EMIT edited(photoIDs);
     if (step->size() == 1)
         Q_EMIT restored(step->first().id);
 }

@@ -93,8 +93,8 @@ Q_SIGNALS:
     void replaced();
     // The stored edits were read, or there are none to read.
     void loaded();
-    // The user has changed an edit, or taken that back.
-    void edited();
+    // The user has changed these photos' edits, or taken that back.
+    void edited(const QStringList &photoIDs);
     // Undo or redo has changed this photo alone.
     void restored(const QString &photoID);
 
