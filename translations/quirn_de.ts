@@ -5457,6 +5457,38 @@
 <context>
     <name>QuickEdit</name>
     <message>
+        <source>Brightness</source>
+        <translation>Helligkeit</translation>
+    </message>
+    <message>
+        <source>Exposure in Lightroom</source>
+        <translation>In Lightroom: Belichtung</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Kontrast</translation>
+    </message>
+    <message>
+        <source>Contrast in Lightroom</source>
+        <translation>In Lightroom: Kontrast</translation>
+    </message>
+    <message>
+        <source>Warmth</source>
+        <translation>Wärme</translation>
+    </message>
+    <message>
+        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
+        <translation>In Lightroom: Temperatur; links kühler, rechts wärmer</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Farbe</translation>
+    </message>
+    <message>
+        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
+        <translation>In Lightroom: Dynamik; links gedämpfter, rechts satter</translation>
+    </message>
+    <message>
         <source>1 more adjustment in Full · Show all</source>
         <translation>1 weitere Einstellung unter „Alles“ · Alle zeigen</translation>
     </message>
@@ -6190,38 +6222,6 @@
 </context>
 <context>
     <name>Sliders</name>
-    <message>
-        <source>Brightness</source>
-        <translation>Helligkeit</translation>
-    </message>
-    <message>
-        <source>Exposure in Lightroom</source>
-        <translation>In Lightroom: Belichtung</translation>
-    </message>
-    <message>
-        <source>Contrast</source>
-        <translation>Kontrast</translation>
-    </message>
-    <message>
-        <source>Contrast in Lightroom</source>
-        <translation>In Lightroom: Kontrast</translation>
-    </message>
-    <message>
-        <source>Warmth</source>
-        <translation>Wärme</translation>
-    </message>
-    <message>
-        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
-        <translation>In Lightroom: Temperatur; links kühler, rechts wärmer</translation>
-    </message>
-    <message>
-        <source>Colour</source>
-        <translation>Farbe</translation>
-    </message>
-    <message>
-        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
-        <translation>In Lightroom: Dynamik; links gedämpfter, rechts satter</translation>
-    </message>
     <message>
         <source>%1%</source>
         <translation>%1&#xa0;%</translation>

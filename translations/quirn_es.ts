@@ -5457,6 +5457,38 @@
 <context>
     <name>QuickEdit</name>
     <message>
+        <source>Brightness</source>
+        <translation>Brillo</translation>
+    </message>
+    <message>
+        <source>Exposure in Lightroom</source>
+        <translation>Exposición en Lightroom</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Contraste</translation>
+    </message>
+    <message>
+        <source>Contrast in Lightroom</source>
+        <translation>Contraste en Lightroom</translation>
+    </message>
+    <message>
+        <source>Warmth</source>
+        <translation>Calidez</translation>
+    </message>
+    <message>
+        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
+        <translation>Temperatura en Lightroom: más fría a la izquierda, más cálida a la derecha</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Color</translation>
+    </message>
+    <message>
+        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
+        <translation>Intensidad en Lightroom: más apagado a la izquierda, más vivo a la derecha</translation>
+    </message>
+    <message>
         <source>1 more adjustment in Full · Show all</source>
         <translation>1 ajuste más en Completo · Mostrar todo</translation>
     </message>
@@ -6190,38 +6222,6 @@
 </context>
 <context>
     <name>Sliders</name>
-    <message>
-        <source>Brightness</source>
-        <translation>Brillo</translation>
-    </message>
-    <message>
-        <source>Exposure in Lightroom</source>
-        <translation>Exposición en Lightroom</translation>
-    </message>
-    <message>
-        <source>Contrast</source>
-        <translation>Contraste</translation>
-    </message>
-    <message>
-        <source>Contrast in Lightroom</source>
-        <translation>Contraste en Lightroom</translation>
-    </message>
-    <message>
-        <source>Warmth</source>
-        <translation>Calidez</translation>
-    </message>
-    <message>
-        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
-        <translation>Temperatura en Lightroom: más fría a la izquierda, más cálida a la derecha</translation>
-    </message>
-    <message>
-        <source>Colour</source>
-        <translation>Color</translation>
-    </message>
-    <message>
-        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
-        <translation>Intensidad en Lightroom: más apagado a la izquierda, más vivo a la derecha</translation>
-    </message>
     <message>
         <source>%1%</source>
         <translation>%1&#xa0;%</translation>

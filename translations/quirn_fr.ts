@@ -5457,6 +5457,38 @@
 <context>
     <name>QuickEdit</name>
     <message>
+        <source>Brightness</source>
+        <translation>Luminosité</translation>
+    </message>
+    <message>
+        <source>Exposure in Lightroom</source>
+        <translation>Exposition dans Lightroom</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Contraste</translation>
+    </message>
+    <message>
+        <source>Contrast in Lightroom</source>
+        <translation>Contraste dans Lightroom</translation>
+    </message>
+    <message>
+        <source>Warmth</source>
+        <translation>Chaleur</translation>
+    </message>
+    <message>
+        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
+        <translation>Température dans Lightroom&#xa0;: plus froid à gauche, plus chaud à droite</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Couleur</translation>
+    </message>
+    <message>
+        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
+        <translation>Vibrance dans Lightroom&#xa0;: plus sourd à gauche, plus riche à droite</translation>
+    </message>
+    <message>
         <source>1 more adjustment in Full · Show all</source>
         <translation>1 autre réglage dans Complet · Tout afficher</translation>
     </message>
@@ -6190,38 +6222,6 @@
 </context>
 <context>
     <name>Sliders</name>
-    <message>
-        <source>Brightness</source>
-        <translation>Luminosité</translation>
-    </message>
-    <message>
-        <source>Exposure in Lightroom</source>
-        <translation>Exposition dans Lightroom</translation>
-    </message>
-    <message>
-        <source>Contrast</source>
-        <translation>Contraste</translation>
-    </message>
-    <message>
-        <source>Contrast in Lightroom</source>
-        <translation>Contraste dans Lightroom</translation>
-    </message>
-    <message>
-        <source>Warmth</source>
-        <translation>Chaleur</translation>
-    </message>
-    <message>
-        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
-        <translation>Température dans Lightroom&#xa0;: plus froid à gauche, plus chaud à droite</translation>
-    </message>
-    <message>
-        <source>Colour</source>
-        <translation>Couleur</translation>
-    </message>
-    <message>
-        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
-        <translation>Vibrance dans Lightroom&#xa0;: plus sourd à gauche, plus riche à droite</translation>
-    </message>
     <message>
         <source>%1%</source>
         <translation>%1&#xa0;%</translation>

@@ -5457,6 +5457,38 @@
 <context>
     <name>QuickEdit</name>
     <message>
+        <source>Brightness</source>
+        <translation>Luminosità</translation>
+    </message>
+    <message>
+        <source>Exposure in Lightroom</source>
+        <translation>Esposizione in Lightroom</translation>
+    </message>
+    <message>
+        <source>Contrast</source>
+        <translation>Contrasto</translation>
+    </message>
+    <message>
+        <source>Contrast in Lightroom</source>
+        <translation>Contrasto in Lightroom</translation>
+    </message>
+    <message>
+        <source>Warmth</source>
+        <translation>Calore</translation>
+    </message>
+    <message>
+        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
+        <translation>Temperatura in Lightroom: più fredda a sinistra, più calda a destra</translation>
+    </message>
+    <message>
+        <source>Colour</source>
+        <translation>Colore</translation>
+    </message>
+    <message>
+        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
+        <translation>Vividezza in Lightroom: più tenue a sinistra, più ricca a destra</translation>
+    </message>
+    <message>
         <source>1 more adjustment in Full · Show all</source>
         <translation>1 altra regolazione in Completo · Mostra tutto</translation>
     </message>
@@ -6190,38 +6222,6 @@
 </context>
 <context>
     <name>Sliders</name>
-    <message>
-        <source>Brightness</source>
-        <translation>Luminosità</translation>
-    </message>
-    <message>
-        <source>Exposure in Lightroom</source>
-        <translation>Esposizione in Lightroom</translation>
-    </message>
-    <message>
-        <source>Contrast</source>
-        <translation>Contrasto</translation>
-    </message>
-    <message>
-        <source>Contrast in Lightroom</source>
-        <translation>Contrasto in Lightroom</translation>
-    </message>
-    <message>
-        <source>Warmth</source>
-        <translation>Calore</translation>
-    </message>
-    <message>
-        <source>Temp in Lightroom: cooler to the left, warmer to the right</source>
-        <translation>Temperatura in Lightroom: più fredda a sinistra, più calda a destra</translation>
-    </message>
-    <message>
-        <source>Colour</source>
-        <translation>Colore</translation>
-    </message>
-    <message>
-        <source>Vibrance in Lightroom: muted to the left, richer to the right</source>
-        <translation>Vividezza in Lightroom: più tenue a sinistra, più ricca a destra</translation>
-    </message>
     <message>
         <source>%1%</source>
         <translation>%1%</translation>

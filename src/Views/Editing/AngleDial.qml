@@ -1,6 +1,7 @@
 import QtQuick
 import QtQuick.Templates as T
 import Quirn.Controls
+import Quirn.Editing
 
 /** Turns the photo by tenths of a degree: the scale moves under a fixed mark. */
 T.Slider {
@@ -9,12 +10,12 @@ T.Slider {
     property real angle: 0
     property bool turning: area.pressed
     readonly property Tones tones: Theme.night
-    readonly property real degree: 12                // pixels
+    readonly property int degree: Theme.m            // so far the marks of the scale lie apart
     signal turned(real angle)
     signal ended
     signal resetAsked
 
-    implicitWidth: 236
+    implicitWidth: Theme.angleDial
     implicitHeight: Theme.controlLarge
     hoverEnabled: true
     focusPolicy: Qt.TabFocus
@@ -25,7 +26,11 @@ T.Slider {
     Keys.onLeftPressed: event => nudge(event.modifiers & Qt.ShiftModifier ? -1 : -0.1)
     Keys.onRightPressed: event => nudge(event.modifiers & Qt.ShiftModifier ? 1 : 0.1)
 
-    function nudge(by: real) { turned(Math.max(-45, Math.min(45, angle + by))); ended() }
+    function within(angle: real): real { return Math.max(from, Math.min(to, angle)) }
+    function nudge(by: real) {
+        turned(within(angle + by));
+        ended();
+    }
 
     contentItem: Item {
         clip: true
@@ -39,19 +44,26 @@ T.Slider {
                 readonly property bool five: mark % 10 === 0
                 visible: Math.abs(mark) <= 90
                 x: Math.round(dial.width / 2 + at)
-                y: 20 - height / 2 + 3
+                y: needle.y + (needle.height - height) / 2
                 width: 1
-                height: mark === 0 ? 14 : five ? 10 : whole ? 7 : 4
+                height: Math.round(needle.height * (mark === 0 ? 0.8 : five ? 0.55 : whole ? 0.4 : 0.2))
                 color: mark === 0 ? dial.tones.accent : dial.tones.text
                 opacity: Math.max(0, 1 - Math.abs(at) / (dial.width / 2)) * (whole ? 0.8 : 0.45)
             }
         }
-        Rectangle { anchors.horizontalCenter: parent.horizontalCenter; y: 14; width: 3; height: 18; radius: 1.5; color: dial.turning ? dial.tones.accent : dial.tones.text }
+        Rectangle {
+            id: needle
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.xs }
+            width: Theme.thick
+            height: Theme.controlTiny
+            radius: width / 2
+            color: dial.turning ? dial.tones.accent : dial.tones.text
+        }
         Label {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: -1
-            text: dial.angle === 0 ? "0°" : (dial.angle > 0 ? "+ " : "− ") + Math.abs(dial.angle).toLocaleString(Qt.locale(), "f", 1) + "°"
-            font: Theme.type(11, Font.DemiBold)
+            y: -Theme.hair
+            text: (dial.angle === 0 ? "0" : Sliders.signed(dial.angle, 1)) + "°"
+            font: Theme.labelSmall
             color: dial.turning ? dial.tones.accent : dial.tones.text
         }
         MouseArea {
@@ -61,9 +73,13 @@ T.Slider {
             anchors.fill: parent
             cursorShape: Qt.SizeHorCursor
             preventStealing: true
-            onPressed: mouse => { last = mouse.x; turned = dial.angle }
+            onPressed: mouse => {
+                last = mouse.x;
+                turned = dial.angle;
+            }
             onPositionChanged: mouse => {
-                turned = Math.max(-45, Math.min(45, turned - (mouse.x - last) / dial.degree * (mouse.modifiers & Qt.ControlModifier ? 0.2 : 1)));
+                const speed = mouse.modifiers & Qt.ControlModifier ? 0.2 : 1;
+                turned = dial.within(turned - (mouse.x - last) / dial.degree * speed);
                 dial.turned(turned);
                 last = mouse.x;
             }

@@ -10,7 +10,8 @@ Item {
     required property rect frame                     // where the photo lies
     readonly property int selected: PhotoEditor.areas.selected
     readonly property int known: PhotoEditor.areaRevision
-    readonly property bool active: known >= 0 && PhotoEditor.panelShown && !PhotoEditor.crop.active && !PhotoEditor.originalHeld && PhotoEditor.knowsAreas() && !Library.view.loupeZoomed
+    readonly property bool free: !PhotoEditor.crop.active && !PhotoEditor.originalHeld && !Library.view.loupeZoomed
+    readonly property bool active: known >= 0 && PhotoEditor.panelShown && free && PhotoEditor.knowsAreas()
     property int hovered: -1
     property point clicked
 
@@ -44,8 +45,8 @@ Item {
     onActiveChanged: if (!active) hovered = -1
     Component.onDestruction: PhotoEditor.areas.pointed = -1
 
-    // The way that an area is dragged. It belongs to one photo, and counts from its first step, also while the ends that
-    // it leads to are still being found.
+    // The way that an area is dragged. It belongs to one photo, and counts from its first step, also while the ends
+    // that it leads to are still being found.
     QtObject {
         id: pull
 
@@ -64,7 +65,7 @@ Item {
             level = NaN;
         }
         function go(x: real, speed: real) {
-            way += (x - last) / 300 * speed;
+            way += (x - last) / Theme.areaWay * speed;
             last = x;
             set();
         }
@@ -131,9 +132,10 @@ Item {
         }
     }
     Rectangle {
+        readonly property int badge: PhotoEditor.showOriginal ? Theme.l + Theme.control + Theme.xs : 0    // above it
         visible: picker.hovered >= 0
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Math.max(Math.max(0, picker.frame.y) + Theme.m, PhotoEditor.showOriginal ? Theme.l + Theme.control + Theme.xs : 0)    // below the badge that says so
+        y: Math.max(badge, Math.max(0, picker.frame.y) + Theme.m)
         width: words.implicitWidth + 2 * Theme.m
         height: Theme.control
         radius: height / 2
@@ -142,10 +144,23 @@ Item {
             id: words
             readonly property Tones tones: Theme.night
             anchors.centerIn: parent
-            spacing: 6
-            Icon { anchors.verticalCenter: parent.verticalCenter; size: 14; name: Areas.symbol(Math.max(0, picker.hovered)) }
-            Label { anchors.verticalCenter: parent.verticalCenter; text: PhotoEditor.areas.title(Math.max(0, picker.hovered)); font: Theme.type(12, Font.DemiBold) }
-            Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("click or drag ↔ to adjust, double-click to apply the recommendation"); font: Theme.detail; color: words.tones.soft }
+            spacing: Theme.iconGap
+            Icon {
+                anchors.verticalCenter: parent.verticalCenter
+                size: Theme.iconSmall
+                name: Areas.symbol(Math.max(0, picker.hovered))
+            }
+            Label {
+                anchors.verticalCenter: parent.verticalCenter
+                text: PhotoEditor.areas.title(Math.max(0, picker.hovered))
+                font: Theme.value
+            }
+            Label {
+                anchors.verticalCenter: parent.verticalCenter
+                text: qsTr("click or drag ↔ to adjust, double-click to apply the recommendation")
+                font: Theme.detail
+                color: words.tones.soft
+            }
         }
     }
     Connections {
@@ -157,7 +172,8 @@ Item {
         }
         function onAreaApplied(area: int, level: real) {
             const percent = Math.round(100 * level);
-            notice.show(qsTr("%1 Smart Filter · %2 (recommended)").arg(PhotoEditor.areas.title(area)).arg((percent < 0 ? "−" : "+") + Math.abs(percent)));
+            const shown = (percent < 0 ? "−" : "+") + Math.abs(percent);
+            notice.show(qsTr("%1 Smart Filter · %2 (recommended)").arg(PhotoEditor.areas.title(area)).arg(shown));
         }
         function onAreaHasNothing() { notice.show(qsTr("Quirn has nothing to change here.")) }
     }
@@ -177,12 +193,14 @@ Item {
         visible: opacity > 0
         Behavior on opacity { NumberAnimation { duration: Theme.quick } }
         Label { id: said; anchors.centerIn: parent; tones: Theme.night; font: Theme.label }
-        Timer { id: leave; interval: 3000; onTriggered: notice.opacity = 0 }
+        Timer { id: leave; interval: Theme.message; onTriggered: notice.opacity = 0 }
     }
     Loader {
+        readonly property real below: picker.clicked.y + Theme.xl
+        readonly property real above: picker.clicked.y - Theme.xl - height
         active: picker.active && picker.selected >= 0
         x: Math.max(Theme.s, Math.min(picker.width - width - Theme.s, picker.clicked.x - width / 2))
-        y: picker.clicked.y + Theme.xl + height < picker.height - Theme.s ? picker.clicked.y + Theme.xl : Math.max(Theme.s, picker.clicked.y - Theme.xl - height)
+        y: below + height < picker.height - Theme.s ? below : Math.max(Theme.s, above)
         sourceComponent: AreaCard { area: picker.selected; onClosed: PhotoEditor.areas.selected = -1 }
     }
 }

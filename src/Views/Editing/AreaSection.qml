@@ -23,7 +23,10 @@ EditSection {
         active: section.open                         // most areas stay folded
         sourceComponent: Column {
             AreaIntentRow { width: section.width; area: section.area }
-            Repeater { model: PhotoEditor.areas.adjustments(section.area).length; AreaRow { width: section.width; area: section.area } }
+            Repeater {
+                model: PhotoEditor.areas.adjustments(section.area).length
+                AreaRow { width: section.width; area: section.area }
+            }
         }
     }
 }

@@ -13,7 +13,7 @@ T.AbstractButton {
     property Tones tones: Theme.around(tile)
     readonly property color ink: checked ? tones.accent : hovered ? tones.text : tones.soft
 
-    implicitHeight: 32
+    implicitHeight: Theme.areaTile
     leftPadding: Theme.s; rightPadding: Theme.s
     hoverEnabled: true
     text: PhotoEditor.areas.title(area)
@@ -27,12 +27,26 @@ T.AbstractButton {
     contentItem: Item {
         Icon { id: mark; anchors.verticalCenter: parent.verticalCenter; name: Areas.symbol(tile.area); color: tile.ink }
         Label {
-            anchors { left: mark.right; leftMargin: 6; right: dot.left; rightMargin: 2; verticalCenter: parent.verticalCenter }
+            anchors {
+                left: mark.right
+                leftMargin: Theme.iconGap
+                right: dot.left
+                rightMargin: Theme.tiny
+                verticalCenter: parent.verticalCenter
+            }
             text: tile.text
             font: Theme.label
             color: tile.checked || tile.hovered ? tile.ink : tile.tones.text
         }
-        Rectangle { id: dot; visible: tile.changed; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 5; height: 5; radius: 2.5; color: tile.tones.accent }
+        Rectangle {
+            id: dot
+            visible: tile.changed
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: Theme.dot
+            height: Theme.dot
+            radius: width / 2
+            color: tile.tones.accent
+        }
     }
     background: Rectangle {
         radius: Theme.corner
@@ -40,5 +54,8 @@ T.AbstractButton {
         Behavior on color { ColorAnimation { duration: Theme.quick } }
         FocusRing { control: tile }
     }
-    Tip { control: tile; text: qsTr("%1: point at it to see it on the photo, double-click for Quirn's pick").arg(tile.text) }
+    Tip {
+        control: tile
+        text: qsTr("%1: point at it to see it on the photo, double-click for Quirn's pick").arg(tile.text)
+    }
 }

@@ -6,7 +6,10 @@ import Quirn.Controls
 ActionButton {
     id: button
 
-    readonly property var aspects: [CropEditing.Original, CropEditing.Free, CropEditing.Square, CropEditing.FourFive, CropEditing.ThreeTwo, CropEditing.SixteenNine]
+    readonly property var aspects: [
+        CropEditing.Original, CropEditing.Free, CropEditing.Square,
+        CropEditing.FourFive, CropEditing.ThreeTwo, CropEditing.SixteenNine
+    ]
 
     text: PhotoEditor.crop.aspectLabel(PhotoEditor.crop.aspect)
     opens: true
@@ -17,7 +20,12 @@ ActionButton {
         y: -height - Theme.xs
         Repeater {
             model: button.aspects
-            MenuLine { required property int modelData; text: PhotoEditor.crop.aspectLabel(modelData); symbol: PhotoEditor.crop.aspect === modelData ? "check" : ""; onTriggered: PhotoEditor.crop.applyAspect(modelData) }
+            MenuLine {
+                required property int modelData
+                text: PhotoEditor.crop.aspectLabel(modelData)
+                symbol: PhotoEditor.crop.aspect === modelData ? "check" : ""
+                onTriggered: PhotoEditor.crop.applyAspect(modelData)
+            }
         }
     }
 }

@@ -18,27 +18,37 @@ Column {
         symbol: "suggestion"
         enabled: !PhotoEditor.autoEdit.isRunning
         text: PhotoEditor.autoEdit.isRunning ? qsTr("Measuring…") : qsTr("Auto Edit")
-        tip: PhotoEditor.edit.hasFaces ? qsTr("Exposure, tones and colour set for the faces, with one strength slider")
-                                                  : qsTr("Exposure, tones and colour set from the photo, with one strength slider")
+        tip: PhotoEditor.edit.hasFaces
+            ? qsTr("Exposure, tones and colour set for the faces, with one strength slider")
+            : qsTr("Exposure, tones and colour set from the photo, with one strength slider")
         onClicked: PhotoEditor.autoEdit.runAuto()
     }
     Rectangle {
         visible: auto.applied
         width: parent.width
-        height: card.implicitHeight + 2 * Theme.s + 2
+        height: card.implicitHeight + 2 * Theme.s
         radius: Theme.s
         color: auto.tones.card
         Column {
             id: card
-            anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.s + 2; topMargin: Theme.s - 2 }
+            anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.s }
             spacing: Theme.tiny
             Item {
                 width: parent.width
                 height: Theme.controlSmall
-                Icon { id: mark; anchors.verticalCenter: parent.verticalCenter; name: "suggestion"; color: auto.tones.accent }
-                Label { anchors { left: mark.right; leftMargin: 6; verticalCenter: parent.verticalCenter } text: qsTr("Auto Edit"); font: Theme.heading }
+                Icon {
+                    id: mark
+                    anchors.verticalCenter: parent.verticalCenter
+                    name: "suggestion"
+                    color: auto.tones.accent
+                }
+                Label {
+                    anchors { left: mark.right; leftMargin: Theme.iconGap; verticalCenter: parent.verticalCenter }
+                    text: qsTr("Auto Edit")
+                    font: Theme.heading
+                }
                 ActionButton {
-                    anchors { right: parent.right; rightMargin: -5; verticalCenter: parent.verticalCenter }
+                    anchors { right: parent.right; rightMargin: -rightPadding; verticalCenter: parent.verticalCenter }
                     implicitHeight: Theme.controlSmall
                     kind: ActionButton.Quiet
                     iconOnly: true
@@ -61,7 +71,15 @@ Column {
                 onEnded: PhotoEditor.edit.endGesture(qsTr("Auto Strength"))
                 onResetAsked: PhotoEditor.tone.resetAutoAmount()
             }
-            Label { visible: PhotoEditor.autoEdit.usedFaces; width: parent.width; topPadding: Theme.tiny; text: qsTr("Exposure and colour set for the faces."); font: Theme.caption; color: auto.tones.faint; wrapMode: Text.Wrap }
+            Label {
+                visible: PhotoEditor.autoEdit.usedFaces
+                width: parent.width
+                topPadding: Theme.tiny
+                text: qsTr("Exposure and colour set for the faces.")
+                font: Theme.caption
+                color: auto.tones.faint
+                wrapMode: Text.Wrap
+            }
         }
     }
 }

@@ -9,7 +9,7 @@ EditSection {
 
     readonly property var looks: PhotoEditor.looks
     readonly property bool on: looks.isBlackWhite
-    readonly property int gap: 6
+    readonly property int gap: Theme.lookGap
 
     title: qsTr("Black & White")
     changed: on
@@ -69,7 +69,11 @@ EditSection {
                         width: section.width
                         label: section.looks.bandName(index)
                         from: -1; to: 1; step: 0.01
-                        colors: [Theme.trackLight[0], section.looks.swatch(section.looks.bandHue(index)), Theme.trackLight[2]]
+                        colors: [
+                            Theme.trackLight[0],
+                            section.looks.swatch(section.looks.bandHue(index)),
+                            Theme.trackLight[2]
+                        ]
                         value: section.looks.mix[index] ?? 0
                         units: 100
                         format: value => Sliders.signed(100 * value, 0)

@@ -12,8 +12,8 @@ Item {
     signal moved(real hue, real amount)
     signal ended
 
-    implicitWidth: 68
-    implicitHeight: 68
+    implicitWidth: Theme.colourWheel
+    implicitHeight: Theme.colourWheel
 
     Canvas {
         anchors.fill: parent
@@ -23,27 +23,33 @@ Item {
             const colours = c.createConicalGradient(r, r, 0);
             wheel.hues.forEach((hue, i) => colours.addColorStop(1 - i / 12, hue));    // clockwise
             c.fillStyle = colours;
-            c.beginPath(); c.arc(r, r, r - 0.5, 0, 2 * Math.PI); c.fill();
+            c.beginPath();
+            c.arc(r, r, r - 0.5, 0, 2 * Math.PI);
+            c.fill();
             const grey = c.createRadialGradient(r, r, 0, r, r, r);
-            [[0, 1], [0.35, 0.8], [1, 0]].forEach(([at, alpha]) => grey.addColorStop(at, Qt.alpha(Theme.colourless, alpha)));
+            for (const [at, alpha] of [[0, 1], [0.35, 0.8], [1, 0]])
+                grey.addColorStop(at, Qt.alpha(Theme.colourless, alpha));
             c.fillStyle = grey;
-            c.beginPath(); c.arc(r, r, r - 0.5, 0, 2 * Math.PI); c.fill();
+            c.fill();
         }
     }
     Rectangle {
         readonly property real d: Math.min(1, wheel.amount) * wheel.width / 2
-        x: wheel.width / 2 - 5 + d * Math.cos(wheel.hue * Math.PI / 180)
-        y: wheel.height / 2 - 5 + d * Math.sin(wheel.hue * Math.PI / 180)
-        width: 10; height: 10; radius: 5
+        x: wheel.width / 2 - radius + d * Math.cos(wheel.hue * Math.PI / 180)
+        y: wheel.height / 2 - radius + d * Math.sin(wheel.hue * Math.PI / 180)
+        width: Theme.m
+        height: Theme.m
+        radius: width / 2
         color: "transparent"
-        border { width: 2; color: Theme.onVerdict }
+        border { width: Theme.tiny; color: Theme.onVerdict }
     }
     MouseArea {
         anchors.fill: parent
         preventStealing: true
         function report(x: real, y: real) {
             const dx = x - width / 2, dy = y - height / 2;
-            wheel.moved((Math.atan2(dy, dx) * 180 / Math.PI + 360) % 360, Math.min(1, Math.hypot(dx, dy) / (width / 2)));
+            const degrees = Math.atan2(dy, dx) * 180 / Math.PI;
+            wheel.moved((degrees + 360) % 360, Math.min(1, Math.hypot(dx, dy) / (width / 2)));
         }
         onPressed: mouse => report(mouse.x, mouse.y)
         onPositionChanged: mouse => report(mouse.x, mouse.y)

@@ -18,9 +18,22 @@ ActionButton {
         y: -height - Theme.xs
         x: parent.width - width
         MenuLine { text: qsTr("Copy Settings"); symbol: "copy"; onTriggered: button.clipboard.copySettings() }
-        MenuLine { text: qsTr("Paste Settings"); enabled: button.clipboard.isFilled; onTriggered: button.clipboard.paste([PhotoEditor.edit.photoID]) }
-        MenuLine { text: button.clipboard.similarText || qsTr("Paste to Similar Shots"); enabled: button.clipboard.isFilled && button.clipboard.similarCount > 0; onTriggered: button.clipboard.pasteToSimilar() }
+        MenuLine {
+            text: qsTr("Paste Settings")
+            enabled: button.clipboard.isFilled
+            onTriggered: button.clipboard.paste([PhotoEditor.edit.photoID])
+        }
+        MenuLine {
+            text: button.clipboard.similarText || qsTr("Paste to Similar Shots")
+            enabled: button.clipboard.isFilled && button.clipboard.similarCount > 0
+            onTriggered: button.clipboard.pasteToSimilar()
+        }
         MenuDivider {}
-        MenuLine { text: qsTr("Reset Crop"); symbol: "reset"; enabled: PhotoEditor.crop.hasCrop; onTriggered: PhotoEditor.crop.resetCrop() }
+        MenuLine {
+            text: qsTr("Reset Crop")
+            symbol: "reset"
+            enabled: PhotoEditor.crop.hasCrop
+            onTriggered: PhotoEditor.crop.resetCrop()
+        }
     }
 }

@@ -14,8 +14,24 @@ EditSection {
 
     Row {
         spacing: Theme.s
-        ActionButton { width: (section.width - Theme.s) / 2; symbol: "copy"; text: qsTr("Copy"); tip: qsTr("Copy this edit's light, colour and presence"); key: Commands.copyEdit.keyText; showKey: false; onClicked: section.clipboard.copySettings() }
-        ActionButton { width: (section.width - Theme.s) / 2; text: qsTr("Paste"); enabled: section.clipboard.isFilled; tip: qsTr("Paste the copied settings here. The crop isn't pasted."); key: Commands.pasteEdit.keyText; showKey: false; onClicked: section.clipboard.paste([PhotoEditor.edit.photoID]) }
+        ActionButton {
+            width: (section.width - Theme.s) / 2
+            symbol: "copy"
+            text: qsTr("Copy")
+            tip: qsTr("Copy this edit's light, colour and presence")
+            key: Commands.copyEdit.keyText
+            showKey: false
+            onClicked: section.clipboard.copySettings()
+        }
+        ActionButton {
+            width: (section.width - Theme.s) / 2
+            text: qsTr("Paste")
+            enabled: section.clipboard.isFilled
+            tip: qsTr("Paste the copied settings here. The crop isn't pasted.")
+            key: Commands.pasteEdit.keyText
+            showKey: false
+            onClicked: section.clipboard.paste([PhotoEditor.edit.photoID])
+        }
     }
     Item { width: 1; height: Theme.tiny }
     ActionButton {

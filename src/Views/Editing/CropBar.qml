@@ -23,7 +23,12 @@ Rectangle {
         id: parts
         anchors.centerIn: parent
         spacing: Theme.xs
-        AspectMenu { anchors.verticalCenter: parent.verticalCenter; kind: ActionButton.Quiet; symbol: "proportions"; iconOnly: bar.narrow }
+        AspectMenu {
+            anchors.verticalCenter: parent.verticalCenter
+            kind: ActionButton.Quiet
+            symbol: "proportions"
+            iconOnly: bar.narrow
+        }
         ActionButton {
             anchors.verticalCenter: parent.verticalCenter
             kind: ActionButton.Quiet
@@ -33,7 +38,9 @@ Rectangle {
             checkable: true
             checked: bar.crop.isUpright
             enabled: PhotoEditor.suggestions.hasUpright || bar.crop.isUpright
-            tip: checked ? qsTr("Remove Upright") : enabled ? Sliders.uprightHelp(PhotoEditor.suggestions.lean) : qsTr("No clear vertical lines to straighten in this photo")
+            tip: checked ? qsTr("Remove Upright")
+                : enabled ? Sliders.uprightHelp(PhotoEditor.suggestions.lean)
+                : qsTr("No clear vertical lines to straighten in this photo")
             onClicked: bar.crop.isUpright ? bar.crop.removeUpright() : PhotoEditor.suggestions.applyUpright()
         }
         AngleDial {
@@ -44,7 +51,22 @@ Rectangle {
             onEnded: PhotoEditor.edit.endGesture(qsTr("Straighten"))
             onResetAsked: bar.crop.straighten(0, false)
         }
-        ActionButton { anchors.verticalCenter: parent.verticalCenter; kind: ActionButton.Quiet; iconOnly: true; symbol: "reset"; text: qsTr("Reset Crop"); tip: text; enabled: bar.crop.hasCrop; onClicked: bar.crop.resetCrop() }
-        ActionButton { anchors.verticalCenter: parent.verticalCenter; kind: ActionButton.Primary; text: qsTr("Done"); key: "↩"; onClicked: PhotoEditor.crop.active = false }
+        ActionButton {
+            anchors.verticalCenter: parent.verticalCenter
+            kind: ActionButton.Quiet
+            iconOnly: true
+            symbol: "reset"
+            text: qsTr("Reset Crop")
+            tip: text
+            enabled: bar.crop.hasCrop
+            onClicked: bar.crop.resetCrop()
+        }
+        ActionButton {
+            anchors.verticalCenter: parent.verticalCenter
+            kind: ActionButton.Primary
+            text: qsTr("Done")
+            key: "↩"
+            onClicked: PhotoEditor.crop.active = false
+        }
     }
 }

@@ -11,19 +11,34 @@ Item {
     property bool turning: false                     // the angle changes: finer lines to align with
     readonly property int lines: turning ? 8 : 2
     readonly property bool held: drag.held !== CropDrag.None
-    readonly property rect kept: Qt.rect(Math.round(drag.frame.x), Math.round(drag.frame.y), Math.round(drag.frame.width), Math.round(drag.frame.height))
+    readonly property rect kept: {
+        const f = drag.frame;
+        return Qt.rect(Math.round(f.x), Math.round(f.y), Math.round(f.width), Math.round(f.height));
+    }
 
     CropDrag { id: drag; crop: PhotoEditor.crop }
 
-    component Shade: Rectangle { color: Theme.stage; opacity: cropper.held || cropper.turning ? 0.5 : 0.78; Behavior on opacity { NumberAnimation { duration: Theme.move } } }
+    component Shade: Rectangle {
+        color: Theme.stage
+        opacity: cropper.held || cropper.turning ? 0.5 : 0.78
+        Behavior on opacity { NumberAnimation { duration: Theme.move } }
+    }
     Shade { width: parent.width; height: Math.max(0, cropper.kept.y) }
     Shade { y: cropper.kept.y + cropper.kept.height; width: parent.width; height: Math.max(0, parent.height - y) }
     Shade { y: cropper.kept.y; width: Math.max(0, cropper.kept.x); height: cropper.kept.height }
-    Shade { y: cropper.kept.y; x: cropper.kept.x + cropper.kept.width; width: Math.max(0, parent.width - x); height: cropper.kept.height }
+    Shade {
+        y: cropper.kept.y
+        x: cropper.kept.x + cropper.kept.width
+        width: Math.max(0, parent.width - x)
+        height: cropper.kept.height
+    }
 
     Item {
         id: inside
-        x: cropper.kept.x; y: cropper.kept.y; width: cropper.kept.width; height: cropper.kept.height
+        x: cropper.kept.x
+        y: cropper.kept.y
+        width: cropper.kept.width
+        height: cropper.kept.height
 
         Repeater {
             model: 2 * cropper.lines
@@ -39,9 +54,13 @@ Item {
                 opacity: cropper.turning ? 0.5 : 0.8
             }
         }
-        Rectangle { anchors.fill: parent; color: "transparent"; border { width: 1; color: Theme.stageLineLit } }
+        Rectangle {
+            anchors.fill: parent
+            color: "transparent"
+            border { width: Theme.hair; color: Theme.stageLineLit }
+        }
 
-        // What can be held looks like a handle.
+        // What can be held looks like a handle. It covers the line and reaches out from it.
         component Handle: Rectangle {
             required property int part
             color: drag.held === part ? Theme.night.accent : Theme.onVerdict
@@ -51,20 +70,41 @@ Item {
             Item {
                 id: corner
                 required property int modelData
-                readonly property int side: 22
+                readonly property int side: Theme.cropHandle
                 readonly property bool atRight: (modelData & CropDrag.Right) !== 0
                 readonly property bool atBottom: (modelData & CropDrag.Bottom) !== 0
-                x: atRight ? inside.width + 2 - side : -2
-                y: atBottom ? inside.height + 2 - side : -2
-                width: side; height: side
-                Handle { part: corner.modelData; width: corner.side; height: 3; y: corner.atBottom ? corner.side - 3 : 0 }
-                Handle { part: corner.modelData; width: 3; height: corner.side; x: corner.atRight ? corner.side - 3 : 0 }
+                x: atRight ? inside.width + Theme.tiny - side : -Theme.tiny
+                y: atBottom ? inside.height + Theme.tiny - side : -Theme.tiny
+                width: side
+                height: side
+                Handle {
+                    part: corner.modelData
+                    width: corner.side
+                    height: Theme.thick
+                    y: corner.atBottom ? corner.side - height : 0
+                }
+                Handle {
+                    part: corner.modelData
+                    width: Theme.thick
+                    height: corner.side
+                    x: corner.atRight ? corner.side - width : 0
+                }
             }
         }
-        Handle { part: CropDrag.Top; width: 26; height: 3; x: (parent.width - width) / 2; y: -2 }
-        Handle { part: CropDrag.Bottom; width: 26; height: 3; x: (parent.width - width) / 2; y: parent.height - 1 }
-        Handle { part: CropDrag.Left; width: 3; height: 26; y: (parent.height - height) / 2; x: -2 }
-        Handle { part: CropDrag.Right; width: 3; height: 26; y: (parent.height - height) / 2; x: parent.width - 1 }
+        component Across: Handle {
+            width: Theme.cropHandle
+            height: Theme.thick
+            x: (parent.width - width) / 2
+        }
+        component Upright: Handle {
+            width: Theme.thick
+            height: Theme.cropHandle
+            y: (parent.height - height) / 2
+        }
+        Across { part: CropDrag.Top; y: -Theme.tiny }
+        Across { part: CropDrag.Bottom; y: parent.height - Theme.hair }
+        Upright { part: CropDrag.Left; x: -Theme.tiny }
+        Upright { part: CropDrag.Right; x: parent.width - Theme.hair }
     }
     MouseArea {
         id: area
@@ -81,9 +121,15 @@ Item {
             return pressed ? Qt.ClosedHandCursor : Qt.OpenHandCursor;
         }
         onPressed: mouse => drag.press(Qt.point(mouse.x, mouse.y))
-        onPositionChanged: mouse => { if (pressed) drag.drag(Qt.point(mouse.x, mouse.y)) }
+        onPositionChanged: mouse => {
+            if (pressed)
+                drag.drag(Qt.point(mouse.x, mouse.y));
+        }
         onReleased: end()
         onCanceled: end()
-        function end() { if (drag.release()) PhotoEditor.edit.endGesture(qsTr("Crop")) }
+        function end() {
+            if (drag.release())
+                PhotoEditor.edit.endGesture(qsTr("Crop"));
+        }
     }
 }

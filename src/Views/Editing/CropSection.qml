@@ -15,7 +15,7 @@ EditSection {
     Row {
         spacing: Theme.s
         CropButton { width: section.width - aspect.width - Theme.s; text: qsTr("Crop Tool") }
-        AspectMenu { id: aspect; width: 100 }
+        AspectMenu { id: aspect; width: Math.round(0.4 * section.width) }
     }
     Item { width: 1; height: Theme.xs }
     EditRow {
@@ -38,7 +38,9 @@ EditSection {
             checkable: true
             checked: section.crop.isUpright
             enabled: section.canUpright || section.crop.isUpright
-            tip: checked ? qsTr("Remove Upright") : enabled ? Sliders.uprightHelp(PhotoEditor.suggestions.lean) : qsTr("No clear vertical lines to straighten in this photo")
+            tip: checked ? qsTr("Remove Upright")
+                : enabled ? Sliders.uprightHelp(PhotoEditor.suggestions.lean)
+                : qsTr("No clear vertical lines to straighten in this photo")
             onClicked: section.crop.isUpright ? section.crop.removeUpright() : PhotoEditor.suggestions.applyUpright()
         }
         ActionButton {

@@ -5,7 +5,8 @@ import Quirn.Editing
 /** Form and texture, region by region. */
 EditRow {
     label: qsTr("Depth")
-    tip: qsTr("Brings out form and texture in each region, bright or dark, without halos: what gives black & white its depth")
+    tip: qsTr("Brings out form and texture in each region, bright or dark, without halos: "
+              + "what gives black & white its depth")
     from: 0
     value: PhotoEditor.tone.depth
     format: value => Math.round(value)

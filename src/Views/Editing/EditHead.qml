@@ -3,12 +3,15 @@ import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Editing
 
-/** What stays in sight while the sliders scroll: the histogram, how many sliders there are, the original, and its way back. */
+/** What stays in sight while the sliders scroll: the histogram, how many sliders there are, the original, and the way
+    back to it. */
 Column {
     id: head
 
     property Tones tones: Theme.around(head)
     readonly property bool isFull: Settings.editMode === "full"
+    readonly property string modeTip: qsTr("Quick: a few sliders and the areas. Full: every slider. "
+                                            + "Both change the same edit.")
 
     enabled: !Library.loading.offline
     opacity: enabled ? 1 : 0.5
@@ -21,8 +24,10 @@ Column {
         ChoicePicker {
             anchors.verticalCenter: parent.verticalCenter
             value: head.isFull ? "full" : "quick"
-            choices: [{ value: "quick", title: qsTr("Quick"), tip: qsTr("Quick: a few sliders and the areas. Full: every slider. Both change the same edit.") },
-                      { value: "full", title: qsTr("Full"), tip: qsTr("Quick: a few sliders and the areas. Full: every slider. Both change the same edit.") }]
+            choices: [
+                { value: "quick", title: qsTr("Quick"), tip: head.modeTip },
+                { value: "full", title: qsTr("Full"), tip: head.modeTip }
+            ]
             onChosen: value => Settings.editMode = value
         }
         Row {
@@ -34,7 +39,9 @@ Column {
                 checkable: true
                 checked: PhotoEditor.showOriginal || PhotoEditor.originalHeld
                 text: qsTr("Original")
-                tip: PhotoEditor.showOriginal ? qsTr("Showing the original: click for the edit; hold H to compare") : qsTr("Hold H to see the original; release for the edit")
+                tip: PhotoEditor.showOriginal
+                    ? qsTr("Showing the original: click for the edit; hold H to compare")
+                    : qsTr("Hold H to see the original; release for the edit")
                 onClicked: PhotoEditor.showOriginal = !PhotoEditor.showOriginal
             }
             ActionButton {

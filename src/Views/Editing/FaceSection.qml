@@ -22,15 +22,24 @@ EditSection {
     ChoicePicker {
         visible: people.people.length > 0
         value: section.faces.part
-        choices: [Edits.Skin, Edits.Eyes, Edits.Eyebrows, Edits.Lips].map(part => ({ value: part, title: section.faces.title(part) }))
-        onChosen: value => { Areas.showPhoto(); section.faces.select(section.faces.face, value, true) }
+        choices: [Edits.Skin, Edits.Eyes, Edits.Eyebrows, Edits.Lips].map(part => {
+            return { value: part, title: section.faces.title(part) };
+        })
+        onChosen: value => {
+            Areas.showPhoto();
+            section.faces.select(section.faces.face, value, true);
+        }
     }
     Item {
         width: section.width
         height: Theme.control + Theme.xs
-        Label { anchors { left: parent.left; verticalCenter: parent.verticalCenter } text: section.target; font: Theme.type(12, Font.DemiBold) }
+        Label {
+            anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+            text: section.target
+            font: Theme.value
+        }
         Row {
-            anchors { right: parent.right; rightMargin: -4; verticalCenter: parent.verticalCenter }
+            anchors { right: parent.right; rightMargin: -Theme.xs; verticalCenter: parent.verticalCenter }
             ActionButton {
                 visible: section.faces.values.some(value => value !== 0)
                 implicitHeight: Theme.controlSmall
@@ -47,15 +56,27 @@ EditSection {
                 kind: ActionButton.Quiet
                 iconOnly: true
                 symbol: "eye"
-                ink: PhotoEditor.areas.overlay === Edits.Faces ? section.tones.accent : lit ? section.tones.text : section.tones.faint
+                ink: PhotoEditor.areas.overlay === Edits.Faces ? section.tones.accent
+                    : lit ? section.tones.text : section.tones.faint
                 text: qsTr("Show or hide the selected mask")
                 tip: text
-                onClicked: { Areas.showPhoto(); section.faces.toggleMask() }
+                onClicked: {
+                    Areas.showPhoto();
+                    section.faces.toggleMask();
+                }
             }
         }
     }
     AreaIntentRow { visible: section.isEveryone; width: section.width; area: Edits.Faces }
-    Label { visible: section.faces.hasFace && people.people.length > 1; width: section.width; bottomPadding: Theme.xs; text: qsTr("Added to the All faces adjustments."); font: Theme.caption; color: section.tones.faint; wrapMode: Text.Wrap }
+    Label {
+        visible: section.faces.hasFace && people.people.length > 1
+        width: section.width
+        bottomPadding: Theme.xs
+        text: qsTr("Added to the All faces adjustments.")
+        font: Theme.caption
+        color: section.tones.faint
+        wrapMode: Text.Wrap
+    }
     Repeater { model: section.faces.values.length; FaceRow { width: section.width; who: section.target } }
     Label {
         visible: !section.isEveryone

@@ -16,11 +16,24 @@ Column {
         width: full.width
         changed: Sliders.changed(adjustments, PhotoEditor.tone.values)
         onResetAsked: PhotoEditor.tone.resetSection(adjustments, title)
-        Repeater { model: section.adjustments; ToneRow { required property int modelData; width: full.width; adjustment: modelData } }
+        Repeater {
+            model: section.adjustments
+            ToneRow { required property int modelData; width: full.width; adjustment: modelData }
+        }
     }
 
-    ToneSection { title: qsTr("Light"); adjustments: Sliders.light; open: !Settings.editLightCollapsed; onToggled: Settings.editLightCollapsed = !open }
-    ToneSection { title: qsTr("Colour"); adjustments: Sliders.colour; open: !Settings.editColourCollapsed; onToggled: Settings.editColourCollapsed = !open }
+    ToneSection {
+        title: qsTr("Light")
+        adjustments: Sliders.light
+        open: !Settings.editLightCollapsed
+        onToggled: Settings.editLightCollapsed = !open
+    }
+    ToneSection {
+        title: qsTr("Colour")
+        adjustments: Sliders.colour
+        open: !Settings.editColourCollapsed
+        onToggled: Settings.editColourCollapsed = !open
+    }
     ToneSection {
         title: qsTr("Presence")
         adjustments: Sliders.presence
@@ -30,13 +43,30 @@ Column {
         onResetAsked: if (PhotoEditor.tone.depth > 0) PhotoEditor.tone.resetDepth()
         DepthRow { width: full.width }
     }
-    BlackWhiteSection { width: full.width; open: !Settings.editBlackWhiteCollapsed; onToggled: Settings.editBlackWhiteCollapsed = !open }
-    GradeSection { width: full.width; open: !Settings.editGradeCollapsed; onToggled: Settings.editGradeCollapsed = !open }
+    BlackWhiteSection {
+        width: full.width
+        open: !Settings.editBlackWhiteCollapsed
+        onToggled: Settings.editBlackWhiteCollapsed = !open
+    }
+    GradeSection {
+        width: full.width
+        open: !Settings.editGradeCollapsed
+        onToggled: Settings.editGradeCollapsed = !open
+    }
     Repeater {
         model: PhotoEditor.shownAreas.filter(area => area !== Edits.Faces)
         AreaSection { required property int modelData; width: full.width; area: modelData }
     }
-    Loader { width: full.width; active: PhotoEditor.shownAreas.includes(Edits.Faces); visible: active; sourceComponent: FaceSection {} }
+    Loader {
+        width: full.width
+        active: PhotoEditor.shownAreas.includes(Edits.Faces)
+        visible: active
+        sourceComponent: FaceSection {}
+    }
     CropSection { width: full.width; open: !Settings.editCropCollapsed; onToggled: Settings.editCropCollapsed = !open }
-    CopyPasteSection { width: full.width; open: !Settings.editSettingsCollapsed; onToggled: Settings.editSettingsCollapsed = !open }
+    CopyPasteSection {
+        width: full.width
+        open: !Settings.editSettingsCollapsed
+        onToggled: Settings.editSettingsCollapsed = !open
+    }
 }

@@ -9,17 +9,21 @@ EditSection {
 
     readonly property var looks: PhotoEditor.looks
     readonly property var suggested: PhotoEditor.suggestions.grades
-    readonly property int gap: 6
+    readonly property int gap: Theme.lookGap
     readonly property var all: looks.presets()
     readonly property var shown: {
-        const rank = look => { const i = suggested.indexOf(look.id); return i < 0 ? all.length : i };
-        return all.filter(look => look.monochrome === looks.isBlackWhite).sort((a, b) => rank(a) - rank(b) || all.indexOf(a) - all.indexOf(b));
+        const rank = look => {
+            const place = suggested.indexOf(look.id);
+            return place < 0 ? all.length : place;
+        };
+        const fitting = all.filter(look => look.monochrome === looks.isBlackWhite);
+        return fitting.sort((a, b) => rank(a) - rank(b) || all.indexOf(a) - all.indexOf(b));
     }
 
     /** A number of the grade. */
     component GradeRow: EditRow {
         required property int which
-        property string step_: label
+        property string step_: label                 // what undo calls it
         width: section.width
         step: 0.01
         units: 100
@@ -76,24 +80,40 @@ EditSection {
     Item {
         width: section.width
         height: Theme.control
-        Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("Keep skin natural"); font: Theme.label; color: section.tones.soft }
+        Label {
+            anchors.verticalCenter: parent.verticalCenter
+            text: qsTr("Keep skin natural")
+            font: Theme.label
+            color: section.tones.soft
+        }
         Toggle {
             id: skin
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             checked: section.looks.skinSafe
             onClicked: section.looks.setSkinSafe(!section.looks.skinSafe)
             Accessible.name: qsTr("Keep skin natural")
-            Tip { control: skin; text: qsTr("Where there are people, skin keeps most of its own colour, so a strong grade never makes it look ill") }
+            Tip {
+                control: skin
+                text: qsTr("Where there are people, skin keeps most of its own colour, "
+                           + "so a strong grade never makes it look ill")
+            }
         }
     }
     Disclosure {
         width: section.width
         title: qsTr("More")
         TintRow { width: section.width; range: 1; title: qsTr("Midtones") }
-        GradeRow { which: LookEditing.Fade; label: qsTr("Fade"); from: 0; to: 1; value: section.looks.fade; format: value => Math.round(100 * value) }
+        GradeRow {
+            which: LookEditing.Fade
+            label: qsTr("Fade")
+            from: 0
+            to: 1
+            value: section.looks.fade
+            format: value => Math.round(100 * value)
+        }
         Row {
             id: wheels
-            spacing: (section.width - 3 * 68) / 2
+            spacing: (section.width - 3 * Theme.colourWheel) / 2
             Repeater {
                 model: [qsTr("Shadows"), qsTr("Midtones"), qsTr("Highlights")]
                 Column {
@@ -107,7 +127,13 @@ EditSection {
                         onMoved: (hue, amount) => section.looks.setTint(cell.index, hue, amount)
                         onEnded: PhotoEditor.edit.endGesture(cell.modelData)
                     }
-                    Label { width: 68; horizontalAlignment: Text.AlignHCenter; text: cell.modelData; font: Theme.caption; color: section.tones.soft }
+                    Label {
+                        width: Theme.colourWheel
+                        horizontalAlignment: Text.AlignHCenter
+                        text: cell.modelData
+                        font: Theme.caption
+                        color: section.tones.soft
+                    }
                 }
             }
         }

@@ -10,11 +10,15 @@ Rectangle {
 
     readonly property Tones tones: Theme.night       // belongs to the photo: dark on every desktop
 
-    implicitHeight: 72
+    implicitHeight: Theme.histogram
     radius: Theme.corner
     color: Qt.darker(tones.ground, 1.35)
 
-    Histogram { id: hills; editor: PhotoEditor; anchors { fill: parent; leftMargin: 6; rightMargin: 6; topMargin: 8 } }
+    Histogram {
+        id: hills
+        anchors { fill: parent; leftMargin: Theme.xs; rightMargin: Theme.xs; topMargin: Theme.s }
+        editor: PhotoEditor
+    }
 
     component Clip: T.Control {
         id: clip
@@ -22,11 +26,29 @@ Rectangle {
         required property color ink
         required property string words
         readonly property bool on: part > 0.002
-        width: Theme.l; height: Theme.l
+        width: Theme.l
+        height: Theme.l
         hoverEnabled: true
-        contentItem: Item { Rectangle { anchors.centerIn: parent; width: 6; height: 6; radius: 3; color: clip.on ? clip.ink : Qt.alpha(view.tones.text, 0.22) } }
-        Tip { control: clip; text: clip.on ? clip.words.arg((100 * clip.part).toLocaleString(Qt.locale(), "f", clip.part < 0.01 ? 1 : 0) + " %") : qsTr("No clipping") }
+        contentItem: Item {
+            Rectangle {
+                anchors.centerIn: parent
+                width: Theme.dot
+                height: Theme.dot
+                radius: width / 2
+                color: clip.on ? clip.ink : Qt.alpha(view.tones.text, 0.22)
+            }
+        }
+        Tip {
+            readonly property string share: (100 * clip.part).toLocaleString(Qt.locale(), "f", clip.part < 0.01 ? 1 : 0)
+            control: clip
+            text: clip.on ? clip.words.arg(share + " %") : qsTr("No clipping")
+        }
     }
     Clip { part: hills.shadows; ink: view.tones.unsaved; words: qsTr("Shadows clipped to black: %1 of the photo") }
-    Clip { anchors.right: parent.right; part: hills.highlights; ink: view.tones.reject; words: qsTr("Highlights clipped to white: %1 of the photo") }
+    Clip {
+        anchors.right: parent.right
+        part: hills.highlights
+        ink: view.tones.reject
+        words: qsTr("Highlights clipped to white: %1 of the photo")
+    }
 }

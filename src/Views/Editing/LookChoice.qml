@@ -23,27 +23,38 @@ T.AbstractButton {
         Rectangle { anchors.fill: photo; color: choice.tones.fill }
         LookPicture { id: photo; width: parent.width; height: width; editor: PhotoEditor }
         Rectangle {
-            anchors { fill: photo; margins: choice.checked ? -2 : 0 }
+            anchors { fill: photo; margins: choice.checked ? -Theme.tiny : 0 }
             color: "transparent"
-            border { width: choice.checked ? 2 : choice.hovered ? 1 : 0; color: choice.checked ? choice.tones.accent : Theme.stageLineLit }
+            border {
+                width: choice.checked ? Theme.tiny : choice.hovered ? Theme.hair : 0
+                color: choice.checked ? choice.tones.accent : Theme.stageLineLit
+            }
         }
         Rectangle {
             visible: choice.suggested
-            x: 3; y: 3
-            width: Theme.l; height: Theme.l
-            radius: Theme.s
+            x: Theme.xs
+            y: Theme.xs
+            width: Theme.l
+            height: Theme.l
+            radius: width / 2
             color: Theme.glass
-            Icon { anchors.centerIn: parent; size: 10; name: "suggestion"; color: Theme.night.text }
+            Icon { anchors.centerIn: parent; size: Theme.iconTiny; name: "suggestion"; color: Theme.night.text }
         }
         Label {
             id: words
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: -3; rightMargin: -3 }
-            height: choice.lines * 13
+            anchors {
+                left: parent.left
+                right: parent.right
+                bottom: parent.bottom
+                leftMargin: -Theme.lookGap / 2
+                rightMargin: -Theme.lookGap / 2
+            }
+            height: choice.lines * Math.round(1.3 * font.pixelSize)
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
             lineHeight: 1.1
             text: choice.text
-            font: Theme.type(10, choice.checked ? Font.DemiBold : Font.Medium)
+            font: Theme.key
             color: choice.checked ? choice.tones.accent : choice.hovered ? choice.tones.text : choice.tones.soft
         }
     }

@@ -18,13 +18,28 @@ T.AbstractButton {
     text: qsTr("Original")
     onClicked: PhotoEditor.showOriginal = false
     contentItem: Row {
-        spacing: 6
+        spacing: Theme.iconGap
         leftPadding: Theme.m
         rightPadding: Theme.m
         Icon { anchors.verticalCenter: parent.verticalCenter; name: "original" }
         Label { anchors.verticalCenter: parent.verticalCenter; text: badge.text; font: Theme.label }
-        Label { visible: !badge.held; anchors.verticalCenter: parent.verticalCenter; text: "· " + qsTr("Show Edit"); font: Theme.type(12, Font.DemiBold); color: badge.tones.accent }
+        Label {
+            visible: !badge.held
+            anchors.verticalCenter: parent.verticalCenter
+            text: "· " + qsTr("Show Edit")
+            font: Theme.value
+            color: badge.tones.accent
+        }
     }
-    background: Rectangle { radius: height / 2; color: Theme.glass; border { width: Theme.hair; color: Theme.glassLine } FocusRing { control: badge } }
-    Tip { control: badge; text: badge.held ? qsTr("Showing the original while H is held") : qsTr("Showing the original, not the edit: click to show the edit") }
+    background: Rectangle {
+        radius: height / 2
+        color: Theme.glass
+        border { width: Theme.hair; color: Theme.glassLine }
+        FocusRing { control: badge }
+    }
+    Tip {
+        control: badge
+        text: badge.held ? qsTr("Showing the original while H is held")
+            : qsTr("Showing the original, not the edit: click to show the edit")
+    }
 }

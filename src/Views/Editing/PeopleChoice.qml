@@ -7,7 +7,7 @@ import Quirn.Editing
 Flickable {
     id: choice
 
-    property int size: 44
+    property int size: Theme.portrait
     property int part: PhotoEditor.faces.part        // that is meant with a face
     property bool explains: false                    // what choosing one is for
     // The panel on which this lies.
@@ -18,10 +18,12 @@ Flickable {
         return item;
     }
     readonly property int areas: PhotoEditor.areaRevision
-    readonly property var people: areas >= 0 ? PhotoEditor.faceRects() : []
-    readonly property int selected: PhotoEditor.faces.part >= 0 && PhotoEditor.faces.face && areas >= 0 ? PhotoEditor.selectedFace() : -1
     readonly property int revision: PhotoEditor.areas.revision
-    readonly property string name: selected < 0 && people.length !== 1 ? qsTr("All faces") : nameOf(Math.max(0, selected))
+    readonly property var people: areas >= 0 ? PhotoEditor.faceRects() : []
+    readonly property bool isPart: PhotoEditor.faces.part >= 0 && PhotoEditor.faces.face
+    readonly property int selected: isPart && areas >= 0 ? PhotoEditor.selectedFace() : -1
+    readonly property bool meansAll: selected < 0 && people.length !== 1
+    readonly property string name: meansAll ? qsTr("All faces") : nameOf(Math.max(0, selected))
 
     function nameOf(person: int): string {
         return who.names[person] || qsTr("Person %1").arg(person + 1);
@@ -55,14 +57,16 @@ Flickable {
             model: choice.people.length
             Portrait {
                 required property int index
+                readonly property bool alone: choice.people.length === 1
                 person: index
                 text: choice.nameOf(index)
                 face: choice.people[index] ?? Qt.rect(0, 0, 0, 0)
                 size: choice.size
-                tip: choice.explains && choice.people.length > 1 ? qsTr("Only %1's face, added to All").arg(text) : text
-                checked: choice.people.length === 1 || choice.selected === index
-                changed: choice.revision >= 0 && (PhotoEditor.faces.hasEdits(face) || choice.people.length === 1 && PhotoEditor.faces.isChanged)
-                onClicked: choice.choose(choice.people.length > 1 ? face : Qt.rect(0, 0, 0, 0))
+                tip: choice.explains && !alone ? qsTr("Only %1's face, added to All").arg(text) : text
+                checked: alone || choice.selected === index
+                readonly property bool retouched: alone && PhotoEditor.faces.isChanged
+                changed: choice.revision >= 0 && (retouched || PhotoEditor.faces.hasEdits(face))
+                onClicked: choice.choose(alone ? Qt.rect(0, 0, 0, 0) : face)
             }
         }
     }

@@ -13,14 +13,22 @@ Item {
     property bool narrow: false
     readonly property bool cropping: PhotoEditor.crop.active
 
-    HoldKey { id: original; letter: "h"; active: PhotoEditor.enabled; onHeldChanged: PhotoEditor.originalHeld = held }
+    HoldKey {
+        letter: "h"
+        active: PhotoEditor.enabled
+        onHeldChanged: PhotoEditor.originalHeld = held
+    }
     AreaPicker { anchors.fill: parent; frame: tools.frame }
     Loader {
         anchors.fill: parent
         active: tools.cropping
         sourceComponent: Item {
             CropFrame { anchors.fill: parent; photo: tools.frame; turning: bar.turning }
-            CropBar { id: bar; narrow: tools.narrow; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.l } }
+            CropBar {
+                id: bar
+                narrow: tools.narrow
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.l }
+            }
         }
     }
     Row {
@@ -30,22 +38,39 @@ Item {
         T.Control {
             id: status
             readonly property Tones tones: Theme.night
-            readonly property string sought: PhotoEditor.panelShown && PhotoEditor.isFindingAreas ? PhotoEditor.edit.photoID : ""
+            readonly property bool searches: PhotoEditor.panelShown && PhotoEditor.isFindingAreas
+            readonly property string sought: searches ? PhotoEditor.edit.photoID : ""
             property bool lasts: false               // mostly they are there before anybody could read this
-            onSoughtChanged: { lasts = false; wait.restart() }
+            onSoughtChanged: {
+                lasts = false;
+                wait.restart();
+            }
             Timer { id: wait; interval: Theme.rest; onTriggered: status.lasts = true }
             visible: sought !== "" && lasts
             implicitWidth: implicitContentWidth + 2 * Theme.m
             implicitHeight: Theme.control
             leftPadding: Theme.m
             hoverEnabled: true
-            background: Rectangle { radius: height / 2; color: Theme.glass; border { width: Theme.hair; color: Theme.glassLine } }
-            contentItem: Row {
-                spacing: 6
-                Spinner { anchors.verticalCenter: parent.verticalCenter; width: 14; height: 14 }
-                Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("Finding areas…"); font: Theme.label; tones: status.tones }
+            background: Rectangle {
+                radius: height / 2
+                color: Theme.glass
+                border { width: Theme.hair; color: Theme.glassLine }
             }
-            Tip { control: status; text: qsTr("Quirn is finding the sky, people, faces and other areas of this photo, for its edits (a second or two)") }
+            contentItem: Row {
+                spacing: Theme.iconGap
+                Spinner { anchors.verticalCenter: parent.verticalCenter; width: Theme.iconSmall; height: width }
+                Label {
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: qsTr("Finding areas…")
+                    font: Theme.label
+                    tones: status.tones
+                }
+            }
+            Tip {
+                control: status
+                text: qsTr("Quirn is finding the sky, people, faces and other areas of this photo, "
+                           + "for its edits (a second or two)")
+            }
         }
     }
 }

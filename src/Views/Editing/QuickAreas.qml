@@ -16,7 +16,14 @@ Column {
     signal allAsked
 
     function isChanged(area: int): bool {
-        return revision >= 0 && (PhotoEditor.areas.isChanged(area) || area === Edits.Faces && PhotoEditor.faces.isChanged);
+        const inFaces = area === Edits.Faces && PhotoEditor.faces.isChanged;
+        return revision >= 0 && (PhotoEditor.areas.isChanged(area) || inFaces);
+    }
+    function reset(area: int) {
+        if (area === Edits.Faces)
+            PhotoEditor.faces.resetAll();
+        else
+            PhotoEditor.areas.resetArea(area);
     }
     function point(area: int) {
         PhotoEditor.areas.pointed = Library.view.loupe && !Library.view.compare ? area : -1;
@@ -24,19 +31,39 @@ Column {
 
     spacing: Theme.s
     Component.onDestruction: PhotoEditor.areas.pointed = -1
-    Connections { target: PhotoEditor.areas; function onSelectedChanged() { if (PhotoEditor.areas.selected >= 0) quick.chosen = PhotoEditor.areas.selected } }
+    Connections {
+        target: PhotoEditor.areas
+        function onSelectedChanged() {
+            if (PhotoEditor.areas.selected >= 0)
+                quick.chosen = PhotoEditor.areas.selected;
+        }
+    }
 
     Item {
         width: parent.width
         height: name.height
         Label { id: name; text: qsTr("Areas"); font: Theme.heading }
-        Label { visible: quick.areas.length > 0; anchors { right: parent.right; baseline: name.baseline } text: qsTr("or click one on the photo"); font: Theme.caption; color: quick.tones.faint }
+        Label {
+            visible: quick.areas.length > 0
+            anchors { right: parent.right; baseline: name.baseline }
+            text: qsTr("or click one on the photo")
+            font: Theme.caption
+            color: quick.tones.faint
+        }
     }
     Row {
         visible: quick.areas.length === 0
         spacing: Theme.s
         Icon { visible: PhotoEditor.isFindingAreas; name: "waiting"; color: quick.tones.faint }
-        Label { width: quick.width; text: PhotoEditor.isFindingAreas ? qsTr("Finding areas…") : quick.looked ? qsTr("Quirn found no areas in this photo.") : qsTr("Areas show here once Quirn has looked at the photo."); font: Theme.detail; color: quick.tones.soft; wrapMode: Text.Wrap }
+        Label {
+            width: quick.width
+            text: PhotoEditor.isFindingAreas ? qsTr("Finding areas…")
+                : quick.looked ? qsTr("Quirn found no areas in this photo.")
+                : qsTr("Areas show here once Quirn has looked at the photo.")
+            font: Theme.detail
+            color: quick.tones.soft
+            wrapMode: Text.Wrap
+        }
     }
     Flow {
         visible: quick.areas.length > 0
@@ -58,7 +85,11 @@ Column {
                     if (PhotoEditor.areas.selected >= 0)     // the card on the photo follows
                         PhotoEditor.areas.selected = modelData;
                 }
-                onHoveredChanged: hovered ? rest.restart() : (rest.stop(), quick.point(-1))
+                onHoveredChanged: {
+                    rest.running = hovered;
+                    if (!hovered)
+                        quick.point(-1);
+                }
                 Timer { id: rest; interval: Theme.quick; onTriggered: quick.point(tile.modelData) }
             }
         }
@@ -66,19 +97,23 @@ Column {
     Rectangle {
         visible: quick.current >= 0
         width: parent.width
-        height: card.implicitHeight + 2 * Theme.s + 2
+        height: card.implicitHeight + 2 * Theme.s
         radius: Theme.s
         color: quick.tones.card
         Column {
             id: card
-            anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.s + 2; topMargin: Theme.s - 2 }
+            anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.s }
             spacing: Theme.xs
             Item {
                 width: parent.width
                 height: Theme.controlSmall
-                Label { anchors.verticalCenter: parent.verticalCenter; text: quick.current < 0 ? "" : PhotoEditor.areas.title(quick.current); font: Theme.heading }
+                Label {
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: quick.current < 0 ? "" : PhotoEditor.areas.title(quick.current)
+                    font: Theme.heading
+                }
                 Row {
-                    anchors { right: parent.right; rightMargin: -4; verticalCenter: parent.verticalCenter }
+                    anchors { right: parent.right; rightMargin: -Theme.xs; verticalCenter: parent.verticalCenter }
                     ActionButton {
                         visible: quick.isChanged(quick.current)
                         implicitHeight: Theme.controlSmall
@@ -88,14 +123,15 @@ Column {
                         ink: lit ? quick.tones.text : quick.tones.faint
                         text: quick.current < 0 ? "" : qsTr("Reset %1").arg(PhotoEditor.areas.title(quick.current))
                         tip: text
-                        onClicked: quick.current === Edits.Faces ? PhotoEditor.faces.resetAll() : PhotoEditor.areas.resetArea(quick.current)
+                        onClicked: quick.reset(quick.current)
                     }
                     ActionButton {
                         implicitHeight: Theme.controlSmall
                         kind: ActionButton.Quiet
                         iconOnly: true
                         symbol: "eye"
-                        ink: PhotoEditor.areas.overlay === quick.current ? quick.tones.accent : lit ? quick.tones.text : quick.tones.faint
+                        ink: PhotoEditor.areas.overlay === quick.current ? quick.tones.accent
+                            : lit ? quick.tones.text : quick.tones.faint
                         text: qsTr("Show on the photo")
                         tip: quick.current < 0 ? "" : Areas.showTip(quick.current)
                         onClicked: Areas.toggleOverlay(quick.current)
@@ -109,7 +145,11 @@ Column {
                 Component { id: filter; AreaIntentRow { area: Math.max(0, quick.current); ends: true } }
                 Component { id: faces; QuickFaces {} }
             }
-            TextLink { text: quick.current < 0 ? "" : Areas.moreText(quick.current); onClicked: quick.allAsked() }
+            TextLink {
+                width: Math.min(implicitWidth, parent.width)
+                text: quick.current < 0 ? "" : Areas.moreText(quick.current)
+                onClicked: quick.allAsked()
+            }
         }
     }
 }

@@ -13,21 +13,34 @@ Column {
 
     spacing: Theme.tiny
 
-    Repeater {
-        model: Sliders.quick
-        ToneRow {
-            required property var modelData
-            width: quick.width
-            adjustment: modelData.adjustment
-            label: modelData.label
-            tip: modelData.tip
-        }
+    component Adjustment: ToneRow { width: quick.width }
+    Adjustment {
+        adjustment: Edits.Exposure
+        label: qsTr("Brightness")
+        tip: qsTr("Exposure in Lightroom")
+    }
+    Adjustment {
+        adjustment: Edits.Contrast
+        label: qsTr("Contrast")
+        tip: qsTr("Contrast in Lightroom")
+    }
+    Adjustment {
+        adjustment: Edits.Temperature
+        label: qsTr("Warmth")
+        tip: qsTr("Temp in Lightroom: cooler to the left, warmer to the right")
+    }
+    Adjustment {
+        adjustment: Edits.Vibrance
+        label: qsTr("Colour")
+        tip: qsTr("Vibrance in Lightroom: muted to the left, richer to the right")
     }
     DepthRow { width: parent.width }
     Item { visible: quick.hidden > 0; width: 1; height: Theme.tiny }
     TextLink {
         visible: quick.hidden > 0
-        text: quick.hidden === 1 ? qsTr("1 more adjustment in Full · Show all") : qsTr("%1 more adjustments in Full · Show all").arg(quick.hidden)
+        width: Math.min(implicitWidth, parent.width)
+        text: quick.hidden === 1 ? qsTr("1 more adjustment in Full · Show all")
+            : qsTr("%1 more adjustments in Full · Show all").arg(quick.hidden)
         onClicked: quick.allAsked()
     }
     Item { width: 1; height: Theme.m }

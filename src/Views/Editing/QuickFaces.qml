@@ -11,7 +11,13 @@ Column {
 
     spacing: Theme.s
 
-    PeopleChoice { id: people; width: parent.width; size: 40; part: Edits.Skin; explains: true }
+    PeopleChoice {
+        id: people
+        width: parent.width
+        size: Theme.portrait - Theme.xs
+        part: Edits.Skin
+        explains: true
+    }
     AreaIntentRow { visible: !PhotoEditor.faces.hasFace; width: parent.width; area: Edits.Faces; ends: true }
     Column {
         visible: PhotoEditor.faces.hasFace
@@ -27,7 +33,7 @@ Column {
         }
         Item {
             width: parent.width
-            height: 18
+            height: Theme.controlTiny
             Label { text: qsTr("Darker"); font: Theme.caption; color: faces.tones.faint }
             Label { anchors.right: parent.right; text: qsTr("Brighter"); font: Theme.caption; color: faces.tones.faint }
         }

@@ -7,14 +7,11 @@ import Quirn.Controls
 QtObject {
     id: sliders
 
-    readonly property var light: [Edits.Exposure, Edits.Contrast, Edits.Highlights, Edits.Shadows, Edits.Whites, Edits.Blacks]
+    readonly property var light: [
+        Edits.Exposure, Edits.Contrast, Edits.Highlights, Edits.Shadows, Edits.Whites, Edits.Blacks
+    ]
     readonly property var colour: [Edits.Temperature, Edits.Tint, Edits.Vibrance, Edits.Saturation]
     readonly property var presence: [Edits.Texture, Edits.Clarity, Edits.Dehaze]
-    readonly property var quick: [
-        { adjustment: Edits.Exposure, label: qsTr("Brightness"), tip: qsTr("Exposure in Lightroom") },
-        { adjustment: Edits.Contrast, label: qsTr("Contrast"), tip: qsTr("Contrast in Lightroom") },
-        { adjustment: Edits.Temperature, label: qsTr("Warmth"), tip: qsTr("Temp in Lightroom: cooler to the left, warmer to the right") },
-        { adjustment: Edits.Vibrance, label: qsTr("Colour"), tip: qsTr("Vibrance in Lightroom: muted to the left, richer to the right") }]
 
     function colors(adjustment: int): var {
         switch (adjustment) {
@@ -31,7 +28,8 @@ QtObject {
         return Number(value.toFixed(digits)) === 0 ? text : (value > 0 ? "+ " : "− ") + text;
     }
     function uprightHelp(lean: real): string {
-        return qsTr("The verticals lean by up to %1°: straighten them (Lightroom's Upright, Vertical), cropped to keep the proportions").arg(lean.toLocaleString(Qt.locale(), "f", 1));
+        return qsTr("The verticals lean by up to %1°: straighten them (Lightroom's Upright, Vertical), "
+                    + "cropped to keep the proportions").arg(lean.toLocaleString(Qt.locale(), "f", 1));
     }
     function percent(value: real): string { return qsTr("%1%").arg(Math.round(100 * value)) }
     /** Whether one of them is set to something that can be seen. */

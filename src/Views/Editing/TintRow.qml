@@ -12,11 +12,17 @@ Item {
     property Tones tones: Theme.around(row)
     readonly property real amount: PhotoEditor.looks.tintAmounts[range] ?? 0
 
-    implicitHeight: 46
+    implicitHeight: strip.y + strip.height + Theme.xs
 
     Label { id: name; text: row.title; font: Theme.label; color: row.amount ? row.tones.text : row.tones.soft }
-    Label { anchors { right: parent.right; baseline: name.baseline } text: row.amount ? Math.round(100 * row.amount) : "–"; font: row.amount ? Theme.type(12, Font.DemiBold) : Theme.detail; color: row.amount ? row.tones.text : row.tones.faint }
+    Label {
+        anchors { right: parent.right; baseline: name.baseline }
+        text: row.amount ? Math.round(100 * row.amount) : "–"
+        font: row.amount ? Theme.value : Theme.detail
+        color: row.amount ? row.tones.text : row.tones.faint
+    }
     HueStrip {
+        id: strip
         anchors { left: parent.left; right: parent.right; top: name.bottom; topMargin: Theme.xs }
         hue: PhotoEditor.looks.tintHues[row.range] ?? 0
         amount: row.amount
