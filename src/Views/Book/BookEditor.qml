@@ -31,8 +31,9 @@ Item {
         Item {
             id: screen
 
-            readonly property bool isEditable: !editor.model.loading && editor.model.problem === "" && editor.model.pageCount > 0
-            readonly property bool isBlank: !editor.model.loading && editor.model.problem === "" && editor.model.pageCount === 0
+            readonly property bool isRead: !editor.model.loading && editor.model.problem === ""
+            readonly property bool isEditable: isRead && editor.model.pageCount > 0
+            readonly property bool isBlank: isRead && editor.model.pageCount === 0
 
             // Editing areas brings the photo view up below the book.
             property int before: Library.view.viewMode
@@ -47,9 +48,17 @@ Item {
             }
 
             BookDesk { id: book; model: editor.model }
-            HoldKey { letter: "h"; active: PhotoEditor.enabled && !PhotoEditor.crop.active; onHeldChanged: PhotoEditor.originalHeld = held }
+            HoldKey {
+                letter: "h"
+                active: PhotoEditor.enabled && !PhotoEditor.crop.active
+                onHeldChanged: PhotoEditor.originalHeld = held
+            }
             BookInLibrary { model: editor.model; library: Library; photoEditor: PhotoEditor }
-            Binding { target: Commands; property: "editsInBook"; value: book.selected.there && Library.selection.photo.path === book.selected.path }
+            Binding {
+                target: Commands
+                property: "editsInBook"
+                value: book.selected.there && Library.selection.photo.path === book.selected.path
+            }
             Connections {
                 target: Commands
                 function onPressedInBook(key) {
@@ -161,13 +170,31 @@ Item {
             PopMenu {
                 id: menu
                 tones: Theme.night
-                MenuLine { symbol: "album"; text: qsTr("Use as Cover"); onTriggered: editor.model.setCover(book.selected.fileID) }
-                MenuLine { symbol: "crop"; text: qsTr("Reset Crop"); enabled: book.selected.isCropped; onTriggered: editor.model.resetCrop(editor.model.selectedSlot) }
+                MenuLine {
+                    symbol: "album"
+                    text: qsTr("Use as Cover")
+                    onTriggered: editor.model.setCover(book.selected.fileID)
+                }
+                MenuLine {
+                    symbol: "crop"
+                    text: qsTr("Reset Crop")
+                    enabled: book.selected.isCropped
+                    onTriggered: editor.model.resetCrop(editor.model.selectedSlot)
+                }
                 MenuDivider {}
-                MenuLine { symbol: "remove"; text: qsTr("Remove from Page"); keys: qsTr("Del"); onTriggered: editor.model.clear(editor.model.selectedSlot) }
+                MenuLine {
+                    symbol: "remove"
+                    text: qsTr("Remove from Page")
+                    keys: qsTr("Del")
+                    onTriggered: editor.model.clear(editor.model.selectedSlot)
+                }
             }
             Note {
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: strip.height + Theme.l }
+                anchors {
+                    horizontalCenter: parent.horizontalCenter
+                    bottom: parent.bottom
+                    bottomMargin: strip.height + Theme.l
+                }
                 visible: text !== ""
                 text: editor.model.toast
                 action: ""
@@ -176,14 +203,22 @@ Item {
                 anchors.centerIn: desktop
                 visible: editor.model.working !== ""
                 tones: Theme.night
-                width: Math.max(220, doing.implicitWidth + 2 * Theme.xl)
-                height: 96
-                Spinner { anchors.horizontalCenter: parent.horizontalCenter; y: Theme.l + Theme.xs; width: Theme.xl; height: Theme.xl }
-                Label {
+                width: Math.max(Theme.progressWide, doing.implicitWidth + 2 * Theme.xl)
+                height: doing.implicitHeight + 2 * Theme.xl
+                Column {
                     id: doing
-                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.l }
-                    text: editor.model.working
-                    color: Theme.night.soft
+                    anchors.centerIn: parent
+                    spacing: Theme.m
+                    Spinner {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        width: Theme.xl
+                        height: Theme.xl
+                    }
+                    Label {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        text: editor.model.working
+                        color: Theme.night.soft
+                    }
                 }
             }
             AskAutoEdit {
@@ -202,7 +237,13 @@ Item {
                 }
             }
             HeldPhoto {}
-            Component { id: loading; Rectangle { color: Paper.table; Spinner { anchors.centerIn: parent; width: Theme.xxl; height: Theme.xxl } } }
+            Component {
+                id: loading
+                Rectangle {
+                    color: Paper.table
+                    Spinner { anchors.centerIn: parent; width: Theme.xxl; height: Theme.xxl }
+                }
+            }
             Component { id: blank; EmptyBook { problem: editor.model.problem; onBriefAsked: header.briefAsked() } }
         }
     }

@@ -10,7 +10,7 @@ Item {
 
     required property BookModel model
     property Tones tones: Theme.around(header)
-    readonly property bool narrow: width < 900
+    readonly property bool narrow: width < Paper.headerWords
     readonly property bool blank: model.pageCount === 0
     signal exportAsked
     signal briefAsked
@@ -29,7 +29,13 @@ Item {
         onClicked: Library.view.bookAlbum = 0
     }
     Column {
-        anchors { left: album.right; leftMargin: Theme.xs; right: actions.left; rightMargin: Theme.m; verticalCenter: parent.verticalCenter }
+        anchors {
+            left: album.right
+            leftMargin: Theme.xs
+            right: actions.left
+            rightMargin: Theme.m
+            verticalCenter: parent.verticalCenter
+        }
         TitleField {
             width: Math.min(implicitWidth, parent.width)
             height: Theme.controlSmall - Theme.xs
@@ -45,7 +51,8 @@ Item {
             x: Theme.s
             width: parent.width - x
             text: header.blank ? qsTr("%n photo(s)", "", header.model.photoCount)
-                : qsTr("%1 pages · %2 of %3 photos placed").arg(header.model.pageCount).arg(header.model.placedCount).arg(header.model.photoCount)
+                : qsTr("%1 pages · %2 of %3 photos placed")
+                  .arg(header.model.pageCount).arg(header.model.placedCount).arg(header.model.photoCount)
             font: Theme.caption
             color: header.tones.faint
         }
@@ -78,7 +85,11 @@ Item {
                 id: autoEdit
                 y: parent.height + Theme.xs
                 MenuLine { text: qsTr("Auto Edit All Photos…"); symbol: "analyze"; onTriggered: header.autoEditAsked() }
-                MenuLine { text: qsTr("Remove Auto Edit from All Photos"); symbol: "undo"; onTriggered: header.model.removeAutoEdits() }
+                MenuLine {
+                    text: qsTr("Remove Auto Edit from All Photos")
+                    symbol: "undo"
+                    onTriggered: header.model.removeAutoEdits()
+                }
             }
         }
         ActionButton {
@@ -86,7 +97,8 @@ Item {
             iconOnly: header.narrow
             symbol: "brief"
             text: qsTr("Edit Album…")
-            tip: qsTr("Change the brief (people, dates, chapters, pages…): the album and its book follow, keeping what they can")
+            tip: qsTr("Change the brief (people, dates, chapters, pages…): "
+                      + "the album and its book follow, keeping what they can")
             onClicked: header.briefAsked()
         }
         Item { width: Theme.xs; height: 1 }

@@ -4,29 +4,38 @@
 #include "Albums/BookGeometry.h"
 #include "Albums/PageTemplates.h"
 
-QVariantList BookLayouts::formats() const
+QList<int> BookLayouts::formats() const
 {
-    QVariantList formats;
+    QList<int> formats;
     for (const BookFormat format : BookFormats::all())
-        formats.append(QVariant(QVariantList{int(format), BookFormats::title(format)}));
+        formats.append(int(format));
     return formats;
 }
 
-QVariantList BookLayouts::byPhotos() const
+int BookLayouts::mostPhotos() const
 {
-    QVariantList rows;
-    for (int count = 1; !PageTemplates::with(count).isEmpty(); ++count) {
-        QVariantList row;
-        for (const PageTemplate layout : PageTemplates::with(count))
-            row.append(QVariant(QVariantList{int(layout), PageTemplates::title(layout)}));
-        rows.append(QVariant(row));
-    }
-    return rows;
+    int count = 0;
+    while (!PageTemplates::with(count + 1).isEmpty())
+        ++count;
+    return count;
+}
+
+QString BookLayouts::formatTitle(int format) const
+{
+    return BookFormats::title(BookFormat(format));
 }
 
 QSizeF BookLayouts::size(int format) const
 {
     return BookFormats::size(BookFormat(format));
+}
+
+QList<int> BookLayouts::withPhotos(int count) const
+{
+    QList<int> layouts;
+    for (const PageTemplate layout : PageTemplates::with(count))
+        layouts.append(int(layout));
+    return layouts;
 }
 
 QString BookLayouts::title(int layout) const

@@ -13,19 +13,21 @@ class BookLayouts : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
-    // [value, title] of each.
-    Q_PROPERTY(QVariantList formats READ formats CONSTANT)
-    // The layouts with one photo, with two and so on, each as [value, title].
-    Q_PROPERTY(QVariantList byPhotos READ byPhotos CONSTANT)
+    Q_PROPERTY(QList<int> formats READ formats CONSTANT)
+    // That a page can have.
+    Q_PROPERTY(int mostPhotos READ mostPhotos CONSTANT)
 
 public:
     using QObject::QObject;
 
-    QVariantList formats() const;
-    QVariantList byPhotos() const;
+    QList<int> formats() const;
+    int mostPhotos() const;
 
+    Q_INVOKABLE QString formatTitle(int format) const;
     // The page in inches.
     Q_INVOKABLE QSizeF size(int format) const;
+    // The layouts with so many photos.
+    Q_INVOKABLE QList<int> withPhotos(int count) const;
     Q_INVOKABLE QString title(int layout) const;
     // A rectangle for each photo, in inches, as a picker draws them.
     Q_INVOKABLE QVariantList places(int layout, int format, bool right) const;

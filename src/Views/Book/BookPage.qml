@@ -21,9 +21,11 @@ Item {
 
     /** The place under a point, else none. */
     function placeAt(x: real, y: real): int { return content.exists ? content.placeAt(x / inch, y / inch) : -1 }
+    /** Neighbours meet: the edges are rounded, not the sizes. */
     function onScreen(area: rect): rect {
-        const x = Math.round(area.x * inch), y = Math.round(area.y * inch);
-        return Qt.rect(x, y, Math.round((area.x + area.width) * inch) - x, Math.round((area.y + area.height) * inch) - y);
+        const left = Math.round(area.x * inch), right = Math.round((area.x + area.width) * inch);
+        const top = Math.round(area.y * inch), bottom = Math.round((area.y + area.height) * inch);
+        return Qt.rect(left, top, right - left, bottom - top);
     }
 
     height: Math.round(inch * inches.height)
@@ -71,10 +73,10 @@ Item {
         height: parent.height
         gradient: Gradient {
             orientation: Gradient.Horizontal
-            GradientStop { position: content.onRight ? 0 : 1; color: "#33000000" }
-            GradientStop { position: content.onRight ? 0.18 : 0.82; color: "#17000000" }
-            GradientStop { position: 0.5; color: "#07000000" }
-            GradientStop { position: content.onRight ? 1 : 0; color: "#00000000" }
+            GradientStop { position: content.onRight ? 0 : 1; color: Paper.fold[0] }
+            GradientStop { position: content.onRight ? 0.18 : 0.82; color: Paper.fold[1] }
+            GradientStop { position: 0.5; color: Paper.fold[2] }
+            GradientStop { position: content.onRight ? 1 : 0; color: "transparent" }
         }
     }
     Loader {
@@ -112,7 +114,8 @@ Item {
             readonly property rect place: sheet.onScreen(content.places[index] ?? Qt.rect(0, 0, 0, 0))
             readonly property rect printed: sheet.onScreen(content.areas[index] ?? Qt.rect(0, 0, 0, 0))
             readonly property var ref: content.slot(index)
-            readonly property bool isSource: Hand.photo !== null && filled && photo.fileID === Hand.photo.fileID && !target
+            readonly property bool isHeld: Hand.photo !== null && filled && photo.fileID === Hand.photo.fileID
+            readonly property bool isSource: isHeld && !target
             x: place.x
             y: place.y
             z: current || target ? 1 : 0

@@ -30,8 +30,10 @@ Item {
         ChoicePicker {
             anchors { left: parent.left; leftMargin: Theme.m; verticalCenter: parent.verticalCenter }
             value: Settings.bookPanelTab === "edit" ? "edit" : "layout"
-            choices: [{ value: "layout", title: qsTr("Layout"), tip: qsTr("The page and the photo's crop") },
-                      { value: "edit", title: qsTr("Edit"), tip: qsTr("Light, colour and areas of the selected photo") }]
+            choices: [
+                { value: "layout", title: qsTr("Layout"), tip: qsTr("The page and the photo's crop") },
+                { value: "edit", title: qsTr("Edit"), tip: qsTr("Light, colour and areas of the selected photo") }
+            ]
             onChosen: value => Settings.bookPanelTab = value
         }
         ActionButton {

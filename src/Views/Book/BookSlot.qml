@@ -50,7 +50,12 @@ T.AbstractButton {
             width: place.area.width
             height: place.area.height
             active: place.filled
-            sourceComponent: PlacedPhoto { photo: place.photo; large: true; original: place.original; follows: place.current && PhotoEditor.enabled }
+            sourceComponent: PlacedPhoto {
+                photo: place.photo
+                large: true
+                original: place.original
+                follows: place.current && PhotoEditor.enabled
+            }
         }
     }
     Loader {
@@ -66,7 +71,7 @@ T.AbstractButton {
         Icon {
             anchors.centerIn: parent
             visible: !place.target && !place.filling
-            size: 24
+            size: Theme.xl
             name: "add"
             color: place.tones.faint
         }
@@ -82,7 +87,7 @@ T.AbstractButton {
     }
     // The mark lies outside: the crop stays in sight to its last pixel.
     Rectangle {
-        readonly property int thick: place.target ? 4 : 2
+        readonly property int thick: place.target ? Theme.xs : Theme.tiny
         readonly property rect marked: place.current ? place.area : Qt.rect(0, 0, place.width, place.height)
         x: marked.x - thick - 1
         y: marked.y - thick - 1

@@ -4,7 +4,7 @@ import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Shared
 
-/** The front cover as it will be printed: the photo to the edges, the title below it. It takes a photo that is dropped. */
+/** The front cover as it will be printed: the photo to the edges, the title below it. A photo can be dropped on it. */
 Item {
     id: cover
 
@@ -24,15 +24,19 @@ Item {
     Component.onCompleted: Hand.cover = cover
     Component.onDestruction: if (Hand.cover === cover) Hand.cover = null
 
-    SoftShadow { anchors.fill: parent; reach: 8; strength: 0.06 }
+    SoftShadow { anchors.fill: parent; reach: Theme.s; strength: 0.06 }
     Rectangle {
         anchors.fill: parent
         color: Paper.sheet
         Rectangle { width: parent.width; height: parent.height - cover.band; color: Paper.blank }
         Icon {
             visible: !cover.photo.there
-            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -cover.band / 2 }
-            size: 24
+            anchors {
+                horizontalCenter: parent.horizontalCenter
+                verticalCenter: parent.verticalCenter
+                verticalCenterOffset: -cover.band / 2
+            }
+            size: Theme.xl
             name: "add"
             color: Paper.tones.faint
         }
@@ -51,12 +55,17 @@ Item {
         }
         // The joint beside the spine.
         Rectangle { x: Math.round(parent.width * 0.035); width: Theme.hair; height: parent.height; color: Paper.crease }
-        Rectangle { x: Math.round(parent.width * 0.035) + 1; width: Theme.hair; height: parent.height; color: Paper.gleam }
+        Rectangle {
+            x: Math.round(parent.width * 0.035) + 1
+            width: Theme.hair
+            height: parent.height
+            color: Paper.gleam
+        }
     }
     Rectangle {
         anchors { fill: parent; margins: -Theme.xs }
         visible: Hand.isOnCover
         color: "transparent"
-        border { width: 3; color: cover.tones.accent }
+        border { width: Theme.thick; color: cover.tones.accent }
     }
 }

@@ -40,7 +40,10 @@ Column {
     T.Control {
         id: preview
 
-        readonly property rect part: { editor.photo; return editor.desk.shownPart(whole.aspect); }
+        readonly property rect part: {
+            editor.photo;                            // asks again when the crop changes
+            return editor.desk.shownPart(whole.aspect);
+        }
         anchors.horizontalCenter: parent.horizontalCenter
         width: Math.round(Math.min(editor.width, Paper.crop * whole.aspect))
         height: Math.round(width / whole.aspect)
@@ -53,39 +56,36 @@ Column {
         Keys.onDownPressed: editor.move(0, 1)
 
         CroppedPhoto { id: whole; anchors.fill: parent; photo: editor.photo.fresh() }
-        Repeater {
-            model: [Qt.rect(0, 0, 1, preview.part.y), Qt.rect(0, preview.part.y + preview.part.height, 1, 1 - preview.part.y - preview.part.height),
-                    Qt.rect(0, preview.part.y, preview.part.x, preview.part.height),
-                    Qt.rect(preview.part.x + preview.part.width, preview.part.y, 1 - preview.part.x - preview.part.width, preview.part.height)]
-            Rectangle {
-                required property rect modelData
-                x: Math.round(modelData.x * preview.width)
-                y: Math.round(modelData.y * preview.height)
-                width: Math.round((modelData.x + modelData.width) * preview.width) - x
-                height: Math.round((modelData.y + modelData.height) * preview.height) - y
-                color: Theme.scrim
-            }
-        }
         Rectangle {
+            id: shown
             x: Math.round(preview.part.x * preview.width)
             y: Math.round(preview.part.y * preview.height)
-            width: Math.round(preview.part.width * preview.width)
-            height: Math.round(preview.part.height * preview.height)
+            width: Math.round((preview.part.x + preview.part.width) * preview.width) - x
+            height: Math.round((preview.part.y + preview.part.height) * preview.height) - y
             color: "transparent"
-            border { width: 2; color: Paper.frame }
+            border { width: Theme.tiny; color: Paper.frame }
         }
+        component Shade: Rectangle { color: Theme.scrim }
+        Shade { width: parent.width; height: shown.y }
+        Shade { y: shown.y + shown.height; width: parent.width; height: parent.height - y }
+        Shade { y: shown.y; width: shown.x; height: shown.height }
+        Shade { x: shown.x + shown.width; y: shown.y; width: parent.width - x; height: shown.height }
         MouseArea {
+            id: pointer
+
             function follow(mouse: var) {
                 const x = Math.max(0, Math.min(1, mouse.x / width)), y = Math.max(0, Math.min(1, mouse.y / height));
                 editor.model.setFocus(editor.place, Qt.point(x, y));
             }
-            id: pointer
             anchors.fill: parent
             hoverEnabled: true
             preventStealing: true
             cursorShape: Qt.SizeAllCursor
             onPressed: mouse => follow(mouse)
-            onPositionChanged: mouse => { if (pressed) follow(mouse); }
+            onPositionChanged: mouse => {
+                if (pressed)
+                    follow(mouse);
+            }
         }
         FocusRing { control: preview; radius: 0 }
         Tip { id: tip; control: pointer; text: qsTr("Drag to choose the part of the photo the page shows") }

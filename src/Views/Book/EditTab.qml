@@ -11,9 +11,14 @@ Column {
     required property BookDesk desk
     property Tones tones: Theme.around(tab)
     readonly property bool isOpen: desk.selected.there && Library.selection.photo.path === desk.selected.path
-    readonly property string hint: !Settings.photoEditing ? qsTr("Turn on photo editing to adjust light, colour and the areas of each photo, as in the photo view.")
-        : !desk.selected.there ? qsTr("Select a photo on a page to edit it.")
-        : !isOpen ? qsTr("This photo isn't among the album's photos shown yet: try again in a moment.") : ""
+    readonly property string hint: {
+        if (!Settings.photoEditing)
+            return qsTr("Turn on photo editing to adjust light, colour and the areas of each photo, "
+                        + "as in the photo view.");
+        if (!desk.selected.there)
+            return qsTr("Select a photo on a page to edit it.");
+        return isOpen ? "" : qsTr("This photo isn't among the album's photos shown yet: try again in a moment.");
+    }
 
     spacing: Theme.m
     Label { width: parent.width; visible: text !== ""; text: tab.hint; color: tab.tones.soft; wrapMode: Text.Wrap }

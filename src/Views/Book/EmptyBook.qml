@@ -15,20 +15,35 @@ Rectangle {
         anchors.centerIn: parent
         width: Math.min(parent.width - 2 * Theme.xl, Theme.column)
         spacing: Theme.s
-        // A closed, blank book.
+        // A closed, blank book: a picture and a title.
         Item {
             anchors.horizontalCenter: parent.horizontalCenter
-            width: 190
-            height: 160 + Theme.xl
+            width: cover.width
+            height: cover.height + Theme.xl
             visible: book.height > 2 * height
-            SoftShadow { width: 190; height: 160; reach: 22; strength: 0.05 }
+            SoftShadow { width: cover.width; height: cover.height; reach: Theme.xl; strength: 0.05 }
             Rectangle {
-                width: 190
-                height: 160
+                id: cover
+                readonly property real middle: (width + spine.x) / 2
+                width: Paper.closedBook
+                height: Math.round(width / 1.2)
                 color: Paper.sheet
-                Rectangle { x: Theme.s; width: Theme.hair; height: parent.height; color: Paper.crease }
-                Rectangle { x: Theme.xl; y: Theme.l; width: parent.width - 40; height: 104; color: Paper.blank }
-                Rectangle { x: 66; y: 136; width: 66; height: 3; color: Paper.blankLine }
+                Rectangle { id: spine; x: Theme.s; width: Theme.hair; height: parent.height; color: Paper.crease }
+                Rectangle {
+                    id: picture
+                    x: Theme.xl
+                    y: Theme.l
+                    width: 2 * (cover.middle - x)
+                    height: Math.round(0.65 * parent.height)
+                    color: Paper.blank
+                }
+                Rectangle {
+                    x: Math.round(cover.middle - width / 2)
+                    y: picture.y + picture.height + Theme.l
+                    width: Math.round(picture.width / 2)
+                    height: Theme.thick
+                    color: Paper.blankLine
+                }
             }
         }
         Label {
@@ -40,7 +55,8 @@ Rectangle {
         Label {
             width: parent.width
             horizontalAlignment: Text.AlignHCenter
-            text: book.problem !== "" ? book.problem : qsTr("Let Quirn choose the photos and lay out the book from a brief, then change what you like.")
+            text: book.problem !== "" ? book.problem
+                : qsTr("Let Quirn choose the photos and lay out the book from a brief, then change what you like.")
             color: book.tones.soft
             wrapMode: Text.Wrap
         }

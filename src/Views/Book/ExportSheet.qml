@@ -27,7 +27,8 @@ Sheet {
     }
 
     title: qsTr("Export for Blurb")
-    info: qsTr("Blurb's PDF to Book takes two files: the pages, then the cover. Upload them at %1 once they're exported.").arg("blurb.com/pdf-to-book")
+    info: qsTr("Blurb's PDF to Book takes two files: the pages, then the cover. "
+               + "Upload them at %1 once they're exported.").arg("blurb.com/pdf-to-book")
     width: Paper.exportSheet
     height: Math.min((T.Overlay.overlay?.height ?? 0) - 2 * Theme.l,
                      (scroll.parent?.y ?? 0) + column.implicitHeight + Theme.answerBar)
@@ -61,7 +62,12 @@ Sheet {
             spacing: Theme.s
         }
     }
-    component Words: Label { width: parent?.width ?? 0; font: Theme.caption; color: sheet.tones.soft; wrapMode: Text.Wrap }
+    component Words: Label {
+        width: parent?.width ?? 0
+        font: Theme.caption
+        color: sheet.tones.soft
+        wrapMode: Text.Wrap
+    }
     component Hint: Row {
         id: hint
         property string symbol: "warning"
@@ -69,7 +75,7 @@ Sheet {
         property color ink: sheet.tones.warn
         width: parent?.width ?? 0
         spacing: Theme.xs + Theme.tiny
-        Icon { y: 1; size: 12; name: hint.symbol; color: hint.ink }
+        Icon { y: Theme.hair; size: Theme.iconTiny; name: hint.symbol; color: hint.ink }
         Words { width: parent.width - x; text: hint.text; color: hint.ink }
     }
     component Size: TextLine {
@@ -105,7 +111,11 @@ Sheet {
                     readonly property real point: width / Math.max(1, order.paper.width)
                     width: parent.width
                     height: Math.round(point * order.paper.height)
-                    Rectangle { anchors.fill: parent; color: "transparent"; border { width: Theme.hair; color: sheet.tones.faint } }
+                    Rectangle {
+                        anchors.fill: parent
+                        color: "transparent"
+                        border { width: Theme.hair; color: sheet.tones.faint }
+                    }
                     BookPage {
                         y: Math.round(order.bleed * paper.point)
                         width: Math.round(order.trim.width * paper.point)
@@ -115,24 +125,37 @@ Sheet {
                 }
                 Label { text: qsTr("Pages"); font: Theme.heading }
                 Words {
-                    text: qsTr("%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.")
-                        .arg(order.format).arg(sheet.model.pageCount).arg(Math.floor(order.paper.width)).arg(Math.floor(order.paper.height))
-                        .arg(Math.floor(order.trim.width)).arg(Math.floor(order.trim.height))
+                    text: qsTr("%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and "
+                               + "outside edges). Photos at up to 300 dpi, with your rotation and edits.")
+                          .arg(order.format).arg(sheet.model.pageCount)
+                          .arg(Math.floor(order.paper.width)).arg(Math.floor(order.paper.height))
+                          .arg(Math.floor(order.trim.width)).arg(Math.floor(order.trim.height))
                 }
-                Hint { visible: !order.sizeIsExact; text: qsTr("Check this size against Blurb's calculator before ordering: Quirn has only Blurb's rounded size for it.") }
-                Hint { visible: !order.pagesFit; text: qsTr("Blurb needs an even number of pages, at least %1.").arg(order.fewestPages) }
+                Hint {
+                    visible: !order.sizeIsExact
+                    text: qsTr("Check this size against Blurb's calculator before ordering: "
+                               + "Quirn has only Blurb's rounded size for it.")
+                }
+                Hint {
+                    visible: !order.pagesFit
+                    text: qsTr("Blurb needs an even number of pages, at least %1.").arg(order.fewestPages)
+                }
                 Hint {
                     visible: order.emptyPlaces > 0
                     symbol: "unflagged"
                     ink: sheet.tones.soft
-                    text: order.emptyPlaces === 1 ? qsTr("1 empty slot prints blank.") : qsTr("%1 empty slots print blank.").arg(order.emptyPlaces)
+                    text: order.emptyPlaces === 1 ? qsTr("1 empty slot prints blank.")
+                        : qsTr("%1 empty slots print blank.").arg(order.emptyPlaces)
                 }
                 ActionButton {
                     kind: sheet.hasPages ? ActionButton.Plain : ActionButton.Primary
                     symbol: "hand-over"
                     text: qsTr("Export Pages…")
                     enabled: !sheet.isBusy
-                    onClicked: { done.forceActiveFocus(); order.exportPages(); }
+                    onClicked: {
+                        done.forceActiveFocus();
+                        order.exportPages();
+                    }
                 }
             }
             Card {
@@ -162,18 +185,34 @@ Sheet {
                             points: Math.min(30, 0.32 * wrap.band / wrap.point)
                             pixelsPerPoint: wrap.point
                         }
-                        Rectangle { x: (parent.width - width) / 2; width: wrap.fold; height: parent.height; color: Paper.crease }
+                        Rectangle {
+                            x: (parent.width - width) / 2
+                            width: wrap.fold
+                            height: parent.height
+                            color: Paper.crease
+                        }
                     },
-                    Words { horizontalAlignment: Text.AlignHCenter; text: qsTr("back · spine · front"); color: sheet.tones.faint }
+                    Words {
+                        horizontalAlignment: Text.AlignHCenter
+                        text: qsTr("back · spine · front")
+                        color: sheet.tones.faint
+                    }
                 ]
                 Label { text: qsTr("Cover"); font: Theme.heading }
-                Words { text: qsTr("In Blurb's calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover's final PDF size and the spine width.").arg(sheet.model.pageCount) }
+                Words {
+                    text: qsTr("In Blurb's calculator, pick this size, the cover type, paper and %1 pages, in points: "
+                               + "copy the cover's final PDF size and the spine width.").arg(sheet.model.pageCount)
+                }
                 Row {
                     spacing: Theme.xs + Theme.tiny
                     Size { id: across; placeholderText: qsTr("Width"); Accessible.name: placeholderText }
                     Label { anchors.verticalCenter: parent.verticalCenter; text: "×"; color: sheet.tones.soft }
                     Size { id: high; placeholderText: qsTr("Height"); Accessible.name: placeholderText }
-                    Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("pt, spine"); color: sheet.tones.soft }
+                    Label {
+                        anchors.verticalCenter: parent.verticalCenter
+                        text: qsTr("pt, spine")
+                        color: sheet.tones.soft
+                    }
                     Size { id: back; text: "4"; placeholderText: qsTr("Spine"); Accessible.name: placeholderText }
                     Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("pt"); color: sheet.tones.soft }
                 }
@@ -182,7 +221,10 @@ Sheet {
                     symbol: "hand-over"
                     text: qsTr("Export Cover…")
                     enabled: !sheet.isBusy && sheet.coverIsSized
-                    onClicked: { done.forceActiveFocus(); order.exportCover(sheet.cover.width, sheet.cover.height, sheet.spine); }
+                    onClicked: {
+                        done.forceActiveFocus();
+                        order.exportCover(sheet.cover.width, sheet.cover.height, sheet.spine);
+                    }
                 }
             }
             ProgressLine { width: parent.width; visible: sheet.isBusy; value: BookPrinting.progress }
@@ -193,12 +235,14 @@ Sheet {
                 Icon {
                     anchors.verticalCenter: parent.verticalCenter
                     name: BookPrinting.outcome === "" || BookPrinting.failed ? "warning" : "chosen-filled"
-                    color: BookPrinting.outcome === "" ? sheet.tones.warn : BookPrinting.failed ? sheet.tones.reject : sheet.tones.pick
+                    color: BookPrinting.outcome === "" ? sheet.tones.warn
+                        : BookPrinting.failed ? sheet.tones.reject : sheet.tones.pick
                 }
                 Label {
                     id: said
+                    readonly property bool warns: BookPrinting.warnings.length > 0 && !sheet.isBusy
                     width: parent.width - x
-                    text: BookPrinting.outcome || (BookPrinting.warnings.length && !sheet.isBusy ? qsTr("Before you export:") : "")
+                    text: BookPrinting.outcome || (warns ? qsTr("Before you export:") : "")
                     elide: Text.ElideMiddle
                 }
             }
@@ -224,8 +268,18 @@ Sheet {
         Row {
             anchors.verticalCenter: parent.verticalCenter
             x: -Theme.m
-            ActionButton { kind: ActionButton.Quiet; text: qsTr("Blurb's Size Calculator"); ink: sheet.tones.soft; onClicked: Qt.openUrlExternally(sheet.calculator) }
-            ActionButton { kind: ActionButton.Quiet; text: qsTr("Upload at Blurb"); ink: sheet.tones.soft; onClicked: Qt.openUrlExternally(sheet.upload) }
+            ActionButton {
+                kind: ActionButton.Quiet
+                text: qsTr("Blurb's Size Calculator")
+                ink: sheet.tones.soft
+                onClicked: Qt.openUrlExternally(sheet.calculator)
+            }
+            ActionButton {
+                kind: ActionButton.Quiet
+                text: qsTr("Upload at Blurb")
+                ink: sheet.tones.soft
+                onClicked: Qt.openUrlExternally(sheet.upload)
+            }
         },
         ActionButton {
             id: done

@@ -9,7 +9,7 @@ ActionButton {
 
     required property BookModel model
 
-    text: BookLayouts.formats.find(format => format[0] === model.format)?.[1] ?? ""
+    text: BookLayouts.formatTitle(model.format)
     tip: qsTr("The book's size (layouts follow it)")
     opens: true
     enabled: model.hasBook
@@ -20,10 +20,10 @@ ActionButton {
         Repeater {
             model: BookLayouts.formats
             MenuLine {
-                required property var modelData
-                text: modelData[1]
-                symbol: modelData[0] === button.model.format ? "check" : ""
-                onTriggered: button.model.format = modelData[0]
+                required property int modelData
+                text: BookLayouts.formatTitle(modelData)
+                symbol: modelData === button.model.format ? "check" : ""
+                onTriggered: button.model.format = modelData
             }
         }
     }

@@ -20,8 +20,8 @@ Item {
     Behavior on scale { NumberAnimation { duration: Theme.quick; easing.type: Theme.curve } }
     Behavior on rotation { NumberAnimation { duration: Theme.quick; easing.type: Theme.curve } }
 
-    SoftShadow { anchors.fill: parent; reach: 20; strength: 0.07 }
-    Rectangle { anchors { fill: parent; margins: -3 } color: Paper.sheet; antialiasing: true }
+    SoftShadow { anchors.fill: parent; reach: Theme.xl; strength: 0.06 }
+    Rectangle { anchors { fill: parent; margins: -Theme.thick } color: Paper.sheet; antialiasing: true }
     Loader {
         anchors.fill: parent
         active: Hand.photo !== null

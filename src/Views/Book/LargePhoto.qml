@@ -11,5 +11,5 @@ Rectangle {
     color: Theme.stage
     MouseArea { anchors.fill: parent }               // the pages below wait
     LoupeImage { id: image; anchors.fill: parent; inset: Theme.l; photo: Library.selection.photo }
-    PhotoTools { anchors.fill: parent; frame: image.frame; narrow: large.width < 600 }
+    PhotoTools { anchors.fill: parent; frame: image.frame; narrow: large.width < Theme.stageNarrow }
 }

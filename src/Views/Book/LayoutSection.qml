@@ -26,9 +26,19 @@ Column {
     Item {
         width: parent.width
         height: Theme.controlSmall
-        Label { id: heading; anchors.verticalCenter: parent.verticalCenter; text: qsTr("Page %1 Layout").arg(section.page.page + 1); font: Theme.heading }
         Label {
-            anchors { left: heading.right; leftMargin: Theme.s; right: parent.right; verticalCenter: parent.verticalCenter }
+            id: heading
+            anchors.verticalCenter: parent.verticalCenter
+            text: qsTr("Page %1 Layout").arg(section.page.page + 1)
+            font: Theme.heading
+        }
+        Label {
+            anchors {
+                left: heading.right
+                leftMargin: Theme.s
+                right: parent.right
+                verticalCenter: parent.verticalCenter
+            }
             horizontalAlignment: Text.AlignRight
             text: BookLayouts.title(section.page.layout)
             font: Theme.caption
@@ -37,11 +47,10 @@ Column {
     }
     Repeater {
         id: rows
-        model: BookLayouts.byPhotos
+        model: BookLayouts.mostPhotos
         Row {
             id: row
             required property int index
-            required property var modelData
             spacing: Theme.xs
             Label {
                 width: Theme.m
@@ -51,11 +60,11 @@ Column {
                 color: section.tones.faint
             }
             Repeater {
-                model: row.modelData
+                model: BookLayouts.withPhotos(row.index + 1)
                 TemplateButton {
-                    required property var modelData
+                    required property int modelData
                     width: Math.floor((section.width - Theme.m - 4 * Theme.xs) / 4)
-                    layout: modelData[0]
+                    layout: modelData
                     format: section.model.format
                     onRight: section.page.onRight
                     current: section.page.layout === layout

@@ -3,7 +3,7 @@ import Quirn.Book
 import Quirn.Bridge
 import Quirn.Controls
 
-/** Two facing pages, and the edges of those that lie below: more on the right at the beginning, more on the left at the end. */
+/** Two facing pages, and the edges of those below: more on the right at the beginning, more on the left at the end. */
 Item {
     id: book
 
@@ -28,7 +28,7 @@ Item {
         x: book.leftPage > 0 ? 0 : book.width / 2
         width: book.width - x - (book.rightPage < 0 ? book.width / 2 : 0)
         height: parent.height
-        reach: book.live ? 26 : 6
+        reach: book.live ? Theme.xl : Theme.s
         strength: book.live ? 0.055 : 0.09
     }
     component Edges: Item {

@@ -13,6 +13,8 @@ QtObject {
     readonly property color blankLine: "#2e000000"
     readonly property color crease: "#30000000"       // between two sheets, beside the spine
     readonly property color gleam: "#26ffffff"
+    // The shade of the fold, from there to the middle of the page.
+    readonly property list<color> fold: ["#33000000", "#17000000", "#07000000"]
     readonly property color frame: "#ffffff"          // around the part of a photo that is printed
 
     // Sizes that only books have.
@@ -29,4 +31,7 @@ QtObject {
     readonly property int exportPicture: 132
     readonly property int exportField: 58
     readonly property int exportWarnings: 90          // more of them scroll
+    readonly property int closedBook: 192             // one that has no pages yet
+    readonly property int titleField: 120             // an empty one is still easy to hit
+    readonly property int headerWords: 900            // with less room, the buttons above the book are icons
 }

@@ -43,7 +43,8 @@ Rectangle {
         anchors.verticalCenter: parent.verticalCenter
         spacing: Theme.tiny
         Label {
-            text: photos.unplacedOnly ? qsTr("%1 not in the book").arg(photos.unplaced) : qsTr("%1 in the album").arg(photos.count)
+            text: photos.unplacedOnly ? qsTr("%1 not in the book").arg(photos.unplaced)
+                : qsTr("%1 in the album").arg(photos.count)
             font: Theme.label
         }
         Label {
@@ -70,7 +71,8 @@ Rectangle {
     Label {
         anchors { left: words.right; leftMargin: Theme.l; verticalCenter: parent.verticalCenter }
         visible: photos.count === 0
-        text: photos.unplacedOnly && tray.model.photoCount > 0 ? qsTr("Every photo of the album is in the book.") : qsTr("No photos in the album.")
+        text: photos.unplacedOnly && tray.model.photoCount > 0 ? qsTr("Every photo of the album is in the book.")
+            : qsTr("No photos in the album.")
         color: tray.tones.soft
     }
     ActionButton {
@@ -104,7 +106,7 @@ Rectangle {
         clip: true
         interactive: false                           // a drag takes a photo out; the wheel scrolls
         highlightMoveDuration: Theme.move
-        cacheBuffer: 400
+        cacheBuffer: 5 * Paper.thumb
         model: photos
         add: Transition { NumberAnimation { property: "opacity"; from: 0; to: 1; duration: Theme.move } }
         displaced: Transition {
@@ -150,15 +152,16 @@ Rectangle {
             }
             FocusRing { control: thumb; radius: 0 }
             Rectangle {
-                anchors { fill: parent; margins: -3 }
+                anchors { fill: parent; margins: -Theme.thick }
                 visible: keys.visualFocus && thumb.ListView.isCurrentItem
                 color: "transparent"
-                border { width: 2; color: tray.tones.accent }
+                border { width: Theme.tiny; color: tray.tones.accent }
             }
             Tip {
                 id: tip
+                readonly property string name: thumb.photo.name
                 control: thumb
-                text: thumb.page >= 0 ? qsTr("%1 · page %2").arg(thumb.photo.name).arg(thumb.page + 1) : thumb.photo.name
+                text: thumb.page >= 0 ? qsTr("%1 · page %2").arg(name).arg(thumb.page + 1) : name
             }
         }
     }

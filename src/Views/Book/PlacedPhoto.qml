@@ -22,7 +22,7 @@ Item {
         anchors.centerIn: parent
         active: picture.failed || placed.photo.damaged
         sourceComponent: Column {
-            readonly property bool hasRoom: placed.width > 2 * Theme.xxl * 2
+            readonly property bool hasRoom: placed.width > 4 * Theme.xxl
             spacing: Theme.xs
             Icon { anchors.horizontalCenter: parent.horizontalCenter; name: "warning"; color: Paper.tones.warn }
             Label {

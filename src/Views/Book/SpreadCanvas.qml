@@ -11,8 +11,9 @@ Rectangle {
     required property BookModel model
     required property BookDesk desk
     readonly property Tones tones: Theme.night
-    readonly property real inch: Math.max(1, Math.min((width - 2 * Paper.margin) / (2 * book.inches.width),
-                                                      (height - Paper.underBook - Theme.xl - Theme.l) / book.inches.height))
+    readonly property real across: (width - 2 * Paper.margin) / (2 * book.inches.width)
+    readonly property real down: (height - Paper.underBook - Theme.xl - Theme.l) / book.inches.height
+    readonly property real inch: Math.max(1, Math.min(across, down))
     readonly property int spread: Math.max(0, Math.min(model.spreadCount - 1, model.spread))
     signal asked(point at)
 
@@ -101,7 +102,8 @@ Rectangle {
             id: tip
             control: number
             text: number.page === 0 ? qsTr("Page %1 (the first page, on the right)").arg(1)
-                : book.rightPage < 0 ? qsTr("Page %1 (the last page, on the left)").arg(number.page + 1) : qsTr("Page %1").arg(number.page + 1)
+                : book.rightPage < 0 ? qsTr("Page %1 (the last page, on the left)").arg(number.page + 1)
+                : qsTr("Page %1").arg(number.page + 1)
         }
     }
     Number { page: book.leftPage; x: book.x + Math.round((book.width / 2 - width) / 2) }

@@ -37,11 +37,11 @@ Rectangle {
 
         anchors.fill: parent
         orientation: ListView.Horizontal
-        leftMargin: Theme.l - itemWidth / 2          // the first page lies on the right, the last may lie alone on the left
+        leftMargin: Theme.l - itemWidth / 2    // the first page lies on the right, the last may lie alone on the left
         rightMargin: Theme.l - (strip.model.pageCount % 2 ? 0 : itemWidth / 2)
         spacing: Theme.l
         clip: true
-        cacheBuffer: 1000
+        cacheBuffer: 8 * itemWidth
         boundsBehavior: Flickable.StopAtBounds
         model: strip.model.spreadCount
         onWidthChanged: show(strip.spread, false)
@@ -67,7 +67,14 @@ Rectangle {
             Accessible.name: label.text
             onClicked: strip.model.spread = index
 
-            OpenBook { id: small; y: Theme.m + 1; width: list.itemWidth; height: Paper.spread; model: strip.model; spread: item.index }
+            OpenBook {
+                id: small
+                y: Theme.m + 1
+                width: list.itemWidth
+                height: Paper.spread
+                model: strip.model
+                spread: item.index
+            }
             Rectangle {
                 readonly property bool half: item.index === 0 || small.rightPage < 0
                 x: (item.index === 0 ? small.width / 2 : 0) - Theme.xs
@@ -76,7 +83,7 @@ Rectangle {
                 height: small.height + 2 * Theme.xs
                 visible: item.current || item.visualFocus
                 color: "transparent"
-                border { width: 2; color: strip.tones.accent }
+                border { width: Theme.tiny; color: strip.tones.accent }
             }
             Label {
                 id: label
@@ -85,7 +92,8 @@ Rectangle {
                 horizontalAlignment: Text.AlignHCenter
                 leftPadding: item.index === 0 ? parent.width / 2 : 0
                 rightPadding: small.rightPage < 0 ? parent.width / 2 : 0
-                text: item.index === 0 ? "1" : small.rightPage < 0 ? small.leftPage + 1 : (small.leftPage + 1) + "–" + (small.rightPage + 1)
+                text: item.index === 0 ? 1 : small.rightPage < 0 ? small.leftPage + 1
+                    : (small.leftPage + 1) + "–" + (small.rightPage + 1)
                 font: Theme.caption
                 color: item.current ? strip.tones.text : item.hovered ? strip.tones.soft : strip.tones.faint
             }

@@ -26,7 +26,6 @@ T.AbstractButton {
                                     && other.x < place.x + place.width && other.x + other.width > place.x);
     }
 
-    implicitWidth: 56
     implicitHeight: Math.round(inch * inches.height) + 2 * Theme.xs
     hoverEnabled: true
     Accessible.name: tip.text
@@ -34,13 +33,14 @@ T.AbstractButton {
     background: Rectangle {
         radius: Theme.cornerSmall + 1
         color: "transparent"
-        border { width: button.current ? 2 : 0; color: button.tones.accent }
+        border { width: button.current ? Theme.tiny : 0; color: button.tones.accent }
         FocusRing { control: button }
     }
     contentItem: Item {
         Rectangle {
             anchors { fill: parent; margins: Theme.xs }
-            color: button.current ? button.tones.accentSoft : button.hovered ? button.tones.fillHover : button.tones.fill
+            color: button.current ? button.tones.accentSoft
+                : button.hovered ? button.tones.fillHover : button.tones.fill
             Repeater {
                 model: button.places
                 Rectangle {

@@ -2,7 +2,8 @@ import QtQuick
 import QtQuick.Templates as T
 import Quirn.Controls
 
-/** A title that is a text until the pointer comes near. Return or leaving it keeps what was typed, Escape what was there. */
+/** A title that is a text until the pointer comes near. Return or leaving it keeps what was typed, Escape what was
+    there. */
 T.TextField {
     id: field
 
@@ -27,7 +28,10 @@ T.TextField {
     leftPadding: Theme.s
     rightPadding: Theme.s
     implicitHeight: Theme.controlSmall
-    implicitWidth: Math.max(120, Math.max(contentWidth, hint.implicitWidth) + leftPadding + rightPadding + 2)
+    implicitWidth: {
+        const words = Math.max(contentWidth, hint.implicitWidth);
+        return Math.max(Paper.titleField, words + leftPadding + rightPadding + Theme.tiny);    // with the cursor
+    }
     verticalAlignment: Text.AlignVCenter
     font: Theme.heading
     color: tones.text
@@ -57,6 +61,6 @@ T.TextField {
     background: Rectangle {
         radius: Theme.cornerSmall
         color: field.activeFocus || field.hovered ? field.tones.fill : "transparent"
-        border { width: field.activeFocus ? 2 : 0; color: field.tones.accent }
+        border { width: field.activeFocus ? Theme.tiny : 0; color: field.tones.accent }
     }
 }

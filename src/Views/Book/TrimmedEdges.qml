@@ -9,7 +9,12 @@ Item {
     component Edge: Rectangle { color: Paper.table; opacity: 0.6 }
 
     Edge { x: edges.area.x; y: edges.area.y; width: edges.area.width; height: -edges.area.y }
-    Edge { x: edges.area.x; y: edges.height; width: edges.area.width; height: edges.area.y + edges.area.height - edges.height }
+    Edge {
+        x: edges.area.x
+        y: edges.height
+        width: edges.area.width
+        height: edges.area.y + edges.area.height - edges.height
+    }
     Edge { x: edges.area.x; width: -edges.area.x; height: edges.height }
     Edge { x: edges.width; width: edges.area.x + edges.area.width - edges.width; height: edges.height }
 }

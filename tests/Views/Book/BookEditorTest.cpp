@@ -106,6 +106,11 @@ TEST_F(BookEditorTest, KeysTurnThePagesAndWorkOnTheirPhotos)
 TEST_F(BookEditorTest, TheKeyboardReachesPhotosLayoutsAndCrop)
 {
     press(Qt::Key_Right);
+    press(Qt::Key_Up);
+    press(Qt::Key_Escape);
+    press(Qt::Key_Left);
+    EXPECT_EQ(model().spread(), 0) << "the arrows are the pages' again";
+    press(Qt::Key_Right);
     press(Qt::Key_Tab); // the first place of the spread
     press(Qt::Key_Up);
     press(Qt::Key_Right); // from the first photo that waits to the second
