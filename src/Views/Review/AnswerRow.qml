@@ -26,6 +26,6 @@ Item {
         anchors { left: stars.right; leftMargin: Theme.m; verticalCenter: parent.verticalCenter }
         photo: row.question.photo
         showSuggested: true
-        size: 20
+        size: Theme.iconLarge
     }
 }

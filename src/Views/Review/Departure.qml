@@ -9,7 +9,13 @@ Item {
     required property ReviewQuestion question
     required property real gone
     readonly property int place: question.place
-    readonly property real shrink: place === ReviewQuestion.Dropped ? 0.85 : place === ReviewQuestion.Lifted ? 1.08 : 0.95
+    readonly property real shrink: {
+        switch (place) {
+        case ReviewQuestion.Dropped: return 0.85;
+        case ReviewQuestion.Lifted: return 1.08;
+        }
+        return 0.95;
+    }
 
     scale: 1 + gone * (shrink - 1)
     rotation: place === ReviewQuestion.Dropped ? 4 * gone : 0

@@ -22,7 +22,15 @@ Item {
     }
 
     // Once, each time that the review comes to its end.
-    NumberAnimation { target: page; property: "flown"; from: 0; to: 1; duration: 3 * Theme.turn; easing.type: Easing.OutCubic; running: !Theme.still }
+    NumberAnimation {
+        target: page
+        property: "flown"
+        from: 0
+        to: 1
+        duration: 3 * Theme.turn
+        easing.type: Easing.OutCubic
+        running: !Theme.still
+    }
 
     Column {
         anchors { centerIn: parent; verticalCenterOffset: -Theme.l }
@@ -32,13 +40,13 @@ Item {
             id: sky
             anchors.horizontalCenter: parent.horizontalCenter
             width: 2 * Theme.similar + Theme.xxl
-            height: page.height < 480 ? Theme.questionTitle : Theme.similar
+            height: Math.max(Theme.questionTitle, Math.min(Theme.similar, page.height / 5))
             Repeater {
                 model: 14
                 Icon {
                     required property int index
                     readonly property real turn: index / 14 * 2 * Math.PI
-                    size: 10 + index * 7 % 9
+                    size: Theme.iconTiny * (1 + index % 3 / 3)
                     x: sky.width / 2 - size / 2 + Math.cos(turn) * Theme.similar * page.flown
                     y: sky.height / 2 - size / 2 + Math.sin(turn) * Theme.similar / 2 * page.flown
                     name: "star-filled"
@@ -48,16 +56,21 @@ Item {
             }
             Icon {
                 anchors.centerIn: parent
-                size: 72
+                size: Theme.questionTitle - Theme.xs
                 name: page.course.skipped ? "done" : "chosen-filled"
                 color: page.tones.accent
                 scale: 0.6 + 0.4 * Math.min(1, 2 * page.flown)
             }
         }
-        Label { anchors.horizontalCenter: parent.horizontalCenter; text: page.course.skipped ? qsTr("Review done") : qsTr("All unsure ratings are confirmed"); font: Theme.display }
         Label {
             anchors.horizontalCenter: parent.horizontalCenter
-            text: qsTr("%1 answered in %2 min").arg(Format.number(page.course.answered)).arg(Format.number(page.course.minutes))
+            text: page.course.skipped ? qsTr("Review done") : qsTr("All unsure ratings are confirmed")
+            font: Theme.display
+        }
+        Label {
+            anchors.horizontalCenter: parent.horizontalCenter
+            text: qsTr("%1 answered in %2 min")
+                  .arg(Format.number(page.course.answered)).arg(Format.number(page.course.minutes))
                   + (page.course.skipped ? " · " + qsTr("%1 skipped").arg(Format.number(page.course.skipped)) : "")
             color: page.tones.soft
         }
@@ -76,19 +89,47 @@ Item {
                     Item {
                         width: Math.max(Theme.questionTitle + Theme.l, word.implicitWidth)
                         height: Theme.l
-                        StarRow { anchors { right: parent.right; verticalCenter: parent.verticalCenter } stars: row.modelData; size: 14 }
-                        Label { id: word; visible: row.modelData === 0; anchors { right: parent.right; verticalCenter: parent.verticalCenter } text: qsTr("Rejected"); font: Theme.label; color: row.ink }
+                        StarRow {
+                            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                            stars: row.modelData
+                            size: Theme.iconSmall
+                        }
+                        Label {
+                            id: word
+                            visible: row.modelData === 0
+                            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                            text: qsTr("Rejected")
+                            font: Theme.label
+                            color: row.ink
+                        }
                     }
                     Item {
                         width: 1.5 * Theme.similar
                         height: Theme.l
-                        Rectangle { anchors.verticalCenter: parent.verticalCenter; width: Math.max(height, parent.width * page.given[row.modelData] / page.most); height: Theme.s - Theme.tiny; radius: height / 2; color: row.ink; opacity: 0.8 }
+                        Rectangle {
+                            anchors.verticalCenter: parent.verticalCenter
+                            width: Math.max(height, parent.width * page.given[row.modelData] / page.most)
+                            height: Theme.s - Theme.tiny
+                            radius: height / 2
+                            color: row.ink
+                            opacity: 0.8
+                        }
                     }
-                    Label { width: Theme.xxl; text: Format.number(page.given[row.modelData]); font: Theme.label; color: page.tones.soft }
+                    Label {
+                        width: Theme.xxl
+                        text: Format.number(page.given[row.modelData])
+                        font: Theme.label
+                        color: page.tones.soft
+                    }
                 }
             }
         }
-        Label { anchors.horizontalCenter: parent.horizontalCenter; text: qsTr("Your taste model learns from these answers."); font: Theme.detail; color: page.tones.faint }
+        Label {
+            anchors.horizontalCenter: parent.horizontalCenter
+            text: qsTr("Your taste model learns from these answers.")
+            font: Theme.detail
+            color: page.tones.faint
+        }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: Theme.s

@@ -21,9 +21,21 @@ Item {
     QuestionTitle { question: page.question.question; detail: page.question.detail; opacity: 1 - 3 * page.gone }
     Item {
         id: area
-        anchors { fill: parent; topMargin: Theme.questionTitle; bottomMargin: Theme.answerBar + 2 * Theme.l; leftMargin: Theme.l; rightMargin: Theme.l }
+        anchors {
+            fill: parent
+            topMargin: Theme.questionTitle
+            bottomMargin: Theme.answerBar + 2 * Theme.l
+            leftMargin: Theme.l
+            rightMargin: Theme.l
+        }
 
-        ShotFrames { id: frames; visible: !matrix.visible; anchors.fill: parent; question: page.question; asked: page.asked }
+        ShotFrames {
+            id: frames
+            visible: !matrix.visible
+            anchors.fill: parent
+            question: page.question
+            asked: page.asked
+        }
         // Many faces are ready before their question comes, like the photos.
         Loader {
             id: matrix
@@ -34,13 +46,11 @@ Item {
             width: Math.min(implicitWidth, area.width)
             height: Math.min(implicitHeight, area.height)
             sourceComponent: BurstFaceMatrix {
+                readonly property size room: Qt.size(area.width, area.height)
                 burst: faces
                 answers: true
-                bands: bandsFor(Qt.size(area.width, area.height), 56, 200)
-                cell: Math.max(56, Math.min(200, sideIn(Qt.size(area.width, area.height), bands)))
-                picked: page.question.bestID
-                focused: page.question.markedID
-                onPick: id => page.question.choose(id)
+                bands: bandsFor(room, Theme.answerFaceLeast, Theme.answerFaceMost)
+                cell: Math.max(Theme.answerFaceLeast, Math.min(Theme.answerFaceMost, sideIn(room, bands)))
             }
         }
     }
@@ -61,7 +71,11 @@ Item {
         }
         ActionButton {
             visible: !page.rating && page.question.hasFaces && (Library.view.loupeZoomed || Library.view.faceGrid)
-            anchors { verticalCenter: parent.verticalCenter; horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: Math.min(0, answers.x - Theme.l - (parent.width + width) / 2) }
+            anchors {
+                verticalCenter: parent.verticalCenter
+                horizontalCenter: parent.horizontalCenter
+                horizontalCenterOffset: Math.min(0, answers.x - Theme.l - (parent.width + width) / 2)
+            }
             implicitHeight: Theme.controlLarge
             kind: ActionButton.Quiet
             focusPolicy: Qt.TabFocus

@@ -30,8 +30,8 @@ Item {
         model: growing.factor > 1 ? 6 : 0
         Rectangle {
             required property int index
-            anchors { fill: picture; margins: -4 * index - 2 }
-            radius: 4 * index
+            anchors { fill: picture; margins: -Theme.xs * index - Theme.tiny }
+            radius: Theme.xs * index
             color: Theme.shade
             opacity: 0.1
         }

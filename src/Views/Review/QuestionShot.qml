@@ -25,7 +25,7 @@ Item {
     readonly property alias aspect: picture.aspect
     readonly property alias sharp: picture.sharp
     readonly property bool grown: picture.factor > 1
-    readonly property bool tight: width < 230
+    readonly property bool tight: width < Theme.shotRoom
     readonly property bool rating: question.stage === ReviewQuestion.Stars
 
     z: grown ? 1 : 0
@@ -54,7 +54,8 @@ Item {
             anchors.fill: parent
             color: "transparent"
             border {
-                width: shot.marked || shot.best ? 4 : shot.suggested || (picture.hovered && shot.choosable) ? 2 : 0
+                width: shot.marked || shot.best ? Theme.xs
+                    : shot.suggested || (picture.hovered && shot.choosable) ? Theme.tiny : 0
                 color: shot.marked ? shot.tones.accent : shot.best ? shot.tones.star : Theme.stageLineLit
             }
         }
@@ -64,17 +65,29 @@ Item {
             height: Theme.controlSmall
             clip: true
             hoverEnabled: true
-            Rectangle { anchors { fill: parent; leftMargin: -radius; topMargin: -radius } radius: Theme.corner; color: shot.best ? shot.tones.star : Theme.glass }    // round at its free corner only
+            Rectangle {    // round at its free corner only
+                anchors { fill: parent; leftMargin: -radius; topMargin: -radius }
+                radius: Theme.corner
+                color: shot.best ? shot.tones.star : Theme.glass
+            }
             Row {
                 id: tab
                 anchors.centerIn: parent
-                spacing: 3
-                Icon { visible: shot.best; anchors.verticalCenter: parent.verticalCenter; size: 14; name: "best-filled"; color: Theme.onMark }
+                spacing: Theme.xs
+                Icon {
+                    visible: shot.best
+                    anchors.verticalCenter: parent.verticalCenter
+                    size: Theme.iconSmall
+                    name: "best-filled"
+                    color: Theme.onMark
+                }
                 Label { text: shot.number; font: Theme.heading; color: shot.best ? Theme.onMark : Theme.onVerdict }
             }
             Tip {
                 control: corner
-                text: !shot.choosable ? "" : shot.question.stage === ReviewQuestion.Best ? qsTr("Pick this one as the best") : qsTr("Pick this one as the second best")
+                text: !shot.choosable ? ""
+                    : shot.question.stage === ReviewQuestion.Best ? qsTr("Pick this one as the best")
+                    : qsTr("Pick this one as the second best")
                 key: shot.number < 10 ? shot.number : ""
             }
         }
@@ -85,7 +98,12 @@ Item {
         y: (picture.height + picture.fittedHeight) / 2 + Theme.s    // close to the photo, however much room there is
         height: Theme.controlSmall
         spacing: shot.tight ? Theme.xs : Theme.s + Theme.tiny
-        CategoryBadge { anchors.verticalCenter: parent.verticalCenter; photo: shot.photo; showScore: !shot.tight; size: 12 }
+        CategoryBadge {
+            anchors.verticalCenter: parent.verticalCenter
+            photo: shot.photo
+            showScore: !shot.tight
+            size: Theme.iconTiny
+        }
         StarRow {
             anchors.verticalCenter: parent.verticalCenter
             stars: shot.stars
@@ -93,15 +111,25 @@ Item {
             showSuggested: true
             total: 5
             editable: true
-            size: shot.tight ? 13 : 16
+            size: shot.tight ? Theme.iconTiny : Theme.icon
             onRated: stars => Library.groupQuestions.reviewRate(shot.photo.id, stars)
         }
-        FlagToggles { anchors.verticalCenter: parent.verticalCenter; photo: shot.photo; showSuggested: true; size: shot.tight ? 13 : 16 }
+        FlagToggles {
+            anchors.verticalCenter: parent.verticalCenter
+            photo: shot.photo
+            showSuggested: true
+            size: shot.tight ? Theme.iconTiny : Theme.icon
+        }
         Row {
             anchors.verticalCenter: parent.verticalCenter
-            visible: shot.suggested && shot.width > 300
+            visible: shot.suggested && shot.width > Theme.shotRoom + width
             spacing: Theme.xs
-            Icon { anchors.verticalCenter: parent.verticalCenter; size: 14; name: "suggestion"; color: shot.tones.soft }
+            Icon {
+                anchors.verticalCenter: parent.verticalCenter
+                size: Theme.iconSmall
+                name: "suggestion"
+                color: shot.tones.soft
+            }
             Label { text: qsTr("Suggested"); font: Theme.caption; color: shot.tones.soft }
         }
     }

@@ -15,7 +15,13 @@ Column {
     width: parent.width
     spacing: Theme.s
 
-    Label { anchors.horizontalCenter: parent.horizontalCenter; text: title.question; font: Theme.question; height: Theme.control; verticalAlignment: Text.AlignVCenter }
+    Label {
+        anchors.horizontalCenter: parent.horizontalCenter
+        text: title.question
+        font: Theme.question
+        height: Theme.control
+        verticalAlignment: Text.AlignVCenter
+    }
     Label {
         visible: title.chips.length === 0
         anchors.horizontalCenter: parent.horizontalCenter
@@ -38,9 +44,20 @@ Column {
                 spacing: Theme.s - Theme.tiny
                 Repeater {
                     model: title.chips
-                    SignalChip { required property var modelData; label: modelData.label; value: modelData.value; tone: modelData.tone }
+                    SignalChip {
+                        required property var modelData
+                        label: modelData.label
+                        value: modelData.value
+                        tone: modelData.tone
+                    }
                 }
-                Label { anchors.verticalCenter: parent.verticalCenter; leftPadding: Theme.xs; text: qsTr("You decide"); font: Theme.label; color: title.tones.soft }
+                Label {
+                    anchors.verticalCenter: parent.verticalCenter
+                    leftPadding: Theme.xs
+                    text: qsTr("You decide")
+                    font: Theme.label
+                    color: title.tones.soft
+                }
             }
             Tip { control: measures; text: title.detail }
         }

@@ -38,10 +38,27 @@ Rectangle {
             readonly property bool rejected: photo.flag === Flag.Reject
             anchors.centerIn: parent
             spacing: Theme.s
-            Label { text: words.rejected ? qsTr("You rejected this one") : qsTr("You gave this one"); font: Theme.label }
-            StarRow { anchors.verticalCenter: parent.verticalCenter; visible: !words.rejected; stars: words.photo.rating; size: 14 }
-            Label { visible: large.rated.largeDetail !== ""; text: "· " + large.rated.largeDetail; font: Theme.label; color: large.tones.soft }
-            Label { text: "· " + (large.rated.isKept ? qsTr("Esc to close") : qsTr("click to keep it open")); font: Theme.label; color: large.tones.faint }
+            Label {
+                text: words.rejected ? qsTr("You rejected this one") : qsTr("You gave this one")
+                font: Theme.label
+            }
+            StarRow {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: !words.rejected
+                stars: words.photo.rating
+                size: Theme.iconSmall
+            }
+            Label {
+                visible: large.rated.largeDetail !== ""
+                text: "· " + large.rated.largeDetail
+                font: Theme.label
+                color: large.tones.soft
+            }
+            Label {
+                text: "· " + (large.rated.isKept ? qsTr("Esc to close") : qsTr("click to keep it open"))
+                font: Theme.label
+                color: large.tones.faint
+            }
         }
     }
 }

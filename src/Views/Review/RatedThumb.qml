@@ -28,14 +28,23 @@ T.AbstractButton {
             turns: thumb.photo.rotation
             opacity: thumb.rejected ? 0.6 : 1
             Rectangle {
-                x: picture.frame.x; y: picture.frame.y; width: picture.frame.width; height: picture.frame.height
+                x: picture.frame.x
+                y: picture.frame.y
+                width: picture.frame.width
+                height: picture.frame.height
                 color: "transparent"
-                border { width: thumb.hovered ? 2 : 0; color: Theme.stageLineLit }
+                border { width: thumb.hovered ? Theme.tiny : 0; color: Theme.stageLineLit }
             }
         }
-        StarRow { visible: !thumb.rejected; stars: thumb.photo.rating; size: 11 }
+        StarRow { visible: !thumb.rejected; stars: thumb.photo.rating }
         Label { visible: thumb.rejected; text: qsTr("Rejected"); font: Theme.caption; color: thumb.tones.reject }
-        Label { visible: text !== ""; width: parent.width; text: thumb.reasons; font: Theme.caption; color: thumb.tones.faint }
+        Label {
+            visible: text !== ""
+            width: parent.width
+            text: thumb.reasons
+            font: Theme.caption
+            color: thumb.tones.faint
+        }
     }
     Tip { control: thumb; text: qsTr("Shown large while the pointer is on it; click to keep it open") }
 }

@@ -17,10 +17,21 @@ Item {
     readonly property real betterWidth: Math.min(room * share, Math.max(2 * Theme.similar, better.widest))
     readonly property real margin: Math.max(0, room - ownWidth - betterWidth) / 2
 
-    QuestionTitle { question: page.question.question; detail: page.question.detail; chips: page.question.chips; opacity: 1 - 3 * page.gone }
+    QuestionTitle {
+        question: page.question.question
+        detail: page.question.detail
+        chips: page.question.chips
+        opacity: 1 - 3 * page.gone
+    }
     Item {
         id: shots
-        anchors { fill: parent; topMargin: Theme.questionTitle; bottomMargin: Theme.answerBar + 2 * Theme.l; leftMargin: Theme.l; rightMargin: Theme.l }
+        anchors {
+            fill: parent
+            topMargin: Theme.questionTitle
+            bottomMargin: Theme.answerBar + 2 * Theme.l
+            leftMargin: Theme.l
+            rightMargin: Theme.l
+        }
 
         Departure {
             question: page.question

@@ -14,8 +14,15 @@ Item {
         color: pointer.hovered ? Theme.tileHover : Theme.tile
 
         PhotoImage {
-            anchors { left: parent.left; right: parent.right; top: parent.top; bottom: bar.top; margins: Theme.s; bottomMargin: 0 }
-            detail: width * Screen.devicePixelRatio > 420 ? PhotoImage.Screen : PhotoImage.Thumbnail
+            anchors {
+                left: parent.left
+                right: parent.right
+                top: parent.top
+                bottom: bar.top
+                margins: Theme.s
+                bottomMargin: 0
+            }
+            detail: width * Screen.devicePixelRatio > Theme.thumbnail ? PhotoImage.Screen : PhotoImage.Thumbnail
             path: cell.photo.path
             turns: cell.photo.rotation
             opacity: cell.photo.flag === Flag.Reject ? 0.6 : 1
@@ -23,7 +30,13 @@ Item {
         }
         Item {
             id: bar
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: Theme.m; rightMargin: Theme.m }
+            anchors {
+                left: parent.left
+                right: parent.right
+                bottom: parent.bottom
+                leftMargin: Theme.m
+                rightMargin: Theme.m
+            }
             height: Theme.controlLarge
             StarRow {
                 id: stars
@@ -33,11 +46,20 @@ Item {
                 showSuggested: true
                 total: 5
                 editable: true
-                size: 18
+                size: Theme.icon
                 onRated: stars => Library.confidentRest.reviewRateRest(cell.photo.id, stars)
             }
-            FlagToggles { anchors { left: stars.right; leftMargin: Theme.m; verticalCenter: parent.verticalCenter } photo: cell.photo; showSuggested: true; size: 16 }
-            CategoryBadge { anchors { right: parent.right; verticalCenter: parent.verticalCenter } photo: cell.photo; showScore: true }
+            FlagToggles {
+                anchors { left: stars.right; leftMargin: Theme.m; verticalCenter: parent.verticalCenter }
+                photo: cell.photo
+                showSuggested: true
+                size: Theme.icon
+            }
+            CategoryBadge {
+                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                photo: cell.photo
+                showScore: true
+            }
         }
         HoverHandler { id: pointer }
     }

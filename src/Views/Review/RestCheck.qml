@@ -11,26 +11,34 @@ Item {
     readonly property Tones tones: Theme.night
 
     function press(key: string) {
-        const height = list.height - Theme.xl;
         if (key === "Return")
             rest.apply();
         else if (key === "S")
             Library.confidentRest.reviewKeepRest();
         else
-            list.scroll({ Up: -list.cellHeight, Down: list.cellHeight, PgUp: -height, PgDown: height, Home: -Infinity, End: Infinity }[key]);
+            list.scroll(way(key));
+    }
+    function way(key: string): real {
+        const page = list.height - Theme.xl;
+        const ways = {
+            Up: -list.cellHeight, Down: list.cellHeight, PgUp: -page, PgDown: page, Home: -Infinity, End: Infinity
+        };
+        return ways[key] ?? 0;
     }
 
     RestList { id: rest; library: Library }
     QuestionTitle {
         question: qsTr("And the rest?")
-        detail: (rest.count === 1 ? qsTr("Quirn is confident about this rating. Change it if you disagree, then apply it.")
-                                  : qsTr("Quirn is confident about these %1 ratings. Change any you disagree with, then apply them all.").arg(Format.number(rest.count)))
+        detail: (rest.count === 1
+                 ? qsTr("Quirn is confident about this rating. Change it if you disagree, then apply it.")
+                 : qsTr("Quirn is confident about these %1 ratings. "
+                        + "Change any you disagree with, then apply them all.").arg(Format.number(rest.count)))
                 + " " + qsTr("Click a photo to look at it closely.")
     }
     GridView {
         id: list
 
-        readonly property int columns: Math.max(2, Math.min(4, Math.round(width / 400)))
+        readonly property int columns: Math.max(2, Math.min(4, Math.round(width / Theme.thumbnail)))
         // Where the list was left. Rows are the same while it is on show, columns may change with the window.
         function goToTop() { positionViewAtIndex(rest.top, GridView.Beginning) }
         function noteTop() { rest.top = Math.max(0, indexAt(Theme.m, contentY + Theme.m)) }
@@ -40,7 +48,13 @@ Item {
             glide.restart();
         }
 
-        anchors { fill: parent; topMargin: Theme.questionTitle + Theme.m; bottomMargin: Theme.answerBar + Theme.l; leftMargin: Theme.l; rightMargin: Theme.l - Theme.m }
+        anchors {
+            fill: parent
+            topMargin: Theme.questionTitle + Theme.m
+            bottomMargin: Theme.answerBar + Theme.l
+            leftMargin: Theme.l
+            rightMargin: Theme.l - Theme.m
+        }
         cellWidth: Math.floor((width - Theme.xs) / columns)
         cellHeight: Math.round((cellWidth - Theme.m - 2 * Theme.s) / 1.5) + Theme.controlLarge + Theme.s + Theme.m
         clip: true
@@ -53,10 +67,21 @@ Item {
         onMovementStarted: glide.stop()
         onMovementEnded: noteTop()
         Component.onCompleted: Qt.callLater(goToTop)
-        NumberAnimation { id: glide; target: list; property: "contentY"; duration: Theme.move; easing.type: Theme.curve; onFinished: list.noteTop() }
+        NumberAnimation {
+            id: glide
+            target: list
+            property: "contentY"
+            duration: Theme.move
+            easing.type: Theme.curve
+            onFinished: list.noteTop()
+        }
     }
     Row {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.l + (Theme.answerBar - Theme.controlLarge) / 2 }
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            bottom: parent.bottom
+            bottomMargin: Theme.l + (Theme.answerBar - Theme.controlLarge) / 2
+        }
         spacing: Theme.s
         ActionButton {
             implicitHeight: Theme.controlLarge
@@ -72,7 +97,8 @@ Item {
             implicitHeight: Theme.controlLarge
             focusPolicy: Qt.TabFocus
             kind: ActionButton.Primary
-            text: rest.count === 1 ? qsTr("Apply the Rating") : qsTr("Apply All %1 Ratings").arg(Format.number(rest.count))
+            text: rest.count === 1 ? qsTr("Apply the Rating")
+                : qsTr("Apply All %1 Ratings").arg(Format.number(rest.count))
             key: "↩"
             onClicked: rest.apply()
         }

@@ -34,10 +34,15 @@ Rectangle {
                 showSuggested: true
                 total: 5
                 editable: true
-                size: 22
+                size: Theme.iconLarge
                 onRated: stars => Library.confidentRest.reviewRateRest(view.photo.id, stars)
             }
-            FlagToggles { anchors.verticalCenter: parent.verticalCenter; photo: view.photo; showSuggested: true; size: 20 }
+            FlagToggles {
+                anchors.verticalCenter: parent.verticalCenter
+                photo: view.photo
+                showSuggested: true
+                size: Theme.iconLarge
+            }
             CategoryBadge { anchors.verticalCenter: parent.verticalCenter; photo: view.photo; showScore: true }
         }
         FittingRow {

@@ -21,7 +21,11 @@ Rectangle {
 
     ReviewCourse { id: standing; library: Library }
     ReviewPages { id: pages; library: Library }
-    RatedBefore { id: rated; library: Library; photo: review.asksOne && !review.asked.better.id ? review.asked.photo.id : "" }
+    RatedBefore {
+        id: rated
+        library: Library
+        photo: review.asksOne && !review.asked.better.id ? review.asked.photo.id : ""
+    }
     ReviewKeys {
         id: keys
         library: Library
@@ -69,7 +73,7 @@ Rectangle {
         FacesSwitch {
             visible: review.asked !== null
             anchors { right: parent.right; rightMargin: Theme.l; top: parent.top; topMargin: Theme.xs }
-            narrow: area.width < 800
+            narrow: area.width < 2 * Theme.answers
             faces: review.asked?.hasFaces ?? false
         }
         FaceZoomStatus {
@@ -89,13 +93,25 @@ Rectangle {
         }
         // Beside the answers where there is room, else above them and what is said of the shots.
         AnswerNote {
-            readonly property int facts: review.asked?.isGroup ? Theme.xxl : review.asked?.better.id ? Theme.questionTitle : 0
-            readonly property bool centred: review.asksOne || review.asked?.stage === ReviewQuestion.Stars
-            readonly property bool facesOffered: (review.asked?.hasFaces ?? false) && (Library.view.loupeZoomed || Library.view.faceGrid)
-            readonly property real room: centred ? (area.width - Theme.answers) / 2 : facesOffered ? area.width / 2 - Theme.questionTitle : area.width - Theme.answers
+            readonly property bool zoomed: Library.view.loupeZoomed || Library.view.faceGrid
+            readonly property bool facesOffered: zoomed && (review.asked?.hasFaces ?? false)
+            readonly property int facts: {
+                if (review.asked?.isGroup)
+                    return Theme.xxl;
+                return review.asked?.better.id ? Theme.questionTitle : 0;
+            }
+            readonly property real room: {
+                if (review.asksOne || review.asked?.stage === ReviewQuestion.Stars)    // answers in the middle
+                    return (area.width - Theme.answers) / 2;
+                return facesOffered ? area.width / 2 - Theme.questionTitle : area.width - Theme.answers;
+            }
             readonly property bool beside: width < room - 2 * Theme.l
             x: beside ? Theme.l : (parent.width - width) / 2
-            anchors { bottom: parent.bottom; bottomMargin: beside ? Theme.l + (Theme.answerBar - height) / 2 : Theme.answerBar + 2 * Theme.l + Theme.s + facts }
+            anchors {
+                bottom: parent.bottom
+                bottomMargin: beside ? Theme.l + (Theme.answerBar - height) / 2
+                    : Theme.answerBar + 2 * Theme.l + Theme.s + facts
+            }
             course: standing
         }
         EarlyPresses {

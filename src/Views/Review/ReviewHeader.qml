@@ -17,11 +17,22 @@ Item {
         anchors { left: parent.left; leftMargin: Theme.l; verticalCenter: parent.verticalCenter }
         spacing: Theme.s
         Icon { anchors.verticalCenter: parent.verticalCenter; name: "review"; color: header.tones.soft }
-        Label { id: title; anchors.verticalCenter: parent.verticalCenter; text: qsTr("Guided Review"); font: Theme.heading }
+        Label {
+            id: title
+            anchors.verticalCenter: parent.verticalCenter
+            text: qsTr("Guided Review")
+            font: Theme.heading
+        }
     }
     Label {
         visible: implicitWidth <= width
-        anchors { left: name.right; leftMargin: Theme.m; right: actions.left; rightMargin: Theme.m; verticalCenter: parent.verticalCenter }
+        anchors {
+            left: name.right
+            leftMargin: Theme.m
+            right: actions.left
+            rightMargin: Theme.m
+            verticalCenter: parent.verticalCenter
+        }
         text: header.course.section
         font: Theme.label
         color: header.tones.soft
@@ -33,12 +44,21 @@ Item {
         spacing: Theme.s - Theme.tiny
 
         Column {
-            readonly property real wordedWidth: Math.max(remaining.implicitWidth, 220) + rightPadding
+            readonly property real wordedWidth: Math.max(remaining.implicitWidth, Theme.progressWide) + rightPadding
             anchors.verticalCenter: parent.verticalCenter
             spacing: Theme.xs
             rightPadding: Theme.s
-            ProgressLine { width: Math.max(remaining.implicitWidth, actions.narrow ? 100 : 220); value: header.course.progress }
-            Label { id: remaining; anchors { right: parent.right; rightMargin: Theme.s } text: header.course.remaining; font: Theme.caption; color: header.tones.soft }
+            ProgressLine {
+                width: Math.max(remaining.implicitWidth, actions.narrow ? Theme.progressWide / 2 : Theme.progressWide)
+                value: header.course.progress
+            }
+            Label {
+                id: remaining
+                anchors { right: parent.right; rightMargin: Theme.s }
+                text: header.course.remaining
+                font: Theme.caption
+                color: header.tones.soft
+            }
         }
         ActionButton {
             symbol: "back"

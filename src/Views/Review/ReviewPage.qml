@@ -51,8 +51,22 @@ Item {
 
     ParallelAnimation {
         id: coming
-        NumberAnimation { target: page; property: "x"; from: Theme.xxl; to: 0; duration: Theme.turn; easing.type: Theme.curve }
-        NumberAnimation { target: page; property: "opacity"; from: 0.3; to: 1; duration: Theme.move; easing.type: Theme.curve }
+        NumberAnimation {
+            target: page
+            property: "x"
+            from: Theme.xxl
+            to: 0
+            duration: Theme.turn
+            easing.type: Theme.curve
+        }
+        NumberAnimation {
+            target: page
+            property: "opacity"
+            from: 0.3
+            to: 1
+            duration: Theme.move
+            easing.type: Theme.curve
+        }
     }
     NumberAnimation {
         id: leaving

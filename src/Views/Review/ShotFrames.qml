@@ -12,20 +12,26 @@ Item {
     readonly property int others: question.others.count
     readonly property real gap: Theme.m
 
-    readonly property real stripHeight: others ? Math.max(0, Math.min((height - gap) * 0.36, 250)) : 0
+    readonly property int under: Theme.controlSmall + Theme.s    // room for the ratings
+    readonly property real stripHeight: others ? Math.max(0, Math.min((height - gap) * 0.36, 2 * Theme.similar)) : 0
     readonly property real topHeight: others ? Math.max(0, height - gap - stripHeight) : height
-    readonly property real stripWidth: Math.max(narrowest, Math.min((width - gap * (others - 1)) / Math.max(others, 1), 1.4 * (stripHeight - under)))
+    readonly property real stripWidth: {
+        const shared = (width - gap * (others - 1)) / Math.max(others, 1);
+        return Math.max(Theme.shotLeast, Math.min(shared, 1.4 * (stripHeight - under)));
+    }
     readonly property real stripLength: (stripWidth + gap) * others - gap
     readonly property bool fits: stripLength <= width
-    readonly property int under: Theme.controlSmall + Theme.s    // room for the ratings
 
     // The two best. A Repeater's count is there before its items are, and says nothing when they come.
     readonly property var best: Array.from(leaders.children).filter(item => item instanceof QuestionShot)
-    readonly property bool sharp: best.length > 0 && best.length === question.leaders.count && best.every(shot => shot.sharp)
+    readonly property bool complete: best.length > 0 && best.length === question.leaders.count
+    readonly property bool sharp: complete && best.every(shot => shot.sharp)
     // As wide as the widest photo needs, so that they stand close together: the eye goes back and forth.
     readonly property real widest: Math.max(0, ...best.map(shot => shot.aspect))
-    readonly property int narrowest: 170             // for its rating
-    readonly property real bestWidth: Math.min((width - gap) / 2, Math.max(narrowest, Math.ceil((topHeight - under) * (widest || 1.5))))
+    readonly property real bestWidth: {
+        const wanted = Math.ceil((topHeight - under) * (widest || 1.5));
+        return Math.min((width - gap) / 2, Math.max(Theme.shotLeast, wanted));
+    }
 
     Item {
         id: leaders
@@ -47,6 +53,7 @@ Item {
     Flickable {
         id: strip
         readonly property bool hasGrown: Array.from(shots.children).some(shot => shot.grown)
+        function scrollTo(x: real) { contentX = Math.max(0, Math.min(x, contentWidth - width)) }
         y: frames.topHeight + frames.gap
         z: hasGrown ? 1 : 0
         width: parent.width
@@ -55,12 +62,17 @@ Item {
         interactive: !frames.fits
         boundsBehavior: Flickable.StopAtBounds
         clip: !frames.fits
-        T.ScrollBar.horizontal: Scroller { parent: frames; y: frames.height + Theme.tiny; width: strip.width; lasting: true }    // under the ratings
+        T.ScrollBar.horizontal: Scroller {           // under the ratings
+            parent: frames
+            y: frames.height + Theme.tiny
+            width: strip.width
+            lasting: true
+        }
 
         // The wheel of a mouse turns in one direction only.
         WheelHandler {
             enabled: !frames.fits
-            onWheel: event => strip.contentX = Math.max(0, Math.min(strip.contentX - (event.angleDelta.x || event.angleDelta.y), strip.contentWidth - strip.width))
+            onWheel: event => strip.scrollTo(strip.contentX - (event.angleDelta.x || event.angleDelta.y))
         }
 
         Item {
@@ -70,15 +82,20 @@ Item {
                 model: frames.question.others
                 QuestionShot {
                     required property int index
+                    readonly property real room: Math.min(0.55 * frames.width / width,
+                                                          0.8 * frames.height / Math.max(1, height))
                     question: frames.question
                     asked: frames.asked
                     x: index * (width + frames.gap)
                     width: frames.stripWidth
                     height: frames.stripHeight
-                    growth: frames.fits ? Math.min(0.55 * frames.width / width, 0.8 * frames.height / Math.max(1, height), 2.6) : 1
+                    growth: frames.fits ? Math.min(room, 2.6) : 1
                     anchor: Qt.point(index === 0 ? 0 : index === frames.others - 1 ? 1 : 0.5, 1)
                     // The shot with the keyboard on it stays in sight.
-                    onMarkedChanged: if (marked && !frames.fits) strip.contentX = Math.max(0, Math.min(x + (width - strip.width) / 2, strip.contentWidth - strip.width))
+                    onMarkedChanged: {
+                        if (marked && !frames.fits)
+                            strip.scrollTo(x + (width - strip.width) / 2);
+                    }
                 }
             }
         }

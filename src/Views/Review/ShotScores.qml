@@ -16,7 +16,14 @@ Column {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: Theme.s + Theme.tiny
         CategoryBadge { anchors.verticalCenter: parent.verticalCenter; photo: measures.photo; showScore: true }
-        StarRow { anchors.verticalCenter: parent.verticalCenter; stars: measures.photo.rating; suggested: measures.photo.ratingAuto; showSuggested: true; total: 5; size: 14 }
+        StarRow {
+            anchors.verticalCenter: parent.verticalCenter
+            stars: measures.photo.rating
+            suggested: measures.photo.ratingAuto
+            showSuggested: true
+            total: 5
+            size: Theme.iconSmall
+        }
     }
     Row {
         id: row
@@ -33,9 +40,16 @@ Column {
                     anchors.horizontalCenter: parent.horizontalCenter
                     text: measure.modelData.value
                     font: Theme.heading
-                    color: measure.modelData.tone > 0 ? measures.tones.pick : measure.modelData.tone < 0 ? measures.tones.warn : measures.tones.text
+                    color: measure.modelData.tone > 0 ? measures.tones.pick
+                        : measure.modelData.tone < 0 ? measures.tones.warn : measures.tones.text
                 }
-                Label { width: Math.min(implicitWidth, row.cell - Theme.xs); anchors.horizontalCenter: parent.horizontalCenter; text: measure.modelData.label; font: Theme.caption; color: measures.tones.faint }
+                Label {
+                    width: Math.min(implicitWidth, row.cell - Theme.xs)
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    text: measure.modelData.label
+                    font: Theme.caption
+                    color: measures.tones.faint
+                }
             }
         }
     }

@@ -20,11 +20,24 @@ Item {
 
     z: grown ? 1 : 0
 
-    Label { id: name; anchors.horizontalCenter: parent.horizontalCenter; text: tile.title; font: Theme.label; color: Theme.night.soft }
+    Label {
+        id: name
+        anchors.horizontalCenter: parent.horizontalCenter
+        text: tile.title
+        font: Theme.label
+        color: Theme.night.soft
+    }
     GrowingPhoto {
         id: picture
         z: 1
-        anchors { left: parent.left; right: parent.right; top: name.bottom; topMargin: Theme.s; bottom: measures.top; bottomMargin: Theme.m }
+        anchors {
+            left: parent.left
+            right: parent.right
+            top: name.bottom
+            topMargin: Theme.s
+            bottom: measures.top
+            bottomMargin: Theme.m
+        }
         photo: tile.photo
         asked: tile.asked
         growth: tile.growth

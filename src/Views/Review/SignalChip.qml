@@ -19,6 +19,11 @@ Rectangle {
         anchors.centerIn: parent
         spacing: Theme.s - Theme.tiny
         Label { text: chip.label; font: Theme.label }
-        Label { visible: text !== ""; text: chip.value; font: Theme.type(12, Font.Bold); color: chip.tone > 0 ? chip.tones.pick : chip.tone < 0 ? chip.tones.warn : chip.tones.text }
+        Label {
+            visible: text !== ""
+            text: chip.value
+            font: Theme.value
+            color: chip.tone > 0 ? chip.tones.pick : chip.tone < 0 ? chip.tones.warn : chip.tones.text
+        }
     }
 }

@@ -13,11 +13,22 @@ Item {
     required property real gone
     readonly property alias sharp: picture.sharp
 
-    QuestionTitle { question: page.question.question; detail: page.question.detail; chips: page.question.chips; opacity: 1 - 3 * page.gone }
+    QuestionTitle {
+        question: page.question.question
+        detail: page.question.detail
+        chips: page.question.chips
+        opacity: 1 - 3 * page.gone
+    }
     Departure {
         question: page.question
         gone: page.gone
-        anchors { fill: parent; topMargin: Theme.questionTitle; bottomMargin: Theme.answerBar + 2 * Theme.l; leftMargin: Theme.l; rightMargin: Theme.l }
+        anchors {
+            fill: parent
+            topMargin: Theme.questionTitle
+            bottomMargin: Theme.answerBar + 2 * Theme.l
+            leftMargin: Theme.l
+            rightMargin: Theme.l
+        }
         LoupeImage {
             id: picture
             anchors.fill: parent

@@ -32,6 +32,8 @@ Rectangle {
                 required property int index
                 readonly property int n: index + 1
                 readonly property bool rejects: n === 1 && bar.rejectFirst
+                readonly property string symbol: rejects ? "reject" : "star"
+                readonly property bool filled: lit && (rejects || bar.hovered > 0)
                 readonly property bool lit: bar.rejectFirst && bar.shown < 2 ? rejects : n <= bar.shown && !rejects
 
                 width: rejects ? Math.max(Theme.answerStar + Theme.m, words.implicitWidth + Theme.m) : Theme.answerStar
@@ -46,12 +48,16 @@ Rectangle {
                         anchors.horizontalCenter: parent.horizontalCenter
                         y: Theme.tiny
                         size: Theme.xl
-                        name: choice.rejects ? (choice.lit ? "reject-filled" : "reject") : choice.lit && bar.hovered ? "star-filled" : "star"
+                        name: choice.symbol + (choice.filled ? "-filled" : "")
                         color: !choice.lit ? bar.tones.faint : choice.rejects ? bar.tones.reject : bar.tones.star
                     }
                     Label {
                         id: words
-                        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.hair }
+                        anchors {
+                            horizontalCenter: parent.horizontalCenter
+                            bottom: parent.bottom
+                            bottomMargin: Theme.hair
+                        }
                         text: choice.rejects ? qsTr("Reject") : choice.n
                         font: Theme.key
                         color: choice.n === bar.suggested ? bar.tones.text : bar.tones.faint
@@ -59,11 +65,16 @@ Rectangle {
                 }
                 background: Rectangle {
                     radius: Theme.cornerLarge
-                    color: choice.hovered ? bar.tones.fillHover : choice.n === bar.suggested ? bar.tones.fill : "transparent"
-                    border { width: choice.n === bar.suggested ? 1.5 : 0; color: bar.tones.accent }
+                    color: choice.hovered ? bar.tones.fillHover
+                        : choice.n === bar.suggested ? bar.tones.fill : "transparent"
+                    border { width: choice.n === bar.suggested ? Theme.tiny : 0; color: bar.tones.accent }
                     FocusRing { control: choice }
                 }
-                Tip { control: choice; text: choice.rejects ? qsTr("Reject it") : qsTr("%n star(s)", "", choice.n); key: choice.n }
+                Tip {
+                    control: choice
+                    text: choice.rejects ? qsTr("Reject it") : qsTr("%n star(s)", "", choice.n)
+                    key: choice.n
+                }
             }
         }
         Item { width: Theme.s; height: 1 }
