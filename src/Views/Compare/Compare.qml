@@ -21,7 +21,11 @@ Rectangle {
     Accessible.role: Accessible.Pane
     Accessible.name: qsTr("Compare")
 
-    Shortcut { sequence: "Esc"; enabled: single.active && !Library.view.loupeZoomed; onActivated: compare.photoOpen = false }
+    Shortcut {
+        sequence: "Esc"
+        enabled: single.active && !Library.view.loupeZoomed
+        onActivated: compare.photoOpen = false
+    }
     HoldKey { letter: "h"; active: PhotoEditor.enabled; onHeldChanged: PhotoEditor.originalHeld = held }
     BurstFaces { id: faces; library: Library; photoIDs: Library.selection.burstIDs }
     WheelPaging { anchors.fill: parent; onStepped: direction => Library.faceZoom.move(direction) }
@@ -37,7 +41,8 @@ Rectangle {
 
     Item {
         id: panes
-        readonly property int foot: faces.photoIDs.length < 2 ? Theme.control + Theme.l : 0    // for the words below a single photo
+        readonly property bool isSole: faces.photoIDs.length < 2    // says so below its photo
+        readonly property int foot: isSole ? Theme.control + Theme.l : 0
         width: compare.people && plan.beside ? compare.width - board.wanted.width : compare.width
         height: compare.people && !plan.beside ? compare.height - board.wanted.height : compare.height
         visible: !compare.facesOnly
@@ -59,20 +64,26 @@ Rectangle {
         FaceZoomStatus {
             id: zoomed
             // Small shots have no room beside their decisions: then the faces below say it, if there are any.
-            readonly property bool tight: (plan.panes[0]?.width ?? 0) < width + 160
+            readonly property bool tight: (plan.panes[0]?.width ?? 0) < width + Theme.decisions
             opacity: board.tellsZoom ? 0 : 1
             enabled: !board.tellsZoom
             x: tight ? parent.width - width - Theme.l : Theme.l
             y: tight ? Theme.l : parent.height - height - Theme.l
         }
         Rectangle {
-            visible: faces.photoIDs.length < 2
+            visible: panes.isSole
             anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; margins: Theme.s }
             width: alone.implicitWidth + 2 * Theme.m
             height: Theme.control
             radius: height / 2
             color: Theme.glass
-            Label { id: alone; anchors.centerIn: parent; text: qsTr("No similar shots to compare with"); font: Theme.label; tones: compare.tones }
+            Label {
+                id: alone
+                anchors.centerIn: parent
+                text: qsTr("No similar shots to compare with")
+                font: Theme.label
+                tones: compare.tones
+            }
         }
     }
 
@@ -80,7 +91,11 @@ Rectangle {
         id: board
         x: compare.facesOnly || !plan.beside ? 0 : compare.width - width
         y: compare.height - height
-        width: compare.facesOnly ? (single.active ? compare.width / 2 : compare.width) : plan.beside ? wanted.width : compare.width
+        width: {
+            if (compare.facesOnly)
+                return single.active ? compare.width / 2 : compare.width;
+            return plan.beside ? wanted.width : compare.width;
+        }
         height: compare.facesOnly || plan.beside ? compare.height : wanted.height
         visible: compare.people
         room: Qt.size(compare.width, compare.height)

@@ -37,15 +37,20 @@ Item {
         x: pane.shown.x + Theme.s
         y: pane.shown.y + Theme.s
         spacing: Theme.xs
-        CategoryBadge { anchors.verticalCenter: parent.verticalCenter; photo: pane.photo; showScore: true; size: 11 }
+        CategoryBadge {
+            anchors.verticalCenter: parent.verticalCenter
+            photo: pane.photo
+            showScore: true
+            size: Theme.iconTiny
+        }
         Rectangle {
             visible: pane.label !== ""
             anchors.verticalCenter: parent.verticalCenter
             width: rank.implicitWidth + Theme.m
-            height: 18
+            height: Theme.controlTiny
             radius: height / 2
             color: Theme.glass
-            Label { id: rank; anchors.centerIn: parent; text: pane.label; font: Theme.type(11, Font.DemiBold) }
+            Label { id: rank; anchors.centerIn: parent; text: pane.label; font: Theme.labelSmall }
         }
         RotateBadge { visible: pane.photo.suggestedTurns > 0; photo: pane.photo; tight: true }
     }
@@ -61,22 +66,32 @@ Item {
             anchors.centerIn: parent
             spacing: Theme.xs
             Icon {
+                readonly property string flag: pane.photo.flag === Flag.Reject ? "reject" : "pick"
                 visible: pane.photo.flag !== Flag.None && (!pane.onlySuggested || Settings.showSuggestedStars)
                 anchors.verticalCenter: parent.verticalCenter
-                size: 14
-                name: visible ? (pane.photo.flag === Flag.Reject ? "reject" : "pick") + (pane.onlySuggested ? "" : "-filled") : ""
+                size: Theme.iconSmall
+                name: !visible ? "" : pane.onlySuggested ? flag : flag + "-filled"
                 color: pane.photo.flag === Flag.Reject ? pane.tones.reject : pane.tones.pick
             }
-            StarRow { anchors.verticalCenter: parent.verticalCenter; stars: pane.photo.rating; suggested: pane.photo.ratingAuto; total: 5; size: 13 }
+            StarRow {
+                anchors.verticalCenter: parent.verticalCenter
+                stars: pane.photo.rating
+                suggested: pane.photo.ratingAuto
+                total: 5
+                size: Theme.iconSmall
+            }
         }
     }
     Rectangle {                                      // the shot that the keys act on
-        x: pane.shown.x - 3
-        y: pane.shown.y - 3
-        width: pane.shown.width + 6
-        height: pane.shown.height + 6
+        x: pane.shown.x - Theme.thick
+        y: pane.shown.y - Theme.thick
+        width: pane.shown.width + 2 * Theme.thick
+        height: pane.shown.height + 2 * Theme.thick
         color: "transparent"
-        border { width: pane.selected ? 3 : pointer.hovered ? 1 : 0; color: pane.selected ? pane.tones.accent : Theme.stageLine }
+        border {
+            width: pane.selected ? Theme.thick : pointer.hovered ? Theme.hair : 0
+            color: pane.selected ? pane.tones.accent : Theme.stageLine
+        }
     }
     HoverHandler { id: pointer }
 }

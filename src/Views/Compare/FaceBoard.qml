@@ -5,7 +5,8 @@ import Quirn.Controls
 import Quirn.Faces
 import Quirn.Keys
 
-/** Everybody's face in each shot, and what follows from them: under the photos, beside them, or alone with a row per shot. */
+/** Everybody's face in each shot, and what follows from them: under the photos, beside them, or alone with a row per
+    shot. */
 Rectangle {
     id: board
 
@@ -22,30 +23,46 @@ Rectangle {
     readonly property int shots: faces.photoIDs.length
     readonly property int people: faces.names.length
     // Room for the faces under or beside the photos: more than this has to scroll.
-    readonly property size shared: Qt.size(Math.round(room.width / 2), Math.round(Math.max(160, room.height * 0.45)))
-    readonly property size wanted: Qt.size(Math.min(shared.width, matrix.implicitWidth + 2 * Theme.l),
-                                           Math.min(shared.height, matrix.implicitHeight + 2 * Theme.m + (crowded ? Theme.controlLarge + Theme.m + (Library.view.loupeZoomed ? Theme.l : 0) : 0)))
+    readonly property size shared: Qt.size(Math.round(0.5 * room.width), Math.round(0.45 * room.height))
+    readonly property size wanted: {
+        const zoomedOn = Library.view.loupeZoomed ? Theme.l : 0;
+        const head = crowded ? Theme.controlLarge + Theme.m + zoomedOn : 0;
+        return Qt.size(Math.min(shared.width, matrix.implicitWidth + 2 * Theme.l),
+                       Math.min(shared.height, matrix.implicitHeight + 2 * Theme.m + head));
+    }
     // Under the photos, words and button stand beside the faces where there is room; else over them.
-    readonly property bool crowded: matrix.implicitWidth + 2 * Math.max(130 + 2 * Theme.l, larger.width + 2 * Theme.m) > room.width
+    readonly property real besideFaces: Math.max(Theme.verdictLeast + 2 * Theme.l, larger.width + 2 * Theme.m)
+    readonly property bool crowded: matrix.implicitWidth + 2 * besideFaces > room.width
     readonly property bool headed: alone || (!tall && crowded)
-    readonly property int above: headed ? Math.max(words.height, larger.height) + 2 * Theme.m : tall ? words.height + 2 * Theme.l : Theme.m
+    readonly property int above: {
+        if (headed)
+            return Math.max(words.height, larger.height) + 2 * Theme.m;
+        return tall ? words.height + 2 * Theme.l : Theme.m;
+    }
 
     // When the faces have the screen: a row for each shot, as long as they are large enough for that. Many shots stand
     // beside each other, in as many bands as make the faces largest.
-    readonly property int least: 64
-    readonly property int most: 260
     readonly property size free: Qt.size(room.width / (halved ? 2 : 1) - 2 * Theme.l, room.height - above - Theme.m)
-    readonly property int inRows: Math.min((free.height - matrix.head) / Math.max(1, shots), (free.width - matrix.besideShots) / Math.max(1, people)) - matrix.gap
-    readonly property bool rows: inRows >= least
+    readonly property int inRows: {
+        const high = (free.height - matrix.head) / Math.max(1, shots);
+        const wide = (free.width - matrix.besideShots) / Math.max(1, people);
+        return Math.min(high, wide) - matrix.gap;
+    }
+    readonly property bool rows: inRows >= Theme.faceCell
+    readonly property int small: {
+        const side = Math.min(room.width / 15, room.height / 12);
+        return Math.round(Math.max(Theme.faceSmall, Math.min(Theme.faceCell, side)));
+    }
 
     color: tones.ground
 
     Label {
         id: words
-        visible: width > 130
+        visible: width > Theme.verdictLeast
         x: Theme.l
         y: board.tall ? Theme.l : board.headed ? Theme.m + Theme.xs : Theme.l + Theme.tiny
-        width: board.tall ? board.width - 2 * Theme.l : board.headed ? status.x - 2 * Theme.l : Math.min(230, matrix.x - 2 * Theme.l)
+        width: board.tall ? board.width - 2 * Theme.l
+            : board.headed ? status.x - 2 * Theme.l : Math.min(Theme.verdictMost, matrix.x - 2 * Theme.l)
         text: board.faces.verdict
         wrapMode: Text.Wrap
     }
@@ -79,8 +96,13 @@ Rectangle {
         burst: board.faces
         transposed: board.alone && board.rows
         opens: board.alone
-        bands: board.alone && !board.rows ? bandsFor(board.free, board.least, board.most) : 1
-        cell: board.alone ? Math.max(board.least, Math.min(board.most, board.rows ? board.inRows : sideIn(board.free, bands))) : Math.round(Math.max(44, Math.min(64, board.room.width / 15, board.room.height / 12)))
+        bands: board.alone && !board.rows ? bandsFor(board.free, Theme.faceCell, Theme.faceMost) : 1
+        cell: {
+            if (!board.alone)
+                return board.small;
+            const side = board.rows ? board.inRows : sideIn(board.free, bands);
+            return Math.max(Theme.faceCell, Math.min(Theme.faceMost, side));
+        }
         onOpen: board.opened()
     }
 }

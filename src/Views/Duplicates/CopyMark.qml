@@ -10,7 +10,8 @@ Rectangle {
     property color ink: Theme.night.soft
     property real room: Infinity
 
-    x: Theme.s; y: x
+    x: Theme.s
+    y: x
     width: Math.min(words.implicitWidth + words.x + Theme.s, room)
     height: Theme.copyMark
     radius: height / 2

@@ -25,12 +25,22 @@ Item {
         onClicked: Commands.leaveDuplicates.run()
     }
     Column {
-        anchors { left: back.right; leftMargin: Theme.s; right: tools.left; rightMargin: Theme.m; verticalCenter: parent.verticalCenter }
+        anchors {
+            left: back.right
+            leftMargin: Theme.s
+            right: tools.left
+            rightMargin: Theme.m
+            verticalCenter: parent.verticalCenter
+        }
         Label { width: parent.width; text: qsTr("Duplicates"); font: Theme.heading }
         Label {
+            readonly property string found: qsTr("%1 catalogued photos compared in %2 s · "
+                                                 + "retouched versions among the %3 analyzed")
+                .arg(Format.number(Duplicates.compared))
+                .arg(Duplicates.seconds.toLocaleString(Qt.locale(), "f", 1))
+                .arg(Format.number(Duplicates.analyzed))
             width: parent.width
-            text: Duplicates.running ? Duplicates.status : !Duplicates.searched ? "" : qsTr("%1 catalogued photos compared in %2 s · retouched versions among the %3 analyzed")
-                  .arg(Format.number(Duplicates.compared)).arg(Duplicates.seconds.toLocaleString(Qt.locale(), "f", 1)).arg(Format.number(Duplicates.analyzed))
+            text: Duplicates.running ? Duplicates.status : Duplicates.searched ? found : ""
             font: Theme.caption
             color: header.tones.faint
         }

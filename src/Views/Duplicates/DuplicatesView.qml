@@ -18,7 +18,10 @@ FocusScope {
 
     Connections {
         target: Catalog
-        function onRenewed() { if (Duplicates.searched) Duplicates.refresh(); }
+        function onRenewed() {
+            if (Duplicates.searched)
+                Duplicates.refresh();
+        }
     }
     DuplicatesHeader { id: header; width: parent.width }
     DuplicateRows {
@@ -30,7 +33,10 @@ FocusScope {
         least: Theme.copyLeast
         most: Theme.copyMost
     }
-    TrashQuestions { id: questions; onAgreed: (group, files) => questions.others ? rows.trashOthers(group, files) : rows.trash(group, files) }
+    TrashQuestions {
+        id: questions
+        onAgreed: (group, files) => questions.others ? rows.trashOthers(group, files) : rows.trash(group, files)
+    }
     Rectangle {
         readonly property Tones tones: Theme.night
         anchors { left: parent.left; right: parent.right; top: header.bottom; bottom: parent.bottom }
@@ -48,18 +54,25 @@ FocusScope {
             anchors.centerIn: parent
             width: Math.min(parent.width - 2 * Theme.xl, Theme.column)
             spacing: Theme.s
-            Icon { anchors.horizontalCenter: parent.horizontalCenter; size: 48; name: "done"; color: Theme.night.faint }
+            Icon {
+                anchors.horizontalCenter: parent.horizontalCenter
+                size: Theme.iconEmpty
+                name: "done"
+                color: Theme.night.faint
+            }
             Label {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: header.edited ? qsTr("No retouched or cropped versions found") : qsTr("No duplicates in the catalog")
+                text: header.edited ? qsTr("No retouched or cropped versions found")
+                    : qsTr("No duplicates in the catalog")
                 font: Theme.title
                 wrapMode: Text.Wrap
             }
             Label {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: header.edited ? qsTr("Only analyzed photos are compared for these.") : qsTr("Add folders to the Library to include them.")
+                text: header.edited ? qsTr("Only analyzed photos are compared for these.")
+                    : qsTr("Add folders to the Library to include them.")
                 color: Theme.night.soft
                 wrapMode: Text.Wrap
             }
@@ -74,7 +87,11 @@ FocusScope {
             clip: true
             boundsBehavior: Flickable.StopAtBounds
             model: rows
-            T.ScrollBar.vertical: Scroller { parent: list.parent; anchors { right: parent.right; top: parent.top; bottom: parent.bottom } lasting: true }
+            T.ScrollBar.vertical: Scroller {
+                parent: list.parent
+                anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+                lasting: true
+            }
             header: header.edited ? note : null
             delegate: Row {
                 id: row
@@ -103,7 +120,8 @@ FocusScope {
                 width: list.width
                 bottomPadding: Theme.m
                 leftPadding: Theme.xs
-                text: qsTr("The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don't need.")
+                text: qsTr("The same picture, cropped or retouched: often both are worth keeping. "
+                           + "Remove the ones you don't need.")
                 color: Theme.night.soft
                 wrapMode: Text.Wrap
             }

@@ -14,6 +14,10 @@ Item {
     required property bool chosen
     required property int photo                      // height of the picture
     readonly property Tones tones: Theme.night
+    readonly property string about: {
+        const kept = file.kept ? qsTr("Kept") : "";
+        return [file.name, file.folder, file.pixels, kept].filter(part => part).join(", ");
+    }
     signal kept
     signal trashed
 
@@ -21,10 +25,11 @@ Item {
 
     T.AbstractButton {
         id: picture
-        width: parent.width; height: tile.photo
+        width: parent.width
+        height: tile.photo
         hoverEnabled: true
         focusPolicy: Qt.StrongFocus
-        Accessible.name: [tile.file.name, tile.file.folder, tile.file.pixels, tile.file.kept ? qsTr("Kept") : ""].filter(part => part).join(", ")
+        Accessible.name: tile.about
         onClicked: tile.kept()
         background: Rectangle { color: Theme.stage }
         PhotoImage {
@@ -63,7 +68,8 @@ Item {
     Rectangle {
         x: parent.width - width - Theme.xs
         y: tile.photo - height - Theme.xs
-        width: tools.width; height: tools.height
+        width: tools.width
+        height: tools.height
         visible: !tile.file.away
         opacity: nearby.hovered || show.visualFocus || remove.visualFocus ? 1 : 0
         radius: Theme.corner
@@ -135,7 +141,11 @@ Item {
                 font: Theme.caption
                 color: tile.file.largest ? tile.tones.text : tile.tones.faint
             }
-            Label { text: tile.file.weight; font: Theme.caption; color: tile.file.heaviest ? tile.tones.text : tile.tones.faint }
+            Label {
+                text: tile.file.weight
+                font: Theme.caption
+                color: tile.file.heaviest ? tile.tones.text : tile.tones.faint
+            }
         }
     }
     HoverHandler { id: nearby }

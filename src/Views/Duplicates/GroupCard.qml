@@ -21,15 +21,28 @@ Rectangle {
     radius: Theme.cornerLarge
     color: Theme.tile
 
-    Icon { id: kind; x: Theme.m; y: (Theme.copyHead - height) / 2; name: card.group.symbol; color: card.tones.soft }
+    Icon {
+        id: kind
+        x: Theme.m
+        y: (Theme.copyHead - height) / 2
+        name: card.group.symbol
+        color: card.tones.soft
+    }
     Label {
-        anchors { left: kind.right; leftMargin: Theme.s; right: parent.right; rightMargin: Theme.m; verticalCenter: kind.verticalCenter }
+        anchors {
+            left: kind.right
+            leftMargin: Theme.s
+            right: parent.right
+            rightMargin: Theme.m
+            verticalCenter: kind.verticalCenter
+        }
         text: card.group.title
         font: Theme.heading
     }
     Flickable {
         id: strip
-        x: Theme.m; y: Theme.copyHead
+        x: Theme.m
+        y: Theme.copyHead
         width: parent.width - 2 * x
         height: card.photo + Theme.copyFacts
         contentWidth: files.width
@@ -61,8 +74,10 @@ Rectangle {
         visible: !card.group.versions
         enabled: card.group.others > 0
         symbol: "delete"
-        text: card.group.others === 1 || card.group.tiles.length === 2 ? qsTr("Move the Other to Trash") : qsTr("Move %1 Others to Trash").arg(card.group.others)
-        tip: qsTr("Keeps the one marked Keep (click another to keep it instead), and any that is larger, comes straight from the camera, or has work of yours that it lacks")
+        text: card.group.others === 1 || card.group.tiles.length === 2 ? qsTr("Move the Other to Trash")
+            : qsTr("Move %1 Others to Trash").arg(card.group.others)
+        tip: qsTr("Keeps the one marked Keep (click another to keep it instead), and any that is larger, "
+                  + "comes straight from the camera, or has work of yours that it lacks")
         onClicked: card.othersTrashed(card.group.tiles.filter(file => file.goes))
     }
 }

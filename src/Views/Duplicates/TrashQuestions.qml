@@ -22,10 +22,12 @@ Item {
 
     AskDialog {
         id: question
-        title: questions.files.length === 1 ? qsTr("Move “%1” to the Trash?").arg(questions.files[0].name) : qsTr("Move %1 files to the Trash?").arg(questions.files.length)
+        readonly property bool isOne: questions.files.length === 1
+        title: isOne ? qsTr("Move “%1” to the Trash?").arg(questions.files[0].name)
+            : qsTr("Move %1 files to the Trash?").arg(questions.files.length)
         info: [
             questions.others ? "" : questions.files[0]?.loss ?? "",
-            questions.files.length === 1 ? qsTr("You can put it back from the Trash.") : qsTr("You can put them back from the Trash.")
+            isOne ? qsTr("You can put it back from the Trash.") : qsTr("You can put them back from the Trash.")
         ].filter(text => text).join(" ")
         details: questions.files.map(file => file.path)
         buttons: [qsTr("Move to Trash")]
@@ -46,7 +48,8 @@ Item {
             failure.title = qsTr("%n file(s) couldn't be moved to the Trash", "", failed + withheld + needed);
             failure.info = [
                 failed ? qsTr("The drive may be read-only or not connected.") : "",
-                withheld ? qsTr("No other copy that is still the same could be found in its place. The last copy of a photo always stays.") : "",
+                withheld ? qsTr("No other copy that is still the same could be found in its place. "
+                                + "The last copy of a photo always stays.") : "",
                 needed ? qsTr("Copies with work of yours that the kept one lacks stay too.") : ""
             ].filter(text => text).join(" ");
             failure.open();
