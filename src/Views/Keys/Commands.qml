@@ -30,7 +30,7 @@ KeyTable {
     signal steppedPeriod(int offset)                 // to the year, month or day before (-1) or after (1)
     signal paged(real pages)                         // to an end when infinite; the selection stays
 
-    // The slider under the pointer, or from photo to photo
+    // The slider under the pointer; the arrows alone move it by one
     readonly property KeyCommand muchMore: KeyCommand {
         keys: ["Shift+Up"]
         screens: commands.photos

@@ -7,11 +7,12 @@ import Quirn.Keys
 ActionButton {
     id: button
 
-    readonly property string when: Engine.running
-                                   ? qsTr("Queued: analyzed after the folders before it, while you keep browsing")
-                                 : Library.photos.isAnalyzed
-                                   ? qsTr("Photos added to the folder or changed since the last analysis")
-                                   : qsTr("Analyze this folder's photos")
+    readonly property string when: {
+        if (Engine.running)
+            return qsTr("Queued: analyzed after the folders before it, while you keep browsing");
+        return Library.photos.isAnalyzed ? qsTr("Photos added to the folder or changed since the last analysis")
+                                         : qsTr("Analyze this folder's photos");
+    }
     readonly property string howMany: Library.photos.isAnalyzed ? qsTr("%Ln new photo(s)", "", count)
                                                                 : qsTr("%Ln photo(s)", "", count)
 

@@ -13,7 +13,6 @@ EmptyState {
     readonly property int absent: Library.loading.awayCount || (ofAlbum ? Albums.shown.count : 0)
     readonly property int lost: Library.loading.lostCount
     readonly property bool reading: reason.isReading && !ofAlbum && !below && absent === 0
-
     readonly property string what: reading ? qsTr("Looking for photos in “%1”…")
                                  : away ? qsTr("“%1” can't be opened")
                                  : qsTr("No photos in “%1”")

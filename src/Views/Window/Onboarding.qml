@@ -103,9 +103,9 @@ FocusScope {
             title: open ? qsTr("“%1” is open").arg(WindowTitle.title) : qsTr("Cull your first folder")
             detail: open ? qsTr("Quirn analyzes it on this computer; nothing is uploaded, "
                                 + "and your files are only changed when you write your ratings into them.")
-                         : qsTr("Choose a folder of photos (JPEG, HEIC or RAW). Quirn analyzes it on this computer; "
-                                + "nothing is uploaded, and your files are only changed when you write your ratings "
-                                + "into them.")
+                         : qsTr("Choose a folder of photos (JPEG, HEIC or RAW). "
+                                + "Quirn analyzes it on this computer; nothing is uploaded, "
+                                + "and your files are only changed when you write your ratings into them.")
             action: open ? qsTr("Start Culling") : Commands.addFolder.text
             onActed: {
                 if (!open)

@@ -83,8 +83,8 @@ Window {
             }
             SettingCard {
                 title: qsTr("Photo background")
-                footer: qsTr("Behind the photos in every view. Dark grey shows brightness and contrast more "
-                             + "faithfully; black is more immersive.")
+                footer: qsTr("Behind the photos in every view. "
+                             + "Dark grey shows brightness and contrast more faithfully; black is more immersive.")
                 ChoicePicker {
                     value: Settings.photoBackground === "black" ? "black" : "grey"
                     choices: [{ value: "grey", title: qsTr("Dark grey") }, { value: "black", title: qsTr("Black") }]
@@ -105,22 +105,23 @@ Window {
                 footer: qsTr("Every analyzed photo gets suggested stars from its scores, "
                              + "and they follow the scores until you confirm them (V) or set your own. "
                              + "Picks and rejects that only follow them are outlined too. "
-                             + "Off: both are hidden in the grid and the photo view (Guided Review still shows the "
-                             + "stars). Also in the View menu (%1).").arg(Commands.showSuggestions.keyText)
+                             + "Off: both are hidden in the grid and the photo view "
+                             + "(Guided Review still shows the stars). Also in the View menu (%1).").arg(Commands.showSuggestions.keyText)
                 Toggle { checked: Settings.showSuggestedStars; onToggled: Settings.showSuggestedStars = checked }
             }
             SettingCard {
                 title: qsTr("Browse the Library")
                 footer: qsTr("Dates, People, Albums, Topics and Duplicates in the sidebar, "
-                             + "across every folder in the Library. Finding people and topics runs in the background "
-                             + "on this computer.")
+                             + "across every folder in the Library. "
+                             + "Finding people and topics runs in the background on this computer.")
                 Toggle { checked: Settings.libraryBrowsing; onToggled: Usage.browse(checked) }
             }
             SettingCard {
                 title: qsTr("Photo editing")
                 footer: qsTr("Light, colour, Auto, straighten and crop in the inspector's Edit tab. "
-                             + "Edits are saved for Lightroom by Write to Files; Quirn's preview approximates how "
-                             + "Lightroom renders them. When off, editing uses no memory or processing.")
+                             + "Edits are saved for Lightroom by Write to Files; "
+                             + "Quirn's preview approximates how Lightroom renders them. "
+                             + "When off, editing uses no memory or processing.")
                 Toggle { checked: Settings.photoEditing; onToggled: Settings.photoEditing = checked }
             }
             CatalogSettings { width: parent.width }

@@ -12,9 +12,8 @@ QtObject {
     readonly property string subtitle: Library.status.note || edited || analyzed || selected || counted
 
     readonly property string edited: {
-        const auto = PhotoEditor.autoEdit;
-        return auto.promisedCount > 1 ? share(qsTr("Auto Edit: %1 of %2 photos"), auto.keptCount, auto.promisedCount)
-                                      : "";
+        const promised = PhotoEditor.autoEdit.promisedCount, kept = PhotoEditor.autoEdit.keptCount;
+        return promised > 1 ? share(qsTr("Auto Edit: %1 of %2 photos"), kept, promised) : "";
     }
     readonly property string analyzed: Library.loading.folder && Engine.jobs.current === Library.loading.folder
                                        ? Engine.message : ""
