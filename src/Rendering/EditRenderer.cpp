@@ -23,9 +23,10 @@ QImage drawn(const EditJob &job, PictureSources::Source source, const Warp &warp
     const QColorSpace space = source.image.colorSpace();
     auto adjustments = EditChain::adjustments(job.edit, job.masks, job.overlay);
     QImage result;
-    if (!adjustments.empty())
+    const bool isPlain = warp.isPlain(photo);
+    if (!adjustments.empty() || (warp.isFine && !isPlain))
         result = Drawing::develop(std::move(source.image), std::move(source.copies), adjustments, warp);
-    else if (warp.isPlain(photo))
+    else if (isPlain)
         result = warp.size == photo ? source.image : source.image.copy(warp.part(photo));
     else
         result = Drawing::warped(source.image.copy(warp.part(photo)), photo, warp);

@@ -55,6 +55,45 @@ TEST(EditFrame, CropsTurnAndStraightenAsTheirFrameSays)
     }
 }
 
+// Larger than what is drawn at a time, so seams would show.
+TEST(EditFrame, TurnedPicturesMixTheNearestSixteenPixels)
+{
+    const QImage picture = testPicture(500, 420);
+    const auto weight = [](double distance) {
+        const double d = std::abs(distance);
+        return d < 1 ? 1 - 2.5 * d * d + 1.5 * d * d * d : d < 2 ? 2 - 4 * d + 2.5 * d * d - 0.5 * d * d * d : 0;
+    };
+    const auto mixed = [&](const QPointF &at) {
+        const double x = std::clamp(at.x() - 0.5, 0., 499.);
+        const double y = std::clamp(at.y() - 0.5, 0., 419.);
+        std::array<double, 3> sums{0.5, 0.5, 0.5};
+        for (int row = int(y) - 1; row <= int(y) + 2; ++row) {
+            for (int column = int(x) - 1; column <= int(x) + 2; ++column) {
+                const QRgb pixel = picture.pixel(std::clamp(column, 0, 499), std::clamp(row, 0, 419));
+                const double share = weight(x - column) * weight(y - row);
+                sums = {sums[0] + share * qRed(pixel), sums[1] + share * qGreen(pixel), sums[2] + share * qBlue(pixel)};
+            }
+        }
+        const auto byte = [](double sum) { return int(std::clamp(sum, 0., 255.)); };
+        return qRgb(byte(sums[0]), byte(sums[1]), byte(sums[2]));
+    };
+    PhotoEdit edits[] = {cropped({0.03, 0.03, 0.94, 0.94}, 2), cropped({0, 0, 1, 1}, -45), {}};
+    edits[2].upright = Upright{0.8, 0.3};
+    for (const PhotoEdit &edit : edits) {
+        const QImage result = EditRenderer().renderNow({.image = picture, .edit = edit});
+        const Drawing::Warp warp = EditFrame::warp(edit, EditMode::Final, picture.size());
+        QImage expected(warp.size, QImage::Format_RGB32);
+        for (int y = 0; y < expected.height(); ++y) {
+            for (int x = 0; x < expected.width(); ++x) {
+                const QPointF at = warp.frame.map(QPointF(x + 0.5, y + 0.5));
+                const QPointF inside(std::clamp(at.x(), 0., 500.), std::clamp(at.y(), 0., 420.));
+                expected.setPixel(x, y, mixed(warp.upright.map(inside)));
+            }
+        }
+        EXPECT_LE(worst(result, expected), 1);
+    }
+}
+
 TEST(EditFrame, UprightFollowsItsCorners)
 {
     // Two leaning lines: at x from the middle they lean by convergence * x.

@@ -15,10 +15,36 @@ const uint32_t *pixels(const QImage &image, int y)
     return reinterpret_cast<const uint32_t *>(image.constBits() + qsizetype(y) * image.bytesPerLine());
 }
 
-// How much of the pixel `from` lies between begin and end, as a share of that distance.
-float share(int from, double begin, double end)
+// Of a row or column of pixels: those that each one of a smaller copy covers, and their shares of it.
+struct Covered {
+    int count; // for each
+    std::vector<int> first;
+    std::vector<float> shares;
+
+    Covered(int from, int to) : count(std::min(from, int(std::ceil(double(from) / to)) + 1))
+    {
+        const double size = double(from) / to;
+        for (int i = 0; i < to; ++i) {
+            const double begin = i * size;
+            first.push_back(std::min(int(begin), from - count));
+            for (int at = first.back(); at < first.back() + count; ++at)
+                shares.push_back(
+                    float(std::max(0., std::min(begin + size, at + 1.) - std::max(begin, double(at))) / size));
+        }
+    }
+    const float *sharesOf(int i) const { return &shares[size_t(i) * size_t(count)]; }
+};
+
+void average(const float *values, const Covered &covered, float *out, int count)
 {
-    return float((std::min(end, from + 1.) - std::max(begin, double(from))) / (end - begin));
+    for (int x = 0; x < count; ++x) {
+        const float *const first = values + covered.first[size_t(x)];
+        const float *const shares = covered.sharesOf(x);
+        float sum = 0;
+        for (int i = 0; i < covered.count; ++i)
+            sum += shares[i] * first[i];
+        out[x] = sum;
+    }
 }
 
 // Averages the pixels that each small one covers.
@@ -27,32 +53,22 @@ SmallCopy reduced(const QImage &photo, SmallCopy::Size size, double detail)
     const double scale = std::min(1., detail * double(size) / std::max(photo.width(), photo.height()));
     const int width = std::max(2, int(std::lround(photo.width() * scale)));
     const int height = std::max(2, int(std::lround(photo.height() * scale)));
-    const double across = double(photo.width()) / width;
-    const double down = double(photo.height()) / height;
+    const Covered across(photo.width(), width);
+    const Covered down(photo.height(), height);
     SmallCopy copy{size, {Channel(width, height), Channel(width, height), Channel(width, height)}};
     FrameThreads::bands(height, 4, [&](int begin, int end) {
         const auto length = size_t(photo.width());
-        PictureMemory::Values<float> values(3 * length), sums(3 * length);
+        PictureMemory::Values<float> sums(3 * length);
         for (int y = begin; y < end; ++y) {
-            const double top = y * down;
-            const double bottom = top + down;
             std::fill(sums.begin(), sums.end(), 0.f);
-            for (int from = int(top); from < bottom && from < photo.height(); ++from) {
-                Kernels::load({&values[0], &values[length], &values[2 * length], photo.width()}, pixels(photo, from));
-                Kernels::addScaled(sums.data(), int(sums.size()), values.data(), share(from, top, bottom));
+            for (int x = 0; x < photo.width(); x += Piece) {
+                float *const sum = &sums[size_t(x)];
+                const Row row{sum, sum + length, sum + 2 * length, std::min(Piece, photo.width() - x)};
+                for (int i = 0; i < down.count; ++i)
+                    Kernels::addLight(row, pixels(photo, down.first[size_t(y)] + i) + x, down.sharesOf(y)[i]);
             }
-            for (int x = 0; x < width; ++x) {
-                const double left = x * across;
-                const double right = left + across;
-                float mean[3] = {};
-                for (int from = int(left); from < right && from < photo.width(); ++from) {
-                    const float weight = share(from, left, right);
-                    for (size_t c = 0; c < 3; ++c)
-                        mean[c] += weight * sums[c * length + size_t(from)];
-                }
-                for (size_t c = 0; c < 3; ++c)
-                    copy.channels[c].row(y)[x] = mean[c];
-            }
+            for (size_t c = 0; c < 3; ++c)
+                average(&sums[c * length], across, copy.channels[c].row(y), width);
         }
     });
     return copy;
@@ -176,6 +192,28 @@ QImage developed(QImage photo, Adjustments &adjustments, const QRect &area)
     });
     return result;
 }
+
+// Short rows end before the processor has seen that they are read one after another.
+void prefetch(const uint32_t *pixels, int count)
+{
+    for (int i = 0; i < count; i += 16)
+        __builtin_prefetch(pixels + i);
+}
+
+// The same through a warp.
+QImage developedFinely(const QImage &photo, Adjustments &adjustments, const Warp &warp)
+{
+    fit(adjustments, photo.width(), photo.height());
+    return warpedFinely(photo.size(), warp, [&](Row row, int x, int y) {
+        if (adjustments.empty())
+            return Kernels::loadLevels(row, pixels(photo, y) + x);
+        prefetch(pixels(photo, std::min(y + 2, photo.height() - 1)) + x, row.count);
+        Kernels::load(row, pixels(photo, y) + x);
+        for (const Adjustment &adjustment : adjustments)
+            change(adjustment, row, x, y);
+        Kernels::toLevels(row);
+    });
+}
 } // namespace
 
 SmallCopies::SmallCopies(const QImage &photo, double detail)
@@ -189,7 +227,10 @@ QImage develop(QImage photo, std::shared_ptr<const SmallCopies> copies, Adjustme
     measure(adjustments, copies->fine);
     copies.reset(); // as large as the guides that were made from them
     const QSize size = photo.size();
+    const bool isPlain = warp.isPlain(size);
+    if (warp.isFine && !isPlain)
+        return developedFinely(photo, adjustments, warp);
     const QImage part = developed(std::move(photo), adjustments, warp.part(size));
-    return warp.isPlain(size) ? part : warped(part, size, warp);
+    return isPlain ? part : warped(part, size, warp);
 }
 } // namespace Drawing

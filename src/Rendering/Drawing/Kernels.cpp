@@ -47,6 +47,17 @@ FOR_EACH_PROCESSOR void load(Row row, const uint32_t *pixels)
     }
 }
 
+FOR_EACH_PROCESSOR void addLight(Row sums, const uint32_t *pixels, float factor)
+{
+    float *__restrict r = sums.r, *__restrict g = sums.g, *__restrict b = sums.b;
+    for (int i = 0; i < sums.count; ++i) {
+        const int p = int(pixels[i]);
+        r[i] += factor * decoded(float((p >> 16) & 255) * (1 / 255.f));
+        g[i] += factor * decoded(float((p >> 8) & 255) * (1 / 255.f));
+        b[i] += factor * decoded(float(p & 255) * (1 / 255.f));
+    }
+}
+
 FOR_EACH_PROCESSOR void store(Row row, uint32_t *__restrict pixels)
 {
     const float *__restrict r = row.r, *__restrict g = row.g, *__restrict b = row.b;
@@ -54,6 +65,22 @@ FOR_EACH_PROCESSOR void store(Row row, uint32_t *__restrict pixels)
         const int red = int(encoded(r[i]) * 255 + .5f), green = int(encoded(g[i]) * 255 + .5f),
                   blue = int(encoded(b[i]) * 255 + .5f);
         pixels[i] = uint32_t(blue | green << 8 | red << 16) | 0xff000000u;
+    }
+}
+
+FOR_EACH_PROCESSOR void toLevels(Row row)
+{
+    for (float *__restrict channel : {row.r, row.g, row.b})
+        for (int i = 0; i < row.count; ++i)
+            channel[i] = encoded(channel[i]) * 255;
+}
+
+FOR_EACH_PROCESSOR void loadLevels(Row row, const uint32_t *pixels)
+{
+    float *__restrict r = row.r, *__restrict g = row.g, *__restrict b = row.b;
+    for (int i = 0; i < row.count; ++i) {
+        const int p = int(pixels[i]);
+        r[i] = float((p >> 16) & 255), g[i] = float((p >> 8) & 255), b[i] = float(p & 255);
     }
 }
 
@@ -218,12 +245,6 @@ FOR_EACH_PROCESSOR void sumNeighbours(float *__restrict out, int count, const fl
             sum += weights[k] * in[x + k];
         out[x] = sum;
     }
-}
-
-FOR_EACH_PROCESSOR void addScaled(float *__restrict out, int count, const float *__restrict in, float factor)
-{
-    for (int i = 0; i < count; ++i)
-        out[i] += factor * in[i];
 }
 
 FOR_EACH_PROCESSOR void mix(float *__restrict out, int count, const float *__restrict a, const float *__restrict b,

@@ -13,7 +13,11 @@ struct Row {
 };
 
 void load(Row row, const uint32_t *pixels);
+void addLight(Row sums, const uint32_t *pixels, float factor);
 void store(Row row, uint32_t *pixels);
+// What store() would write, as numbers from 0 to 255.
+void toLevels(Row row);
+void loadLevels(Row row, const uint32_t *pixels);
 void expose(Row row, float gain);
 // The square root of the luminance: even steps of it look even, and it costs one instruction.
 void lightness(const float *r, const float *g, const float *b, int count, float *out);
@@ -28,7 +32,6 @@ void blend(Row row, const Row &before, const float *mask);
 void sumRows(float *out, int count, const float *const *in, const float *weights, int rows);
 // out[x] = the weighted sum of in[x], in[x + 1], …
 void sumNeighbours(float *out, int count, const float *in, const float *weights, int neighbours);
-void addScaled(float *out, int count, const float *in, float factor);
 void mix(float *out, int count, const float *a, const float *b, float share);
 // Reads a row of `width` values at first, first + step, …, between its values too.
 void stretch(float *out, int count, const float *in, int width, float first, float step);

@@ -3,6 +3,7 @@
 #include "Platform/System/ProcessorVersions.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Drawing::Sampler
 {
@@ -29,19 +30,25 @@ inline float channel(int pixel, int shift)
     return float((pixel >> shift) & 255);
 }
 
-// The weights of four neighbours for a place between the middle two (Catmull and Rom).
-inline void cubicWeights(float t, float weights[4])
+inline uint32_t byte(float level)
 {
-    weights[0] = t * (-.5f + t * (1 - .5f * t));
-    weights[1] = 1 + t * t * (-2.5f + 1.5f * t);
-    weights[2] = t * (.5f + t * (2 - 1.5f * t));
-    weights[3] = t * t * (-.5f + .5f * t);
+    return uint32_t(std::min(std::max(int(level + .5f), 0), 255));
+}
+
+// How much of a pixel counts at this distance from it (Catmull and Rom).
+inline float cubicWeight(float distance)
+{
+    const float d = std::abs(distance);
+    const float inner = 1 + d * d * (1.5f * d - 2.5f);
+    const float outer = 2 + d * (-4 + d * (2.5f - .5f * d));
+    return d < 1 ? inner : d < 2 ? outer : 0;
 }
 } // namespace
 
-FOR_EACH_PROCESSOR void linear(uint32_t *__restrict out, int count, const Source &source, Line line)
+FOR_EACH_PROCESSOR void linear(uint32_t *__restrict out, int count, const uint32_t *pixels, const Source &source,
+                               Line line)
 {
-    const int *__restrict in = reinterpret_cast<const int *>(source.pixels);
+    const int *__restrict in = reinterpret_cast<const int *>(pixels);
     const Source from = source;
     for (int i = 0; i < count; ++i) {
         float x, y;
@@ -62,45 +69,47 @@ FOR_EACH_PROCESSOR void linear(uint32_t *__restrict out, int count, const Source
     }
 }
 
-FOR_EACH_PROCESSOR void cubic(uint32_t *__restrict out, int count, const Source &source, Line line)
+// Neighbours in the finished picture are nearly neighbours in the photo. So all pixels of a run read the same rows and
+// columns, those too far away without any weight: numbers that lie side by side are read much faster than single ones.
+FOR_EACH_PROCESSOR void cubic(uint32_t *__restrict out, int count, const Levels &levels, const Source &source,
+                              Line line)
 {
-    constexpr int Part = 64;
-    const int *__restrict in = reinterpret_cast<const int *>(source.pixels);
+    constexpr int Run = 16;
     const Source from = source;
-    for (int start = 0; start < count; start += Part) {
-        const int size = std::min(Part, count - start);
-        int columns[4][Part], rows[4][Part];
-        float across[4][Part], down[4][Part], sums[3][Part] = {};
-        for (int i = 0; i < size; ++i) {
-            float x, y, weights[4];
-            locate(from, line, start + i, x, y);
-            const int ix = int(x), iy = int(y);
-            cubicWeights(x - float(ix), weights);
-            for (int k = 0; k < 4; ++k) {
-                across[k][i] = weights[k];
-                columns[k][i] = std::min(std::max(ix + k - 1, 0), from.width - 1);
-            }
-            cubicWeights(y - float(iy), weights);
-            for (int k = 0; k < 4; ++k) {
-                down[k][i] = weights[k];
-                rows[k][i] = std::min(std::max(iy + k - 1, 0), from.height - 1) * from.width;
-            }
+    const Levels in = levels;
+    for (int start = 0; start < count; start += Run) {
+        float x[Run], y[Run], sums[3][Run] = {};
+        int left = from.width, right = -Run;
+        for (int i = 0; i < Run; ++i) {
+            locate(from, line, start + i, x[i], y[i]);
+            left = std::min(left, int(x[i]) - i), right = std::max(right, int(x[i]) - i);
         }
-        for (int tap = 0; tap < 16; ++tap) {
-            const int row = tap / 4, column = tap % 4;
-            for (int i = 0; i < size; ++i) {
-                const int pixel = in[rows[row][i] + columns[column][i]];
-                const float weight = down[row][i] * across[column][i];
-                sums[0][i] += weight * channel(pixel, 0);
-                sums[1][i] += weight * channel(pixel, 8);
-                sums[2][i] += weight * channel(pixel, 16);
+        const auto [top, bottom] = std::minmax({int(y[0]), int(y[Run - 1])});
+        for (int column = left - 1; column <= right + 2; column += 4) {
+            float across[4][Run];
+            for (int k = 0; k < 4; ++k)
+                for (int i = 0; i < Run; ++i)
+                    across[k][i] = cubicWeight(x[i] - float(column + k + i));
+            for (int row = top - 1; row <= bottom + 2; ++row) {
+                const int at = std::min(std::max(row, 0), from.height - 1) * in.stride + column;
+                const float *__restrict r = in.channels[0] + at, *__restrict g = in.channels[1] + at,
+                                        *__restrict b = in.channels[2] + at;
+                for (int i = 0; i < Run; ++i) {
+                    const float down = cubicWeight(y[i] - float(row));
+                    const float w0 = across[0][i], w1 = across[1][i], w2 = across[2][i], w3 = across[3][i];
+                    sums[0][i] += down * (w0 * r[i] + w1 * r[i + 1] + w2 * r[i + 2] + w3 * r[i + 3]);
+                    sums[1][i] += down * (w0 * g[i] + w1 * g[i + 1] + w2 * g[i + 2] + w3 * g[i + 3]);
+                    sums[2][i] += down * (w0 * b[i] + w1 * b[i + 1] + w2 * b[i + 2] + w3 * b[i + 3]);
+                }
             }
         }
-        for (int i = 0; i < size; ++i) {
-            const int low = int(limited(sums[0][i], 255) + .5f), middle = int(limited(sums[1][i], 255) + .5f);
-            const int high = int(limited(sums[2][i], 255) + .5f);
-            out[start + i] = uint32_t(low | middle << 8 | high << 16) | 0xff000000u;
-        }
+        uint32_t pixels[Run];
+        for (int i = 0; i < Run; ++i)
+            pixels[i] = byte(sums[0][i]) << 16 | byte(sums[1][i]) << 8 | byte(sums[2][i]) | 0xff000000u;
+        if (count - start >= Run)
+            std::copy_n(pixels, Run, out + start);
+        else
+            std::copy_n(pixels, count - start, out + start);
     }
 }
 
