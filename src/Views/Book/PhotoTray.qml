@@ -121,9 +121,10 @@ Rectangle {
             required property var photo
             required property int page
             readonly property bool inTray: true
+            readonly property real aspect: Math.max(0.5, Math.min(2, photo.aspect))
             y: Theme.m
             height: Paper.thumb
-            width: Math.round(Math.max(0.5, Math.min(2, photo.aspect)) * Paper.thumb)
+            width: Math.round(aspect * Paper.thumb)
             hoverEnabled: true
             Accessible.name: tip.text
             onClicked: if (page >= 0) tray.show(photo.fileID, page)

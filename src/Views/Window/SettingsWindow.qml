@@ -106,7 +106,8 @@ Window {
                              + "and they follow the scores until you confirm them (V) or set your own. "
                              + "Picks and rejects that only follow them are outlined too. "
                              + "Off: both are hidden in the grid and the photo view "
-                             + "(Guided Review still shows the stars). Also in the View menu (%1).").arg(Commands.showSuggestions.keyText)
+                             + "(Guided Review still shows the stars). "
+                             + "Also in the View menu (%1).").arg(Commands.showSuggestions.keyText)
                 Toggle { checked: Settings.showSuggestedStars; onToggled: Settings.showSuggestedStars = checked }
             }
             SettingCard {
