@@ -25,20 +25,9 @@ const QString editsTable = QStringLiteral("edits");
 const QString gonePhotos = QStringLiteral("gone_photos");
 const QString goneFaces = QStringLiteral("gone_faces");
 
-// Files that another program has written since their photos were measured.
-const StampNotes changedFiles(QStringLiteral("changed:"));
-
 FileStamp stampOf(const SQLiteDB::Row &row, int column)
 {
     return {row.integer(column).value_or(-1), row.number(column + 1).value_or(-1)};
-}
-
-QString listed(const QStringList &columns)
-{
-    QStringList quoted;
-    for (const QString &column : columns)
-        quoted.append(SQLiteDB::quoted(column));
-    return quoted.join(QStringLiteral(", "));
 }
 
 QStringList shared(const QStringList &columns, const QStringList &others, const QStringList &without = {})
@@ -90,7 +79,8 @@ struct Rows {
     {
         if (columns.isEmpty())
             return true;
-        const QString sql = QStringLiteral("SELECT %1 FROM %2 WHERE %3 = ?").arg(listed(columns), from, where);
+        const QString sql =
+            QStringLiteral("SELECT %1 FROM %2 WHERE %3 = ?").arg(SQLiteDB::quoted(columns), from, where);
         return db.query(sql, {key}, [&](const SQLiteDB::Row &row) {
             SQLiteDB::Values line;
             for (int i = 0; i < columns.size(); ++i)
@@ -102,7 +92,7 @@ struct Rows {
     {
         const QStringList marks(columns.size(), QStringLiteral("?"));
         const QString sql = QStringLiteral("INSERT OR IGNORE INTO %1 (%2) VALUES (%3)")
-                                .arg(table, listed(columns), marks.join(QStringLiteral(", ")));
+                                .arg(table, SQLiteDB::quoted(columns), marks.join(QStringLiteral(", ")));
         for (const SQLiteDB::Values &line : values)
             transaction.exec(sql, line);
     }
@@ -253,7 +243,7 @@ private:
     {
         for (const Belongings &all : given) {
             forget(m_photos, m_faces, all.name, transaction);
-            changedFiles.forget(transaction, all.name);
+            ChangedFiles.forget(transaction, all.name);
             if (all.isDecidedThere)
                 continue; // what wasn't taken over stays, for a photo that comes back
             for (const Rows &rows : {all.decision, all.edit})
@@ -274,7 +264,7 @@ private:
 QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const QString &table)
 {
     QHash<QString, bool> matched;
-    const QHash<QString, FileStamp> changed = changedFiles.read(db);
+    const QHash<QString, FileStamp> changed = ChangedFiles.read(db);
     const auto compare = [&](const SQLiteDB::Row &row) {
         const auto file = files.find(row.string(0).value_or(QString()));
         if (file != files.end())
@@ -308,7 +298,7 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
     const auto db = FolderDatabase::openExisting(folder);
     if (!db || !*db)
         return;
-    const QHash<QString, FileStamp> known = changedFiles.read(**db);
+    const QHash<QString, FileStamp> known = ChangedFiles.read(**db);
     QList<std::pair<QString, bool>> news; // names, and whether the photo was measured
     QString sql = QStringLiteral("SELECT filename, file_size, mtime, analyzed FROM photos");
     for (const QString &table : {decisionsTable, editsTable}) {
@@ -329,7 +319,7 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
         const auto note = [&](SQLiteDB::Transaction &transaction) {
             for (const auto &[name, isMeasured] : news.mid(first, notedAtOnce)) {
                 if (isMeasured)
-                    changedFiles.note(transaction, name, FileStamp::of(files[name]));
+                    ChangedFiles.note(transaction, name, FileStamp::of(files[name]));
                 else
                     PhotoTable::noteFile(transaction, name, FileStamp::of(files[name]));
             }
@@ -352,8 +342,8 @@ void PhotoMoves::setAside(const QList<qint64> &ids, SQLiteDB::Transaction &trans
     if (ids.isEmpty() || transaction.hasFailed())
         return;
     SQLiteDB &db = transaction.database();
-    const QString photos = listed(shared(db.columns(photosTable), db.columns(gonePhotos)));
-    const QString faces = listed(shared(db.columns(facesTable), db.columns(goneFaces)));
+    const QString photos = SQLiteDB::quoted(shared(db.columns(photosTable), db.columns(gonePhotos)));
+    const QString faces = SQLiteDB::quoted(shared(db.columns(facesTable), db.columns(goneFaces)));
     for (const qint64 id : ids) {
         giveWay(id, transaction);
         transaction.exec(QStringLiteral("DELETE FROM gone_faces WHERE photo_id = ?"), {id});

@@ -5,6 +5,7 @@
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
+#include "Files/StampNotes.h"
 
 #include <cmath>
 
@@ -33,19 +34,29 @@ struct Renamed {
     bool isAside = false; // its row was put away already
 };
 
-// Rows whose files have gone, by what the files were like. The table of those that were put away may be missing.
-void addGone(SQLiteDB &db, const QString &table, const QString &folder, const QSet<Print> &wanted,
-             QHash<Print, QSet<QString>> &gone, QHash<qint64, int> &sizes)
+// Names whose files have gone, by what the files were like: when they were measured, and after other programs wrote
+// into them. The table of those that were put away may be missing.
+using Gone = QHash<Print, QSet<QString>>;
+Gone findGone(SQLiteDB &db, const QString &table, const QString &folder, const QSet<Print> &wanted,
+              QHash<qint64, int> &sizes)
 {
-    (void)db.query(QStringLiteral("SELECT filename, file_size, mtime FROM ") + table, {},
-                   [&](const SQLiteDB::Row &row) {
-                       const QString name = row.string(0).value_or(QString());
-                       const FileStamp stamp{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
-                       const Print print = printOf(stamp);
-                       ++sizes[stamp.size];
-                       if (stamp.size >= 0 && wanted.contains(print) && Files::isGone(FileNames::join(folder, name)))
-                           gone[print].insert(name);
-                   });
+    Gone gone;
+    if (!db.tableExists(table))
+        return gone;
+    const QHash<QString, FileStamp> changed = ChangedFiles.read(db);
+    (void)db.query(
+        QStringLiteral("SELECT filename, file_size, mtime FROM ") + table, {}, [&](const SQLiteDB::Row &row) {
+            const QString name = row.string(0).value_or(QString());
+            const FileStamp measured{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
+            const FileStamp last = changed.value(name, measured);
+            for (const qint64 size : QSet<qint64>{measured.size, last.size})
+                ++sizes[size];
+            for (const Print &print : QSet<Print>{printOf(measured), printOf(last)}) {
+                if (print.first >= 0 && wanted.contains(print) && Files::isGone(FileNames::join(folder, name)))
+                    gone[print].insert(name);
+            }
+        });
+    return gone;
 }
 
 QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db)
@@ -57,27 +68,22 @@ QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &fold
         ++sizes[file->size];
     }
     const QSet<Print> wanted(news.keyBegin(), news.keyEnd());
-    QHash<Print, QSet<QString>> gone, aside;
-    addGone(db, QStringLiteral("photos"), folder, wanted, gone, sizes);
-    if (db.tableExists(QStringLiteral("gone_photos")))
-        addGone(db, QStringLiteral("gone_photos"), folder, wanted, aside, sizes);
-    QList<Renamed> renamed;
+    const Gone gone = findGone(db, QStringLiteral("photos"), folder, wanted, sizes);
+    const Gone aside = findGone(db, QStringLiteral("gone_photos"), folder, wanted, sizes);
+    QMultiHash<QString, Renamed> found; // by the name before
     for (auto one = news.cbegin(); one != news.cend(); ++one) {
         const QSet<QString> before = gone.value(one.key()) + aside.value(one.key());
         // A file that has left since it was listed is gone itself: its rows wait for the folder where it went.
         if (one->size() == 1 && before.size() == 1 && !files.contains(*before.begin()) && isTelling(one.key(), sizes))
-            renamed.append({*before.begin(), one->first(), FileStamp::of(files[one->first()]),
-                            !gone.value(one.key()).contains(*before.begin())});
+            found.insert(*before.begin(), {*before.begin(), one->first(), FileStamp::of(files[one->first()]),
+                                           !gone.value(one.key()).contains(*before.begin())});
+    }
+    QList<Renamed> renamed;
+    for (const QString &before : found.uniqueKeys()) {
+        if (found.count(before) == 1)
+            renamed.append(found.value(before));
     }
     return renamed;
-}
-
-QString listed(const QStringList &columns)
-{
-    QStringList quoted;
-    for (const QString &column : columns)
-        quoted << SQLiteDB::quoted(column);
-    return quoted.join(QStringLiteral(", "));
 }
 
 // From one table to another, with other values for some columns.
@@ -90,7 +96,7 @@ void copy(SQLiteDB::Transaction &transaction, const QString &from, const QString
         return !there.contains(column) || column == own || column == QStringLiteral("id");
     });
     transaction.exec(QStringLiteral("INSERT INTO %1 (%2, %3) SELECT ?, %3 FROM %4 WHERE %5 = ?")
-                         .arg(to, SQLiteDB::quoted(own), listed(columns), from,
+                         .arg(to, SQLiteDB::quoted(own), SQLiteDB::quoted(columns), from,
                               own == QStringLiteral("filename") ? QStringLiteral("id") : own),
                      values);
 }
@@ -133,6 +139,7 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo)
         DecisionTable::put(transaction, own->over(*before));
     rename(transaction, QStringLiteral("decisions"), photo);
     rename(transaction, QStringLiteral("edits"), photo);
+    ChangedFiles.rename(transaction, photo.before, photo.now);
 }
 } // namespace
 

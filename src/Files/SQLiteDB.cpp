@@ -314,6 +314,14 @@ QString SQLiteDB::quoted(const QString &name)
     return u'"' + QString(name).replace(u'"', QStringLiteral("\"\"")) + u'"';
 }
 
+QString SQLiteDB::quoted(const QStringList &names)
+{
+    QStringList all;
+    for (const QString &name : names)
+        all.append(quoted(name));
+    return all.join(QStringLiteral(", "));
+}
+
 SQLiteDB::Transaction::Transaction(SQLiteDB &db) : m_db(db)
 {
     m_open = check(m_db.exec(QStringLiteral("BEGIN IMMEDIATE")));

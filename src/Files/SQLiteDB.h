@@ -113,6 +113,8 @@ public:
 
     // A name from a database file, safe to stand in a statement.
     static QString quoted(const QString &name);
+    // The same for several, with commas between them.
+    static QString quoted(const QStringList &names);
 
     class Transaction;
 

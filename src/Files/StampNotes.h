@@ -14,8 +14,13 @@ public:
 
     void note(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp) const;
     void forget(SQLiteDB::Transaction &transaction, const QString &filename) const;
+    // The file has another name now.
+    void rename(SQLiteDB::Transaction &transaction, const QString &before, const QString &now) const;
     QHash<QString, FileStamp> read(SQLiteDB &db) const;
 
 private:
     const QString m_kind;
 };
+
+// Files that another program has written since their photos were measured.
+inline const StampNotes ChangedFiles(QStringLiteral("changed:"));

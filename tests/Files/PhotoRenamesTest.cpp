@@ -80,6 +80,19 @@ TEST_F(PhotoRenamesTest, RenamedPhotosKeepAllThatIsKnownOfThem)
     EXPECT_TRUE(follow().isEmpty());
 }
 
+TEST_F(PhotoRenamesTest, APhotoIsKnownAgainAfterAnotherProgramWroteIntoIt)
+{
+    add("a.jpg", "a");
+    ASSERT_TRUE(Files::writeAtomically(path("a.jpg"), "with keywords"));
+    PhotoMoves::noteFiles({{QStringLiteral("a.jpg"), *Files::status(path("a.jpg"))}}, folder.path(), writer);
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
+    follow();
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip1.jpg"), path("trip2.jpg")));
+    follow();
+    EXPECT_EQ(whole(), QStringLiteral("trip2.jpg:4"));
+}
+
 TEST_F(PhotoRenamesTest, OnlyWhatIsSureIsTakenOver)
 {
     add("a.jpg", "a");
