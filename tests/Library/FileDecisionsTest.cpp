@@ -13,7 +13,6 @@
 #include "Library/Reading/Analysis.h"
 #include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
-#include "Library/UserPrompts.h"
 #include "LibraryFixture.h"
 #include "Support/PhotoFiles.h"
 
@@ -27,26 +26,6 @@ QString text(const char *text)
 {
     return QString::fromUtf8(text);
 }
-
-// Presses the first button unless told otherwise, and remembers what was asked.
-class Prompts : public UserPrompts
-{
-public:
-    void ask(const Question &question, std::function<void(const Answer &)> answer) override
-    {
-        asked.append(question);
-        Threads::onMain([answer, reply = reply] { answer(reply); });
-    }
-    void chooseFolder(const QString &button, bool, std::function<void(const QString &)> chosen) override
-    {
-        asked.append({button});
-        Threads::onMain([chosen, folder = folder] { chosen(folder); });
-    }
-
-    QList<Question> asked;
-    Answer reply;
-    QString folder;
-};
 
 class FileDecisionsTest : public LibraryTest
 {

@@ -12,6 +12,7 @@
 #include "Library/Shown/Selection.h"
 #include "Library/Shown/ViewState.h"
 #include "Library/StatusNotes.h"
+#include "Library/UserPrompts.h"
 #include "Photos/Setting.h"
 #include "Platform/System/FileNames.h"
 
@@ -38,6 +39,26 @@ struct FakeCatalog : CatalogNeighbour {
     Request asked;
     bool isSlow = false;
     QList<std::function<void(std::optional<CatalogListing>)>> pending;
+};
+
+// Presses the first button unless told otherwise, and remembers what was asked.
+class Prompts : public UserPrompts
+{
+public:
+    void ask(const Question &question, std::function<void(const Answer &)> answer) override
+    {
+        asked.append(question);
+        Threads::onMain([answer, reply = reply] { answer(reply); });
+    }
+    void chooseFolder(const QString &button, bool, std::function<void(const QString &)> chosen) override
+    {
+        asked.append({button});
+        Threads::onMain([chosen, folder = folder] { chosen(folder); });
+    }
+
+    QList<Question> asked;
+    Answer reply;
+    QString folder;
 };
 
 // A library on folders of small files with photo names: it never looks into them.

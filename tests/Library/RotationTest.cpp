@@ -13,6 +13,7 @@ protected:
     RotationTest()
     {
         m_services.engine = &m_engine;
+        m_services.prompts = &m_prompts;
         makeLibrary();
     }
     ~RotationTest() override { m_library.reset(); } // it needs the engine to its end
@@ -21,6 +22,7 @@ protected:
         return QTest::qWaitFor([this] { return !m_engine.running() && m_engine.jobs()->waiting().isEmpty(); });
     }
 
+    Prompts m_prompts;
     FakeMeasurer m_measurer;
     EngineRunner m_engine{{m_databases, m_measurer, BurstPersonEvidence(), m_home.filePath(QStringLiteral("taste"))}};
 };
@@ -32,6 +34,27 @@ TEST_F(AnalysisTest, NewPhotosAreAnalysedWhenTheUserWantsThat)
     m_settings.set(Setting::analyzeNewAutomatically, true);
     open(folder(QStringLiteral("new"), {QStringLiteral("a.jpg"), QStringLiteral("b.jpg")}));
     EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->unanalyzedCount() == 0; }, 10000));
+}
+
+TEST_F(AnalysisTest, ImportedFoldersAreAnalysedWhateverIsOpenThen)
+{
+    const auto import = [this](const QString &name) {
+        m_prompts.folder = folder(name, {name + QStringLiteral(".jpg")});
+        m_library->loading()->importFolder();
+    };
+    import(QStringLiteral("a"));
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->loading()->isCurrent(m_prompts.folder); }));
+    import(QStringLiteral("b"));
+    import(QStringLiteral("c"));
+    const QString other = folder(QStringLiteral("other"), {QStringLiteral("d.jpg")});
+    QStringList opened;
+    QObject::connect(m_library->loading(), &Loading::openChanged,
+                     [&] { opened << FileNames::nameOf(m_library->loading()->folder()); });
+    Threads::onMain([&] { m_library->loading()->open(other, false); }); // just after the user has chosen
+    QStringList measured;
+    EXPECT_TRUE(QTest::qWaitFor([&] { return (measured << m_measurer.takeMeasured()).size() == 3; }, 10000));
+    ASSERT_TRUE(isIdle());
+    EXPECT_EQ(opened, QStringList{QStringLiteral("other")});
 }
 
 TEST_F(RotationTest, MeasuresTurnedPhotosAgainWhateverIsOpenThen)

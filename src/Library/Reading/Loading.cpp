@@ -186,26 +186,41 @@ void Loading::importFolder()
         if (chosen.isEmpty())
             return;
         const QString folder = FileNames::standardized(chosen);
-        m_probe.start(
-            Threads::pool(Urgency::User), [folder](std::stop_token) { return hasSubfolders(folder); },
-            [this, prompts, folder](bool found) {
-                if (!found)
-                    return addFolder(folder, false);
-                const Question question{
-                    tr("Import the subfolders of “%1” too?").arg(FileNames::nameOf(folder)),
-                    tr("With them, every subfolder joins the Library and is analyzed. You can remove any of them "
-                       "later from the Library (right-click)."),
-                    {tr("Import All Subfolders"), tr("Only This Folder")},
-                    true};
-                prompts->ask(question, [self = QPointer<Loading>(this), folder](const Answer &answer) {
-                    if (self && !answer.cancelled)
-                        self->addFolder(folder, answer.choice == 0);
-                });
+        const auto found = [this, prompts, folder, wish = newWish()](bool hasSubfolders) {
+            if (!hasSubfolders)
+                return addFolder(folder, false, wish);
+            const Question question{
+                tr("Import the subfolders of “%1” too?").arg(FileNames::nameOf(folder)),
+                tr("With them, every subfolder joins the Library and is analyzed. You can remove any of them "
+                   "later from the Library (right-click)."),
+                {tr("Import All Subfolders"), tr("Only This Folder")},
+                true};
+            prompts->ask(question, [self = QPointer<Loading>(this), folder](const Answer &answer) {
+                if (self && !answer.cancelled)
+                    self->addFolder(folder, answer.choice == 0, self->newWish());
             });
+        };
+        ask([folder] { return hasSubfolders(folder); }, found);
     });
 }
 
-void Loading::addFolder(const QString &folder, bool recursive)
+int Loading::newWish()
+{
+    m_probe.cancel();
+    return ++m_wishes;
+}
+
+void Loading::ask(const std::function<bool()> &question, const std::function<void(bool)> &answer)
+{
+    Threads::pool(Urgency::User)->start([self = QPointer<Loading>(this), question, answer] {
+        Threads::onMain([self, answer, isSo = question()] {
+            if (self)
+                answer(isSo);
+        });
+    });
+}
+
+void Loading::addFolder(const QString &folder, bool recursive, int wish)
 {
     m_library->catalog()->add(folder, recursive,
                               [self = QPointer<Loading>(this), folder, recursive](const QStringList &indexed) {
@@ -219,17 +234,24 @@ void Loading::addFolder(const QString &folder, bool recursive)
                                       self->m_library->analysis()->run(path, false);
                                   }
                               });
-    const auto hasOwnPhotos = [folder, recursive](std::stop_token) { return !recursive || holdsPhotos(folder, false); };
-    m_probe.start(Threads::pool(Urgency::User), hasOwnPhotos, [this, folder](bool found) {
-        // Who has asked for the subfolders too wants to see photos, not that there are none beside them.
-        if (!found && !std::exchange(m_includeSubfolders, true)) {
-            m_library->services().settings->set(Setting::includeSubfolders, true);
-            Q_EMIT includeSubfoldersChanged();
-        }
-        open(folder, true);
-        if (m_includeSubfolders) // opening analyses nothing then
-            m_library->analysis()->run(folder, false);
+    const auto hasOwnPhotos = [folder, recursive] { return !recursive || holdsPhotos(folder, false); };
+    ask(hasOwnPhotos, [this, folder, wish](bool found) {
+        if (wish == m_wishes)
+            openAdded(folder, found);
+        else if (FolderHistory *history = m_library->services().history)
+            history->remember(folder);
+        m_library->analysis()->run(folder, false);
     });
+}
+
+void Loading::openAdded(const QString &folder, bool hasOwnPhotos)
+{
+    // Who has asked for the subfolders too wants to see photos, not that there are none beside them.
+    if (!hasOwnPhotos && !std::exchange(m_includeSubfolders, true)) {
+        m_library->services().settings->set(Setting::includeSubfolders, true);
+        Q_EMIT includeSubfoldersChanged();
+    }
+    open(folder, false);
 }
 
 void Loading::reopenLastFolder()
@@ -281,6 +303,7 @@ void Loading::load(const QString &folder, const std::optional<LibraryCollection>
                    std::optional<qint64> offlineFolderID)
 {
     Q_EMIT leaving();
+    newWish();
     m_isOpening = true;
     const bool isOther = m_folder != folder || m_collection != collection;
     const auto place = [this] { return m_folder + u'\n' + collectionID(); };

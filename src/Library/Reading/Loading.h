@@ -89,7 +89,12 @@ Q_SIGNALS:
 
 private:
     bool isPlainFolder() const { return !m_offline && !m_collection && !m_includeSubfolders; }
-    void addFolder(const QString &folder, bool recursive);
+    // The user wants to see something: what was asked for before, and isn't open yet, stays closed.
+    int newWish();
+    // For disks, which may take their time. The answer comes whatever is asked or opened meanwhile.
+    void ask(const std::function<bool()> &question, const std::function<void(bool)> &answer);
+    void addFolder(const QString &folder, bool recursive, int wish);
+    void openAdded(const QString &folder, bool hasOwnPhotos);
     void load(const QString &folder, const std::optional<LibraryCollection> &collection,
               std::optional<qint64> offlineFolderID);
     void trimCaches() const;
@@ -120,5 +125,6 @@ private:
     bool m_isFirstRead = false;
     QHash<QString, QString> m_leftAt; // the photo that was selected last, by its path, wherever the user has been
     std::unique_ptr<FolderWatcher> m_watcher;
+    int m_wishes = 0;
     Task m_probe;
 };
