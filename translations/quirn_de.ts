@@ -4258,6 +4258,10 @@
         <source>The photos&apos; folder can&apos;t be read now. Nothing was done.</source>
         <translation>Der Ordner der Fotos kann gerade nicht gelesen werden. Es wurde nichts getan.</translation>
     </message>
+    <message>
+        <source>Quirn is still working on the photo files. Try again when that is done.</source>
+        <translation>Quirn arbeitet noch an den Fotodateien. Versuch es wieder, wenn das fertig ist.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

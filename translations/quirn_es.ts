@@ -4258,6 +4258,10 @@
         <source>The photos&apos; folder can&apos;t be read now. Nothing was done.</source>
         <translation>Ahora no se puede leer la carpeta de las fotos. No se ha hecho nada.</translation>
     </message>
+    <message>
+        <source>Quirn is still working on the photo files. Try again when that is done.</source>
+        <translation>Quirn aún está trabajando en los archivos de las fotos. Vuelve a intentarlo cuando termine.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

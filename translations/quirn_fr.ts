@@ -4258,6 +4258,10 @@
         <source>The photos&apos; folder can&apos;t be read now. Nothing was done.</source>
         <translation>Le dossier des photos est illisible pour le moment. Rien n’a été fait.</translation>
     </message>
+    <message>
+        <source>Quirn is still working on the photo files. Try again when that is done.</source>
+        <translation>Quirn travaille encore sur les fichiers des photos. Réessayez quand ce sera terminé.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

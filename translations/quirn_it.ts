@@ -4258,6 +4258,10 @@
         <source>The photos&apos; folder can&apos;t be read now. Nothing was done.</source>
         <translation>Al momento non è possibile leggere la cartella delle foto. Non è stato fatto nulla.</translation>
     </message>
+    <message>
+        <source>Quirn is still working on the photo files. Try again when that is done.</source>
+        <translation>Quirn sta ancora lavorando sui file delle foto. Riprova quando ha finito.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

@@ -16,6 +16,7 @@
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/PhotoFiles/FileTransfers.h"
 #include "Library/PhotoFiles/FileWork.h"
+#include "Library/PhotoFiles/LatestDecisions.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
@@ -157,8 +158,9 @@ void Library::makeFiles()
                                    .prompts = m_services.prompts},
                                   this);
     m_fileWork = new FileWork(this);
-    m_fileOutput = new FileOutput(this);
-    m_fileTransfers = new FileTransfers(this);
+    auto *latest = new LatestDecisions(this);
+    m_fileOutput = new FileOutput(this, latest);
+    m_fileTransfers = new FileTransfers(this, latest);
     m_backgroundRating = new BackgroundRating({.loading = m_loading,
                                                .sources = m_sources,
                                                .grouping = m_grouping,

@@ -306,6 +306,22 @@ TEST_F(FileDecisionsTest, FilesGetWhatAnotherComputerDecidedMeanwhile)
     EXPECT_TRUE(Files::exists(path("c.jpg"))) << "nobody rejects it any more";
 }
 
+TEST_F(FileDecisionsTest, NoCommandIsForgottenWithoutAWord)
+{
+    m_settings.set(Setting::skipWriteConfirm, true);
+    save("a.jpg", jpeg());
+    openPhotos();
+    decide("a.jpg", 1);
+    m_library->fileOutput()->writeToFiles();
+    m_library->fileTransfers()->moveRejects(); // the decisions are still being read for the first one
+    waitForQuestions(2);
+    EXPECT_EQ(m_writer.read(path("a.jpg"), false)->rating, 1);
+    EXPECT_TRUE(m_library->status()->note().contains(text("still working")));
+    m_library->fileTransfers()->moveRejects();
+    waitForQuestions(3);
+    EXPECT_TRUE(Files::exists(path("_Rejected/a.jpg")));
+}
+
 TEST_F(FileDecisionsTest, RejectsGoAsideWithTheirSidecars)
 {
     save("a.jpg", jpeg());

@@ -34,7 +34,8 @@ bool movesTurns(const QString &path, const MetadataWriter::Desired &desired)
 
 } // namespace
 
-FileOutput::FileOutput(Library *library) : QObject(library), m_library(library), m_latest(new LatestDecisions(library))
+FileOutput::FileOutput(Library *library, LatestDecisions *latest)
+    : QObject(library), m_library(library), m_latest(latest)
 {
 }
 

@@ -15,7 +15,7 @@ class FileOutput : public QObject
 {
     Q_OBJECT
 public:
-    explicit FileOutput(Library *library);
+    FileOutput(Library *library, LatestDecisions *latest);
 
     // Asks first, unless the user doesn't want to be asked; tells at the end what became of the files.
     Q_INVOKABLE void writeToFiles();

@@ -44,8 +44,8 @@ void carryDecisions(const QList<Photo> &moved, DatabaseWriter &writer)
 }
 } // namespace
 
-FileTransfers::FileTransfers(Library *library)
-    : QObject(library), m_library(library), m_latest(new LatestDecisions(library))
+FileTransfers::FileTransfers(Library *library, LatestDecisions *latest)
+    : QObject(library), m_library(library), m_latest(latest)
 {
 }
 

@@ -16,7 +16,7 @@ class FileTransfers : public QObject
 {
     Q_OBJECT
 public:
-    explicit FileTransfers(Library *library);
+    FileTransfers(Library *library, LatestDecisions *latest);
 
     Q_INVOKABLE void moveRejects();
     Q_INVOKABLE void copyPicks();

@@ -2,6 +2,7 @@
 
 #include "Library/Library.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/PhotoFiles/FileWork.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/StatusNotes.h"
@@ -24,6 +25,9 @@ LatestDecisions::LatestDecisions(Library *library) : QObject(library), m_library
 
 void LatestDecisions::then(std::function<void()> act)
 {
+    if (m_act || m_library->fileWork()->isRunning())
+        return m_library->status()->flash(
+            tr("Quirn is still working on the photo files. Try again when that is done."));
     m_act = std::move(act);
     m_areDecisionsRead = false;
     m_library->reloading()->reload();

@@ -13,7 +13,8 @@ class LatestDecisions : public QObject
 public:
     explicit LatestDecisions(Library *library);
 
-    // Never calls when they can't be read, or when something else is opened first.
+    // Never calls when they can't be read, or when something else is opened first. One work on the files at a time: the
+    // user is told when another one isn't done.
     void then(std::function<void()> act);
 
 private:
