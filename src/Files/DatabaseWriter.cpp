@@ -37,7 +37,7 @@ DatabaseWriter::Lane &DatabaseWriter::laneOf(const QString &folder)
     if (!lane) {
         const MountTable mounts = MountTable::now();
         const Volume *volume = mounts.holding(path);
-        lane = &m_lanes[volume ? volume->mount : QString()];
+        lane = &m_lanes.try_emplace(volume ? volume->mount : QString(), *m_own).first->second;
     }
     return *lane;
 }
@@ -77,7 +77,27 @@ void DatabaseWriter::release(const QString &folder)
 
 void DatabaseWriter::Lane::release(const QString &folder)
 {
-    connections.removeIf([&](const Connection &open) { return FileNames::isInside(open.folder, folder); });
+    const auto isInside = [&](const Connection &open) { return FileNames::isInside(open.folder, folder); };
+    for (Connection &open : connections) {
+        if (isInside(open))
+            finish(open);
+    }
+    connections.removeIf(isInside);
+}
+
+// Whoever closes a database last empties its log, which must not look like somebody else's write.
+void DatabaseWriter::Lane::finish(Connection &open)
+{
+    open.db->setPatience({});
+    (void)open.db->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)"));
+    follow(open);
+}
+
+void DatabaseWriter::Lane::follow(Connection &open)
+{
+    open.db->setPatience({});
+    SQLiteDB::Transaction transaction(*open.db);
+    own.follow(open.folder, transaction, open.seen);
 }
 
 void DatabaseWriter::wait(const QStringList &folders)
@@ -148,15 +168,18 @@ Result<void> DatabaseWriter::Lane::attempt(const QString &folder, const Work &wo
     Result<void> result;
     for (int attempt = open.isStuck ? tries : 1;; ++attempt) {
         SQLiteDB::Transaction transaction(*open.db);
-        if (!transaction.hasFailed())
+        if (!transaction.hasFailed()) {
+            own.follow(open.folder, transaction, open.seen);
             work(transaction);
+        }
         result = transaction.commit();
         open.isStuck = transaction.isBusy();
         if (result || !open.isStuck || attempt == tries)
             break;
     }
-    // A drive may have been taken out and put back: the next write opens the database anew.
-    if (!result && !open.isStuck)
+    if (result)
+        follow(open);
+    else if (!open.isStuck) // a drive may have been taken out and put back: the next write opens the database anew
         connections.removeLast();
     return result;
 }
@@ -177,8 +200,10 @@ Result<DatabaseWriter::Connection *> DatabaseWriter::Lane::connection(const QStr
     const auto opened = FolderDatabase::open(key);
     if (!opened)
         return opened.failure();
-    if (connections.size() >= mostOpen)
+    if (connections.size() >= mostOpen) {
+        finish(connections.first());
         connections.removeFirst();
+    }
     const FileStatus file = Files::status((*opened)->path()).value_or(FileStatus());
     connections.append({key, *opened, file.device, file.inode});
     return &connections.last();

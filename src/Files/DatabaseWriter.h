@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/SQLiteDB.h"
+#include "Files/OwnWrites.h"
 #include "Platform/System/Threads.h"
 
 #include <QHash>
@@ -41,6 +41,8 @@ public:
 
     // Lets go of the databases in this folder and below it, so that a drive can be taken out.
     void release(const QString &folder);
+    // Knows what went through here; may be asked after the writer's end as well.
+    std::shared_ptr<const OwnWrites> ownWrites() const { return m_own; }
     // Until all that was asked so far is written, for these folders or for all.
     void wait(const QStringList &folders);
     void wait();
@@ -55,16 +57,22 @@ private:
         std::shared_ptr<SQLiteDB> db;
         quint64 device = 0; // and inode: which file it is
         quint64 inode = 0;
+        OwnWrites::Seen seen = {};
         bool isStuck = false; // somebody else holds its lock, and doesn't let go
     };
     // What one drive gets. When it hangs, the others don't wait with it.
     struct Lane {
+        explicit Lane(OwnWrites &writes) : own(writes) {}
+
+        OwnWrites &own;
         QList<Connection> connections; // the queue's own, least recently used first
         SerialQueue queue{QStringLiteral("databases")};
 
         Result<Connection *> connection(const QString &folder);
         Result<void> attempt(const QString &folder, const Work &work);
         void release(const QString &folder);
+        void follow(Connection &open);
+        void finish(Connection &open);
     };
     Lane &laneOf(const QString &folder);
     QList<Lane *> lanes() const;
@@ -73,6 +81,7 @@ private:
     void releaseSoon();
 
     const Effect m_effect;
+    const std::shared_ptr<OwnWrites> m_own = std::make_shared<OwnWrites>();
     const std::shared_ptr<DelayedCall> m_idle = std::make_shared<DelayedCall>();
     mutable QMutex m_lock;           // for the tables below
     std::map<QString, Lane> m_lanes; // by the folder in which their drive begins

@@ -55,6 +55,37 @@ TEST(DatabaseWriterTest, WritesInOrderAndAnswersOnTheMainThread)
     EXPECT_EQ(answers, QList<int>({1, 2, 3, 4, 5}));
 }
 
+TEST(DatabaseWriterTest, TellsWhatOthersWriteFromItsOwn)
+{
+    QTemporaryDir folder;
+    DatabaseWriter writer;
+    EXPECT_TRUE(writer.writeAndWait(folder.path(), rate(QStringLiteral("a"), 0)));
+    size_t stamp = writer.ownWrites()->othersStamp(folder.path());
+    const auto isOthers = [&] {
+        const size_t before = std::exchange(stamp, writer.ownWrites()->othersStamp(folder.path()));
+        return before != stamp;
+    };
+    for (int round = 1; round <= 40; ++round) {
+        // Databases are let go when nobody has written for a while.
+        const bool isClosedBefore = round & 1, isClosedAfter = round & 2, isWritten = round & 4,
+                   isOther = round % 5 == 0;
+        if (isClosedBefore)
+            writer.release(folder.path());
+        writer.wait();
+        EXPECT_FALSE(isOthers()) << round;
+        if (isOther)
+            EXPECT_TRUE(DatabaseWriter().writeAndWait(folder.path(), rate(QStringLiteral("b"), round)));
+        const bool isSeenAtOnce = round % 3 == 0 && isOthers();
+        if (isWritten)
+            EXPECT_TRUE(writer.writeAndWait(folder.path(), rate(QStringLiteral("a"), round)));
+        if (isClosedAfter)
+            writer.release(folder.path());
+        writer.wait();
+        (void)ratings(folder.path()); // reading leaves no trace
+        EXPECT_EQ(isOthers() || isSeenAtOnce, isOther) << round;
+    }
+}
+
 TEST(DatabaseWriterTest, ADriveThatHangsHoldsUpOnlyItsOwn)
 {
     QTemporaryDir folder;

@@ -98,9 +98,18 @@ TEST_F(RescanTest, DecisionsOfAnotherComputerShow)
     const QString path = folder("a", {"a.jpg"});
     storeRating(path, "a.jpg", 1);
     open(path);
-    store(path, "UPDATE decisions SET rating = 5");
+    const auto decide = [](SQLiteDB::Transaction &transaction) { transaction.exec("UPDATE decisions SET rating = 5"); };
+    EXPECT_TRUE(DatabaseWriter().writeAndWait(path, decide));
     m_rescan->rescanFolder();
     EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 5; }));
+
+    const int generation = m_library->reloading()->generation();
+    m_library->decisions()->setRating(3, false);
+    m_databases.wait();
+    m_databases.release(path);
+    m_rescan->rescanFolder();
+    QTest::qWait(300);
+    EXPECT_EQ(m_library->reloading()->generation(), generation) << "what was decided here is known";
 }
 
 TEST_F(RescanTest, PhotosThatWereNeverAnalysedKeepTheirStars)

@@ -1,6 +1,6 @@
 #include "Library/Reading/ReadingJob.h"
 
-#include "Catalog/AnalysisCounts.h"
+#include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Reading/FolderEmbeddings.h"
@@ -92,7 +92,7 @@ size_t ReadingJob::databasesStamp() const
 {
     size_t stamp = 0;
     for (const FolderSource &source : sources)
-        stamp = qHash(AnalysisCounts::stampOf(source.path), stamp);
+        stamp = qHash(ownWrites->othersStamp(source.path), stamp);
     return stamp;
 }
 
@@ -122,7 +122,7 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
         return result;
     }
     StepTimer::done(QStringLiteral("reload: list %1 files").arg(all->size()));
-    result.databasesStamp = offline ? 0 : databasesStamp();
+    result.databasesStamp = offline || !ownWrites ? 0 : databasesStamp();
     QList<QList<Photo>> listed = barePhotos(*all);
     QList<FolderReading::Read> reads(sources.size());
     Threads::parallel(int(sources.size()), QThread::idealThreadCount(), [&](int source) {

@@ -19,6 +19,7 @@ struct ReadingJob {
     bool offline = false;
     GroupingParams grouping;
     DatabaseWriter *databases = nullptr;
+    std::shared_ptr<const OwnWrites> ownWrites;
     ImagePipeline *pipeline = nullptr; // learns how the user turned the photos
 
     struct DriftedFlag {
@@ -44,7 +45,7 @@ struct ReadingJob {
     // The photo files alone, and what they were like when they were analysed.
     ::Result<QList<PhotoFile>> files() const;
     QHash<QString, FileStamp> analyzedStamps() const;
-    // Another value than before: somebody has written into the databases since.
+    // Another value than before: somebody else has written into the databases since.
     size_t databasesStamp() const;
 
 private:

@@ -69,6 +69,7 @@ ReadingJob Reloading::job() const
     job.offline = m_library->loading()->offline();
     job.grouping = m_library->grouping()->params();
     job.databases = m_library->services().databases;
+    job.ownWrites = job.databases->ownWrites();
     job.pipeline = m_library->services().pipeline;
     return job;
 }
