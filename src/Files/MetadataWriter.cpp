@@ -104,13 +104,16 @@ bool editDiffers(const MetadataWriter::Desired &desired, const MetadataWriter::C
            !desired.edit->quantized().looksSame(current.editAfter(desired.rotation).value_or(PhotoEdit()));
 }
 
-StoredPicture pictureOf(const QString &path, int orientation)
+// Opening a raw photo takes a while: it happens once, when the size is first asked for.
+std::function<QSizeF()> pixelsOf(const QString &path)
 {
-    const auto pixels = [path] {
-        const auto file = ImageFile::open(path);
-        return file ? QSizeF(file->storedSize()) : QSizeF();
+    return [path, size = std::make_shared<std::optional<QSizeF>>()] {
+        if (!*size) {
+            const auto file = ImageFile::open(path);
+            *size = file ? QSizeF(file->storedSize()) : QSizeF();
+        }
+        return **size;
     };
-    return {orientation, pixels};
 }
 
 MetadataWriter::Outcome failed(const QString &reason)
@@ -136,6 +139,7 @@ struct MetadataWriter::Sidecar {
     std::optional<XmpTree> tree;
     QString reason;
     Current current;
+    Pixels pixels; // of the photo
 };
 
 std::optional<PhotoEdit> MetadataWriter::Current::editAfter(int rotation) const
@@ -144,7 +148,7 @@ std::optional<PhotoEdit> MetadataWriter::Current::editAfter(int rotation) const
     return edit ? std::optional(edit->turned(Orientation::turnsBetween(orientation, shown).value_or(0))) : std::nullopt;
 }
 
-MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, const QString &path, bool withEdits) const
+MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, const Pixels &pixels, bool withEdits)
 {
     Current current;
     if (withEdits)
@@ -157,7 +161,7 @@ MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, cons
     current.rating = wholeNumber(metadata.xmp->text(ratingName));
     current.label = metadata.xmp->text(labelName);
     if (withEdits)
-        current.edit = EditXmp::read(*metadata.xmp, pictureOf(path, metadata.orientation));
+        current.edit = EditXmp::read(*metadata.xmp, {metadata.orientation, pixels});
     return current;
 }
 
@@ -166,6 +170,7 @@ MetadataWriter::Sidecar MetadataWriter::readSidecar(const QString &path, const P
     constexpr qint64 largest = 100 << 20;
     Sidecar sidecar;
     sidecar.path = m_sidecars.pathFor(path);
+    sidecar.pixels = pixelsOf(path);
     if (auto source = ByteSource::open(sidecar.path)) {
         const auto bytes = source->size() <= largest ? source->read(0, source->size()) : std::nullopt;
         sidecar.tree = bytes ? XmpTree::parse(*bytes) : std::nullopt;
@@ -180,11 +185,11 @@ MetadataWriter::Sidecar MetadataWriter::readSidecar(const QString &path, const P
         const auto stated = wholeNumber(sidecar.tree->text(orientationName));
         beside.orientation = stated && *stated >= 1 && *stated <= 8 ? int(*stated) : raw.orientation;
         beside.xmp = std::move(sidecar.tree);
-        sidecar.current = read(beside, path, withEdits);
+        sidecar.current = read(beside, sidecar.pixels, withEdits);
         sidecar.current.orientation = beside.orientation;
         sidecar.tree = std::move(beside.xmp);
     } else {
-        sidecar.current = read(raw, path, withEdits);
+        sidecar.current = read(raw, sidecar.pixels, withEdits);
         sidecar.current.orientation = raw.orientation;
     }
     sidecar.current.rawOrientation = raw.orientation;
@@ -199,7 +204,7 @@ std::optional<MetadataWriter::Current> MetadataWriter::read(const QString &path,
         return std::nullopt;
     return Photo::rawExtensions().contains(FileNames::extensionOf(path))
                ? readSidecar(path, *metadata, withEdits).current
-               : read(*metadata, path, withEdits);
+               : read(*metadata, pixelsOf(path), withEdits);
 }
 
 MetadataWriter::Outcome MetadataWriter::sync(const Desired &desired, const QString &path) const
@@ -233,7 +238,7 @@ MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, cons
     write(tree, sidecar.tree ? sidecar.current : Current(), after);
     tree.set(orientationName, QString::number(turned));
     if (newEdit) {
-        const StoredPicture picture = pictureOf(path, Orientation::turned(raw.orientation, desired.rotation));
+        const StoredPicture picture{Orientation::turned(raw.orientation, desired.rotation), sidecar.pixels};
         EditXmp::write(*desired.edit, picture, tree);
         writeSize(tree, picture.pixels().toSize());
     }
@@ -256,7 +261,8 @@ MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, cons
 MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, const QString &path,
                                                     const ByteSource &source, PhotoMetadata &metadata) const
 {
-    const Current current = read(metadata, path, desired.edit.has_value());
+    const Pixels pixels = pixelsOf(path);
+    const Current current = read(metadata, pixels, desired.edit.has_value());
     const Current after = merged(current, desired);
     const int turns = desired.rotation & 3;
     const int turned = Orientation::turned(metadata.orientation, turns);
@@ -273,7 +279,7 @@ MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, cons
     if (repeats)
         tree.set(orientationName, QString::number(turned));
     if (newEdit)
-        EditXmp::write(*desired.edit, pictureOf(path, turned), tree);
+        EditXmp::write(*desired.edit, {turned, pixels}, tree);
     MetadataChange change;
     change.turns = turns;
     if (after != current || newEdit || repeats)
@@ -288,7 +294,7 @@ MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, cons
     const auto written = FileReplacement::replace(path, source, *pieces, [&](const ByteSource &file) {
         const auto check = PhotoMetadata::read(file);
         return check && !check->isDamaged && check->orientation == turned &&
-               read(*check, path, false).rating == after.rating;
+               read(*check, pixels, false).rating == after.rating;
     });
     return written ? Outcome{Outcome::Kind::Written, written->size, written->modified, {}} : failed(written.reason());
 }

@@ -59,7 +59,9 @@ public:
 private:
     struct Sidecar;
 
-    Current read(const PhotoMetadata &metadata, const QString &path, bool withEdits) const;
+    using Pixels = std::function<QSizeF()>;
+
+    static Current read(const PhotoMetadata &metadata, const Pixels &pixels, bool withEdits);
     Sidecar readSidecar(const QString &path, const PhotoMetadata &raw, bool withEdits) const;
     Outcome syncSidecar(const Desired &desired, const QString &path, const ByteSource &source,
                         const PhotoMetadata &raw) const;
