@@ -304,7 +304,7 @@ Result<bool> AlbumDatabase::hasFormerBook(qint64 album)
 Result<void> AlbumDatabase::bringBackBook(qint64 album)
 {
     SQLiteDB::Transaction transaction(*m_db);
-    if (!KeptBooks(transaction).bringBack(album))
+    if (!KeptBooks(transaction).bringBack(album) && !transaction.hasFailed()) // else commit() tells what went wrong
         return Words::noFormerBook();
     m_readable.remove(album);
     return transaction.commit();

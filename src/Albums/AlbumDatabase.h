@@ -32,7 +32,8 @@ public:
     Result<void> saveBook(qint64 album, const Book &book);
     Result<void> addPhotos(qint64 album, const QList<AlbumPhoto> &photos);
     Result<void> removePhotos(qint64 album, const QList<qint64> &photos);
-    // The album was planned anew. A book that was changed by hand is kept: the answer is whether this one was.
+    // The album was planned anew. A book that was changed by hand is kept: the answer is whether this one can be
+    // brought back.
     Result<bool> replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,
                          const Book &book);
     // The cover that the user chose; nothing while it is the planner's.

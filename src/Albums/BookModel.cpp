@@ -63,7 +63,8 @@ void BookModel::bringBackBook()
     setSelectedSlot({});
     setNotes({});
     set(m_isLoading, true, &BookModel::loadingChanged);
-    show({}); // whoever still works on the present one must not store it over the other
+    ++m_changes;
+    show({}); // whoever still works on the present one, or reads it, must not store it over the other
     m_services.store->bringBackBook(m_albumID, [self = QPointer(this)](const Result<void> &done) {
         if (!self)
             return;

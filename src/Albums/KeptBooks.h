@@ -12,7 +12,7 @@ public:
 
     void update();
     // Another book is about to take its place. What the planner makes again at any time isn't kept; the answer is
-    // whether this one was.
+    // whether this one can be brought back.
     bool keep(qint64 album);
     // Gives the album its last one back, and keeps the present one, which comes last of all. False when there is none.
     bool bringBack(qint64 album);

@@ -250,6 +250,19 @@ TEST_F(AlbumStoreTest, BringsBackABookThatWasChangedByHand)
     EXPECT_FALSE(bringBack());
 }
 
+TEST_F(AlbumStoreTest, ABookThatCannotBeKeptIsNotReplaced)
+{
+    const qint64 album = create(QStringLiteral("One"));
+    const Book mine{.pages = {{.slots = {BookSlot{2}}}}};
+    ASSERT_TRUE(save(album, mine));
+    change(QStringLiteral("ALTER TABLE kept_books RENAME TO elsewhere"));
+    EXPECT_FALSE(
+        answer<bool>([&](auto done) { m_store->replace(album, {}, {}, bookOf(QStringLiteral("New")), done); }));
+    EXPECT_EQ(*book(album), mine);
+    const auto brought = answer<void>([&](auto done) { m_store->bringBackBook(album, done); });
+    EXPECT_TRUE(brought.reason().contains(QStringLiteral("kept_books"))) << brought.reason().toStdString();
+}
+
 TEST_F(AlbumStoreTest, StoresAllOfAChangeOrNothing)
 {
     const qint64 album = create(QStringLiteral("One"));

@@ -164,6 +164,22 @@ TEST_F(BookModelTest, WhatIsChangedWhileTheAlbumIsReadStays)
     EXPECT_EQ(pages(), (QList<QList<qint64>>{{7, 2}}));
 }
 
+TEST_F(BookModelTest, TheFormerBookIsNotCoveredByWhatWasBeingRead)
+{
+    open({page(PageTemplate::Single, {1})});
+    m_store.replace(m_album, photos(9), {}, {.pages = {page(PageTemplate::Single, {2})}});
+    open(storedBook());
+    QList<QList<QList<qint64>>> shown;
+    QObject::connect(&model(), &BookModel::bookChanged, [&] {
+        if (model().hasBook())
+            shown << pages();
+    });
+    model().load();
+    model().bringBackBook();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return !model().isLoading() && model().working().isEmpty(); }));
+    EXPECT_EQ(shown, (QList<QList<QList<qint64>>>{{{1}}}));
+}
+
 TEST_F(BookModelTest, WhatCouldntBeStoredIsTakenBackAndSaid)
 {
     open({page(PageTemplate::TwoRows, {1, 2})});
