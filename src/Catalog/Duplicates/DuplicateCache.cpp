@@ -13,16 +13,18 @@ bool isSame(const DuplicateFile &file, std::optional<qint64> size, std::optional
 
 Result<std::unique_ptr<DuplicateCache>> DuplicateCache::open(const QString &directory)
 {
-    const auto opened = RemadeDatabase::open(
-        FileNames::join(directory, QStringLiteral("duplicates.db")),
-        {QStringLiteral("CREATE TABLE IF NOT EXISTS hashes (file_id INTEGER PRIMARY KEY, size INTEGER, mtime REAL, "
-                        "phash INTEGER, sha TEXT)"),
-         QStringLiteral("CREATE TABLE IF NOT EXISTS looks (file_id INTEGER, other_id INTEGER, size INTEGER, "
-                        "mtime REAL, other_size INTEGER, other_mtime REAL, verdict INTEGER NOT NULL, "
-                        "PRIMARY KEY (file_id, other_id)) WITHOUT ROWID"),
-         QStringLiteral("CREATE TABLE IF NOT EXISTS shots (file_id INTEGER, other_id INTEGER, size INTEGER, "
-                        "mtime REAL, other_size INTEGER, other_mtime REAL, verdict REAL NOT NULL, "
-                        "PRIMARY KEY (file_id, other_id)) WITHOUT ROWID")});
+    const QStringList schema{
+        QStringLiteral("CREATE TABLE IF NOT EXISTS hashes (file_id INTEGER PRIMARY KEY, size INTEGER, mtime REAL, "
+                       "phash INTEGER, sha TEXT)"),
+        QStringLiteral("CREATE TABLE IF NOT EXISTS looks (file_id INTEGER, other_id INTEGER, size INTEGER, "
+                       "mtime REAL, other_size INTEGER, other_mtime REAL, verdict INTEGER NOT NULL, "
+                       "PRIMARY KEY (file_id, other_id)) WITHOUT ROWID"),
+        QStringLiteral("CREATE TABLE IF NOT EXISTS shots (file_id INTEGER, other_id INTEGER, size INTEGER, "
+                       "mtime REAL, other_size INTEGER, other_mtime REAL, verdict REAL NOT NULL, "
+                       "PRIMARY KEY (file_id, other_id)) WITHOUT ROWID")};
+    auto opened = RemadeDatabase::open(FileNames::join(directory, QStringLiteral("duplicates.db")), schema);
+    if (!opened) // a full disk must not look like a library without duplicates
+        opened = RemadeDatabase::open(QStringLiteral(":memory:"), schema);
     if (!opened)
         return opened.failure();
     return std::unique_ptr<DuplicateCache>(new DuplicateCache(*opened));

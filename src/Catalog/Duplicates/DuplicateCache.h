@@ -25,7 +25,7 @@ public:
         double likeness = 0; // as SameShot says it
     };
 
-    // In the catalog's directory; made when it is missing.
+    // In the catalog's directory; made when it is missing. Where it can't be, nothing is kept for the next search.
     static Result<std::unique_ptr<DuplicateCache>> open(const QString &directory);
 
     // Of those files that are still what they were; a read error only means more work.

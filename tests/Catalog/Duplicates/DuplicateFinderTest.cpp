@@ -51,6 +51,16 @@ TEST(DuplicateFinderTest, FindsCopiesAndVersionsAndNothingElse)
     EXPECT_EQ(Copies::texts(report.edited), QStringList{QStringLiteral("edited: IMG_0003.jpg* evening.jpg")});
 }
 
+TEST(DuplicateFinderTest, SearchesAlsoWhereNothingCanBeKept)
+{
+    Copies copies({QStringLiteral("home")});
+    copies.write(QStringLiteral("home/a.jpg"), jpeg(Copies::photo(1)));
+    copies.write(QStringLiteral("home/b.jpg"), jpeg(Copies::photo(1)));
+    copies.catalogue();
+    ASSERT_TRUE(QDir().mkpath(copies.place().directory + QStringLiteral("/duplicates.db")));
+    EXPECT_EQ(copies.find().duplicates.size(), 1);
+}
+
 // Their folders were never analysed.
 TEST(DuplicateFinderTest, DecisionsCountWhereverTheyWereMade)
 {
