@@ -69,12 +69,12 @@ Result<std::shared_ptr<AlbumDatabase>> AlbumDatabase::open(const QString &direct
         return made.failure();
     // Albums are few, and all of them are the user's own work: a file that is damaged anywhere is mended at once.
     if (DatabaseRescue::isDamaged(path(directory))) {
-        const DatabaseRescue::Content content{.makeTables = &AlbumDatabase::update,
-                                              .tables = {QStringLiteral("albums"), QStringLiteral("album_photos"),
-                                                         QStringLiteral("last_album"), QStringLiteral("kept_books"),
-                                                         QStringLiteral("kept_photos")},
-                                              .correction = neverTwice,
-                                              .isShared = true};
+        const DatabaseRescue::Content content{
+            .makeTables = &AlbumDatabase::update,
+            .tables = {QStringLiteral("albums"), QStringLiteral("album_photos"), QStringLiteral("last_album"),
+                       QStringLiteral("kept_books"), QStringLiteral("kept_photos")},
+            .correct = [](SQLiteDB::Transaction &transaction) { transaction.exec(neverTwice); },
+            .isShared = true};
         const auto kept = DatabaseRescue::rescue(path(directory), content);
         qWarning("Albums: their database is damaged: %s", qPrintable(kept ? *kept : kept.reason()));
     }

@@ -115,8 +115,8 @@ Result<void> salvage(const QString &database, const QString &fresh, const Databa
     SQLiteDB::Transaction transaction(**to);
     for (const QString &table : content.tables)
         Salvage(**from, transaction, table);
-    if (!content.correction.isEmpty())
-        transaction.exec(content.correction);
+    if (content.correct)
+        content.correct(transaction);
     if (const auto stored = transaction.commit(); !stored)
         return stored;
     // Into the one file that takes the other's place.
@@ -139,9 +139,11 @@ bool DatabaseRescue::isDamaged(const QString &database)
 
 Result<QString> DatabaseRescue::rescue(const QString &database)
 {
-    return rescue(database, {&FolderDatabase::migrate, folderTables(),
-                             // What was scored together may not be complete any more.
-                             QStringLiteral("DELETE FROM meta WHERE key = 'scored_with'")});
+    // What was scored together may not be complete any more.
+    const auto correct = [](SQLiteDB::Transaction &transaction) {
+        transaction.exec(QStringLiteral("DELETE FROM meta WHERE key = 'scored_with'"));
+    };
+    return rescue(database, {&FolderDatabase::migrate, folderTables(), correct});
 }
 
 namespace

@@ -1,11 +1,9 @@
 #pragma once
 
-#include "Platform/System/Result.h"
+#include "Files/SQLiteDB.h"
 
 #include <QStringList>
 #include <functional>
-
-class SQLiteDB;
 
 // A database that a bad disk or an interrupted copy has damaged would be a dead end: nothing could be read from
 // it, and nothing be stored. For workers, while nobody else writes into it.
@@ -17,8 +15,8 @@ bool isDamaged(const QString &database);
 struct Content {
     std::function<Result<void>(SQLiteDB &)> makeTables;
     QStringList tables;
-    QString correction = {}; // a last statement
-    bool isShared = false;   // others in this program have it open, and go on with it
+    std::function<void(SQLiteDB::Transaction &)> correct = {}; // the last step, before the database is used
+    bool isShared = false;                                     // others in this program have it open, and go on with it
 };
 // Puts a sound database with every row that can still be read in its place. Answers where the damaged one is kept.
 Result<QString> rescue(const QString &database, const Content &content);

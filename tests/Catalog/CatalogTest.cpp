@@ -265,6 +265,22 @@ TEST_F(CatalogTest, ADamagedCatalogIsKeptAsideAndNoIdComesTwice)
         QDir(m_drives.home() + QStringLiteral("/catalog")).entryList({QStringLiteral("catalog-damaged-*")}).size(), 1);
 }
 
+// As when the program ended while it made another one.
+TEST_F(CatalogTest, FoldersComeBackIntoACatalogThatWasHardlyBegun)
+{
+    add(m_card + QStringLiteral("/Trip/a.jpg"));
+    start();
+    m_catalog->add(m_card + QStringLiteral("/Trip"), true, {});
+    expectTree(QStringLiteral("Trip:1"));
+    m_catalog.reset();
+    const QString catalog = m_drives.home() + QStringLiteral("/catalog/catalog.db");
+    for (const char *part : {"-wal", "-shm"})
+        QFile::remove(catalog + QString::fromLatin1(part));
+    ASSERT_TRUE(QFile::resize(catalog, 0));
+    start();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_catalog->rootPaths().size() == 1; }));
+}
+
 // A disk loses a part of the file: in one test what drives and folders are called, in the other their photos.
 class DamagedCatalogTest : public CatalogTest, public testing::WithParamInterface<const char *>
 {

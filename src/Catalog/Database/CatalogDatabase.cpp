@@ -54,7 +54,9 @@ qint64 now()
     return QDateTime::currentMSecsSinceEpoch();
 }
 
-Result<void> update(SQLiteDB &db)
+using Step = std::function<void(SQLiteDB::Transaction &)>;
+
+Result<void> update(SQLiteDB &db, const Step &last = {})
 {
     if (!db.exec(QStringLiteral("PRAGMA journal_mode=WAL")) || !db.exec(QStringLiteral("PRAGMA synchronous=NORMAL")) ||
         // A first walk writes much at once: settle() waits for the disk when nobody else does.
@@ -70,6 +72,8 @@ Result<void> update(SQLiteDB &db)
     }
     for (const QString &statement : schema)
         transaction.exec(statement);
+    if (last)
+        last(transaction);
     return transaction.commit();
 }
 
@@ -91,10 +95,10 @@ void addTopFolders(SQLiteDB::Transaction &transaction)
 }
 
 // After much of the catalog was lost: the folders that the user added come back, and what hangs in the air goes. Photos
-// whose folders are gone keep their ids until they are found again.
-Result<void> complete(SQLiteDB &db, const QString &directory)
+// whose folders are gone keep their ids until they are found again. All of it, or else the catalog stays lost: nobody
+// would know later what is missing.
+void complete(SQLiteDB::Transaction &transaction, const QString &directory)
 {
-    SQLiteDB::Transaction transaction(db);
     KeptRoots::restore(transaction, directory);
     addTopFolders(transaction);
     for (const char *statement :
@@ -107,7 +111,6 @@ Result<void> complete(SQLiteDB &db, const QString &directory)
     // Albums and others may still know ids that nobody can read any more: new photos begin far above them.
     transaction.exec(QStringLiteral("DELETE FROM last_id"));
     transaction.exec(QStringLiteral("INSERT INTO last_id (id) VALUES (?)"), {now()});
-    return transaction.commit();
 }
 
 QString marks(qsizetype count)
@@ -142,16 +145,15 @@ Result<std::shared_ptr<CatalogDatabase>> CatalogDatabase::create(const QString &
 {
     if (const auto made = Files::makeFolder(directory); !made)
         return made.failure();
+    auto db = SQLiteDB::open(path(directory), SQLiteDB::Access::Create);
     // Others may still know the ids of an earlier one.
     const bool isLost =
-        !Files::exists(path(directory)) &&
+        db && !(*db)->tableExists(QStringLiteral("volumes")) &&
         (KeptRoots::exist(directory) || Files::exists(FileNames::join(directory, QStringLiteral("albums.db"))));
-    auto db = SQLiteDB::open(path(directory), SQLiteDB::Access::Create);
-    auto updated = db ? update(**db) : db.failure();
+    const auto completed = [&](SQLiteDB::Transaction &transaction) { complete(transaction, directory); };
+    auto updated = db ? update(**db, isLost ? Step(completed) : Step()) : db.failure();
     if (const auto mended = db && !updated ? mend(directory) : false; mended && *mended)
         updated = update(**db);
-    if (updated && isLost)
-        updated = complete(**db, directory);
     if (!updated)
         return updated.failure();
     const std::shared_ptr<CatalogDatabase> catalog(new CatalogDatabase(*std::move(db)));
@@ -173,16 +175,15 @@ Result<bool> CatalogDatabase::mend(const QString &directory)
     const QString file = path(directory);
     if (!DatabaseRescue::isDamaged(file))
         return false;
-    const DatabaseRescue::Content content{.makeTables = &update,
+    const DatabaseRescue::Content content{.makeTables = [](SQLiteDB &db) { return update(db); },
                                           .tables = {QStringLiteral("volumes"), QStringLiteral("roots"),
                                                      QStringLiteral("excluded"), QStringLiteral("folders"),
                                                      QStringLiteral("files"), QStringLiteral("departed")},
+                                          .correct = [&](auto &transaction) { complete(transaction, directory); },
                                           .isShared = true};
     const auto kept = DatabaseRescue::rescue(file, content);
-    const auto db = kept ? SQLiteDB::open(file) : Result<std::shared_ptr<SQLiteDB>>(kept.failure());
-    const auto completed = db ? complete(**db, directory) : db.failure();
-    if (!completed)
-        return completed.failure();
+    if (!kept)
+        return kept.failure();
     const QString aside = FileNames::join(directory, QStringLiteral("catalog-damaged-%1.db").arg(now()));
     (void)Files::moveWithoutReplacing(*kept, aside);
     (void)Files::moveWithoutReplacing(*kept + QStringLiteral("-wal"), aside + QStringLiteral("-wal"));

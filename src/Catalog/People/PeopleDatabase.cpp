@@ -163,7 +163,9 @@ bool PeopleDatabase::mend(const QString &directory)
                                           {QStringLiteral("persons"), QStringLiteral("faces"),
                                            QStringLiteral("remembered"), QStringLiteral("merged"),
                                            QStringLiteral("scanned")},
-                                          QStringLiteral("UPDATE scanned SET measured = -1")};
+                                          [](SQLiteDB::Transaction &transaction) {
+                                              transaction.exec(QStringLiteral("UPDATE scanned SET measured = -1"));
+                                          }};
     const auto kept = DatabaseRescue::rescue(path(directory), content);
     qWarning("People: their database is damaged: %s", qPrintable(kept ? *kept : kept.reason()));
     return bool(kept);
