@@ -10,6 +10,29 @@ Column {
     required property var scores
     readonly property Tones tones: Theme.night
 
+    component Measure: Column {
+        id: measure
+        required property string label
+        required property string value
+        required property int tone                   // 1 better, -1 worse
+        width: row.cell
+        spacing: Theme.hair
+        Label {
+            anchors.horizontalCenter: parent.horizontalCenter
+            text: measure.value
+            font: Theme.heading
+            color: measure.tone > 0 ? measures.tones.pick
+                : measure.tone < 0 ? measures.tones.warn : measures.tones.text
+        }
+        Label {
+            width: Math.min(implicitWidth, row.cell - Theme.xs)
+            anchors.horizontalCenter: parent.horizontalCenter
+            text: measure.label
+            font: Theme.caption
+            color: measures.tones.faint
+        }
+    }
+
     spacing: Theme.s
 
     Row {
@@ -31,25 +54,11 @@ Column {
         anchors.horizontalCenter: parent.horizontalCenter
         Repeater {
             model: measures.scores
-            Column {
-                id: measure
+            Measure {
                 required property var modelData
-                width: row.cell
-                spacing: Theme.hair
-                Label {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    text: measure.modelData.value
-                    font: Theme.heading
-                    color: measure.modelData.tone > 0 ? measures.tones.pick
-                        : measure.modelData.tone < 0 ? measures.tones.warn : measures.tones.text
-                }
-                Label {
-                    width: Math.min(implicitWidth, row.cell - Theme.xs)
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    text: measure.modelData.label
-                    font: Theme.caption
-                    color: measures.tones.faint
-                }
+                label: modelData.label
+                value: modelData.value
+                tone: modelData.tone
             }
         }
     }
