@@ -2347,6 +2347,14 @@
         <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
         <translation>Dasselbe Bild, beschnitten oder retuschiert: Oft lohnt es sich, beide zu behalten. Entferne die, die du nicht brauchst.</translation>
     </message>
+    <message>
+        <source>The Library can&apos;t be read now</source>
+        <translation>Die Bibliothek kann gerade nicht gelesen werden</translation>
+    </message>
+    <message>
+        <source>Search again in a moment.</source>
+        <translation>Such in einem Moment noch einmal.</translation>
+    </message>
 </context>
 <context>
     <name>EditChip</name>

@@ -2347,6 +2347,14 @@
         <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
         <translation>La misma imagen, recortada o retocada: a menudo vale la pena conservar ambas. Elimina las que no necesites.</translation>
     </message>
+    <message>
+        <source>The Library can&apos;t be read now</source>
+        <translation>La biblioteca no se puede leer ahora</translation>
+    </message>
+    <message>
+        <source>Search again in a moment.</source>
+        <translation>Vuelve a buscar dentro de un momento.</translation>
+    </message>
 </context>
 <context>
     <name>EditChip</name>

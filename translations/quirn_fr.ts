@@ -2347,6 +2347,14 @@
         <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
         <translation>La même image, recadrée ou retouchée&#xa0;: il vaut souvent la peine de garder les deux. Supprimez celles dont vous n’avez pas besoin.</translation>
     </message>
+    <message>
+        <source>The Library can&apos;t be read now</source>
+        <translation>La photothèque ne peut pas être lue pour l’instant</translation>
+    </message>
+    <message>
+        <source>Search again in a moment.</source>
+        <translation>Relancez la recherche dans un instant.</translation>
+    </message>
 </context>
 <context>
     <name>EditChip</name>

@@ -2347,6 +2347,14 @@
         <source>The same picture, cropped or retouched: often both are worth keeping. Remove the ones you don&apos;t need.</source>
         <translation>La stessa immagine, ritagliata o ritoccata: spesso conviene tenerle entrambe. Rimuovi quelle che non ti servono.</translation>
     </message>
+    <message>
+        <source>The Library can&apos;t be read now</source>
+        <translation>Al momento non è possibile leggere la libreria</translation>
+    </message>
+    <message>
+        <source>Search again in a moment.</source>
+        <translation>Cerca di nuovo tra un momento.</translation>
+    </message>
 </context>
 <context>
     <name>EditChip</name>

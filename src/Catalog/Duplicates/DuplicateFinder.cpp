@@ -54,6 +54,7 @@ DuplicateReport DuplicateFinder::find(const Place &place, const Progress &progre
     const auto catalog = CatalogDatabase::open(place.directory);
     auto input = catalog ? DuplicateInput::read(**catalog, place.mounts()) : std::nullopt;
     DuplicateReport report;
+    report.isUnreadable = !input && Files::exists(CatalogDatabase::path(place.directory));
     if (!input)
         return report;
     report.compared = int(input->files.size());

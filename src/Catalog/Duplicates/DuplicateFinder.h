@@ -21,7 +21,7 @@ public:
         std::function<MountTable()> mounts;
     };
 
-    // Takes seconds to minutes. Empty when the catalog can't be read, and when it is stopped.
+    // Takes seconds to minutes. Empty when it is stopped.
     static DuplicateReport find(const Place &place, const Progress &progress, std::stop_token stop = {});
 
 private:

@@ -72,4 +72,5 @@ struct DuplicateReport {
     int compared = 0;
     int analyzed = 0; // photos of which retouched versions can be found
     double seconds = 0;
+    bool isUnreadable = false; // the catalog can't be read now: nothing was searched
 };

@@ -16,6 +16,8 @@ class DuplicatesModel : public QObject
     Q_PROPERTY(QString status READ status NOTIFY statusChanged)
     // There are results.
     Q_PROPERTY(bool searched READ hasSearched NOTIFY changed)
+    // There are none, as the catalog couldn't be read.
+    Q_PROPERTY(bool unreadable READ isUnreadable NOTIFY changed)
     Q_PROPERTY(int compared READ compared NOTIFY changed)
     Q_PROPERTY(int analyzed READ analyzed NOTIFY changed)
     Q_PROPERTY(double seconds READ seconds NOTIFY changed)
@@ -43,6 +45,7 @@ public:
     bool isRunning() const { return m_isRunning; }
     QString status() const { return m_status; }
     bool hasSearched() const { return m_hasSearched; }
+    bool isUnreadable() const { return m_report.isUnreadable; }
     int compared() const { return m_report.compared; }
     int analyzed() const { return m_report.analyzed; }
     double seconds() const { return m_report.seconds; }

@@ -40,7 +40,7 @@ Item {
                 .arg(Duplicates.seconds.toLocaleString(Qt.locale(), "f", 1))
                 .arg(Format.number(Duplicates.analyzed))
             width: parent.width
-            text: Duplicates.running ? Duplicates.status : Duplicates.searched ? found : ""
+            text: Duplicates.running ? Duplicates.status : Duplicates.searched && !Duplicates.unreadable ? found : ""
             font: Theme.caption
             color: header.tones.faint
         }

@@ -57,13 +57,14 @@ FocusScope {
             Icon {
                 anchors.horizontalCenter: parent.horizontalCenter
                 size: Theme.iconEmpty
-                name: "done"
+                name: Duplicates.unreadable ? "warning" : "done"
                 color: Theme.night.faint
             }
             Label {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: header.edited ? qsTr("No retouched or cropped versions found")
+                text: Duplicates.unreadable ? qsTr("The Library can't be read now")
+                    : header.edited ? qsTr("No retouched or cropped versions found")
                     : qsTr("No duplicates in the catalog")
                 font: Theme.title
                 wrapMode: Text.Wrap
@@ -71,7 +72,8 @@ FocusScope {
             Label {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: header.edited ? qsTr("Only analyzed photos are compared for these.")
+                text: Duplicates.unreadable ? qsTr("Search again in a moment.")
+                    : header.edited ? qsTr("Only analyzed photos are compared for these.")
                     : qsTr("Add folders to the Library to include them.")
                 color: Theme.night.soft
                 wrapMode: Text.Wrap

@@ -59,6 +59,10 @@ TEST(DuplicateFinderTest, SearchesAlsoWhereNothingCanBeKept)
     copies.catalogue();
     ASSERT_TRUE(QDir().mkpath(copies.place().directory + QStringLiteral("/duplicates.db")));
     EXPECT_EQ(copies.find().duplicates.size(), 1);
+
+    const QString catalog = CatalogDatabase::path(copies.place().directory);
+    ASSERT_TRUE((*SQLiteDB::open(catalog))->exec(QStringLiteral("ALTER TABLE files RENAME TO elsewhere")));
+    EXPECT_TRUE(copies.find().isUnreadable) << "not a library without copies";
 }
 
 // Their folders were never analysed.
