@@ -46,7 +46,7 @@ Item {
                 showSuggested: true
                 total: 5
                 editable: true
-                size: Theme.icon
+                size: Theme.iconLarge
                 onRated: stars => Library.confidentRest.reviewRateRest(cell.photo.id, stars)
             }
             FlagToggles {
