@@ -1,257 +1,67 @@
 #include "BookJson.h"
 
 #include "Albums/PageTemplates.h"
+#include "Platform/System/Json.h"
 
-#include <QJsonArray>
-#include <QJsonDocument>
-#include <QJsonObject>
-#include <QMetaEnum>
-#include <cmath>
-
-// Each value says its members once, in fields(); a Writer and a Reader go through them. A member that is optional may
-// be missing from the text, any other may not.
 namespace
 {
-template <typename Enum>
-concept Named = std::is_enum_v<Enum>;
-
-template <Named Enum>
-QString nameOf(Enum value)
-{
-    QString name = QString::fromLatin1(QMetaEnum::fromType<Enum>().valueToKey(int(value)));
-    name[0] = name.at(0).toLower();
-    return name;
-}
-
-template <Named Enum>
-bool isNamed(const QString &name, Enum &value)
-{
-    const QMetaEnum names = QMetaEnum::fromType<Enum>();
-    for (int i = 0; i < names.keyCount(); ++i) {
-        value = Enum(names.value(i));
-        if (name == nameOf(value))
-            return true;
-    }
-    return false;
-}
-
-class Writer
-{
-public:
-    template <typename Value>
-    void operator()(const char *key, const Value &value)
+struct Fields {
+    template <typename Form>
+    static void of(Form &form, Json::Is<BookSlot> auto &slot)
     {
-        m_object.insert(QLatin1String(key), written(value));
-    }
-    template <typename Value>
-    void operator()(const char *key, const std::optional<Value> &value)
-    {
-        if (value)
-            (*this)(key, *value);
-    }
-    const QJsonObject &object() const { return m_object; }
-    bool isSound() const { return m_isSound; }
-
-private:
-    QJsonValue written(double value)
-    {
-        m_isSound = m_isSound && std::isfinite(value);
-        return value;
-    }
-    QJsonValue written(bool value) { return value; }
-    QJsonValue written(int value) { return value; }
-    QJsonValue written(qint64 value) { return value; }
-    QJsonValue written(const QString &value) { return value; }
-    QJsonValue written(const QUuid &value) { return value.toString(QUuid::WithoutBraces).toUpper(); }
-    template <Named Enum>
-    QJsonValue written(const Enum &value)
-    {
-        return nameOf(value);
-    }
-    // An empty place on a page is written too, so that the others keep theirs.
-    template <typename Value>
-    QJsonValue written(const std::optional<Value> &value)
-    {
-        return value ? written(*value) : QJsonValue();
-    }
-    template <typename Value>
-    QJsonValue written(const QList<Value> &list)
-    {
-        QJsonArray array;
-        for (const Value &value : list)
-            array.append(written(value));
-        return array;
-    }
-    template <typename Value>
-    QJsonValue written(const Value &value)
-    {
-        Writer inner;
-        fields(inner, value);
-        m_isSound = m_isSound && inner.m_isSound;
-        return inner.m_object;
+        form("fileID", slot.fileID);
+        form("zoom", slot.zoom);
+        form("focusX", slot.focusX);
+        form("focusY", slot.focusY);
     }
 
-    QJsonObject m_object;
-    bool m_isSound = true;
+    template <typename Form>
+    static void of(Form &form, Json::Is<BookPage> auto &page)
+    {
+        form("id", page.id);
+        form("template", page.layout);
+        form("slots", page.slots);
+        form("chapter", page.chapter);
+    }
+
+    template <typename Form>
+    static void of(Form &form, Json::Is<BookChapter> auto &chapter)
+    {
+        form("title", chapter.title);
+        form("from", chapter.from);
+        form("to", chapter.to);
+    }
+
+    template <typename Form>
+    static void of(Form &form, Json::Is<Book> auto &book)
+    {
+        form("format", book.format);
+        form("title", book.title);
+        form("pages", book.pages);
+        form("cover", book.cover);
+        form("chapters", book.chapters);
+        form("chapterStyle", book.chapterStyle);
+    }
+
+    template <typename Form>
+    static void of(Form &form, Json::Is<AlbumBrief> auto &brief)
+    {
+        form("people", brief.people);
+        form("requireAll", brief.requireAll);
+        form("from", brief.from);
+        form("to", brief.to);
+        form("pages", brief.pages);
+        form("format", brief.format);
+        form("density", brief.density);
+        form("newestFirst", brief.newestFirst);
+        form("chapters", brief.chapters);
+        form("chapterStyle", brief.chapterStyle);
+    }
 };
 
-class Reader
+QJsonObject objectIn(const QString &text)
 {
-public:
-    explicit Reader(const QJsonObject &object) : m_object(object) {}
-
-    template <typename Value>
-    void operator()(const char *key, Value &value)
-    {
-        m_isSound = m_isSound && read(m_object.value(QLatin1String(key)), value);
-    }
-    template <typename Value>
-    void operator()(const char *key, std::optional<Value> &value)
-    {
-        if (m_object.contains(QLatin1String(key)))
-            m_isSound = m_isSound && read(m_object.value(QLatin1String(key)), value);
-    }
-    template <typename Value>
-    static bool read(const QJsonValue &json, Value &value)
-    {
-        Reader inner(json.toObject());
-        fields(inner, value);
-        return json.isObject() && inner.m_isSound;
-    }
-
-private:
-    static bool read(const QJsonValue &json, double &value)
-    {
-        value = json.toDouble();
-        return json.isDouble() && std::isfinite(value);
-    }
-    static bool read(const QJsonValue &json, bool &value)
-    {
-        value = json.toBool();
-        return json.isBool();
-    }
-    static bool read(const QJsonValue &json, qint64 &value)
-    {
-        value = json.toInteger();
-        return json.isDouble() && json.toInteger(1) == value; // or else it has a fraction
-    }
-    static bool read(const QJsonValue &json, int &value)
-    {
-        qint64 number = 0;
-        const bool isNumber = read(json, number);
-        value = int(std::clamp<qint64>(number, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
-        return isNumber;
-    }
-    static bool read(const QJsonValue &json, QString &value)
-    {
-        value = json.toString();
-        return json.isString();
-    }
-    static bool read(const QJsonValue &json, QUuid &value)
-    {
-        value = QUuid(json.toString());
-        return value.toString(QUuid::WithoutBraces).compare(json.toString(), Qt::CaseInsensitive) == 0;
-    }
-    template <Named Enum>
-    static bool read(const QJsonValue &json, Enum &value)
-    {
-        return isNamed(json.toString(), value);
-    }
-    template <typename Value>
-    static bool read(const QJsonValue &json, std::optional<Value> &value)
-    {
-        value.reset();
-        return json.isNull() || read(json, value.emplace());
-    }
-    template <typename Value>
-    static bool read(const QJsonValue &json, QList<Value> &list)
-    {
-        list.clear();
-        for (const QJsonValue &item : json.toArray()) {
-            if (!read(item, list.emplaceBack()))
-                return false;
-        }
-        return json.isArray();
-    }
-
-    const QJsonObject m_object;
-    bool m_isSound = true;
-};
-
-// The same members for reading and, where the value is const, for writing.
-template <typename Type, typename Value>
-concept Is = std::same_as<std::remove_const_t<Type>, Value>;
-
-template <typename Form>
-void fields(Form &form, Is<BookSlot> auto &slot)
-{
-    form("fileID", slot.fileID);
-    form("zoom", slot.zoom);
-    form("focusX", slot.focusX);
-    form("focusY", slot.focusY);
-}
-
-template <typename Form>
-void fields(Form &form, Is<BookPage> auto &page)
-{
-    form("id", page.id);
-    form("template", page.layout);
-    form("slots", page.slots);
-    form("chapter", page.chapter);
-}
-
-template <typename Form>
-void fields(Form &form, Is<BookChapter> auto &chapter)
-{
-    form("title", chapter.title);
-    form("from", chapter.from);
-    form("to", chapter.to);
-}
-
-template <typename Form>
-void fields(Form &form, Is<Book> auto &book)
-{
-    form("format", book.format);
-    form("title", book.title);
-    form("pages", book.pages);
-    form("cover", book.cover);
-    form("chapters", book.chapters);
-    form("chapterStyle", book.chapterStyle);
-}
-
-template <typename Form>
-void fields(Form &form, Is<AlbumBrief> auto &brief)
-{
-    form("people", brief.people);
-    form("requireAll", brief.requireAll);
-    form("from", brief.from);
-    form("to", brief.to);
-    form("pages", brief.pages);
-    form("format", brief.format);
-    form("density", brief.density);
-    form("newestFirst", brief.newestFirst);
-    form("chapters", brief.chapters);
-    form("chapterStyle", brief.chapterStyle);
-}
-
-template <typename Value>
-std::optional<QString> written(const Value &value)
-{
-    Writer writer;
-    fields(writer, value);
-    if (!writer.isSound())
-        return {};
-    return QString::fromUtf8(QJsonDocument(writer.object()).toJson(QJsonDocument::Compact));
-}
-
-template <typename Value>
-std::optional<Value> readText(const QString &text)
-{
-    Value value;
-    const QJsonDocument document = QJsonDocument::fromJson(text.toUtf8());
-    if (!document.isObject() || !Reader::read(document.object(), value))
-        return {};
-    return value;
+    return QJsonDocument::fromJson(text.toUtf8()).object();
 }
 
 void bringIntoRange(std::optional<BookSlot> &slot)
@@ -268,17 +78,17 @@ void bringIntoRange(std::optional<BookSlot> &slot)
 
 std::optional<QString> BookJson::json(const AlbumBrief &brief)
 {
-    return written(brief);
+    return Json::text<Fields>(brief);
 }
 
 std::optional<QString> BookJson::json(const Book &book)
 {
-    return written(book);
+    return Json::text<Fields>(book);
 }
 
 std::optional<AlbumBrief> BookJson::readBrief(const QString &text)
 {
-    std::optional<AlbumBrief> brief = readText<AlbumBrief>(text);
+    std::optional<AlbumBrief> brief = Json::read<Fields, AlbumBrief>(objectIn(text));
     if (brief)
         brief->pages = std::clamp(brief->pages, 1, AlbumBrief::mostPages);
     return brief;
@@ -286,7 +96,7 @@ std::optional<AlbumBrief> BookJson::readBrief(const QString &text)
 
 std::optional<Book> BookJson::readBook(const QString &text)
 {
-    std::optional<Book> book = readText<Book>(text);
+    std::optional<Book> book = Json::read<Fields, Book>(objectIn(text));
     if (!book)
         return {};
     bringIntoRange(book->cover);
