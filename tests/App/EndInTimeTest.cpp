@@ -25,7 +25,7 @@ namespace
 }
 } // namespace
 
-TEST(TimelyEndTest, WaitsForWhatWasDecidedAndForNothingElse)
+TEST(EndInTimeTest, WaitsForWhatWasDecidedAndForNothingElse)
 {
     const QTemporaryDir folder;
     const QString file = folder.filePath(QStringLiteral("decision"));
