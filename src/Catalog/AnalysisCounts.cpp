@@ -4,21 +4,6 @@
 #include "Files/UnreadablePhotos.h"
 #include "Platform/System/FileNames.h"
 
-namespace
-{
-// The analysis is done with them, and there is nothing to rate.
-int unreadableIn(SQLiteDB &db, const QString &folder)
-{
-    int count = 0;
-    const QHash<QString, FileStamp> photos = UnreadablePhotos::read(db);
-    for (auto photo = photos.cbegin(); photo != photos.cend(); ++photo) {
-        const auto file = Files::status(FileNames::join(folder, photo.key()));
-        count += file && FileStamp::of(*file).isSame(*photo);
-    }
-    return count;
-}
-} // namespace
-
 double AnalysisCounts::stampOf(const QString &folder)
 {
     const QString database = FolderDatabase::path(folder);
@@ -29,21 +14,26 @@ double AnalysisCounts::stampOf(const QString &folder)
     return std::max(modified(database), modified(database + QStringLiteral("-wal")));
 }
 
-std::optional<AnalysisCounts> AnalysisCounts::read(const QString &folder, double known)
+std::optional<AnalysisCounts> AnalysisCounts::read(const QString &folder, const Stamps &files,
+                                                   const std::function<void()> &alive)
 {
     AnalysisCounts counts{.stamp = stampOf(folder)};
-    if (counts.stamp == known)
-        return {};
     const auto db = FolderDatabase::openExisting(folder);
     if (!db)
         return {};
     if (!*db || !(*db)->tableExists(QStringLiteral("photos")))
         return counts;
+    const auto isStill = [&](const QString &name, const FileStamp &then) {
+        if (files.value(name).isSame(then))
+            return true;
+        const auto file = Files::status(FileNames::join(folder, name));
+        alive();
+        return file && (then.size < 0 || FileStamp::of(*file).isSame(then));
+    };
     // Photos that went away or were changed since don't count.
     const auto count = [&](const SQLiteDB::Row &row) {
-        const auto file = Files::status(FileNames::join(folder, row.string(0).value_or(QString())));
-        const FileStamp stamp{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
-        const bool isThere = file && (stamp.size < 0 || FileStamp::of(*file).isSame(stamp));
+        const FileStamp then{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
+        const bool isThere = isStill(row.string(0).value_or(QString()), then);
         counts.analyzed += isThere;
         counts.rated += isThere && row.integer(3) == 1;
     };
@@ -56,8 +46,12 @@ std::optional<AnalysisCounts> AnalysisCounts::read(const QString &folder, double
                  hasDecisions ? QStringLiteral("LEFT JOIN decisions d ON d.filename = p.filename") : QString());
     if (!(*db)->query(sql, {}, count))
         return {};
-    const int unreadable = unreadableIn(**db, folder);
-    counts.analyzed += unreadable;
-    counts.rated += unreadable;
+    // The analysis is done with those that can't be read, and there is nothing to rate.
+    const QHash<QString, FileStamp> photos = UnreadablePhotos::read(**db);
+    for (auto photo = photos.cbegin(); photo != photos.cend(); ++photo) {
+        const bool isThere = photo->size >= 0 && isStill(photo.key(), *photo);
+        counts.analyzed += isThere;
+        counts.rated += isThere;
+    }
     return counts;
 }

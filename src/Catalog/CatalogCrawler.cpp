@@ -1,6 +1,6 @@
 #include "CatalogCrawler.h"
 
-#include "Catalog/AnalysisCounts.h"
+#include "Catalog/AnalysisRecount.h"
 #include "Catalog/Database/AnalyzedPhotos.h"
 #include "Catalog/Database/KeptRoots.h"
 #include "Catalog/NestedDrives.h"
@@ -28,6 +28,23 @@ void warn(const Result<void> &stored)
     if (!stored)
         qWarning("Catalog: %s", qPrintable(stored.reason()));
 }
+
+// Somebody waits for the answer: it comes too when the search is dropped.
+class Search
+{
+public:
+    explicit Search(std::function<void(const QString &)> answer) : m_answer(std::move(answer)) {}
+    ~Search()
+    {
+        if (m_answer)
+            m_answer({});
+    }
+    Search(const Search &) = delete;
+    void end(const QString &found) { std::exchange(m_answer, {})(found); }
+
+private:
+    std::function<void(const QString &)> m_answer;
+};
 } // namespace
 
 CatalogCrawler::CatalogCrawler(const QString &directory, std::function<MountTable()> mounts, CatalogThumbs &thumbs,
@@ -338,50 +355,23 @@ void CatalogCrawler::dropPreviews(const QHash<qint64, QList<qint64>> &photos)
 
 void CatalogCrawler::countAnalysis(const QList<Target> &targets)
 {
-    const auto volumes = m_db->connected(m_mounts());
-    QHash<qint64, AnalysisCounts> counted; // by folder
-    for (const Target &target : targets) {
-        const auto folders = m_db->folders({target.root.volume, target.path, target.recursive});
-        const auto volume = volumes.constFind(target.root.volume);
-        if (!folders || volume == volumes.cend())
-            continue;
-        const auto read = [folders = *folders, mount = volume->mount,
-                           stop = m_stop.get_token()](const HangingDrives::SignOfLife &alive) {
-            QHash<qint64, AnalysisCounts> counted;
-            for (const CatalogDatabase::FolderRow &folder : folders) {
-                if (folder.photos == 0 || stop.stop_requested())
-                    continue;
-                const QString path = MountTable::absolute(mount, folder.path);
-                if (const auto counts = AnalysisCounts::read(path, folder.analysisStamp))
-                    counted[folder.id] = *counts;
-                alive();
-            }
-            return counted;
-        };
-        counted.insert(HangingDrives::instance()->ask(volume->mount, read).value_or(QHash<qint64, AnalysisCounts>()));
-    }
-    if (counted.isEmpty())
-        return;
-    CatalogChanges changes(*m_db);
-    for (auto folder = counted.cbegin(); folder != counted.cend(); ++folder)
-        changes.setAnalysis(folder.key(), folder->analyzed, folder->rated, folder->stamp);
-    warn(changes.commit());
+    warn(AnalysisRecount(*m_db, m_mounts(), m_stop.get_token()).run(targets));
 }
 
 void CatalogCrawler::findMoved(const QString &folder, const std::function<void(const QString &)> &found)
 {
-    async([this, folder, found] {
+    async([this, folder, search = std::make_shared<Search>(found)] {
         QSet<qint64> photos;
         for (const AnalyzedPhotos::File &file : AnalyzedPhotos(*m_db, m_mounts()).files(folder))
             photos << file.id;
         if (photos.isEmpty())
-            return found({});
-        scan(wholeRoots(), [this, folder, photos, found] {
+            return;
+        scan(wholeRoots(), [this, folder, photos, search] {
             QHash<QString, int> folders;
             for (const AnalyzedPhotos::Place &place : AnalyzedPhotos(*m_db, m_mounts()).places(photos))
                 ++folders[FileNames::folderOf(place.path)];
             const auto most = std::max_element(folders.cbegin(), folders.cend());
-            found(most == folders.cend() || most.key() == folder ? QString() : most.key());
+            search->end(most == folders.cend() || most.key() == folder ? QString() : most.key());
         });
     });
 }

@@ -261,6 +261,7 @@ void CatalogWalk::write(CatalogChanges &changes, Counts &counts)
     changes.move(moved);
     changes.removeFolders(goneFolders.values());
     for (const auto &[id, photo] : std::as_const(m_photos.changed)) {
+        touched << photo.file.folder;
         changes.markChanged(id, photo.file);
         m_outdated[photo.home->root.volume] << id;
     }

@@ -1,6 +1,5 @@
 #include "NestedDrives.h"
 
-#include "Catalog/CrawlRules.h"
 #include "Platform/System/FileNames.h"
 
 bool NestedDrives::contains(qint64 id) const

@@ -3,6 +3,7 @@
 #include "Catalog/CatalogFaces.h"
 #include "Catalog/CatalogSnapshot.h"
 #include "Catalog/Drives.h"
+#include "Files/FolderDatabase.h"
 #include "Support/PhotoFiles.h"
 
 #include <QFile>
@@ -393,6 +394,40 @@ TEST_F(CatalogTest, ADriveBelowAFolderIsAPlaceOfItsOwn)
     ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->folderPath(folder({})).isEmpty(); }));
     EXPECT_TRUE(m_catalog->lastKnownPath(folder({})).endsWith(u"/media"));
     expectTree(QStringLiteral(":2 Pictures:2"));
+}
+
+// The folder's own database stays as it is while photos come, change and go.
+TEST_F(CatalogTest, CountsAnalysedPhotosAsTheyAreNow)
+{
+    const QString trip = m_card + QStringLiteral("/Trip");
+    for (const char *name : {"/a.jpg", "/b.jpg", "/c.jpg"})
+        add(trip + QString::fromLatin1(name));
+    const auto analyzed = [&] {
+        return m_catalog->state()->folders.value(folder(QStringLiteral("Trip"))).analyzedCount;
+    };
+    const auto expect = [&](int count) {
+        EXPECT_TRUE(QTest::qWaitFor([&] { return analyzed() == count; }, 20000)) << analyzed() << " of " << count;
+    };
+    {
+        const auto db = FolderDatabase::open(trip);
+        for (const char *name : {"a.jpg", "b.jpg", "c.jpg"}) {
+            const auto file = Files::status(FileNames::join(trip, QString::fromLatin1(name)));
+            ASSERT_TRUE((*db)->exec(
+                QStringLiteral("INSERT INTO photos (filename, file_size, mtime, analyzed) VALUES (?, ?, ?, 1)"),
+                {QString::fromLatin1(name), file->size, file->modified}));
+        }
+    }
+    start();
+    m_catalog->add(trip, true, {});
+    expect(3);
+    QFile changed(trip + QStringLiteral("/a.jpg"));
+    ASSERT_TRUE(changed.open(QIODevice::Append) && changed.write("more") == 4);
+    changed.close();
+    expect(2);
+    for (const char *name : {"/b.jpg", "/c.jpg"})
+        add(trip + QStringLiteral("/new") + QString::fromLatin1(name).mid(1));
+    ASSERT_TRUE(QFile::remove(trip + QStringLiteral("/b.jpg")));
+    expect(1);
 }
 
 TEST_F(CatalogTest, WhatWasTakenOutStaysOutUntilItIsAddedAgain)

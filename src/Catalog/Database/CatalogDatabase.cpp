@@ -285,7 +285,7 @@ std::optional<QList<CatalogDatabase::FolderRow>> CatalogDatabase::readFolders(co
         const auto count = [&](int column) { return int(row.integer(column).value_or(0)); };
         rows.append({row.integer(0).value_or(0), row.integer(1).value_or(0), row.integer(2),
                      row.string(3).value_or(QString()), row.string(4).value_or(QString()), count(5), count(6), count(7),
-                     row.number(8).value_or(0)});
+                     row.number(8)});
     });
     return isRead ? std::optional(rows) : std::nullopt;
 }

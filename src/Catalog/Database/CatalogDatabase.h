@@ -40,7 +40,7 @@ public:
         int photos = 0;
         int analyzed = 0;
         int rated = 0;
-        double analysisStamp = 0; // what the two were counted from
+        std::optional<double> analysisStamp; // what the two were counted from; nothing when that has changed
     };
     struct FileRow {
         qint64 id = 0;
