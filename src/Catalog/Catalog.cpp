@@ -2,10 +2,9 @@
 
 #include "Catalog/CatalogCrawler.h"
 #include "Catalog/CatalogPictures.h"
+#include "Catalog/CatalogQuestions.h"
 #include "Catalog/CatalogSnapshot.h"
 #include "Catalog/CrawlRules.h"
-#include "Catalog/Database/CatalogReader.h"
-#include "Catalog/Database/SubjectReader.h"
 #include "Catalog/RootAccess.h"
 #include "Photos/InterfaceLocale.h"
 #include "Platform/System/Directories.h"
@@ -18,10 +17,8 @@
 struct Catalog::Workers {
     Workers(Catalog *catalog, const std::function<MountTable()> &mounts);
 
-    CatalogReader reader;                    // the reading queue's own
-    SubjectReader subjects;                  // likewise
+    CatalogQuestions questions;
     std::shared_ptr<CatalogDatabase> loaded; // the loading queue's own
-    SerialQueue reading{QStringLiteral("catalog.read")};
     SerialQueue loading{QStringLiteral("catalog.refresh")};
     CatalogCrawler crawler;
     MountWatcher drives;
@@ -48,7 +45,7 @@ CatalogCrawler::Reports reportsTo(Catalog *target, std::function<void(const Cata
 } // namespace
 
 Catalog::Workers::Workers(Catalog *catalog, const std::function<MountTable()> &mounts)
-    : reader(catalog->m_directory, mounts), subjects(catalog->m_directory, mounts),
+    : questions(catalog->m_directory, mounts, catalog->m_pictures),
       crawler(catalog->m_directory, mounts, catalog->m_pictures->thumbs(),
               reportsTo(
                   catalog, [catalog](const CatalogProgress &progress) { catalog->follow(progress); },
@@ -117,7 +114,6 @@ int Catalog::unreadableCount() const
     return int(m_access->unreadable().size());
 }
 
-// A folder that isn't there now may come back at any moment, and nobody tells.
 void Catalog::accessFound()
 {
     const auto places = m_state->placesOf(m_access->missing());
@@ -125,19 +121,7 @@ void Catalog::accessFound()
         m_workers->crawler.scanAll();
         refresh(All);
     }
-    askForAccessAgain();
     Q_EMIT accessChanged();
-}
-
-void Catalog::askForAccessAgain()
-{
-    constexpr std::chrono::seconds Pause(5);
-    if (m_access->missing().isEmpty() && m_access->unreadable().isEmpty())
-        return;
-    m_accessAgain.after(Pause, [this] {
-        m_access->check(*m_state);
-        askForAccessAgain();
-    });
 }
 
 CatalogNote Catalog::noteOn(const CatalogRoot &root) const
@@ -238,15 +222,15 @@ void Catalog::refresh(Parts parts)
 void Catalog::loaded(std::shared_ptr<const CatalogSnapshot> state, Parts parts)
 {
     if (state) {
-        const auto before = std::exchange(m_state, std::move(state));
+        auto before = std::exchange(m_state, std::move(state));
         for (const CatalogVolume &volume : before->volumes) {
             if (!volume.mount.isEmpty() && m_state->volumes.value(volume.id).mount != volume.mount)
                 Q_EMIT volumeLeaving(volume.mount);
         }
-        Threads::dispose(before);
         m_isLoaded = true;
         dropIndexedPending();
-        m_access->check(*m_state);
+        m_access->check(m_state);
+        Threads::dispose(std::move(before));
         locateCurrent();
         Q_EMIT renewed();
         Q_EMIT partsChanged(parts);
@@ -351,7 +335,7 @@ bool Catalog::isRemoving(const CatalogFolder &folder) const
 void Catalog::rescanUnwatched()
 {
     m_workers->crawler.scanUnwatched();
-    m_access->check(*m_state); // a drive may have stopped answering
+    m_access->check(m_state); // a drive may have stopped answering
 }
 
 void Catalog::rescan()
@@ -439,44 +423,27 @@ std::optional<CatalogDate> Catalog::date(const QString &id) const
 
 void Catalog::listing(const Request &request, std::function<void(std::optional<CatalogListing>)> answer)
 {
-    m_workers->reading.async([this, request, missing = m_missing, answer = std::move(answer)] {
-        const auto listing = m_workers->reader.listing(request, missing);
-        const bool isDamaged = !listing && m_workers->reader.leavesDamaged();
-        Threads::onMain([self = QPointer(this), answer, listing, isDamaged] {
-            if (self && isDamaged)
-                self->m_workers->crawler.mend();
-            answer(listing);
-        });
-    });
+    const auto found = [self = QPointer(this), answer = std::move(answer)](const auto &listing, bool isDamaged) {
+        if (self && isDamaged)
+            self->m_workers->crawler.mend();
+        answer(listing);
+    };
+    m_workers->questions.listing(request, m_missing, found);
 }
 
 void Catalog::facesOfPerson(qint64 person, std::function<void(QHash<QString, PersonFace>)> answer)
 {
-    m_workers->reading.async([this, person, answer = std::move(answer)] {
-        const auto faces = m_workers->subjects.facesOf(person);
-        Threads::onMain([answer, faces] { answer(faces); });
-    });
+    m_workers->questions.facesOfPerson(person, std::move(answer));
 }
 
 void Catalog::peopleOf(const QStringList &paths, std::function<void(QHash<QString, QList<IndexedFace>>)> answer)
 {
-    m_workers->reading.async([this, paths, answer = std::move(answer)] {
-        QHash<QString, QList<IndexedFace>> people;
-        for (const QString &path : paths) {
-            if (const auto photo = m_pictures->ref(path))
-                people[path] = m_workers->subjects.people(photo->id);
-        }
-        Threads::onMain([answer, people] { answer(people); });
-    });
+    m_workers->questions.peopleOf(paths, std::move(answer));
 }
 
 void Catalog::topicsOf(const QString &path, std::function<void(QStringList)> answer)
 {
-    m_workers->reading.async([this, path, answer = std::move(answer)] {
-        const auto photo = m_pictures->ref(path);
-        const QStringList topics = photo ? m_workers->subjects.topics(photo->id) : QStringList();
-        Threads::onMain([answer, topics] { answer(topics); });
-    });
+    m_workers->questions.topicsOf(path, std::move(answer));
 }
 
 void Catalog::findMoved(const QString &folder, std::function<void(const QString &)> answer)

@@ -115,7 +115,6 @@ private:
     void dropIndexedPending();
     void afterNextRefresh(std::function<void()> call);
     void accessFound();
-    void askForAccessAgain();
     CatalogNote noteOn(const CatalogRoot &root) const;
 
     const QString m_directory;
@@ -131,7 +130,6 @@ private:
     CatalogProgress m_progress;
     bool m_isLookedThrough = false; // all disks, once since the start
     bool m_isMending = false;
-    DelayedCall m_accessAgain;
     QString m_failure;
     CatalogPlaces m_missing; // top folders that aren't where they were
     QString m_currentName;

@@ -396,6 +396,25 @@ TEST_F(CatalogTest, ADriveBelowAFolderIsAPlaceOfItsOwn)
     expectTree(QStringLiteral(":2 Pictures:2"));
 }
 
+TEST_F(CatalogTest, WithoutACatalogEveryQuestionHasAnAnswer)
+{
+    const QString trip = m_card + QStringLiteral("/Trip");
+    add(trip + QStringLiteral("/a.jpg"));
+    QFile inTheWay(m_drives.home() + QStringLiteral("/catalog"));
+    ASSERT_TRUE(inTheWay.open(QIODevice::WriteOnly));
+    start();
+    QStringList answers;
+    m_catalog->add(trip, true, [&](const QStringList &found) { answers << QStringLiteral("add") + found.join(u' '); });
+    m_catalog->findMoved(trip, [&](const QString &found) { answers << QStringLiteral("moved") + found; });
+    m_catalog->listing({.folder = trip}, [&](const auto &found) { answers << (found ? QString() : "listing"); });
+    m_catalog->topicsOf(trip + QStringLiteral("/a.jpg"),
+                        [&](const QStringList &found) { answers << QStringLiteral("topics") + found.join(u' '); });
+    EXPECT_TRUE(QTest::qWaitFor([&] { return answers.size() == 4; }));
+    answers.sort();
+    EXPECT_EQ(answers, (QStringList{"add", "listing", "moved", "topics"}));
+    EXPECT_FALSE(m_catalog->failure().isEmpty());
+}
+
 // The folder's own database stays as it is while photos come, change and go.
 TEST_F(CatalogTest, CountsAnalysedPhotosAsTheyAreNow)
 {
