@@ -16,6 +16,7 @@
 #include "Catalog/Duplicates/DuplicatesModel.h"
 #include "Catalog/People/CataloguedPersons.h"
 #include "Catalog/People/PeopleIndex.h"
+#include "Catalog/RootMemory.h"
 #include "Catalog/Topics/Topics.h"
 #include "Editing/EditedPictures.h"
 #include "Editing/PhotoEditor.h"
@@ -25,7 +26,6 @@
 #include "Engine/PhotoMeasurer.h"
 #include "Engine/TasteInfo.h"
 #include "Files/DatabaseWriter.h"
-#include "Files/FolderAccess.h"
 #include "Files/FolderHistory.h"
 #include "Files/MetadataWriter.h"
 #include "Images/FaceCropper.h"
@@ -53,7 +53,6 @@
 #include <QOpenGLContext>
 #include <QQmlComponent>
 #include <QQuickWindow>
-#include <QTimer>
 #include <ViewPlugins.h>
 
 Q_IMPORT_QML_PLUGIN(Quirn_WindowPlugin)
@@ -101,6 +100,7 @@ Program::Program(const QStringList &arguments)
     : m_arguments(arguments), m_graphics(loadGraphicsDriver(&m_starters)), m_store(Directories::settingsFile()),
       m_databases(std::make_unique<DatabaseWriter>()), m_history(std::make_unique<FolderHistory>(m_store)),
       m_catalog(std::make_unique<Catalog>()),
+      m_roots(std::make_unique<RootMemory>(m_catalog.get(), &m_store, m_history.get())),
       m_catalogFaces(std::make_unique<CatalogFaces>(m_catalog->directory(), &MountTable::now, m_catalog->pictures())),
       m_duplicates(std::make_unique<DuplicatesModel>(DuplicateFinder::Place{m_catalog->directory(), &MountTable::now})),
       m_pictures(std::make_unique<ImagePipeline>(Directories::cache(), m_catalog->pictures())),
@@ -210,51 +210,19 @@ void Program::connectCatalog()
                          if (state == Qt::ApplicationActive)
                              m_catalog->rescanUnwatched();
                      });
-    QObject::connect(m_catalog.get(), &Catalog::renewed, m_catalog.get(), [this, isFirst = true]() mutable {
-        if (!m_catalog->isLoaded())
-            return;
-        QList<QByteArray> folders;
-        for (const QString &root : m_catalog->rootPaths())
-            folders << FolderAccess::bookmark(root);
-        const QList<QByteArray> before = m_store.get(Setting::catalogRootBookmarks);
-        // A catalog that was damaged begins anew, with the folders that it had.
-        if (std::exchange(isFirst, false) && folders.isEmpty()) {
-            for (const QByteArray &folder : before)
-                m_catalog->add(FileNames::fromBytes(folder), true, {});
-        } else if (before != folders) {
-            m_store.set(Setting::catalogRootBookmarks, folders);
-        }
-    });
     // Nobody tells when a folder above the open one is renamed.
     QObject::connect(m_catalog.get(), &Catalog::accessChanged, m_library.get(),
                      [this] { m_library->rescan()->folderChanged(); });
     QObject::connect(m_catalog.get(), &Catalog::mended, m_library.get(),
                      [this] { m_library->status()->flash(CatalogNote{CatalogNote::Mending}.text()); });
     Loading *loading = m_library->loading();
-    QObject::connect(m_people.get(), &PeopleIndex::peopleChanged, loading, [this, loading] {
-        const auto &open = loading->collection();
-        const auto person =
-            open && open->kind == LibraryCollection::Person ? m_people->person(open->number()) : std::nullopt;
-        if (person)
-            loading->renameCollection(person->title());
-        // Menus and lists begin with those who have a name, then the most frequent.
-        QList<qint64> covers;
-        for (const CatalogPerson &one : m_people->people()) {
-            if (!one.unknown && covers.size() < 200)
-                covers.append(one.coverFace);
-        }
-        m_catalogFaces->prefetch(covers);
-    });
+    QObject::connect(m_people.get(), &PeopleIndex::peopleChanged, loading, &Loading::peopleChanged);
+    QObject::connect(m_people.get(), &PeopleIndex::peopleChanged, m_catalogFaces.get(),
+                     [this] { m_catalogFaces->prefetch(m_people->people()); });
     QObject::connect(m_people.get(), &PeopleIndex::facesChanged, m_catalogFaces.get(), &CatalogFaces::renew);
+    QObject::connect(m_people.get(), &PeopleIndex::facesSeen, m_catalogFaces.get(), &CatalogFaces::lookAgain);
     QObject::connect(loading, &Loading::openChanged, m_catalog.get(),
                      [this, loading] { m_catalog->show(loading->folder()); });
-    // The disks are compared once the window is there and its first photos are on show. Folders from before there was a
-    // catalog stay at hand.
-    QTimer::singleShot(3000, m_catalog.get(), [this, isFirst = !m_store.stored(Setting::catalogRootBookmarks)] {
-        for (const QString &folder : isFirst ? m_history->recent() : QStringList())
-            m_catalog->add(folder, true, {});
-        m_catalog->startSync();
-    });
 }
 
 BurstPersonEvidence Program::persons() const

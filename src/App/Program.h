@@ -35,6 +35,7 @@ class PeopleIndex;
 class PhotoEditor;
 class Prompts;
 class QWindow;
+class RootMemory;
 class Settings;
 class Topics;
 class Vision;
@@ -77,6 +78,7 @@ private:
     const std::unique_ptr<DatabaseWriter> m_databases;
     const std::unique_ptr<FolderHistory> m_history;
     const std::unique_ptr<Catalog> m_catalog;
+    const std::unique_ptr<RootMemory> m_roots;
     const std::unique_ptr<CatalogFaces> m_catalogFaces;
     const std::unique_ptr<DuplicatesModel> m_duplicates;
     const std::unique_ptr<ImagePipeline> m_pictures;

@@ -7,7 +7,8 @@
 namespace
 {
 constexpr double Room = FaceCropper::Room; // hair and chin belong to a face
-}
+constexpr qsizetype MostAhead = 200;
+} // namespace
 
 CatalogFaces::CatalogFaces(const QString &directory, std::function<MountTable()> mounts,
                            std::shared_ptr<CatalogPictures> pictures, QObject *parent)
@@ -40,9 +41,19 @@ Request CatalogFaces::sharpImage(qint64 face, int side, std::function<void(const
     return m_sharpRequests.value(key, 1, job, std::move(answer));
 }
 
-void CatalogFaces::prefetch(const QList<qint64> &faces)
+void CatalogFaces::prefetch(const QList<CatalogPerson> &people)
 {
-    m_wanted = m_ahead = faces;
+    m_wanted.clear();
+    for (const CatalogPerson &person : people) {
+        if (!person.unknown && m_wanted.size() < MostAhead)
+            m_wanted << person.coverFace;
+    }
+    prefetchAll();
+}
+
+void CatalogFaces::prefetchAll()
+{
+    m_ahead = m_wanted;
     if (!m_prefetching.isWaiting())
         prefetchNext();
 }
@@ -52,7 +63,13 @@ void CatalogFaces::renew()
     m_images.clear();
     m_sharp.clear();
     Q_EMIT renewed();
-    prefetch(m_wanted);
+    prefetchAll();
+}
+
+void CatalogFaces::lookAgain()
+{
+    Q_EMIT came(0);
+    prefetchAll();
 }
 
 void CatalogFaces::prefetchNext()

@@ -15,10 +15,12 @@ public:
     QImage cached(qint64 face) override;
     [[nodiscard]] Request image(qint64 face, std::function<void(const QImage &)> answer) override;
     [[nodiscard]] Request sharpImage(qint64 face, int side, std::function<void(const QImage &)> answer) override;
-    // Has them at hand for menus and lists, one after the other.
-    void prefetch(const QList<qint64> &faces);
-    // Photos were turned or changed, or have a small picture by now.
+    // Has those at hand with whom menus and lists begin, one after the other.
+    void prefetch(const QList<CatalogPerson> &people);
+    // Photos were turned or changed.
     void renew();
+    // Photos that had no small picture may have one now.
+    void lookAgain();
 
     // A square around the face, inside the picture.
     static QImage cut(const QImage &picture, const QRectF &face);
@@ -27,6 +29,7 @@ private:
     QImage make(qint64 face);
     QImage makeSharp(qint64 face, int side);
     std::optional<SubjectReader::FacePlace> place(qint64 face);
+    void prefetchAll();
     void prefetchNext();
 
     const std::shared_ptr<CatalogPictures> m_pictures;

@@ -21,7 +21,7 @@ public:
     [[nodiscard]] virtual Request sharpImage(qint64 face, int side, std::function<void(const QImage &)> answer) = 0;
 
 Q_SIGNALS:
-    // There is a picture now, maybe of a face that had none before.
+    // There is a picture now, maybe of a face that had none before; 0 stands for any.
     void came(qint64 face);
     // All of them may look different now.
     void renewed();

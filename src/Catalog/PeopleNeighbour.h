@@ -31,6 +31,8 @@ public:
     // The same for faces that followed a correction; those that the user placed since then stay.
     virtual void unmove(const QList<Move> &, std::function<void(bool)> done) { done(false); }
 
+    // What lists call the person; empty for nobody.
+    virtual QString titleOf(qint64 /*person*/) const { return {}; }
     // How many look-alike faces may also be this person.
     virtual void countSuggestions(qint64 /*person*/, std::function<void(int)> answer) { answer(0); }
 };

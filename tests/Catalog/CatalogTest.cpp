@@ -233,6 +233,8 @@ TEST_F(CatalogTest, KnowsWhoIsOnAPhotoAndShowsTheirFaces)
     ASSERT_TRUE(QTest::qWaitFor([&] { return !image.isNull(); }));
     EXPECT_EQ(image.size(), images.cached(12).size());
     EXPECT_NEAR(image.width(), image.height(), 1);
+    images.lookAgain();
+    EXPECT_EQ(images.cached(12), image) << "only those are made again that may look different";
 
     // Shown large, it comes from the photo itself; while the drive is away, the small one stays.
     const auto sharp = [&](int side) {

@@ -134,6 +134,12 @@ void PeopleIndex::startPass()
                 Q_EMIT self->facesChanged();
             });
         };
+        services.seen = [&] {
+            Threads::onMain([self] {
+                if (self)
+                    Q_EMIT self->facesSeen();
+            });
+        };
         SQLiteDB *db = stop.stop_requested() ? nullptr : workers->open();
         const auto done = db ? PeoplePass(services).run(*db) : Result<void>();
         if (!done)
@@ -201,6 +207,12 @@ std::optional<CatalogPerson> PeopleIndex::person(qint64 id) const
         }
     }
     return {};
+}
+
+QString PeopleIndex::titleOf(qint64 person) const
+{
+    const auto known = this->person(person);
+    return known ? known->title() : QString();
 }
 
 // A pass makes room for what the user wants, and goes on after that.

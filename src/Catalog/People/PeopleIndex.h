@@ -47,6 +47,7 @@ public:
     const QList<CatalogPerson> &hiddenPeople() const { return m_lists.hidden; }
     // Listed or hidden; nothing for anyone else.
     std::optional<CatalogPerson> person(qint64 id) const;
+    QString titleOf(qint64 person) const override;
     int done() const { return m_done; }
     int total() const { return m_total; }
     bool running() const { return m_isPassing; }
@@ -75,8 +76,10 @@ public:
 
 Q_SIGNALS:
     void peopleChanged();
-    // Faces of photos were looked for anew: they may be elsewhere, or have a picture by now.
+    // Faces of photos were looked for anew: they may be elsewhere.
     void facesChanged();
+    // Some that had no picture have one now.
+    void facesSeen();
     void progressChanged();
 
 private:

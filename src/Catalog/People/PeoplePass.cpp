@@ -29,7 +29,7 @@ Result<void> PeoplePass::run(SQLiteDB &people) const
     if (portraits.turned > 0)
         m_services.changed();
     if (m_services.thumbs)
-        FacePreviews(people, photos, *m_services.thumbs).make(m_services.pause, m_services.changed, m_services.stop);
+        FacePreviews(people, photos, *m_services.thumbs).make(m_services.pause, m_services.seen, m_services.stop);
     return {};
 }
 

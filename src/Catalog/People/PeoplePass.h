@@ -13,7 +13,8 @@ public:
         MountTable mounts;
         const Vision &vision;
         CatalogThumbs *thumbs = nullptr;       // for pictures of the faces
-        std::function<void()> changed = [] {}; // somebody is new, or can be seen now
+        std::function<void()> changed = [] {}; // somebody is new, or faces lie elsewhere
+        std::function<void()> seen = [] {};    // faces that had no picture have one now
         FacePrints::Pause pause = [] {};
         FacePrints::Progress progress = [](int, int) {};
         std::function<void()> usedModels = [] {};

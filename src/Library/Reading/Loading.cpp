@@ -366,6 +366,13 @@ void Loading::renameCollection(const QString &title)
     Q_EMIT collectionTitleChanged();
 }
 
+void Loading::peopleChanged()
+{
+    const QString title = isPerson() ? m_library->peopleIndex()->titleOf(m_collection->number()) : QString();
+    if (!title.isEmpty())
+        renameCollection(title);
+}
+
 void Loading::fetchListing()
 {
     const CatalogNeighbour::Request request{m_collection, m_offline ? QString() : m_folder,

@@ -38,6 +38,8 @@ public:
     QString collectionTitle() const { return m_collection ? m_collection->title : QString(); }
     // A person or an album got another name while it's open.
     void renameCollection(const QString &title);
+    // The people index may call somebody otherwise now.
+    void peopleChanged();
     // The drive isn't connected: the catalog alone knows the photos.
     bool offline() const { return m_offline; }
     // False then: the user is told, and nothing may change.

@@ -74,7 +74,7 @@ void PersonFace::renew()
 // Photos without a small picture of their own get one when all else is done.
 void PersonFace::lookAgain(qint64 face)
 {
-    if (face == m_face && m_image.isNull())
+    if ((face == m_face || face == 0) && m_image.isNull())
         load();
 }
 
