@@ -11,38 +11,30 @@ namespace
 constexpr int bandCount = 8;
 
 constexpr struct {
-    const char *name;
     const char *title;
     const char *help;
     BlackWhite::Mix mix;
 } filters[] = {
-    {"auto",
-     QT_TRANSLATE_NOOP("BlackWhite", "Auto"),
+    {QT_TRANSLATE_NOOP("BlackWhite", "Auto"),
      QT_TRANSLATE_NOOP("BlackWhite", "Quirn's mix for this photo: its colours pulled apart in grey, skin kept "
                                      "luminous, a sky darkened, the full range from black to white"),
      {}},
-    {"neutral",
-     QT_TRANSLATE_NOOP("BlackWhite", "Neutral"),
+    {QT_TRANSLATE_NOOP("BlackWhite", "Neutral"),
      QT_TRANSLATE_NOOP("BlackWhite", "Every colour at its own brightness"),
      {}},
-    {"red",
-     QT_TRANSLATE_NOOP("BlackWhite", "Red"),
+    {QT_TRANSLATE_NOOP("BlackWhite", "Red"),
      QT_TRANSLATE_NOOP("BlackWhite", "Like a red filter: dramatic skies, strong contrast"),
      {0.8, 0.6, 0.3, -0.35, -0.5, -0.8, -0.3, 0.35}},
-    {"orange",
-     QT_TRANSLATE_NOOP("BlackWhite", "Orange"),
+    {QT_TRANSLATE_NOOP("BlackWhite", "Orange"),
      QT_TRANSLATE_NOOP("BlackWhite", "Like an orange filter: portraits and skin"),
      {0.5, 0.7, 0.4, -0.1, -0.35, -0.6, -0.25, 0.2}},
-    {"yellow",
-     QT_TRANSLATE_NOOP("BlackWhite", "Yellow"),
+    {QT_TRANSLATE_NOOP("BlackWhite", "Yellow"),
      QT_TRANSLATE_NOOP("BlackWhite", "Like a yellow filter: gentle landscapes"),
      {0.2, 0.4, 0.6, 0.15, -0.2, -0.45, -0.2, 0}},
-    {"green",
-     QT_TRANSLATE_NOOP("BlackWhite", "Green"),
+    {QT_TRANSLATE_NOOP("BlackWhite", "Green"),
      QT_TRANSLATE_NOOP("BlackWhite", "Like a green filter: foliage, freckles"),
      {-0.35, -0.1, 0.3, 0.7, 0.3, -0.2, -0.3, -0.4}},
-    {"blue",
-     QT_TRANSLATE_NOOP("BlackWhite", "Blue"),
+    {QT_TRANSLATE_NOOP("BlackWhite", "Blue"),
      QT_TRANSLATE_NOOP("BlackWhite", "Like a blue filter: fog, moody"),
      {-0.5, -0.4, -0.3, 0, 0.4, 0.7, 0.4, 0}},
 };
@@ -96,20 +88,6 @@ double BlackWhite::shift(const Mix &mix, double hue, double chroma)
 const BlackWhite::Mix &BlackWhite::mixOf(MonochromeFilter filter)
 {
     return filters[int(filter)].mix;
-}
-
-QString BlackWhite::nameOf(MonochromeFilter filter)
-{
-    return QString::fromLatin1(filters[int(filter)].name);
-}
-
-std::optional<MonochromeFilter> BlackWhite::named(const QString &name)
-{
-    for (std::size_t filter = 0; filter < std::size(filters); ++filter) {
-        if (name == QLatin1String(filters[filter].name))
-            return MonochromeFilter(filter);
-    }
-    return {};
 }
 
 BlackWhite::Mix BlackWhite::mix() const

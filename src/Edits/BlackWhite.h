@@ -5,7 +5,6 @@
 
 #include <QString>
 #include <array>
-#include <optional>
 
 // A photo in black and white: how bright each of its colours becomes. Mixes hold a value for each of eight bands of
 // colour, from -1 (dark) to 1 (bright).
@@ -36,9 +35,6 @@ struct BlackWhite {
     // How much a colour of that hue belongs to a band, 0 to 1.
     static double response(int band, double hue);
     static const Mix &mixOf(MonochromeFilter filter);
-    // "red": in databases.
-    static QString nameOf(MonochromeFilter filter);
-    static std::optional<MonochromeFilter> named(const QString &name);
     static QString bandName(int band);
     static QString titleOf(MonochromeFilter filter);
     static QString helpOf(MonochromeFilter filter);

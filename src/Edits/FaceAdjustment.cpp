@@ -5,15 +5,11 @@
 
 namespace
 {
-constexpr struct {
-    FacePart part;
-    const char *name;
-    const char *title;
-} parts[] = {
-    {FacePart::Skin, "skin", QT_TRANSLATE_NOOP("FacePart", "Skin")},
-    {FacePart::Eyes, "eyes", QT_TRANSLATE_NOOP("FacePart", "Eyes")},
-    {FacePart::Eyebrows, "eyebrows", QT_TRANSLATE_NOOP("FacePart", "Brows")},
-    {FacePart::Lips, "lips", QT_TRANSLATE_NOOP("FacePart", "Lips")},
+constexpr const char *titles[] = {
+    QT_TRANSLATE_NOOP("FacePart", "Skin"),
+    QT_TRANSLATE_NOOP("FacePart", "Eyes"),
+    QT_TRANSLATE_NOOP("FacePart", "Brows"),
+    QT_TRANSLATE_NOOP("FacePart", "Lips"),
 };
 
 // In units of a size, which may be none.
@@ -29,23 +25,9 @@ double areaOf(const QRectF &rect)
 }
 } // namespace
 
-QString FaceParts::nameOf(FacePart part)
-{
-    return QString::fromLatin1(parts[int(part)].name);
-}
-
-std::optional<FacePart> FaceParts::named(const QString &name)
-{
-    for (const auto &one : parts) {
-        if (name == QLatin1String(one.name))
-            return one.part;
-    }
-    return {};
-}
-
 QString FaceParts::titleOf(FacePart part)
 {
-    return QCoreApplication::translate("FacePart", parts[int(part)].title);
+    return QCoreApplication::translate("FacePart", titles[int(part)]);
 }
 
 bool FaceTarget::operator==(const FaceTarget &other) const

@@ -29,9 +29,6 @@ struct FaceAdjustment {
 
 namespace FaceParts
 {
-// "eyes": in databases and files.
-QString nameOf(FacePart part);
-std::optional<FacePart> named(const QString &name);
 // In the language of the program.
 QString titleOf(FacePart part);
 } // namespace FaceParts

@@ -3,6 +3,7 @@
 #include <QObject>
 
 // What edits are made of, by name. In QML these are `Edits.Exposure`, `Edits.Sky` and so on.
+// The stored name of a face's part or of a filter is its name here, beginning with a small letter: never rename one.
 namespace Edits
 {
 Q_NAMESPACE

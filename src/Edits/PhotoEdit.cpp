@@ -2,6 +2,7 @@
 
 #include "Edits/LocalAreas.h"
 #include "Photos/Face.h"
+#include "Platform/System/Json.h"
 
 #include <algorithm>
 #include <cmath>
@@ -38,7 +39,7 @@ bool isBefore(const FaceAdjustment &a, const FaceAdjustment &b)
 {
     const auto placeOf = [](const FaceTarget &target) {
         const QPointF center = target.rect ? target.rect->center() : QPointF();
-        return std::tuple(target.rect.has_value(), center.x(), center.y(), FaceParts::nameOf(target.part));
+        return std::tuple(target.rect.has_value(), center.x(), center.y(), Json::nameOf(target.part));
     };
     return placeOf(a.target) < placeOf(b.target);
 }
