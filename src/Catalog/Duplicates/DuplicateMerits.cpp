@@ -110,12 +110,18 @@ DuplicateFile::Origin originOf(const DuplicateFile &file)
     return isAsOld || !exif->hasJfif ? DuplicateFile::Untouched : DuplicateFile::Camera;
 }
 
-QByteArray sidecarOf(const DuplicateFile &file, Sidecars &sidecars)
+// What other programs know of a photo stands in IMG_7.JPG.xmp; of a raw photo, also in IMG_7.xmp.
+QByteArray sidecarsOf(const DuplicateFile &file, Sidecars &sidecars)
 {
-    if (!Photo::rawExtensions().contains(FileNames::extensionOf(file.name)))
-        return {};
-    const auto bytes = Files::read(sidecars.pathFor(file.path));
-    return bytes ? QCryptographicHash::hash(*bytes, QCryptographicHash::Sha256) : QByteArray();
+    QStringList paths{sidecars.pathFor(file.path + QStringLiteral(".xmp"))};
+    if (Photo::rawExtensions().contains(FileNames::extensionOf(file.name)))
+        paths << sidecars.pathFor(file.path);
+    QByteArray all;
+    for (const QString &path : std::as_const(paths)) {
+        if (const auto bytes = Files::read(path))
+            all += QCryptographicHash::hash(*bytes, QCryptographicHash::Sha256);
+    }
+    return all;
 }
 
 // The same group as it is now.
@@ -141,14 +147,14 @@ void DuplicateMerits::read(const QString &directory, const MountTable &mounts,
     const auto inParallel = [](const auto &some, const auto &work) {
         Threads::parallel(int(some.size()), QThread::idealThreadCount(), [&](int i) { work(some[i]); });
     };
-    inParallel(all.folders.keys(),
-               [&](const QString &folder) { readDecisions(folder, *all.folders.constFind(folder), files); });
-    inParallel(all.saved.values(), [&](int place) { files[place].origin = originOf(files[place]); });
     Sidecars sidecars;
-    inParallel(all.places.values(), [&](int place) {
-        if (files[place].online)
-            files[place].work.sidecar = sidecarOf(files[place], sidecars);
+    inParallel(all.folders.keys(), [&](const QString &folder) {
+        const QHash<QString, int> &places = *all.folders.constFind(folder);
+        readDecisions(folder, places, files);
+        for (const int place : places)
+            files[place].work.sidecars = sidecarsOf(files[place], sidecars);
     });
+    inParallel(all.saved.values(), [&](int place) { files[place].origin = originOf(files[place]); });
     const auto albums = readAlbums(directory);
     for (DuplicateFile &file : all.files) {
         file.work.albums = albums ? albums->value(file.id) : QList<qint64>();

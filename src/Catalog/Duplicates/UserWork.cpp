@@ -9,5 +9,5 @@ bool UserWork::isIn(const UserWork &other) const
     // A rejected copy may be on its way to the Trash itself.
     const bool hasFlag = (!isPicked || other.isPicked) && (isRejected || !other.isRejected);
     return isKnown && stars <= other.stars && hasFlag && (turns == 0 || turns == other.turns) &&
-           (edit.isEmpty() || edit == other.edit) && (sidecar.isEmpty() || sidecar == other.sidecar) && isInAlbums;
+           (edit.isEmpty() || edit == other.edit) && (sidecars.isEmpty() || sidecars == other.sidecars) && isInAlbums;
 }

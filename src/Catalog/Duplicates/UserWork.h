@@ -10,14 +10,14 @@ struct UserWork {
     bool isRejected = false;
     int turns = 0;        // quarters
     QString edit;         // as it is stored
-    QByteArray sidecar;   // stands for what other programs keep beside a raw photo
+    QByteArray sidecars;  // stands for what other programs keep beside the photo
     QList<qint64> albums; // a book's photos are its album's
     bool isKnown = true;  // all of this could be read
 
     // Something that speaks for keeping the photo.
     bool isThere() const
     {
-        return stars > 0 || isPicked || turns != 0 || !edit.isEmpty() || !sidecar.isEmpty() || !albums.isEmpty();
+        return stars > 0 || isPicked || turns != 0 || !edit.isEmpty() || !sidecars.isEmpty() || !albums.isEmpty();
     }
     // Nothing of it is lost where the other one stays.
     bool isIn(const UserWork &other) const;

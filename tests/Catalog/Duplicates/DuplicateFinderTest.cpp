@@ -65,6 +65,19 @@ TEST(DuplicateFinderTest, SearchesAlsoWhereNothingCanBeKept)
     EXPECT_TRUE(copies.find().isUnreadable) << "not a library without copies";
 }
 
+TEST(DuplicateFinderTest, WhatOtherProgramsKeepBesideAPhotoCounts)
+{
+    Copies copies({QStringLiteral("home")});
+    for (const char *name : {"home/a/photo.jpg", "home/b/photo copy.jpg"})
+        copies.write(QString::fromLatin1(name), jpeg(Copies::photo(1)));
+    copies.catalogue();
+    copies.write(QStringLiteral("home/b/photo copy.JPG.xmp"), "edits");
+    const DuplicateGroup group = copies.find().duplicates.value(0);
+    ASSERT_EQ(group.files.size(), 2);
+    EXPECT_EQ(group.keep, group.files[1].id);
+    EXPECT_TRUE(group.others(group.files[0].id).isEmpty());
+}
+
 // Their folders were never analysed.
 TEST(DuplicateFinderTest, DecisionsCountWhereverTheyWereMade)
 {
