@@ -4,6 +4,8 @@
 #include "Library/UserPrompts.h"
 #include "Views/Window/Prompts.h"
 
+#include <QDirIterator>
+#include <QQmlComponent>
 #include <QSignalSpy>
 
 TEST_F(ProgramTest, TheFirstStartLeadsToAFolderAndTheNextOneOpensItAgain)
@@ -193,4 +195,17 @@ TEST_F(ProgramTest, ABookShowsTheEditsOfItsPhotosWhetherOrNotTheyCanBeEdited)
     EXPECT_TRUE(library()->edits()->isEnabled());
     library()->view()->setBookAlbum(0);
     EXPECT_FALSE(library()->edits()->isEnabled());
+}
+
+// Most are read when they are first needed: a fault in one would show only then.
+TEST_F(ProgramTest, EveryViewCanBeRead)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    QDirIterator views(QStringLiteral(":/qml/Quirn"), {QStringLiteral("*.qml")}, QDir::Files,
+                       QDirIterator::Subdirectories);
+    ASSERT_TRUE(views.hasNext());
+    while (views.hasNext()) {
+        const QQmlComponent view(m_program->engine(), QUrl(QStringLiteral("qrc") + views.next()));
+        EXPECT_EQ(view.errorString(), QString());
+    }
 }
