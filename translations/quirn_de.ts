@@ -3119,37 +3119,7 @@
     </message>
 </context>
 <context>
-    <name>FileFacts</name>
-    <message>
-        <source>Modified %1</source>
-        <translation>Geändert %1</translation>
-    </message>
-    <message>
-        <source>Rejected</source>
-        <translation>Abgelehnt</translation>
-    </message>
-    <message>
-        <source>Label: %1</source>
-        <translation>Farbetikett: %1</translation>
-    </message>
-    <message>
-        <source>Drive not connected: details as indexed</source>
-        <translation>Laufwerk nicht angeschlossen: Angaben wie zuletzt bekannt</translation>
-    </message>
-    <message>
-        <source>The file isn&apos;t there any more</source>
-        <translation>Die Datei ist nicht mehr da</translation>
-    </message>
-</context>
-<context>
-    <name>FileImport</name>
-    <message numerus="yes">
-        <source>Imported stars and flags of %Ln photo(s) from the files</source>
-        <translation>
-            <numerusform>Sterne und Markierungen von %Ln Foto aus den Dateien übernommen</numerusform>
-            <numerusform>Sterne und Markierungen von %Ln Fotos aus den Dateien übernommen</numerusform>
-        </translation>
-    </message>
+    <name>FileComparison</name>
     <message numerus="yes">
         <source>Reading metadata from %Ln file(s)…</source>
         <translation>
@@ -3187,6 +3157,39 @@
     <message>
         <source>Read Metadata</source>
         <translation>Metadaten lesen</translation>
+    </message>
+</context>
+<context>
+    <name>FileFacts</name>
+    <message>
+        <source>Modified %1</source>
+        <translation>Geändert %1</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Abgelehnt</translation>
+    </message>
+    <message>
+        <source>Label: %1</source>
+        <translation>Farbetikett: %1</translation>
+    </message>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Laufwerk nicht angeschlossen: Angaben wie zuletzt bekannt</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there any more</source>
+        <translation>Die Datei ist nicht mehr da</translation>
+    </message>
+</context>
+<context>
+    <name>FileImport</name>
+    <message numerus="yes">
+        <source>Imported stars and flags of %Ln photo(s) from the files</source>
+        <translation>
+            <numerusform>Sterne und Markierungen von %Ln Foto aus den Dateien übernommen</numerusform>
+            <numerusform>Sterne und Markierungen von %Ln Fotos aus den Dateien übernommen</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -3232,10 +3235,6 @@
         <translation>Fotos mit unbestätigten Sternen, die Quirn vorschlägt: %1. Ihre Dateien behalten ihre eigenen Sterne. Sichten ▸ Vorgeschlagene Bewertungen bestätigen nimmt sie dazu.</translation>
     </message>
     <message>
-        <source>Writing to files</source>
-        <translation>In die Dateien schreiben</translation>
-    </message>
-    <message>
         <source>All files are already up to date</source>
         <translation>Alle Dateien sind schon aktuell</translation>
     </message>
@@ -3264,10 +3263,6 @@
     <message>
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Zum Markieren: nach dem Stichwort „%1“ filtern, alle auswählen und P drücken (oder „%2“ und X).</translation>
-    </message>
-    <message>
-        <source>its stars and flag can&apos;t be read now</source>
-        <translation>Sterne und Markierung lassen sich gerade nicht lesen</translation>
     </message>
 </context>
 <context>
@@ -3392,6 +3387,17 @@
             <numerusform>%Ln Foto ließ sich nicht kopieren</numerusform>
             <numerusform>%Ln Fotos ließen sich nicht kopieren</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>FileWriting</name>
+    <message>
+        <source>Writing to files</source>
+        <translation>In die Dateien schreiben</translation>
+    </message>
+    <message>
+        <source>its stars and flag can&apos;t be read now</source>
+        <translation>Sterne und Markierung lassen sich gerade nicht lesen</translation>
     </message>
 </context>
 <context>
@@ -3712,6 +3718,29 @@
     <message>
         <source>Give Access…</source>
         <translation>Zugriff erlauben&#xa0;…</translation>
+    </message>
+</context>
+<context>
+    <name>FolderImport</name>
+    <message>
+        <source>Import</source>
+        <translation>Importieren</translation>
+    </message>
+    <message>
+        <source>Import the subfolders of “%1” too?</source>
+        <translation>Auch die Unterordner von „%1“ importieren?</translation>
+    </message>
+    <message>
+        <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
+        <translation>Dann kommt jeder Unterordner in die Bibliothek und wird analysiert. Jeder lässt sich später wieder aus der Bibliothek nehmen (Rechtsklick).</translation>
+    </message>
+    <message>
+        <source>Import All Subfolders</source>
+        <translation>Alle Unterordner importieren</translation>
+    </message>
+    <message>
+        <source>Only This Folder</source>
+        <translation>Nur dieser Ordner</translation>
     </message>
 </context>
 <context>
@@ -4388,26 +4417,6 @@
 <context>
     <name>Loading</name>
     <message>
-        <source>Import</source>
-        <translation>Importieren</translation>
-    </message>
-    <message>
-        <source>Import the subfolders of “%1” too?</source>
-        <translation>Auch die Unterordner von „%1“ importieren?</translation>
-    </message>
-    <message>
-        <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
-        <translation>Dann kommt jeder Unterordner in die Bibliothek und wird analysiert. Jeder lässt sich später wieder aus der Bibliothek nehmen (Rechtsklick).</translation>
-    </message>
-    <message>
-        <source>Import All Subfolders</source>
-        <translation>Alle Unterordner importieren</translation>
-    </message>
-    <message>
-        <source>Only This Folder</source>
-        <translation>Nur dieser Ordner</translation>
-    </message>
-    <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
         <translation>Unterordner erscheinen, sobald der Ordner in der Bibliothek ist (wird erfasst&#xa0;…)</translation>
     </message>
@@ -4680,6 +4689,16 @@
     <message>
         <source>Show All %1</source>
         <translation>Alle %1 anzeigen</translation>
+    </message>
+</context>
+<context>
+    <name>MovedPhotos</name>
+    <message numerus="yes">
+        <source>%Ln moved photo(s) kept their analysis and ratings</source>
+        <translation>
+            <numerusform>%Ln verschobenes Foto hat Analyse und Bewertung behalten</numerusform>
+            <numerusform>%Ln verschobene Fotos haben Analyse und Bewertungen behalten</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -5616,16 +5635,6 @@
     <message>
         <source>Rename</source>
         <translation>Umbenennen</translation>
-    </message>
-</context>
-<context>
-    <name>Rescan</name>
-    <message numerus="yes">
-        <source>%Ln moved photo(s) kept their analysis and ratings</source>
-        <translation>
-            <numerusform>%Ln verschobenes Foto hat Analyse und Bewertung behalten</numerusform>
-            <numerusform>%Ln verschobene Fotos haben Analyse und Bewertungen behalten</numerusform>
-        </translation>
     </message>
 </context>
 <context>

@@ -301,14 +301,7 @@
     </message>
 </context>
 <context>
-    <name>FileImport</name>
-    <message numerus="yes">
-        <source>Imported stars and flags of %Ln photo(s) from the files</source>
-        <translation>
-            <numerusform>Imported stars and flags of %Ln photo from the files</numerusform>
-            <numerusform>Imported stars and flags of %Ln photos from the files</numerusform>
-        </translation>
-    </message>
+    <name>FileComparison</name>
     <message numerus="yes">
         <source>Reading metadata from %Ln file(s)…</source>
         <translation>
@@ -319,8 +312,18 @@
     <message numerus="yes">
         <source>Update %Ln photo(s) from their files?</source>
         <translation>
-            <numerusform>Update %Ln photo from its file?</numerusform>
+            <numerusform>Update %Ln photo from their files?</numerusform>
             <numerusform>Update %Ln photos from their files?</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>FileImport</name>
+    <message numerus="yes">
+        <source>Imported stars and flags of %Ln photo(s) from the files</source>
+        <translation>
+            <numerusform>Imported stars and flags of %Ln photo from the files</numerusform>
+            <numerusform>Imported stars and flags of %Ln photos from the files</numerusform>
         </translation>
     </message>
 </context>
@@ -458,6 +461,16 @@
     </message>
 </context>
 <context>
+    <name>MovedPhotos</name>
+    <message numerus="yes">
+        <source>%Ln moved photo(s) kept their analysis and ratings</source>
+        <translation>
+            <numerusform>%Ln moved photo kept their analysis and ratings</numerusform>
+            <numerusform>%Ln moved photos kept their analysis and ratings</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>NamePerson</name>
     <message numerus="yes">
         <source>%Ln photo(s) in the Library</source>
@@ -538,16 +551,6 @@
         <translation>
             <numerusform>%Ln photo to analyze · %1</numerusform>
             <numerusform>%Ln photos to analyze · %1</numerusform>
-        </translation>
-    </message>
-</context>
-<context>
-    <name>Rescan</name>
-    <message numerus="yes">
-        <source>%Ln moved photo(s) kept their analysis and ratings</source>
-        <translation>
-            <numerusform>%Ln moved photo kept its analysis and ratings</numerusform>
-            <numerusform>%Ln moved photos kept their analysis and ratings</numerusform>
         </translation>
     </message>
 </context>

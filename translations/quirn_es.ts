@@ -3119,37 +3119,7 @@
     </message>
 </context>
 <context>
-    <name>FileFacts</name>
-    <message>
-        <source>Modified %1</source>
-        <translation>Modificada %1</translation>
-    </message>
-    <message>
-        <source>Rejected</source>
-        <translation>Rechazadas</translation>
-    </message>
-    <message>
-        <source>Label: %1</source>
-        <translation>Etiqueta: %1</translation>
-    </message>
-    <message>
-        <source>Drive not connected: details as indexed</source>
-        <translation>Unidad no conectada: datos según el índice</translation>
-    </message>
-    <message>
-        <source>The file isn&apos;t there any more</source>
-        <translation>El archivo ya no está</translation>
-    </message>
-</context>
-<context>
-    <name>FileImport</name>
-    <message numerus="yes">
-        <source>Imported stars and flags of %Ln photo(s) from the files</source>
-        <translation>
-            <numerusform>Estrellas y marcas de %Ln foto importadas de los archivos</numerusform>
-            <numerusform>Estrellas y marcas de %Ln fotos importadas de los archivos</numerusform>
-        </translation>
-    </message>
+    <name>FileComparison</name>
     <message numerus="yes">
         <source>Reading metadata from %Ln file(s)…</source>
         <translation>
@@ -3187,6 +3157,39 @@
     <message>
         <source>Read Metadata</source>
         <translation>Leer los metadatos</translation>
+    </message>
+</context>
+<context>
+    <name>FileFacts</name>
+    <message>
+        <source>Modified %1</source>
+        <translation>Modificada %1</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Rechazadas</translation>
+    </message>
+    <message>
+        <source>Label: %1</source>
+        <translation>Etiqueta: %1</translation>
+    </message>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Unidad no conectada: datos según el índice</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there any more</source>
+        <translation>El archivo ya no está</translation>
+    </message>
+</context>
+<context>
+    <name>FileImport</name>
+    <message numerus="yes">
+        <source>Imported stars and flags of %Ln photo(s) from the files</source>
+        <translation>
+            <numerusform>Estrellas y marcas de %Ln foto importadas de los archivos</numerusform>
+            <numerusform>Estrellas y marcas de %Ln fotos importadas de los archivos</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -3232,10 +3235,6 @@
         <translation>Fotos con estrellas sugeridas por Quirn sin confirmar: %1. Sus archivos conservan sus propias estrellas. Selección ▸ Confirmar las valoraciones sugeridas para incluirlas.</translation>
     </message>
     <message>
-        <source>Writing to files</source>
-        <translation>Escribiendo en los archivos</translation>
-    </message>
-    <message>
         <source>All files are already up to date</source>
         <translation>Todos los archivos están ya al día</translation>
     </message>
@@ -3264,10 +3263,6 @@
     <message>
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Para marcarlas: filtra por la palabra clave «%1», selecciónalas todas y pulsa P (o «%2» y X).</translation>
-    </message>
-    <message>
-        <source>its stars and flag can&apos;t be read now</source>
-        <translation>ahora no se pueden leer sus estrellas ni su marca</translation>
     </message>
 </context>
 <context>
@@ -3392,6 +3387,17 @@
             <numerusform>No se pudo copiar %Ln foto</numerusform>
             <numerusform>No se pudieron copiar %Ln fotos</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>FileWriting</name>
+    <message>
+        <source>Writing to files</source>
+        <translation>Escribiendo en los archivos</translation>
+    </message>
+    <message>
+        <source>its stars and flag can&apos;t be read now</source>
+        <translation>ahora no se pueden leer sus estrellas ni su marca</translation>
     </message>
 </context>
 <context>
@@ -3712,6 +3718,29 @@
     <message>
         <source>Give Access…</source>
         <translation>Dar acceso…</translation>
+    </message>
+</context>
+<context>
+    <name>FolderImport</name>
+    <message>
+        <source>Import</source>
+        <translation>Importar</translation>
+    </message>
+    <message>
+        <source>Import the subfolders of “%1” too?</source>
+        <translation>¿Importar también las subcarpetas de «%1»?</translation>
+    </message>
+    <message>
+        <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
+        <translation>Así, cada subcarpeta entra en la biblioteca y se analiza. Después puedes quitar cualquiera de la biblioteca (clic derecho).</translation>
+    </message>
+    <message>
+        <source>Import All Subfolders</source>
+        <translation>Importar todas las subcarpetas</translation>
+    </message>
+    <message>
+        <source>Only This Folder</source>
+        <translation>Solo esta carpeta</translation>
     </message>
 </context>
 <context>
@@ -4388,26 +4417,6 @@
 <context>
     <name>Loading</name>
     <message>
-        <source>Import</source>
-        <translation>Importar</translation>
-    </message>
-    <message>
-        <source>Import the subfolders of “%1” too?</source>
-        <translation>¿Importar también las subcarpetas de «%1»?</translation>
-    </message>
-    <message>
-        <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
-        <translation>Así, cada subcarpeta entra en la biblioteca y se analiza. Después puedes quitar cualquiera de la biblioteca (clic derecho).</translation>
-    </message>
-    <message>
-        <source>Import All Subfolders</source>
-        <translation>Importar todas las subcarpetas</translation>
-    </message>
-    <message>
-        <source>Only This Folder</source>
-        <translation>Solo esta carpeta</translation>
-    </message>
-    <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
         <translation>Las subcarpetas aparecen cuando la carpeta esté en la biblioteca (indexando…)</translation>
     </message>
@@ -4680,6 +4689,16 @@
     <message>
         <source>Show All %1</source>
         <translation>Mostrar los %1</translation>
+    </message>
+</context>
+<context>
+    <name>MovedPhotos</name>
+    <message numerus="yes">
+        <source>%Ln moved photo(s) kept their analysis and ratings</source>
+        <translation>
+            <numerusform>%Ln foto movida conserva su análisis y su valoración</numerusform>
+            <numerusform>%Ln fotos movidas conservan su análisis y sus valoraciones</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -5616,16 +5635,6 @@
     <message>
         <source>Rename</source>
         <translation>Cambiar nombre</translation>
-    </message>
-</context>
-<context>
-    <name>Rescan</name>
-    <message numerus="yes">
-        <source>%Ln moved photo(s) kept their analysis and ratings</source>
-        <translation>
-            <numerusform>%Ln foto movida conserva su análisis y su valoración</numerusform>
-            <numerusform>%Ln fotos movidas conservan su análisis y sus valoraciones</numerusform>
-        </translation>
     </message>
 </context>
 <context>

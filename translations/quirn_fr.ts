@@ -3119,37 +3119,7 @@
     </message>
 </context>
 <context>
-    <name>FileFacts</name>
-    <message>
-        <source>Modified %1</source>
-        <translation>Modifiée %1</translation>
-    </message>
-    <message>
-        <source>Rejected</source>
-        <translation>Rejetées</translation>
-    </message>
-    <message>
-        <source>Label: %1</source>
-        <translation>Étiquette&#xa0;: %1</translation>
-    </message>
-    <message>
-        <source>Drive not connected: details as indexed</source>
-        <translation>Disque non connecté&#xa0;: détails tels qu’indexés</translation>
-    </message>
-    <message>
-        <source>The file isn&apos;t there any more</source>
-        <translation>Le fichier n’est plus là</translation>
-    </message>
-</context>
-<context>
-    <name>FileImport</name>
-    <message numerus="yes">
-        <source>Imported stars and flags of %Ln photo(s) from the files</source>
-        <translation>
-            <numerusform>Étoiles et drapeaux de %Ln photo importés des fichiers</numerusform>
-            <numerusform>Étoiles et drapeaux de %Ln photos importés des fichiers</numerusform>
-        </translation>
-    </message>
+    <name>FileComparison</name>
     <message numerus="yes">
         <source>Reading metadata from %Ln file(s)…</source>
         <translation>
@@ -3187,6 +3157,39 @@
     <message>
         <source>Read Metadata</source>
         <translation>Lire les métadonnées</translation>
+    </message>
+</context>
+<context>
+    <name>FileFacts</name>
+    <message>
+        <source>Modified %1</source>
+        <translation>Modifiée %1</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Rejetées</translation>
+    </message>
+    <message>
+        <source>Label: %1</source>
+        <translation>Étiquette&#xa0;: %1</translation>
+    </message>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Disque non connecté&#xa0;: détails tels qu’indexés</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there any more</source>
+        <translation>Le fichier n’est plus là</translation>
+    </message>
+</context>
+<context>
+    <name>FileImport</name>
+    <message numerus="yes">
+        <source>Imported stars and flags of %Ln photo(s) from the files</source>
+        <translation>
+            <numerusform>Étoiles et drapeaux de %Ln photo importés des fichiers</numerusform>
+            <numerusform>Étoiles et drapeaux de %Ln photos importés des fichiers</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -3232,10 +3235,6 @@
         <translation>Photos avec des étoiles suggérées par Quirn et non confirmées&#xa0;: %1. Leurs fichiers gardent leurs étoiles. Tri ▸ Confirmer les notes suggérées pour les inclure.</translation>
     </message>
     <message>
-        <source>Writing to files</source>
-        <translation>Écriture dans les fichiers</translation>
-    </message>
-    <message>
         <source>All files are already up to date</source>
         <translation>Tous les fichiers sont déjà à jour</translation>
     </message>
@@ -3264,10 +3263,6 @@
     <message>
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Pour les marquer&#xa0;: filtrez par le mot-clé «&#xa0;%1&#xa0;», sélectionnez tout et appuyez sur P (ou «&#xa0;%2&#xa0;» et X).</translation>
-    </message>
-    <message>
-        <source>its stars and flag can&apos;t be read now</source>
-        <translation>ses étoiles et son drapeau sont illisibles pour le moment</translation>
     </message>
 </context>
 <context>
@@ -3392,6 +3387,17 @@
             <numerusform>%Ln photo n’a pas pu être copiée</numerusform>
             <numerusform>%Ln photos n’ont pas pu être copiées</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>FileWriting</name>
+    <message>
+        <source>Writing to files</source>
+        <translation>Écriture dans les fichiers</translation>
+    </message>
+    <message>
+        <source>its stars and flag can&apos;t be read now</source>
+        <translation>ses étoiles et son drapeau sont illisibles pour le moment</translation>
     </message>
 </context>
 <context>
@@ -3712,6 +3718,29 @@
     <message>
         <source>Give Access…</source>
         <translation>Donner l’accès…</translation>
+    </message>
+</context>
+<context>
+    <name>FolderImport</name>
+    <message>
+        <source>Import</source>
+        <translation>Importer</translation>
+    </message>
+    <message>
+        <source>Import the subfolders of “%1” too?</source>
+        <translation>Importer aussi les sous-dossiers de «&#xa0;%1&#xa0;»&#x202f;?</translation>
+    </message>
+    <message>
+        <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
+        <translation>Chaque sous-dossier rejoint alors la photothèque et est analysé. Vous pourrez en retirer ensuite (clic droit).</translation>
+    </message>
+    <message>
+        <source>Import All Subfolders</source>
+        <translation>Importer tous les sous-dossiers</translation>
+    </message>
+    <message>
+        <source>Only This Folder</source>
+        <translation>Seulement ce dossier</translation>
     </message>
 </context>
 <context>
@@ -4388,26 +4417,6 @@
 <context>
     <name>Loading</name>
     <message>
-        <source>Import</source>
-        <translation>Importer</translation>
-    </message>
-    <message>
-        <source>Import the subfolders of “%1” too?</source>
-        <translation>Importer aussi les sous-dossiers de «&#xa0;%1&#xa0;»&#x202f;?</translation>
-    </message>
-    <message>
-        <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
-        <translation>Chaque sous-dossier rejoint alors la photothèque et est analysé. Vous pourrez en retirer ensuite (clic droit).</translation>
-    </message>
-    <message>
-        <source>Import All Subfolders</source>
-        <translation>Importer tous les sous-dossiers</translation>
-    </message>
-    <message>
-        <source>Only This Folder</source>
-        <translation>Seulement ce dossier</translation>
-    </message>
-    <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
         <translation>Les sous-dossiers apparaîtront une fois ce dossier dans la photothèque (indexation…)</translation>
     </message>
@@ -4680,6 +4689,16 @@
     <message>
         <source>Show All %1</source>
         <translation>Afficher les %1</translation>
+    </message>
+</context>
+<context>
+    <name>MovedPhotos</name>
+    <message numerus="yes">
+        <source>%Ln moved photo(s) kept their analysis and ratings</source>
+        <translation>
+            <numerusform>%Ln photo déplacée a gardé son analyse et sa note</numerusform>
+            <numerusform>%Ln photos déplacées ont gardé leur analyse et leurs notes</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -5616,16 +5635,6 @@
     <message>
         <source>Rename</source>
         <translation>Renommer</translation>
-    </message>
-</context>
-<context>
-    <name>Rescan</name>
-    <message numerus="yes">
-        <source>%Ln moved photo(s) kept their analysis and ratings</source>
-        <translation>
-            <numerusform>%Ln photo déplacée a gardé son analyse et sa note</numerusform>
-            <numerusform>%Ln photos déplacées ont gardé leur analyse et leurs notes</numerusform>
-        </translation>
     </message>
 </context>
 <context>

@@ -3119,37 +3119,7 @@
     </message>
 </context>
 <context>
-    <name>FileFacts</name>
-    <message>
-        <source>Modified %1</source>
-        <translation>Modificata %1</translation>
-    </message>
-    <message>
-        <source>Rejected</source>
-        <translation>Scartate</translation>
-    </message>
-    <message>
-        <source>Label: %1</source>
-        <translation>Etichetta: %1</translation>
-    </message>
-    <message>
-        <source>Drive not connected: details as indexed</source>
-        <translation>Unità non collegata: dati dell’ultima indicizzazione</translation>
-    </message>
-    <message>
-        <source>The file isn&apos;t there any more</source>
-        <translation>Il file non c’è più</translation>
-    </message>
-</context>
-<context>
-    <name>FileImport</name>
-    <message numerus="yes">
-        <source>Imported stars and flags of %Ln photo(s) from the files</source>
-        <translation>
-            <numerusform>Stelle e contrassegni di %Ln foto importati dai file</numerusform>
-            <numerusform>Stelle e contrassegni di %Ln foto importati dai file</numerusform>
-        </translation>
-    </message>
+    <name>FileComparison</name>
     <message numerus="yes">
         <source>Reading metadata from %Ln file(s)…</source>
         <translation>
@@ -3187,6 +3157,39 @@
     <message>
         <source>Read Metadata</source>
         <translation>Leggi i metadati</translation>
+    </message>
+</context>
+<context>
+    <name>FileFacts</name>
+    <message>
+        <source>Modified %1</source>
+        <translation>Modificata %1</translation>
+    </message>
+    <message>
+        <source>Rejected</source>
+        <translation>Scartate</translation>
+    </message>
+    <message>
+        <source>Label: %1</source>
+        <translation>Etichetta: %1</translation>
+    </message>
+    <message>
+        <source>Drive not connected: details as indexed</source>
+        <translation>Unità non collegata: dati dell’ultima indicizzazione</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there any more</source>
+        <translation>Il file non c’è più</translation>
+    </message>
+</context>
+<context>
+    <name>FileImport</name>
+    <message numerus="yes">
+        <source>Imported stars and flags of %Ln photo(s) from the files</source>
+        <translation>
+            <numerusform>Stelle e contrassegni di %Ln foto importati dai file</numerusform>
+            <numerusform>Stelle e contrassegni di %Ln foto importati dai file</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -3232,10 +3235,6 @@
         <translation>Foto con stelle suggerite da Quirn e non confermate: %1. I loro file mantengono le proprie stelle. Selezione ▸ Conferma le valutazioni suggerite per includerle.</translation>
     </message>
     <message>
-        <source>Writing to files</source>
-        <translation>Scrittura nei file</translation>
-    </message>
-    <message>
         <source>All files are already up to date</source>
         <translation>Tutti i file sono già aggiornati</translation>
     </message>
@@ -3264,10 +3263,6 @@
     <message>
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Per contrassegnarle: filtra per la parola chiave “%1”, selezionale tutte e premi P (oppure “%2” e X).</translation>
-    </message>
-    <message>
-        <source>its stars and flag can&apos;t be read now</source>
-        <translation>al momento le sue stelle e il suo contrassegno non si possono leggere</translation>
     </message>
 </context>
 <context>
@@ -3392,6 +3387,17 @@
             <numerusform>Non è stato possibile copiare %Ln foto</numerusform>
             <numerusform>Non è stato possibile copiare %Ln foto</numerusform>
         </translation>
+    </message>
+</context>
+<context>
+    <name>FileWriting</name>
+    <message>
+        <source>Writing to files</source>
+        <translation>Scrittura nei file</translation>
+    </message>
+    <message>
+        <source>its stars and flag can&apos;t be read now</source>
+        <translation>al momento le sue stelle e il suo contrassegno non si possono leggere</translation>
     </message>
 </context>
 <context>
@@ -3712,6 +3718,29 @@
     <message>
         <source>Give Access…</source>
         <translation>Consenti accesso…</translation>
+    </message>
+</context>
+<context>
+    <name>FolderImport</name>
+    <message>
+        <source>Import</source>
+        <translation>Importa</translation>
+    </message>
+    <message>
+        <source>Import the subfolders of “%1” too?</source>
+        <translation>Importare anche le sottocartelle di “%1”?</translation>
+    </message>
+    <message>
+        <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
+        <translation>In questo modo ogni sottocartella entra nella libreria e viene analizzata. Potrai poi toglierle dalla libreria (clic destro).</translation>
+    </message>
+    <message>
+        <source>Import All Subfolders</source>
+        <translation>Importa tutte le sottocartelle</translation>
+    </message>
+    <message>
+        <source>Only This Folder</source>
+        <translation>Solo questa cartella</translation>
     </message>
 </context>
 <context>
@@ -4388,26 +4417,6 @@
 <context>
     <name>Loading</name>
     <message>
-        <source>Import</source>
-        <translation>Importa</translation>
-    </message>
-    <message>
-        <source>Import the subfolders of “%1” too?</source>
-        <translation>Importare anche le sottocartelle di “%1”?</translation>
-    </message>
-    <message>
-        <source>With them, every subfolder joins the Library and is analyzed. You can remove any of them later from the Library (right-click).</source>
-        <translation>In questo modo ogni sottocartella entra nella libreria e viene analizzata. Potrai poi toglierle dalla libreria (clic destro).</translation>
-    </message>
-    <message>
-        <source>Import All Subfolders</source>
-        <translation>Importa tutte le sottocartelle</translation>
-    </message>
-    <message>
-        <source>Only This Folder</source>
-        <translation>Solo questa cartella</translation>
-    </message>
-    <message>
         <source>Subfolders show once this folder is in the Library (indexing…)</source>
         <translation>Le sottocartelle compaiono quando la cartella è nella libreria (indicizzazione…)</translation>
     </message>
@@ -4680,6 +4689,16 @@
     <message>
         <source>Show All %1</source>
         <translation>Mostra tutti i %1</translation>
+    </message>
+</context>
+<context>
+    <name>MovedPhotos</name>
+    <message numerus="yes">
+        <source>%Ln moved photo(s) kept their analysis and ratings</source>
+        <translation>
+            <numerusform>%Ln foto spostata ha mantenuto analisi e valutazione</numerusform>
+            <numerusform>%Ln foto spostate hanno mantenuto analisi e valutazioni</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -5616,16 +5635,6 @@
     <message>
         <source>Rename</source>
         <translation>Rinomina</translation>
-    </message>
-</context>
-<context>
-    <name>Rescan</name>
-    <message numerus="yes">
-        <source>%Ln moved photo(s) kept their analysis and ratings</source>
-        <translation>
-            <numerusform>%Ln foto spostata ha mantenuto analisi e valutazione</numerusform>
-            <numerusform>%Ln foto spostate hanno mantenuto analisi e valutazioni</numerusform>
-        </translation>
     </message>
 </context>
 <context>

@@ -32,6 +32,7 @@
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Library.h"
+#include "Library/People/PeopleCorrections.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/PhotoFiles/FileTransfers.h"
 #include "Library/Reading/Loading.h"
@@ -216,7 +217,8 @@ void Program::connectCatalog()
     QObject::connect(m_catalog.get(), &Catalog::mended, m_library.get(),
                      [this] { m_library->status()->flash(CatalogNote{CatalogNote::Mending}.text()); });
     Loading *loading = m_library->loading();
-    QObject::connect(m_people.get(), &PeopleIndex::peopleChanged, loading, &Loading::peopleChanged);
+    QObject::connect(m_people.get(), &PeopleIndex::peopleChanged, m_library->people(),
+                     &PeopleCorrections::peopleChanged);
     QObject::connect(m_people.get(), &PeopleIndex::peopleChanged, m_catalogFaces.get(),
                      [this] { m_catalogFaces->prefetch(m_people->people()); });
     QObject::connect(m_people.get(), &PeopleIndex::facesChanged, m_catalogFaces.get(), &CatalogFaces::renew);

@@ -3,6 +3,8 @@
 #include "Catalog/CatalogNeighbour.h"
 #include "Catalog/PeopleNeighbour.h"
 #include "Files/DatabaseWriter.h"
+#include "Images/FaceCropper.h"
+#include "Images/ImagePipeline.h"
 #include "Library/Decisions/BackgroundRating.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"
@@ -11,6 +13,7 @@
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/PhotoFiles/FileComparison.h"
 #include "Library/PhotoFiles/FileImport.h"
 #include "Library/PhotoFiles/FileOutput.h"
 #include "Library/PhotoFiles/FileState.h"
@@ -18,8 +21,10 @@
 #include "Library/PhotoFiles/FileWork.h"
 #include "Library/PhotoFiles/LatestDecisions.h"
 #include "Library/Reading/Analysis.h"
+#include "Library/Reading/FolderImport.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
+#include "Library/Reading/MovedPhotos.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/Reading/Rescan.h"
 #include "Library/Review/Anchors.h"
@@ -47,9 +52,14 @@ Library::Library(const LibraryServices &services, QObject *parent)
 
     makeShown();
     makeReading();
-    makeDecisions();
-    makeFiles();
+    makeAnalysis();
     makePeople();
+    makeDecisions();
+    makeEdits();
+    makeFileState();
+    makeFileWork();
+    makeTaste();
+    makeReview();
     listen();
 }
 
@@ -71,115 +81,115 @@ void Library::makeShown()
 
 void Library::makeReading()
 {
-    m_reloading = new Reloading(this);
-    m_loading = new Loading(this);
-    m_rescan = new Rescan(this);
-    m_analysis = new Analysis(this);
-    m_people = new PeopleCorrections({.photos = m_photos,
-                                      .visible = m_visible,
-                                      .selection = m_selection,
-                                      .status = m_status,
-                                      .loading = m_loading,
-                                      .index = m_services.people,
-                                      .settings = m_services.settings},
-                                     this);
+    m_reloading = new Reloading(
+        {m_photos, m_sources, m_selection, m_grouping, m_status, m_services.databases, m_services.pipeline, m_lending},
+        this);
+    m_loading = new Loading({m_photos, m_selection, m_view, m_status, m_sources, m_reloading, catalog(),
+                             m_services.settings, m_services.history},
+                            this);
+    m_reloading->setPlace([this]() -> std::optional<Reloading::Place> {
+        if (!m_loading->isOpen() || m_loading->isWaitingForListing())
+            return {};
+        return Reloading::Place{m_loading->listing(), m_loading->offline()};
+    });
+    connect(m_loading, &Loading::openChanged, this, &Library::trimCaches);
+}
+
+void Library::makeAnalysis()
+{
+    m_analysis =
+        new Analysis({m_loading, m_reloading, m_sources, m_status, m_services.history, m_services.engine}, this);
+    auto *movedPhotos = new MovedPhotos({m_reloading, m_grouping, m_status, catalog(), m_services.databases, m_lending,
+                                         m_services.history, m_services.rescore},
+                                        this);
+    m_rescan = new Rescan({m_photos, m_sources, m_loading, m_reloading, m_analysis, movedPhotos, m_services.settings,
+                           m_services.pipeline},
+                          this);
+    m_folderImport = new FolderImport({m_loading, m_analysis, catalog(), m_services.history, m_services.prompts}, this);
+    connect(m_loading, &Loading::analysisWanted, m_analysis, [this] { m_analysis->analyze(false); });
+    connect(m_analysis, &Analysis::finished, catalog(), &CatalogNeighbour::recheck);
+}
+
+void Library::makePeople()
+{
+    m_people = new PeopleCorrections(
+        {m_photos, m_visible, m_selection, m_status, m_loading, catalog(), m_services.people, m_services.settings},
+        this);
 }
 
 void Library::makeDecisions()
 {
     m_undoHistory = new UndoHistory([this] { return m_loading->acceptsDecisions(); }, this);
-    m_decisionChanges = new DecisionChanges({.photos = m_photos,
-                                             .sources = m_sources,
-                                             .undoHistory = m_undoHistory,
-                                             .status = m_status,
-                                             .loading = m_loading},
-                                            this);
-    m_decisions = new Decisions({.photos = m_photos,
-                                 .visible = m_visible,
-                                 .selection = m_selection,
-                                 .view = m_view,
-                                 .changes = m_decisionChanges},
-                                this);
-    m_suggestions = new Suggestions({.photos = m_photos,
-                                     .visible = m_visible,
-                                     .selection = m_selection,
-                                     .status = m_status,
-                                     .loading = m_loading,
-                                     .analysis = m_analysis,
-                                     .decisions = m_decisions,
-                                     .changes = m_decisionChanges},
-                                    this);
-    m_rotation = new Rotation({.photos = m_photos,
-                               .sources = m_sources,
-                               .storage = m_decisionChanges->storage(),
-                               .loading = m_loading,
-                               .analysis = m_analysis,
-                               .pipeline = m_services.pipeline},
-                              this);
-    m_edits = new PhotoEdits({.photos = m_photos,
-                              .sources = m_sources,
-                              .undoHistory = m_undoHistory,
-                              .status = m_status,
-                              .loading = m_loading,
-                              .databases = m_services.databases,
-                              .lending = m_lending},
-                             this);
+    m_decisionChanges = new DecisionChanges({m_photos, m_sources, m_undoHistory, m_status, m_loading}, this);
+    m_decisions = new Decisions({m_photos, m_visible, m_selection, m_view, m_decisionChanges}, this);
+    m_suggestions = new Suggestions(
+        {m_photos, m_visible, m_selection, m_status, m_loading, m_analysis, m_decisions, m_decisionChanges}, this);
     connect(m_reloading, &Reloading::loaded, m_suggestions, &Suggestions::suggestForRead);
     connect(m_grouping, &Grouping::regrouped, m_suggestions, [this] { m_suggestions->refreshSuggestions(); });
+    connect(m_decisionChanges, &DecisionChanges::restored, m_selection, &Selection::selectShown);
+    connect(m_decisionChanges, &DecisionChanges::stored, catalog(), &CatalogNeighbour::recheck);
+}
+
+void Library::makeEdits()
+{
+    m_rotation = new Rotation(
+        {m_photos, m_sources, m_decisionChanges->storage(), m_loading, m_analysis, m_services.pipeline}, this);
+    m_edits = new PhotoEdits({m_photos, m_sources, m_undoHistory, m_status, m_loading, m_services.databases, m_lending},
+                             this);
     connect(m_reloading, &Reloading::loaded, m_edits, [this](bool scoresOnly) {
         if (!scoresOnly)
             m_edits->load();
     });
     connect(m_rotation, &Rotation::turning, m_edits, &PhotoEdits::photoTurned);
     connect(m_rotation, &Rotation::rotated, m_view, &ViewState::clearZoomFocus);
-    connect(m_decisionChanges, &DecisionChanges::restored, m_selection, &Selection::selectShown);
-    connect(m_decisionChanges, &DecisionChanges::stored, catalog(), &CatalogNeighbour::recheck);
     connect(m_edits, &PhotoEdits::restored, m_selection, &Selection::selectShown);
 }
 
-void Library::makeFiles()
+void Library::makeFileState()
 {
-    m_fileState = new FileState({.photos = m_photos,
-                                 .edits = m_edits,
-                                 .loading = m_loading,
-                                 .rescan = m_rescan,
-                                 .metadata = m_services.metadata,
-                                 .lending = m_lending},
-                                this);
-    m_fileImport = new FileImport({.photos = m_photos,
-                                   .sources = m_sources,
-                                   .status = m_status,
-                                   .loading = m_loading,
-                                   .reloading = m_reloading,
-                                   .changes = m_decisionChanges,
-                                   .fileState = m_fileState,
-                                   .lending = m_lending,
-                                   .metadata = m_services.metadata,
-                                   .prompts = m_services.prompts},
-                                  this);
+    m_fileState = new FileState({m_photos, m_edits, m_loading, m_rescan, m_services.metadata, m_lending}, this);
+    m_fileImport =
+        new FileImport({m_photos, m_sources, m_status, m_loading, m_reloading, m_decisionChanges, m_fileState}, this);
+    m_fileComparison = new FileComparison({m_photos, m_sources, m_status, m_loading, m_reloading, m_decisionChanges,
+                                           m_lending, m_services.metadata, m_services.prompts},
+                                          this);
+}
+
+void Library::makeFileWork()
+{
     m_fileWork = new FileWork(this);
-    auto *latest = new LatestDecisions(this);
-    m_fileOutput = new FileOutput(this, latest);
-    m_fileTransfers = new FileTransfers(this, latest);
-    m_backgroundRating = new BackgroundRating({.loading = m_loading,
-                                               .sources = m_sources,
-                                               .grouping = m_grouping,
-                                               .analysis = m_analysis,
-                                               .databases = m_services.databases,
-                                               .lending = m_lending,
-                                               .history = m_services.history,
-                                               .metadata = m_services.metadata},
+    auto *latest = new LatestDecisions({m_loading, m_reloading, m_edits, m_fileWork, m_status}, this);
+    auto *writing = new FileWriting({m_photos, m_sources, m_edits, m_fileWork, m_services.databases, m_lending,
+                                     m_services.metadata, m_services.pipeline},
+                                    this);
+    m_fileOutput = new FileOutput(
+        {m_photos, m_edits, m_fileState, m_fileWork, latest, writing, m_services.settings, m_services.prompts}, this);
+    m_fileTransfers = new FileTransfers({m_photos, m_sources, m_status, m_loading, m_fileWork, latest,
+                                         m_services.databases, m_services.history, m_services.prompts},
+                                        this);
+    connect(m_fileWork, &FileWork::isRunningChanged, m_rescan,
+            [this] { m_rescan->setBusy(m_fileWork->isChangingPhotos()); });
+    connect(writing, &FileWriting::written, m_fileState, [this](const QList<PhotoFile> &files, bool turned) {
+        if (turned && m_services.faces)
+            m_services.faces->clear();
+        m_fileState->refreshFileMeta(files);
+    });
+    connect(writing, &FileWriting::stored, m_rescan,
+            [this](bool turned) { turned ? m_reloading->reload() : m_rescan->rescanFolder(); });
+    connect(m_fileTransfers, &FileTransfers::rejectsMoved, m_reloading, [this] { m_reloading->reload(); });
+}
+
+void Library::makeTaste()
+{
+    m_backgroundRating = new BackgroundRating({m_loading, m_sources, m_grouping, m_analysis, m_services.databases,
+                                               m_lending, m_services.history, m_services.metadata},
                                               this);
-    m_taste = new TasteStatus({.loading = m_loading,
-                               .grouping = m_grouping,
-                               .settings = m_services.settings,
-                               .lending = m_lending,
-                               .engine = m_services.engine,
-                               .history = m_services.history},
-                              this);
+    m_taste = new TasteStatus(
+        {m_loading, m_grouping, m_services.settings, m_lending, m_services.engine, m_services.history}, this);
     connect(m_analysis, &Analysis::finished, m_taste, &TasteStatus::retrainTasteIfDue);
     connect(m_decisions, &Decisions::decided, m_taste, &TasteStatus::countForTaste);
     connect(m_fileImport, &FileImport::imported, m_taste, &TasteStatus::learnFromFiles);
+    connect(m_fileComparison, &FileComparison::imported, m_taste, &TasteStatus::learnFromFiles);
     connect(m_backgroundRating, &BackgroundRating::finished, m_taste, [this](const QString &folder, int learned) {
         if (learned > 0)
             m_taste->learnFromFiles({folder}, learned);
@@ -187,32 +197,16 @@ void Library::makeFiles()
     connect(m_taste, &TasteStatus::trained, m_reloading, [this] { m_reloading->reload(); });
 }
 
-void Library::makePeople()
+void Library::makeReview()
 {
     m_anchors = new Anchors(m_photos, m_grouping, catalog(), this);
-    m_identities = new FaceIdentities({.loading = m_loading,
-                                       .reloading = m_reloading,
-                                       .sources = m_sources,
-                                       .catalog = catalog(),
-                                       .settings = m_services.settings},
-                                      this);
+    m_identities = new FaceIdentities({m_loading, m_reloading, m_sources, catalog(), m_services.settings}, this);
     m_faceZoom = new FaceZoom(m_view, m_selection, m_identities, m_people, this);
-    m_review = new GuidedReview({.photos = m_photos,
-                                 .view = m_view,
-                                 .undoHistory = m_undoHistory,
-                                 .status = m_status,
-                                 .loading = m_loading,
-                                 .changes = m_decisionChanges,
-                                 .suggestions = m_suggestions,
-                                 .prompts = m_services.prompts},
-                                this);
+    m_review = new GuidedReview(
+        {m_photos, m_view, m_undoHistory, m_status, m_loading, m_decisionChanges, m_suggestions, m_services.prompts},
+        this);
     m_groupQuestions = new GroupQuestions(m_review, m_photos, this);
-    m_confidentRest = new ConfidentRest({.review = m_review,
-                                         .photos = m_photos,
-                                         .selection = m_selection,
-                                         .loading = m_loading,
-                                         .changes = m_decisionChanges},
-                                        this);
+    m_confidentRest = new ConfidentRest({m_review, m_photos, m_selection, m_loading, m_decisionChanges}, this);
     connect(m_review, &GuidedReview::starting, m_anchors, &Anchors::loadAnchorIndex);
 }
 
@@ -222,6 +216,26 @@ Library::~Library()
     m_edits->finish();
     m_reloading->stop();
     m_lending->end();
+}
+
+void Library::trimCaches() const
+{
+    if (m_services.pipeline)
+        m_services.pipeline->trim(true);
+    if (m_services.faces)
+        m_services.faces->clear();
+}
+
+void Library::volumeWillUnmount(const QString &mountPoint)
+{
+    const QString volume = FileNames::standardized(mountPoint);
+    const QStringList folders = m_sources->paths();
+    const auto isThere = [&](const QString &folder) { return FileNames::isInside(folder, volume); };
+    if (mountPoint.isEmpty() || std::none_of(folders.begin(), folders.end(), isThere))
+        return;
+    m_analysis->cancelBelow(volume);
+    m_rescan->leave(volume);
+    m_services.databases->release(volume);
 }
 
 void Library::listen()
@@ -262,5 +276,5 @@ void Library::listen()
             m_loading->catalogChanged(CatalogNeighbour::All);
     });
     connect(catalog(), &CatalogNeighbour::albumEditsChanged, m_edits, [this] { m_edits->load(); });
-    connect(catalog(), &CatalogNeighbour::volumeLeaving, m_loading, &Loading::volumeWillUnmount);
+    connect(catalog(), &CatalogNeighbour::volumeLeaving, this, &Library::volumeWillUnmount);
 }

@@ -14,6 +14,7 @@ class ConfidentRest;
 class Decisions;
 class EngineRunner;
 class FaceCropper;
+class FileComparison;
 class FileImport;
 class FileOutput;
 class FileState;
@@ -22,6 +23,7 @@ class FileWork;
 class FaceIdentities;
 class FaceZoom;
 class FolderHistory;
+class FolderImport;
 class FolderSources;
 class GroupQuestions;
 class Grouping;
@@ -72,7 +74,7 @@ class Library : public QObject
     Q_OBJECT
     Q_MOC_INCLUDE("Library/Reading/Analysis.h")
     Q_MOC_INCLUDE("Library/Decisions/Decisions.h")
-    Q_MOC_INCLUDE("Library/PhotoFiles/FileImport.h")
+    Q_MOC_INCLUDE("Library/PhotoFiles/FileComparison.h")
     Q_MOC_INCLUDE("Library/PhotoFiles/FileOutput.h")
     Q_MOC_INCLUDE("Library/PhotoFiles/FileState.h")
     Q_MOC_INCLUDE("Library/PhotoFiles/FileTransfers.h")
@@ -82,6 +84,7 @@ class Library : public QObject
     Q_MOC_INCLUDE("Library/Review/ConfidentRest.h")
     Q_MOC_INCLUDE("Library/Review/GroupQuestions.h")
     Q_MOC_INCLUDE("Library/Review/GuidedReview.h")
+    Q_MOC_INCLUDE("Library/Reading/FolderImport.h")
     Q_MOC_INCLUDE("Library/Reading/Loading.h")
     Q_MOC_INCLUDE("Library/People/PeopleCorrections.h")
     Q_MOC_INCLUDE("Library/PhotoEdits/PhotoEdits.h")
@@ -102,12 +105,13 @@ class Library : public QObject
     Q_PROPERTY(ViewState *view READ view CONSTANT)
     Q_PROPERTY(StatusNotes *status READ status CONSTANT)
     Q_PROPERTY(FileState *fileState READ fileState CONSTANT)
-    Q_PROPERTY(FileImport *fileImport READ fileImport CONSTANT)
+    Q_PROPERTY(FileComparison *fileComparison READ fileComparison CONSTANT)
     Q_PROPERTY(FileWork *fileWork READ fileWork CONSTANT)
     Q_PROPERTY(FileOutput *fileOutput READ fileOutput CONSTANT)
     Q_PROPERTY(FileTransfers *fileTransfers READ fileTransfers CONSTANT)
     Q_PROPERTY(Grouping *grouping READ grouping CONSTANT)
     Q_PROPERTY(Loading *loading READ loading CONSTANT)
+    Q_PROPERTY(FolderImport *folderImport READ folderImport CONSTANT)
     Q_PROPERTY(Reloading *reloading READ reloading CONSTANT)
     Q_PROPERTY(Rescan *rescan READ rescan CONSTANT)
     Q_PROPERTY(Analysis *analysis READ analysis CONSTANT)
@@ -127,8 +131,6 @@ public:
     ~Library() override;
 
     const LibraryServices &services() const { return m_services; }
-    // Workers reach the services through this alone: they may outlive the library, but not use anything of it then.
-    const std::shared_ptr<Lending> &lending() const { return m_lending; }
     // Never null: without one, it answers that there is nothing.
     CatalogNeighbour *catalog() const { return m_services.catalog; }
     PeopleNeighbour *peopleIndex() const { return m_services.people; }
@@ -138,11 +140,12 @@ public:
     Selection *selection() const { return m_selection; }
     ViewState *view() const { return m_view; } // grid, loupe or comparison; zoom, panels
     StatusNotes *status() const { return m_status; }
-    FolderSources *sources() const { return m_sources; } // their folders, and how to write into the databases
-    Grouping *grouping() const { return m_grouping; }    // what counts as a burst
-    Loading *loading() const { return m_loading; }       // opening folders and collections
-    Reloading *reloading() const { return m_reloading; } // reading what is open
-    Rescan *rescan() const { return m_rescan; }          // what others do to the files
+    FolderSources *sources() const { return m_sources; }          // their folders, and how to write into the databases
+    Grouping *grouping() const { return m_grouping; }             // what counts as a burst
+    Loading *loading() const { return m_loading; }                // opening folders and collections
+    FolderImport *folderImport() const { return m_folderImport; } // new folders for the catalog
+    Reloading *reloading() const { return m_reloading; }          // reading what is open
+    Rescan *rescan() const { return m_rescan; }                   // what others do to the files
     Analysis *analysis() const { return m_analysis; }
     PeopleCorrections *people() const { return m_people; }
     UndoHistory *undoHistory() const { return m_undoHistory; } // of everything that can be taken back
@@ -151,11 +154,11 @@ public:
     Suggestions *suggestions() const { return m_suggestions; } // stars from the analysis
     Rotation *rotation() const { return m_rotation; }
     PhotoEdits *edits() const { return m_edits; }
-    FileState *fileState() const { return m_fileState; }             // what the photo files say
-    FileImport *fileImport() const { return m_fileImport; }          // decisions from the files
-    FileWork *fileWork() const { return m_fileWork; }                // long work on the files, one at a time
-    FileOutput *fileOutput() const { return m_fileOutput; }          // decisions into the files
-    FileTransfers *fileTransfers() const { return m_fileTransfers; } // rejects aside, picks elsewhere
+    FileState *fileState() const { return m_fileState; }                // what the photo files say
+    FileComparison *fileComparison() const { return m_fileComparison; } // decisions from the files
+    FileWork *fileWork() const { return m_fileWork; }                   // long work on the files, one at a time
+    FileOutput *fileOutput() const { return m_fileOutput; }             // decisions into the files
+    FileTransfers *fileTransfers() const { return m_fileTransfers; }    // rejects aside, picks elsewhere
     BackgroundRating *backgroundRating() const { return m_backgroundRating; }
     Anchors *anchors() const { return m_anchors; }                      // photos rated before that look alike
     FaceIdentities *identities() const { return m_identities; }         // who is on the photos
@@ -168,17 +171,26 @@ public:
 private:
     void makeShown();
     void makeReading();
-    void makeDecisions();
-    void makeFiles();
+    void makeAnalysis();
     void makePeople();
+    void makeDecisions();
+    void makeEdits();
+    void makeFileState();
+    void makeFileWork();
+    void makeTaste();
+    void makeReview();
+    void trimCaches() const;
+    // Lets go of everything on a drive that is about to go.
+    void volumeWillUnmount(const QString &mountPoint);
     void listen();
 
     LibraryServices m_services;
+    // Workers reach the services through this alone: they may outlive the library, but not use anything of it then.
     const std::shared_ptr<Lending> m_lending;
     const std::unique_ptr<CatalogNeighbour> m_noCatalog;
     const std::unique_ptr<PeopleNeighbour> m_noPeople;
 
-    // In this order: each may use those above it from its first moment.
+    // In this order: each gets what it needs of those above it.
     StatusNotes *m_status = nullptr;
     PhotoStore *m_photos = nullptr;
     VisiblePhotos *m_visible = nullptr;
@@ -188,8 +200,9 @@ private:
     Grouping *m_grouping = nullptr;
     Reloading *m_reloading = nullptr;
     Loading *m_loading = nullptr;
-    Rescan *m_rescan = nullptr;
     Analysis *m_analysis = nullptr;
+    Rescan *m_rescan = nullptr;
+    FolderImport *m_folderImport = nullptr;
     PeopleCorrections *m_people = nullptr;
     UndoHistory *m_undoHistory = nullptr;
     DecisionChanges *m_decisionChanges = nullptr;
@@ -199,6 +212,7 @@ private:
     PhotoEdits *m_edits = nullptr;
     FileState *m_fileState = nullptr;
     FileImport *m_fileImport = nullptr;
+    FileComparison *m_fileComparison = nullptr;
     FileWork *m_fileWork = nullptr;
     FileOutput *m_fileOutput = nullptr;
     FileTransfers *m_fileTransfers = nullptr;

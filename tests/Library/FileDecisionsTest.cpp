@@ -4,7 +4,7 @@
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
-#include "Library/PhotoFiles/FileImport.h"
+#include "Library/PhotoFiles/FileComparison.h"
 #include "Library/PhotoFiles/FileOutput.h"
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/PhotoFiles/FileTransfers.h"
@@ -201,7 +201,7 @@ TEST_F(FileDecisionsTest, TakesOverWhatFilesSayWhereTheUserDecidedNothing)
     EXPECT_FALSE(m_library->undoHistory()->canUndo());
 
     // The command asks for the rest, and can be undone.
-    m_library->fileImport()->readMetadataFromFiles();
+    m_library->fileComparison()->readMetadataFromFiles();
     waitForQuestions(1);
     EXPECT_TRUE(QTest::qWaitFor([this] { return photo("mine.jpg").rating == 5; }));
     EXPECT_EQ(photo("rated.jpg").rating, 3);

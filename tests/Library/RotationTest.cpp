@@ -3,6 +3,7 @@
 #include "Engine/AnalysisQueue.h"
 #include "Engine/EngineRunner.h"
 #include "Engine/FakeMeasurer.h"
+#include "Library/Reading/FolderImport.h"
 #include "LibraryFixture.h"
 
 namespace
@@ -40,7 +41,7 @@ TEST_F(AnalysisTest, ImportedFoldersAreAnalysedWhateverIsOpenThen)
 {
     const auto import = [this](const QString &name) {
         m_prompts.folder = folder(name, {name + QStringLiteral(".jpg")});
-        m_library->loading()->importFolder();
+        m_library->folderImport()->importFolder();
     };
     import(QStringLiteral("a"));
     ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->loading()->isCurrent(m_prompts.folder); }));

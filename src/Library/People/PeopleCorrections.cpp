@@ -15,6 +15,29 @@ PeopleCorrections::PeopleCorrections(const Parts &parts, QObject *parent) : QObj
                                                                                       : PersonSort::Date;
     m_showFaces = parts.settings->get(Setting::peopleShowFaces);
     connect(parts.loading, &Loading::opening, this, &PeopleCorrections::reset);
+    connect(parts.loading, &Loading::listed, this, &PeopleCorrections::readFaces);
+    parts.loading->setStays([this](const QString &photoID) { return m_movedOut.contains(photoID); });
+}
+
+void PeopleCorrections::readFaces()
+{
+    const auto &open = m_parts.loading->collection();
+    if (!open || open->kind != LibraryCollection::Person)
+        return;
+    const auto answer = [self = QPointer(this), id = open->id()](const auto &faces) {
+        if (self && self->m_parts.loading->collectionID() == id)
+            self->updateFaces(faces);
+    };
+    m_parts.catalog->facesOfPerson(open->number(), answer);
+}
+
+void PeopleCorrections::peopleChanged()
+{
+    const auto &open = m_parts.loading->collection();
+    const bool isPerson = open && open->kind == LibraryCollection::Person;
+    const QString title = isPerson ? m_parts.index->titleOf(open->number()) : QString();
+    if (!title.isEmpty())
+        m_parts.loading->renameCollection(title);
 }
 
 void PeopleCorrections::reset()

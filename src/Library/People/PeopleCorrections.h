@@ -68,10 +68,14 @@ public:
         Selection *selection;
         StatusNotes *status;
         Loading *loading;
+        CatalogNeighbour *catalog;
         PeopleNeighbour *index;
         SettingsStore *settings;
     };
     explicit PeopleCorrections(const Parts &parts, QObject *parent = nullptr);
+
+    // The people index may call somebody otherwise now.
+    void peopleChanged();
 
     PersonSort personSort() const { return m_sort; }
     void setPersonSort(PersonSort sort);
@@ -148,6 +152,7 @@ Q_SIGNALS:
 
 private:
     void reset();
+    void readFaces();
     void updateOrder();
     QStringList photosOf(const QList<Move> &moves) const;
     void setNote(const std::optional<Note> &note);

@@ -5,10 +5,9 @@
 class DecisionChanges;
 class Reloading;
 class StatusNotes;
-class UserPrompts;
 
-// Takes stars and flags over from the photo files, where another program, or this one on another computer, wrote them:
-// silently for photos on which the user decided nothing, and for all when he asks for it.
+// Takes stars and flags over from the photo files, where another program, or this one on another computer, wrote them,
+// for photos on which the user decided nothing.
 class FileImport : public QObject
 {
     Q_OBJECT
@@ -21,26 +20,13 @@ public:
         Reloading *reloading;
         DecisionChanges *changes;
         FileState *fileState;
-        std::shared_ptr<Lending> lending;
-        // Both may be null.
-        MetadataWriter *metadata;
-        UserPrompts *prompts;
     };
     explicit FileImport(const Parts &parts, QObject *parent = nullptr);
-
-    // Compares every photo with its file and asks before anything changes.
-    Q_INVOKABLE void readMetadataFromFiles();
 
     // Photos of which nothing is stored but the program's own suggestions, if anything.
     static bool isUndecided(const Photo &photo);
     // Gives the photo the stars and the flag of its file.
     static void take(const MetadataWriter::Desired &decision, Photo &photo);
-
-Q_SIGNALS:
-    // Photos of these folders have stars and flags from their files now. So many of them were analysed.
-    void imported(const QStringList &folders, int analyzed);
-
-private:
     using FileDecisions = QHash<QString, MetadataWriter::Desired>; // by photo id
     // The taste learns from decisions in files as from those made by hand.
     struct Lesson {
@@ -50,6 +36,12 @@ private:
 
         void add(const Photo &photo, const QString &folder);
     };
+
+Q_SIGNALS:
+    // Photos of these folders have stars and flags from their files now. So many of them were analysed.
+    void imported(const QStringList &folders, int analyzed);
+
+private:
     struct Look {
         FileDecisions decisions = {};
         QSet<QString> checked; // as below, with what this look adds
@@ -57,24 +49,14 @@ private:
         int news = 0; // decisions of photos that weren't among those shown before
         Lesson lesson = {};
     };
-    struct Difference {
-        FileDecisions decisions; // of the photos that differ from their files
-        Lesson lesson;
-        int stars = 0;
-        int flags = 0;
-        int cleared = 0; // photos with a flag whose file has none
-    };
     void clear();
     void importFileMetadata();
     // A note tells how many photos this reading has given their stars and flags, where there is news.
     void applyImported(const Look &look, int told);
-    void confirmRead(const Difference &difference);
 
     const Parts m_parts;
-    int m_generation = 0;    // rises when something else is opened
     QSet<QString> m_checked; // photos whose files need no other look while the folder is open
     QSet<QString> m_shown;   // those that a note has spoken of
     int m_told = 0;          // of these, the ones from the reading that goes on: the files are read in parts
     Task m_look;
-    Task m_reading;
 };

@@ -3,14 +3,11 @@
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderHistory.h"
 #include "Files/PhotoMoves.h"
-#include "Library/Library.h"
 #include "Library/PhotoFiles/FileWork.h"
 #include "Library/PhotoFiles/LatestDecisions.h"
 #include "Library/PhotoFiles/PhotoTransfer.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
-#include "Library/Reading/Reloading.h"
-#include "Library/Reading/Rescan.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/StatusNotes.h"
 #include "Library/UserPrompts.h"
@@ -44,15 +41,12 @@ void carryDecisions(const QList<Photo> &moved, DatabaseWriter &writer)
 }
 } // namespace
 
-FileTransfers::FileTransfers(Library *library, LatestDecisions *latest)
-    : QObject(library), m_library(library), m_latest(latest)
-{
-}
+FileTransfers::FileTransfers(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts) {}
 
 FileTransfers::Photos FileTransfers::flagged(Flag flag) const
 {
     Photos photos;
-    for (const Photo &photo : m_library->photos()->list()) {
+    for (const Photo &photo : m_parts.photos->list()) {
         if (photo.flag == flag)
             photos.append(photo);
     }
@@ -61,13 +55,13 @@ FileTransfers::Photos FileTransfers::flagged(Flag flag) const
 
 void FileTransfers::moveRejects()
 {
-    const Loading *loading = m_library->loading();
+    const Loading *loading = m_parts.loading;
     if (loading->isOpen() && loading->offline())
-        m_library->status()->flashOffline();
-    if (!loading->isOpen() || loading->offline() || m_library->fileWork()->isRunning())
+        m_parts.status->flashOffline();
+    if (!loading->isOpen() || loading->offline() || m_parts.fileWork->isRunning())
         return;
     const QString info =
-        m_library->sources()->count() < 2
+        m_parts.sources->count() < 2
             ? tr("They are moved into a subfolder of %1, not deleted.").arg(FileNames::nameOf(loading->folder()))
             : tr("Each is moved into a “_Rejected” subfolder of its own folder, not deleted.");
     const Photos rejects = flagged(Flag::Reject);
@@ -82,7 +76,7 @@ void FileTransfers::moveRejects()
     question.info = info;
     question.buttons = {tr("Move")};
     question.cancellable = true;
-    m_library->services().prompts->ask(question, [self = QPointer<FileTransfers>(this), rejects](const Answer &answer) {
+    m_parts.prompts->ask(question, [self = QPointer<FileTransfers>(this), rejects](const Answer &answer) {
         if (self && !answer.cancelled && answer.choice == 0)
             self->withLatest(rejects, Flag::Reject, [self](const Photos &latest) { self->move(latest); });
     });
@@ -90,10 +84,10 @@ void FileTransfers::moveRejects()
 
 void FileTransfers::copyPicks()
 {
-    const Loading *loading = m_library->loading();
+    const Loading *loading = m_parts.loading;
     if (loading->offline())
-        return m_library->status()->flashOffline();
-    if (!loading->isOpen() || m_library->fileWork()->isRunning())
+        return m_parts.status->flashOffline();
+    if (!loading->isOpen() || m_parts.fileWork->isRunning())
         return;
     choose(flagged(Flag::Pick), Flag::Pick, {}, [this](const Photos &photos) {
         const auto chosen = [self = QPointer<FileTransfers>(this), photos](const QString &folder) {
@@ -101,8 +95,7 @@ void FileTransfers::copyPicks()
                 self->withLatest(photos, Flag::Pick,
                                  [self, folder](const Photos &latest) { self->copy(latest, folder); });
         };
-        m_library->services().prompts->chooseFolder(tr("Copy %Ln Pick(s) Here", nullptr, int(photos.size())), true,
-                                                    chosen);
+        m_parts.prompts->chooseFolder(tr("Copy %Ln Pick(s) Here", nullptr, int(photos.size())), true, chosen);
     });
 }
 
@@ -134,19 +127,19 @@ void FileTransfers::choose(const Photos &photos, Flag flag, const QString &info,
         (picks ? tr("Copy All %1, Suggested Included") : tr("Move All %1, Suggested Included")).arg(photos.size()));
     question.cancellable = true;
     const int all = int(question.buttons.size()) - 1;
-    m_library->services().prompts->ask(
-        question, [self = QPointer<FileTransfers>(this), photos, yours, all, chosen](const Answer &answer) {
-            if (self && !answer.cancelled)
-                chosen(answer.choice == all ? photos : yours);
-        });
+    m_parts.prompts->ask(question,
+                         [self = QPointer<FileTransfers>(this), photos, yours, all, chosen](const Answer &answer) {
+                             if (self && !answer.cancelled)
+                                 chosen(answer.choice == all ? photos : yours);
+                         });
 }
 
 void FileTransfers::withLatest(const Photos &photos, Flag flag, std::function<void(const Photos &)> act)
 {
-    m_latest->then([this, photos, flag, act = std::move(act)] {
+    m_parts.latest->then([this, photos, flag, act = std::move(act)] {
         Photos latest = photos;
         latest.removeIf([&](const Photo &photo) {
-            const Photo *now = m_library->photos()->photo(photo.id);
+            const Photo *now = m_parts.photos->photo(photo.id);
             return !now || now->path != photo.path || now->flag != flag;
         });
         act(latest);
@@ -168,6 +161,7 @@ void FileTransfers::run(const QString &title, const Photos &photos, const Step &
     FileWork::Job job;
     job.title = title;
     job.count = int(photos.size());
+    job.changesPhotos = true;
     job.step = [run, step](int number) {
         const Photo &photo = run->photos[number];
         if (const auto result = step(run->transfer, photo))
@@ -179,12 +173,8 @@ void FileTransfers::run(const QString &title, const Photos &photos, const Step &
     };
     if (settle)
         job.settle = [run, settle] { settle(run->done); };
-    job.finished = [this, run, finished](int) {
-        m_library->rescan()->setBusy(false);
-        finished(run->done, run->failures);
-    };
-    if (m_library->fileWork()->start(std::move(job)))
-        m_library->rescan()->setBusy(true);
+    job.finished = [run, finished](int) { finished(run->done, run->failures); };
+    m_parts.fileWork->start(std::move(job));
 }
 
 void FileTransfers::move(const Photos &photos)
@@ -192,21 +182,19 @@ void FileTransfers::move(const Photos &photos)
     const auto step = [](PhotoTransfer &transfer, const Photo &photo) {
         return transfer.move(photo.path, rejectsOf(photo));
     };
-    const auto settle = [writer = m_library->services().databases](const Photos &moved) {
-        carryDecisions(moved, *writer);
-    };
+    const auto settle = [writer = m_parts.databases](const Photos &moved) { carryDecisions(moved, *writer); };
     const auto finished = [this](const Photos &moved, const QStringList &failures) {
         QSet<QString> ids;
         for (const Photo &photo : moved) {
-            if (FolderHistory *history = m_library->services().history)
-                history->remember(rejectsOf(photo));                    // where they are looked for when they come back
-            if (m_library->photos()->find(photo.id).path == photo.path) // another folder may be open by now
+            if (FolderHistory *history = m_parts.history)
+                history->remember(rejectsOf(photo));               // where they are looked for when they come back
+            if (m_parts.photos->find(photo.id).path == photo.path) // another folder may be open by now
                 ids.insert(photo.id);
         }
-        m_library->loading()->removeFromListing(ids);
-        m_library->reloading()->reload();
+        m_parts.loading->removeFromListing(ids);
+        Q_EMIT rejectsMoved();
         if (!moved.isEmpty())
-            m_library->status()->flash(tr("%Ln photo(s) moved to “_Rejected”", nullptr, int(moved.size())));
+            m_parts.status->flash(tr("%Ln photo(s) moved to “_Rejected”", nullptr, int(moved.size())));
         tellFailures(tr("%Ln photo(s) could not be moved", nullptr, int(failures.size())), failures);
     };
     run(tr("Moving rejects"), photos, step, finished, settle);
@@ -224,7 +212,7 @@ void FileTransfers::copy(const Photos &photos, const QString &folder)
     };
     run(tr("Copying picks"), photos, step, [this, destination](const Photos &done, const QStringList &failures) {
         if (!done.isEmpty()) {
-            m_library->status()->flash(tr("%Ln photo(s) copied", nullptr, int(done.size())));
+            m_parts.status->flash(tr("%Ln photo(s) copied", nullptr, int(done.size())));
             Q_EMIT copied(destination);
         }
         tellFailures(tr("%Ln photo(s) could not be copied", nullptr, int(failures.size())), failures);
@@ -239,5 +227,5 @@ void FileTransfers::tellFailures(const QString &message, const QStringList &fail
     question.message = message;
     question.details = failures;
     question.warning = true;
-    m_library->services().prompts->ask(question, [](const Answer &) {});
+    m_parts.prompts->ask(question, [](const Answer &) {});
 }

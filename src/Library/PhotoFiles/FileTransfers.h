@@ -6,9 +6,16 @@
 #include <QObject>
 #include <functional>
 
+class DatabaseWriter;
+class FileWork;
+class FolderHistory;
+class FolderSources;
 class LatestDecisions;
-class Library;
+class Loading;
+class PhotoStore;
 class PhotoTransfer;
+class StatusNotes;
+class UserPrompts;
 
 // The commands that act on the photo files themselves: rejects go into a subfolder, picks are copied elsewhere. Nothing
 // is deleted or overwritten, and what fails is said by name.
@@ -16,12 +23,26 @@ class FileTransfers : public QObject
 {
     Q_OBJECT
 public:
-    FileTransfers(Library *library, LatestDecisions *latest);
+    struct Parts {
+        PhotoStore *photos;
+        FolderSources *sources;
+        StatusNotes *status;
+        Loading *loading;
+        FileWork *fileWork;
+        LatestDecisions *latest;
+        DatabaseWriter *databases;
+        // Both may be null.
+        FolderHistory *history;
+        UserPrompts *prompts;
+    };
+    explicit FileTransfers(const Parts &parts, QObject *parent = nullptr);
 
     Q_INVOKABLE void moveRejects();
     Q_INVOKABLE void copyPicks();
 
 Q_SIGNALS:
+    // Rejects aren't where they were.
+    void rejectsMoved();
     // Picks were copied here: the place for the file manager to show.
     void copied(const QString &folder);
 
@@ -42,6 +63,5 @@ private:
              const std::function<void(const Photos &done)> &settle = {});
     void tellFailures(const QString &message, const QStringList &failures) const;
 
-    Library *m_library;
-    LatestDecisions *m_latest;
+    const Parts m_parts;
 };

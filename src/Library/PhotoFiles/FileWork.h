@@ -24,6 +24,7 @@ public:
         QString title;
         int count = 0;
         int workers = 1;
+        bool changesPhotos = false; // nobody should look at the files meanwhile
         std::function<void(int)> step;
         // Steps with the same key run one after the other, in their order. Without it, any two may run at once.
         std::function<size_t(int)> key = {};
@@ -37,6 +38,7 @@ public:
     Q_INVOKABLE void stop();
 
     bool isRunning() const { return m_run != nullptr; }
+    bool isChangingPhotos() const { return m_run && m_run->job.changesPhotos; }
     QString title() const { return m_run ? m_run->job.title : QString(); }
     // From 0 to 1.
     double progress() const;

@@ -3,7 +3,11 @@
 #include <QObject>
 #include <functional>
 
-class Library;
+class FileWork;
+class Loading;
+class PhotoEdits;
+class Reloading;
+class StatusNotes;
 
 // Somebody else may decide on the same photos, on another computer. Before their files are written or moved, the
 // decisions and edits are read anew, and what changed shows.
@@ -11,7 +15,17 @@ class LatestDecisions : public QObject
 {
     Q_OBJECT
 public:
-    explicit LatestDecisions(Library *library);
+    struct Parts {
+        Loading *loading;
+        Reloading *reloading;
+        PhotoEdits *edits;
+        FileWork *fileWork;
+        StatusNotes *status;
+    };
+    explicit LatestDecisions(const Parts &parts, QObject *parent = nullptr);
+
+    // Whether there are any, as far as is known.
+    bool canBeRead() const;
 
     // Never calls when they can't be read, or when something else is opened first. One work on the files at a time: the
     // user is told when another one isn't done.
@@ -20,7 +34,7 @@ public:
 private:
     void actWhenRead();
 
-    Library *m_library;
+    const Parts m_parts;
     std::function<void()> m_act;
     bool m_areDecisionsRead = false;
 };

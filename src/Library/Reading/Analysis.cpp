@@ -3,83 +3,71 @@
 #include "Engine/AnalysisQueue.h"
 #include "Engine/EngineRunner.h"
 #include "Files/FolderHistory.h"
-#include "Library/Library.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
-#include "Library/Reading/Rescan.h"
 #include "Library/StatusNotes.h"
 #include "Platform/System/FileNames.h"
 
 #include <QPointer>
 #include <algorithm>
 
-Analysis::Analysis(Library *library) : QObject(library), m_library(library) {}
-
-EngineRunner *Analysis::engine() const
-{
-    return m_library->services().engine;
-}
+Analysis::Analysis(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts) {}
 
 void Analysis::analyze(bool force)
 {
-    const Loading *loading = m_library->loading();
+    const Loading *loading = m_parts.loading;
     if (loading->offline())
-        return m_library->status()->flashOffline();
+        return m_parts.status->flashOffline();
     if (!loading->isOpen())
         return;
     if (!loading->listing())
         return run(loading->folder(), force);
-    for (const FolderSource &source : QList<FolderSource>(m_library->sources()->list())) {
-        if (!force && !m_library->rescan()->isFresh(source.prefix))
+    for (const FolderSource &source : QList<FolderSource>(m_parts.sources->list())) {
+        if (!force && !m_isFresh(source.prefix))
             continue;
-        if (!source.prefix.isEmpty() && m_library->services().history)
-            m_library->services().history->remember(source.path);
+        if (!source.prefix.isEmpty() && m_parts.history)
+            m_parts.history->remember(source.path);
         run(source.path, force);
     }
 }
 
 void Analysis::run(const QString &folder, bool force)
 {
-    if (!engine() || folder.isEmpty())
+    if (!m_parts.engine || folder.isEmpty())
         return;
     const auto scored = [self = QPointer<Analysis>(this)](const QString &path) {
-        if (self && self->m_library->loading()->isShown(path))
-            self->m_library->reloading()->reload(true);
+        if (self && self->m_parts.loading->isShown(path))
+            self->m_parts.reloading->reload(true);
     };
     const auto done = [self = QPointer<Analysis>(this)](const EngineRunner::Outcome &outcome) {
         if (!self)
             return;
-        Library *library = self->m_library;
-        library->catalog()->recheck(outcome.folder);
-        library->rescan()->setUnusable(outcome.folder, outcome.failures);
-        const bool isShown = library->loading()->isShown(outcome.folder);
+        const bool isShown = self->m_parts.loading->isShown(outcome.folder);
         if (isShown && (outcome.analyzed || !outcome.error.isEmpty()))
-            library->reloading()->reload();
+            self->m_parts.reloading->reload();
         else if (outcome.analyzed && outcome.error.isEmpty())
             Q_EMIT self->analyzedElsewhere(outcome.folder);
-        Q_EMIT self->finished(outcome.folder);
-        library->rescan()->rescanFolder();
+        Q_EMIT self->finished(outcome.folder, outcome.failures);
     };
-    engine()->analyze(folder, force, scored, done);
-    if (m_library->loading()->isShown(folder))
-        m_library->rescan()->setNewPhotoCount(0);
+    m_parts.engine->analyze(folder, force, scored, done);
+    Q_EMIT started(folder);
 }
 
 void Analysis::cancelBelow(const QString &folder)
 {
-    if (engine() && FileNames::isInside(engine()->jobs()->current(), folder))
-        engine()->cancel();
+    if (m_parts.engine && FileNames::isInside(m_parts.engine->jobs()->current(), folder))
+        m_parts.engine->cancel();
 }
 
 bool Analysis::isBusyWith(const QString &folder) const
 {
-    return engine() && (engine()->jobs()->isAnalyzing(folder) || engine()->jobs()->isWaiting(folder));
+    return m_parts.engine && (m_parts.engine->jobs()->isAnalyzing(folder) || m_parts.engine->jobs()->isWaiting(folder));
 }
 
 bool Analysis::isBusyWithShown() const
 {
-    const QList<FolderSource> &sources = m_library->sources()->list();
+    const QList<FolderSource> &sources = m_parts.sources->list();
     return std::any_of(sources.begin(), sources.end(),
                        [this](const FolderSource &source) { return isBusyWith(source.path); });
 }

@@ -1,16 +1,35 @@
 #pragma once
 
+#include "Platform/System/Files.h"
+
+#include <QMap>
 #include <QObject>
+#include <functional>
 
 class EngineRunner;
-class Library;
+class FolderHistory;
+class FolderSources;
+class Loading;
+class Reloading;
+class StatusNotes;
 
 // Hands folders to the analysis and shows what it found.
 class Analysis : public QObject
 {
     Q_OBJECT
 public:
-    explicit Analysis(Library *library);
+    struct Parts {
+        Loading *loading;
+        Reloading *reloading;
+        FolderSources *sources;
+        StatusNotes *status;
+        // Both may be null.
+        FolderHistory *history;
+        EngineRunner *engine;
+    };
+    explicit Analysis(const Parts &parts, QObject *parent = nullptr);
+    // Whoever looks at the photo files says whether the folder with this prefix has new ones.
+    void setFresh(const std::function<bool(const QString &prefix)> &isFresh) { m_isFresh = isFresh; }
 
     // What is on show: new and changed photos, or all of them again.
     Q_INVOKABLE void analyze(bool force);
@@ -24,13 +43,14 @@ public:
     bool isBusyWithShown() const;
 
 Q_SIGNALS:
-    // The analysis of a folder has ended, whatever came of it.
-    void finished(const QString &folder);
+    // A folder is being analysed now, or waits for it.
+    void started(const QString &folder);
+    // The analysis of a folder has ended, whatever came of it. These photos, by name, can't be read.
+    void finished(const QString &folder, const QMap<QString, FileStatus> &failures);
     // A folder that isn't on show was analysed: ratings in its files may not be known yet.
     void analyzedElsewhere(const QString &folder);
 
 private:
-    EngineRunner *engine() const;
-
-    Library *m_library;
+    const Parts m_parts;
+    std::function<bool(const QString &)> m_isFresh = [](const QString &) { return true; };
 };

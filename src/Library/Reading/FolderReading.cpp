@@ -41,6 +41,21 @@ Result<QList<PhotoFile>> FolderReading::photoFiles(const QString &folder)
     return files;
 }
 
+bool FolderReading::holdsPhotos(const QString &folder, bool below)
+{
+    if (!below) {
+        const auto files = photoFiles(folder);
+        return files && !files->isEmpty();
+    }
+    int seen = 0;
+    bool found = false;
+    Files::walk(folder, [&](const QString &path, const FileStatus &status) {
+        found = ++seen > 5000 || (status.kind == FileStatus::Kind::File && Photo::isPhotoName(FileNames::nameOf(path)));
+        return !found;
+    });
+    return found;
+}
+
 FolderReading::Read FolderReading::readFolder(const QString &folder, int source, QList<Photo> listed,
                                               DatabaseWriter *writer)
 {

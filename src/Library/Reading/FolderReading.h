@@ -20,6 +20,9 @@ namespace FolderReading
 {
 // The photo files directly inside a folder.
 Result<QList<PhotoFile>> photoFiles(const QString &folder);
+// Whether there are any, or some below it. A large tree is taken to hold photos: looking through all of it would hold
+// up the start.
+bool holdsPhotos(const QString &folder, bool below);
 
 // What one folder's database knows.
 struct Read {

@@ -2,9 +2,6 @@
 
 #include "Files/DecisionTable.h"
 #include "Images/ImagePipeline.h"
-#include "Library/Library.h"
-#include "Library/Reading/Loading.h"
-#include "Library/Reading/Rescan.h"
 #include "Library/Shown/Grouping.h"
 #include "Library/Shown/Selection.h"
 #include "Library/StatusNotes.h"
@@ -16,9 +13,9 @@ namespace
 constexpr auto FirstShowPause = std::chrono::milliseconds(150);
 } // namespace
 
-Reloading::Reloading(Library *library) : QObject(library), m_library(library)
+Reloading::Reloading(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    const PhotoStore *photos = library->photos();
+    const PhotoStore *photos = parts.photos;
     connect(photos, &PhotoStore::changed, this, [this, photos](int position, const Photo &before) {
         const Photo &photo = photos->list()[position];
         if (m_isReading)
@@ -48,8 +45,8 @@ void Reloading::clear()
     m_lookAgain.cancel();
     m_isComplete = false;
     Threads::dispose(std::exchange(m_rowIDs, {}));
-    m_library->grouping()->setEmbeddings(std::make_shared<FolderEmbeddings>());
-    m_library->photos()->clear();
+    m_parts.grouping->setEmbeddings(std::make_shared<FolderEmbeddings>());
+    m_parts.photos->clear();
     setUnreadable(false);
     setReading(false);
 }
@@ -63,21 +60,21 @@ void Reloading::stop()
 
 ReadingJob Reloading::job() const
 {
+    const Place place = m_place().value_or(Place());
     ReadingJob job;
-    job.listing = m_library->loading()->listing();
-    job.sources = job.listing ? m_library->sources()->sourcesOf(*job.listing) : m_library->sources()->list();
-    job.offline = m_library->loading()->offline();
-    job.grouping = m_library->grouping()->params();
-    job.databases = m_library->services().databases;
-    job.ownWrites = job.databases->ownWrites();
-    job.pipeline = m_library->services().pipeline;
+    job.listing = place.listing;
+    job.sources = job.listing ? m_parts.sources->sourcesOf(*job.listing) : m_parts.sources->list();
+    job.offline = place.isOffline;
+    job.grouping = m_parts.grouping->params();
+    job.databases = m_parts.databases;
+    job.ownWrites = m_parts.databases->ownWrites();
+    job.pipeline = m_parts.pipeline;
     return job;
 }
 
 void Reloading::reload(bool scoresOnly)
 {
-    const Loading *loading = m_library->loading();
-    if (!loading->isOpen() || loading->isWaitingForListing())
+    if (!m_place())
         return;
     ++m_generation;
     m_scoresOnly = scoresOnly && (m_scoresOnly || !m_isReading); // a reading that this one replaces may be for more
@@ -87,9 +84,9 @@ void Reloading::reload(bool scoresOnly)
 
     const ReadingJob job = this->job();
     showListed(job);
-    const auto work = [job, before = m_library->photos()->list(), revision = m_library->photos()->listRevision(),
-                       barrier = m_library->sources()->barrier(job.sources),
-                       lending = m_library->lending()](const std::stop_token &stop) {
+    const auto work = [job, before = m_parts.photos->list(), revision = m_parts.photos->listRevision(),
+                       barrier = m_parts.sources->barrier(job.sources),
+                       lending = m_parts.lending](const std::stop_token &stop) {
         auto answer = std::make_shared<Answer>();
         lending->use([&] {
             // What was decided just now must be in the databases before they are read.
@@ -114,19 +111,19 @@ void Reloading::showListed(const ReadingJob &job)
     if (!job.listing)
         return;
     const auto show = [this, job] {
-        const PhotoStore *photos = m_library->photos();
+        const PhotoStore *photos = m_parts.photos;
         m_listed.start(
             Threads::pool(Urgency::User),
             [job, before = photos->list()](std::stop_token) { return PhotoStore::prepare(job.listed(before), before); },
             [this, sources = job.sources, revision = photos->listRevision()](PhotoStore::Prepared &&prepared) {
-                if (revision != m_library->photos()->listRevision())
+                if (revision != m_parts.photos->listRevision())
                     return;
                 keepDecisions(prepared);
                 put(std::move(prepared), sources);
             });
     };
     // With nothing on show, quick databases are worth a short wait: the photos then come in one piece.
-    if (m_library->photos()->count() > 0)
+    if (m_parts.photos->count() > 0)
         show();
     else
         m_firstShow.after(FirstShowPause, show);
@@ -140,7 +137,7 @@ void Reloading::arrived(const std::shared_ptr<Answer> &answer)
         setUnreadable(true);
         return setReading(false);
     }
-    if (!m_manyDecided.isEmpty() || answer->listRevision != m_library->photos()->listRevision())
+    if (!m_manyDecided.isEmpty() || answer->listRevision != m_parts.photos->listRevision())
         return prepareAgain(answer);
     publish(*answer);
 }
@@ -148,7 +145,7 @@ void Reloading::arrived(const std::shared_ptr<Answer> &answer)
 // The photos on show aren't those any more that the answer was made to replace.
 void Reloading::prepareAgain(const std::shared_ptr<Answer> &answer)
 {
-    const PhotoStore *photos = m_library->photos();
+    const PhotoStore *photos = m_parts.photos;
     const auto work = [answer, shown = photos->list(), positions = photos->indexes().positions,
                        decided = std::exchange(m_manyDecided, {})](std::stop_token) {
         QSet<QString> ids;
@@ -175,9 +172,9 @@ void Reloading::prepareAgain(const std::shared_ptr<Answer> &answer)
 
 void Reloading::keepDecisions(PhotoStore::Prepared &prepared)
 {
-    ImagePipeline *pipeline = m_library->services().pipeline;
+    ImagePipeline *pipeline = m_parts.pipeline;
     for (auto decided = m_decided.cbegin(); decided != m_decided.cend(); ++decided) {
-        const Photo *shown = m_library->photos()->photo(decided.key());
+        const Photo *shown = m_parts.photos->photo(decided.key());
         const int at = prepared.indexes.positions.value(decided.key(), -1);
         if (!shown || at < 0)
             continue;
@@ -197,15 +194,16 @@ void Reloading::publish(Answer &answer)
     m_wasAnalyzed = !answer.read.rowIDs.isEmpty();
     m_databasesStamp = answer.read.databasesStamp;
     Threads::dispose(std::exchange(m_rowIDs, std::move(answer.read.rowIDs)));
-    m_library->grouping()->setEmbeddings(answer.read.embeddings);
+    m_parts.grouping->setEmbeddings(answer.read.embeddings);
 
     put(std::move(answer.prepared), answer.read.sources);
     m_reselect.clear();
     m_isComplete = true;
-    StepTimer::mark(m_library->loading()->listing() ? QStringLiteral("analysis merged into the grid")
-                                                    : QStringLiteral("reload: publish photos"));
-    if (answer.grouping != m_library->grouping()->params()) // the user went on moving the slider
-        m_library->grouping()->requestRegroup();
+    const auto place = m_place();
+    StepTimer::mark(place && place->listing ? QStringLiteral("analysis merged into the grid")
+                                            : QStringLiteral("reload: publish photos"));
+    if (answer.grouping != m_parts.grouping->params()) // the user went on moving the slider
+        m_parts.grouping->requestRegroup();
 
     setUnreadable(false);
     setReading(false);
@@ -213,29 +211,29 @@ void Reloading::publish(Answer &answer)
     lookAgain();
     Q_EMIT loaded(m_scoresOnly);
     if (!m_scoresOnly)
-        m_library->rescan()->check(answer.read.files, answer.read.analyzed);
+        Q_EMIT listed(answer.read.files, answer.read.analyzed);
 }
 
 // Another program may hold a database for a while: its decisions are missing until it lets go. One that is damaged
 // stays so: the pauses grow, and end.
 void Reloading::lookAgain()
 {
-    const bool isAnyUnreadable = !m_library->sources()->unreadable().isEmpty();
+    const bool isAnyUnreadable = !m_parts.sources->unreadable().isEmpty();
     m_failures = isAnyUnreadable ? m_failures + 1 : 0;
     if (isAnyUnreadable) // photos without their stars look as if these were lost
-        m_library->status()->flash(tr("Stars and flags can't be read now. They stay as they are."));
+        m_parts.status->flash(tr("Stars and flags can't be read now. They stay as they are."));
     if (isAnyUnreadable && m_failures <= 5)
         m_lookAgain.after(std::chrono::seconds(1 << m_failures), [this] { reload(); });
 }
 
 void Reloading::storeFlags(const QList<ReadingJob::DriftedFlag> &flags)
 {
-    m_library->sources()->batched([&] {
+    m_parts.sources->batched([&] {
         for (const ReadingJob::DriftedFlag &drifted : flags) {
             const auto write = [drifted](SQLiteDB::Transaction &transaction) {
                 DecisionTable::setFlag(transaction, drifted.filename, drifted.flag);
             };
-            m_library->sources()->writeDB(drifted.source, FolderSources::Missing::Skip, write);
+            m_parts.sources->writeDB(drifted.source, FolderSources::Missing::Skip, write);
         }
     });
 }
@@ -244,12 +242,12 @@ void Reloading::storeFlags(const QList<ReadingJob::DriftedFlag> &flags)
 void Reloading::put(PhotoStore::Prepared prepared, const QList<FolderSource> &sources)
 {
     m_isPublishing = true;
-    m_library->sources()->set(sources);
-    if (const QString id = m_library->sources()->photoID(m_reselect); prepared.indexes.positions.contains(id)) {
+    m_parts.sources->set(sources);
+    if (const QString id = m_parts.sources->photoID(m_reselect); prepared.indexes.positions.contains(id)) {
         m_reselect.clear();
-        m_library->selection()->setSelectedID(id);
+        m_parts.selection->setSelectedID(id);
     }
-    m_library->photos()->publish(std::move(prepared));
+    m_parts.photos->publish(std::move(prepared));
     m_isPublishing = false;
 }
 

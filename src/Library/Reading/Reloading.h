@@ -4,7 +4,9 @@
 #include "Library/Shown/PhotoStore.h"
 #include "Photos/DecisionSnapshot.h"
 
-class Library;
+class Grouping;
+class Selection;
+class StatusNotes;
 
 // Reads the files and databases of what is open into photos, away from the main thread, and puts them on show.
 // An answer for something that isn't open any more, or that a newer reading replaces, never arrives.
@@ -14,8 +16,25 @@ class Reloading : public QObject
     Q_PROPERTY(bool isReading READ isReading NOTIFY isReadingChanged)
     Q_PROPERTY(bool isUnreadable READ isUnreadable NOTIFY isUnreadableChanged)
 public:
-    explicit Reloading(Library *library);
+    struct Parts {
+        PhotoStore *photos;
+        FolderSources *sources;
+        Selection *selection;
+        Grouping *grouping;
+        StatusNotes *status;
+        DatabaseWriter *databases;
+        ImagePipeline *pipeline; // may be null
+        std::shared_ptr<Lending> lending;
+    };
+    explicit Reloading(const Parts &parts, QObject *parent = nullptr);
     ~Reloading() override;
+
+    struct Place {
+        std::optional<CatalogListing> listing; // else the files of a folder
+        bool isOffline = false;
+    };
+    // Whoever opens folders says what is open; nothing while that isn't known.
+    void setPlace(const std::function<std::optional<Place>()> &place) { m_place = place; }
 
     // Photos on show stay until the new ones are there; decisions made meanwhile stay as well.
     // scoresOnly: an analysis has come further, nothing else changed.
@@ -47,6 +66,8 @@ public:
 Q_SIGNALS:
     // The databases were read, their photos are on show.
     void loaded(bool scoresOnly);
+    // The same, unless only scores are new, with what the reading found out about the files.
+    void listed(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed);
     void isReadingChanged();
     void isUnreadableChanged();
 
@@ -74,7 +95,8 @@ private:
     void setReading(bool reading);
     void setUnreadable(bool unreadable);
 
-    Library *m_library;
+    const Parts m_parts;
+    std::function<std::optional<Place>()> m_place = [] { return std::optional<Place>(); };
     bool m_isReading = false;
     bool m_isUnreadable = false;
     bool m_isPublishing = false;

@@ -1,17 +1,12 @@
 #include "Library/Reading/Rescan.h"
 
-#include "Files/FolderDatabase.h"
-#include "Files/FolderHistory.h"
-#include "Files/PhotoMoves.h"
-#include "Files/PhotoRenames.h"
+#include "Files/FolderWatcher.h"
 #include "Images/ImagePipeline.h"
-#include "Library/Library.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
+#include "Library/Reading/MovedPhotos.h"
 #include "Library/Reading/Reloading.h"
-#include "Library/Shown/Grouping.h"
-#include "Library/StatusNotes.h"
 #include "Photos/Setting.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/NewFile.h"
@@ -22,72 +17,59 @@ namespace
 {
 constexpr auto Pause = std::chrono::seconds(2);
 constexpr auto AwayPause = std::chrono::seconds(5);
-constexpr int MostWaits = 6;
-
-struct Adoptions {
-    int count = 0;
-    QStringList touched;
-    QList<PhotoFile> waiting;
-};
-
-Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWriter &writer)
-{
-    others.removeDuplicates();
-    QHash<QString, QHash<QString, FileStatus>> wanted;
-    for (const PhotoFile &file : files) {
-        FileStatus status;
-        status.size = file.stamp.size;
-        status.modified = file.stamp.mtime;
-        wanted[FileNames::folderOf(file.path)][FileNames::nameOf(file.path)] = status;
-    }
-    Adoptions result;
-    QSet<QString> touched, waiting;
-    for (auto folder = wanted.begin(); folder != wanted.end(); ++folder) {
-        const QSet<QString> renamed = PhotoRenames::follow(*folder, folder.key(), writer);
-        folder->removeIf([&](const auto &file) { return renamed.contains(file.key()); });
-        if (!renamed.isEmpty())
-            touched << folder.key();
-        PhotoMoves::noteFiles(*folder, folder.key(), writer);
-        const PhotoMoves::Adoption adoption = PhotoMoves::adopt(*folder, folder.key(), others, writer);
-        result.count += adoption.count + int(renamed.size());
-        if (adoption.count > 0)
-            touched += adoption.givers + QSet<QString>{folder.key()};
-        for (const QString &name : adoption.waiting)
-            waiting << FileNames::join(folder.key(), name);
-    }
-    result.touched = touched.values();
-    for (const PhotoFile &file : files) {
-        if (waiting.contains(file.path))
-            result.waiting << file;
-    }
-    return result;
-}
 } // namespace
 
-Rescan::Rescan(Library *library) : QObject(library), m_library(library)
+Rescan::Rescan(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    connect(library->loading(), &Loading::opening, this, &Rescan::reset);
-    // Nobody tells when a drive is back.
-    connect(library->reloading(), &Reloading::isUnreadableChanged, this, [this] {
-        if (m_library->reloading()->isUnreadable())
-            lookSoon(AwayPause);
+    connect(parts.loading, &Loading::opening, this, &Rescan::reset);
+    connect(parts.reloading, &Reloading::listed, this, &Rescan::check);
+    connect(parts.reloading, &Reloading::isUnreadableChanged, this, [this] {
+        if (m_parts.reloading->isUnreadable())
+            lookSoon(AwayPause); // nobody tells when a drive is back
+        else
+            watch(); // it may have come back as another one
     });
+    parts.analysis->setFresh([this](const QString &prefix) { return m_fresh.contains(prefix); });
+    connect(parts.analysis, &Analysis::started, this, [this](const QString &folder) {
+        if (m_parts.loading->isShown(folder))
+            setNewPhotoCount(0);
+    });
+    connect(parts.analysis, &Analysis::finished, this, [this](const QString &folder, const auto &failures) {
+        setUnusable(folder, failures);
+        rescanFolder();
+    });
+    connect(parts.movedPhotos, &MovedPhotos::noneFound, this, &Rescan::analyzeNew); // which waited for this
+}
+
+Rescan::~Rescan() = default;
+
+void Rescan::watch()
+{
+    m_watcher.reset();
+    const QString folder = m_parts.loading->folder();
+    if (!m_parts.loading->offline() && !folder.isEmpty())
+        m_watcher = std::make_unique<FolderWatcher>(folder, [this] { folderChanged(); });
+}
+
+void Rescan::leave(const QString &volume)
+{
+    if (FileNames::isInside(m_parts.loading->folder(), volume))
+        m_watcher.reset();
 }
 
 void Rescan::reset()
 {
     m_pause.cancel();
-    m_lookAgain.cancel();
     m_task.cancel();
     m_fresh.clear();
     m_freshPhotos = 0;
     m_autoAnalyzed = 0;
-    m_waits = 0;
     m_isTidy = false;
-    m_waiting.clear();
     // Each opening asks again: a photo may have gone and come back meanwhile.
     Threads::dispose(std::exchange(m_offered, {}));
+    m_parts.movedPhotos->clear();
     setNewPhotoCount(0);
+    watch();
 }
 
 void Rescan::setNewPhotoCount(int count)
@@ -123,16 +105,15 @@ void Rescan::lookSoon(std::chrono::milliseconds pause)
 
 void Rescan::rescanFolder()
 {
-    const Loading *loading = m_library->loading();
+    const Loading *loading = m_parts.loading;
     if (!loading->isOpen() || loading->offline() || loading->isWaitingForListing() || m_isBusy)
         return;
-    if (m_library->reloading()->isReading())
+    if (m_parts.reloading->isReading())
         return folderChanged(); // it may have listed the files before they changed
-    if (ImagePipeline *pipeline = m_library->services().pipeline)
-        pipeline->recheck(m_library->sources()->paths());
-    const auto work = [job = m_library->reloading()->job(), known = known(),
-                       stamp = m_library->reloading()->databasesStamp(),
-                       photos = m_library->photos()->list()](const std::stop_token &) {
+    if (ImagePipeline *pipeline = m_parts.pipeline)
+        pipeline->recheck(m_parts.sources->paths());
+    const auto work = [job = m_parts.reloading->job(), known = known(), stamp = m_parts.reloading->databasesStamp(),
+                       photos = m_parts.photos->list()](const std::stop_token &) {
         Look look;
         const auto files = job.files();
         look.isReadable = bool(files);
@@ -154,8 +135,8 @@ void Rescan::rescanFolder()
 void Rescan::looked(const Look &look)
 {
     // Reading the folder anew finds out the rest as well, and says when it is away or back.
-    if (look.isOutdated || look.isReadable == m_library->reloading()->isUnreadable())
-        m_library->reloading()->reload();
+    if (look.isOutdated || look.isReadable == m_parts.reloading->isUnreadable())
+        m_parts.reloading->reload();
     else if (look.isReadable)
         take(look.changes);
     else
@@ -164,8 +145,8 @@ void Rescan::looked(const Look &look)
 
 void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed)
 {
-    if (!std::exchange(m_isTidy, true) && !m_library->loading()->listing())
-        Threads::pool(Urgency::Utility)->start([folder = m_library->loading()->folder()] {
+    if (!std::exchange(m_isTidy, true) && !m_parts.loading->listing())
+        Threads::pool(Urgency::Utility)->start([folder = m_parts.loading->folder()] {
             NewFile::removeLeftovers(folder);
         });
     const auto work = [files, analyzed, known = known()](std::stop_token) {
@@ -182,74 +163,29 @@ void Rescan::take(const FileChanges &changes)
     setNewPhotoCount(countNew());
     if (!changes.outdated.isEmpty())
         Q_EMIT metadataOutdated(changes.outdated);
-    if (!changes.arrived.isEmpty()) {
-        m_waits = 0;
-        adoptMovedPhotos(changes.arrived);
-    }
+    if (!changes.arrived.isEmpty())
+        m_parts.movedPhotos->adoptMovedPhotos(changes.arrived);
     analyzeNew();
 }
 
 void Rescan::analyzeNew()
 {
-    const bool isWanted = m_library->services().settings->get(Setting::analyzeNewAutomatically);
-    const bool isAnalyzing = m_library->analysis()->isBusyWithShown();
-    if (!isWanted || m_library->loading()->listing() || m_fresh.isEmpty() || m_adoptions > 0 || isAnalyzing ||
-        m_autoAnalyzed == m_freshPhotos)
+    const bool isWanted = m_parts.settings->get(Setting::analyzeNewAutomatically);
+    const bool isAnalyzing = m_parts.analysis->isBusyWithShown();
+    if (!isWanted || m_parts.loading->listing() || m_fresh.isEmpty() || m_parts.movedPhotos->isLooking() ||
+        isAnalyzing || m_autoAnalyzed == m_freshPhotos)
         return;
     m_autoAnalyzed = m_freshPhotos;
-    m_library->analysis()->analyze(false);
+    m_parts.analysis->analyze(false);
 }
 
 int Rescan::countNew() const
 {
     int count = 0;
-    for (const FolderSource &source : m_library->sources()->list()) {
+    for (const FolderSource &source : m_parts.sources->list()) {
         const int fresh = m_fresh.value(source.prefix);
-        if (fresh > 0 && !m_library->analysis()->isBusyWith(source.path))
+        if (fresh > 0 && !m_parts.analysis->isBusyWith(source.path))
             count += fresh;
     }
     return count;
-}
-
-void Rescan::adoptMovedPhotos(const QList<PhotoFile> &files)
-{
-    const LibraryServices &services = m_library->services();
-    ++m_adoptions;
-    const auto work = [files, others = m_library->catalog()->analyzedFolders(), history = services.history,
-                       writer = services.databases, rescore = services.rescore,
-                       grouping = m_library->grouping()->params(), lending = m_library->lending(),
-                       self = QPointer<Rescan>(this)] {
-        Adoptions result;
-        lending->use([&] {
-            result = adopt(files, others + (history ? history->known() : QStringList()), *writer);
-            for (const QString &folder : result.touched) {
-                if (rescore)
-                    rescore(folder, grouping);
-            }
-        });
-        Threads::onMain([self, result] {
-            if (self)
-                self->adopted(result.count, result.touched, result.waiting);
-        });
-    };
-    Threads::pool(Urgency::Utility)->start(work);
-}
-
-void Rescan::adopted(int count, const QStringList &touched, const QList<PhotoFile> &waiting)
-{
-    --m_adoptions;
-    // A move to another drive is a copy first: its original may be gone a little later.
-    m_waiting << waiting;
-    if (!m_waiting.isEmpty() && m_waits < MostWaits && !m_lookAgain.isWaiting()) {
-        m_lookAgain.after(std::chrono::seconds(5 << m_waits), [this] {
-            ++m_waits;
-            adoptMovedPhotos(std::exchange(m_waiting, {}));
-        });
-    }
-    if (count == 0)
-        return analyzeNew(); // which waited for this
-    for (const QString &folder : touched)
-        m_library->catalog()->recheck(folder);
-    m_library->status()->flash(tr("%Ln moved photo(s) kept their analysis and ratings", nullptr, count));
-    m_library->reloading()->reload();
 }

@@ -5,16 +5,34 @@
 
 #include <QObject>
 
-class Library;
+class Analysis;
+class FolderWatcher;
+class ImagePipeline;
+class Loading;
+class MovedPhotos;
+class PhotoStore;
+class Reloading;
+class FolderSources;
+class SettingsStore;
 
-// Follows what others do to the photo files of what is open: new ones, changed ones, and ones that were moved here
-// from folders where much was known of them.
+// Follows what others do to the photo files of what is open: new ones, changed ones and moved ones.
 class Rescan : public QObject
 {
     Q_OBJECT
     Q_PROPERTY(int newPhotoCount READ newPhotoCount NOTIFY newPhotoCountChanged)
 public:
-    explicit Rescan(Library *library);
+    struct Parts {
+        PhotoStore *photos;
+        FolderSources *sources;
+        Loading *loading;
+        Reloading *reloading;
+        Analysis *analysis;
+        MovedPhotos *movedPhotos;
+        SettingsStore *settings;
+        ImagePipeline *pipeline; // may be null
+    };
+    explicit Rescan(const Parts &parts, QObject *parent = nullptr);
+    ~Rescan() override;
 
     // Something happened in the open folder: looks two seconds after the last such call.
     void folderChanged();
@@ -25,9 +43,9 @@ public:
     // New or changed photos that nobody analyses yet.
     int newPhotoCount() const { return m_newPhotoCount; }
     void setNewPhotoCount(int count);
-    // Whether the folder with this prefix has some.
-    bool isFresh(const QString &prefix) const { return m_fresh.contains(prefix); }
 
+    // Lets go of the open folder when it lies on this drive, which is about to go.
+    void leave(const QString &volume);
     // Nothing is looked at while this says so: somebody is rewriting the files.
     void setBusy(bool busy) { m_isBusy = busy; }
     // Modification time of each file when its metadata was read, by photo id.
@@ -49,16 +67,16 @@ private:
         FileChanges changes;
     };
     void reset();
+    void watch();
     FileChanges::Known known() const;
     void take(const FileChanges &changes);
     void lookSoon(std::chrono::milliseconds pause);
     void looked(const Look &look);
     void analyzeNew();
     int countNew() const;
-    void adoptMovedPhotos(const QList<PhotoFile> &files);
-    void adopted(int count, const QStringList &touched, const QList<PhotoFile> &waiting);
 
-    Library *m_library;
+    const Parts m_parts;
+    std::unique_ptr<FolderWatcher> m_watcher;
     bool m_isBusy = false;
     bool m_isTidy = false;
     std::function<QHash<QString, double>()> m_metadataDates;
@@ -68,10 +86,6 @@ private:
     size_t m_autoAnalyzed = 0; // the photos for which an analysis was started last
     QHash<QString, FileStamp> m_offered;
     QHash<QString, FileStamp> m_unusable; // by path
-    int m_adoptions = 0;                  // running
-    int m_waits = 0;
-    QList<PhotoFile> m_waiting; // copies so far, whose originals may go
     DelayedCall m_pause;
-    DelayedCall m_lookAgain;
     Task m_task;
 };

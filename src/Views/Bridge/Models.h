@@ -13,12 +13,13 @@
 #include "Library/Decisions/TasteStatus.h"
 #include "Library/Library.h"
 #include "Library/People/PeopleCorrections.h"
-#include "Library/PhotoFiles/FileImport.h"
+#include "Library/PhotoFiles/FileComparison.h"
 #include "Library/PhotoFiles/FileOutput.h"
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/PhotoFiles/FileTransfers.h"
 #include "Library/PhotoFiles/FileWork.h"
 #include "Library/Reading/Analysis.h"
+#include "Library/Reading/FolderImport.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/Reading/Rescan.h"
@@ -134,8 +135,8 @@ struct AnalysisInQml {
 struct AnalysisQueueInQml {
     Q_GADGET QML_FOREIGN(AnalysisQueue) QML_ANONYMOUS
 };
-struct FileImportInQml {
-    Q_GADGET QML_FOREIGN(FileImport) QML_ANONYMOUS
+struct FileComparisonInQml {
+    Q_GADGET QML_FOREIGN(FileComparison) QML_ANONYMOUS
 };
 struct FileOutputInQml {
     Q_GADGET QML_FOREIGN(FileOutput) QML_ANONYMOUS
@@ -151,6 +152,9 @@ struct FileWorkInQml {
 };
 struct GroupingInQml {
     Q_GADGET QML_FOREIGN(Grouping) QML_ANONYMOUS
+};
+struct FolderImportInQml {
+    Q_GADGET QML_FOREIGN(FolderImport) QML_ANONYMOUS
 };
 struct LoadingInQml {
     Q_GADGET QML_FOREIGN(Loading) QML_ANONYMOUS

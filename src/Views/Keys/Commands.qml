@@ -453,7 +453,7 @@ KeyTable {
         text: Settings.libraryBrowsing ? qsTr("Add Folder to Library…") : qsTr("Import Folder…")
         symbol: "folder-add"
         keys: ["Ctrl+O"]
-        onTriggered: Library.loading.importFolder()
+        onTriggered: Library.folderImport.importFolder()
     }
     readonly property KeyCommand analyzeNew: KeyCommand {
         text: qsTr("Analyze New Photos")
@@ -477,7 +477,7 @@ KeyTable {
     readonly property KeyCommand readFromFiles: KeyCommand {
         text: qsTr("Read Metadata from Files…")
         enabled: commands.inSight
-        onTriggered: Library.fileImport.readMetadataFromFiles()
+        onTriggered: Library.fileComparison.readMetadataFromFiles()
     }
     readonly property KeyCommand copyPicks: KeyCommand {
         text: qsTr("Copy Picks to Folder…")

@@ -109,7 +109,7 @@ FocusScope {
             action: open ? qsTr("Start Culling") : Commands.addFolder.text
             onActed: {
                 if (!open)
-                    Library.loading.importFolder();
+                    Library.folderImport.importFolder();
                 Settings.onboardingDone = true;
             }
         }

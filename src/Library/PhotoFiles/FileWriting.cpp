@@ -1,0 +1,174 @@
+#include "Library/PhotoFiles/FileWriting.h"
+
+#include "Files/PendingTurns.h"
+#include "Files/PhotoTable.h"
+#include "Images/ImagePipeline.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/PhotoFiles/FileState.h"
+#include "Library/PhotoFiles/FileWork.h"
+#include "Library/Shown/PhotoStore.h"
+#include "Platform/System/FileNames.h"
+
+#include <QTimer>
+
+namespace
+{
+using Outcome = MetadataWriter::Outcome;
+
+// Raw files keep their orientation, their sidecars state the whole of it.
+bool movesTurns(const QString &path, const MetadataWriter::Desired &desired)
+{
+    return (desired.rotation & 3) != 0 && !Photo::rawExtensions().contains(FileNames::extensionOf(path));
+}
+} // namespace
+
+FileWriting::FileWriting(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts) {}
+
+void FileWriting::start(Finished finished)
+{
+    const PhotoList &photos = m_parts.photos->list();
+    const auto run = std::make_shared<Run>();
+    run->writer = m_parts.metadata;
+    run->databases = m_parts.databases;
+    run->output = this;
+    run->photos = photos;
+    run->sources = m_parts.sources->list();
+    run->outcomes.resize(photos.size());
+    if (m_parts.edits->isEnabled())
+        run->edits = m_parts.edits->all();
+    FileWork::Job job;
+    job.title = tr("Writing to files");
+    job.count = int(photos.size());
+    job.workers = 4; // mostly they wait for the disk to say that it is done
+    job.changesPhotos = true;
+    job.step = [run](int number) { write(*run, number); };
+    // Raw photos of the same name share a sidecar.
+    job.key = [run](int number) { return qHash(FileNames::stemOf(run->photos[number].path).toLower()); };
+    job.finished = [this, run, finished = std::move(finished)](int done) {
+        finish(run);
+        finished(summary(*run, done));
+    };
+    m_parts.fileWork->start(std::move(job));
+}
+
+FileWriting::Entry FileWriting::Run::entry(int number) const
+{
+    const Photo &photo = photos[number];
+    Entry entry{photo.id, photo.path, FileState::desired(photo), sources.value(photo.source)};
+    if (const auto edit = edits.constFind(photo.id); edit != edits.cend())
+        entry.desired.edit = *edit;
+    return entry;
+}
+
+// On a worker.
+void FileWriting::write(Run &run, int number)
+{
+    const Entry entry = run.entry(number);
+    Outcome &outcome = run.outcomes[number];
+    const QString folder = FileNames::folderOf(entry.path);
+    const QString filename = FileNames::nameOf(entry.path);
+    const bool turns = movesTurns(entry.path, entry.desired);
+    if (entry.source.isUnreadable) {
+        outcome = {Outcome::Kind::Failed, 0, 0, tr("its stars and flag can't be read now")};
+        return;
+    }
+    if (turns) {
+        if (const auto noted = PendingTurns::note(*run.databases, entry.path, entry.desired.rotation); !noted) {
+            outcome = {Outcome::Kind::Failed, 0, 0, noted.reason()};
+            return;
+        }
+    }
+    outcome = run.writer->sync(entry.desired, entry.path);
+    const bool hasNews = entry.desired.isDecided || entry.desired.isTurned || entry.desired.edit;
+    if (outcome.kind == Outcome::Kind::Failed && !hasNews)
+        outcome = {}; // a damaged photo that nobody decided on misses nothing
+    if (outcome.kind != Outcome::Kind::Written) {
+        if (turns)
+            run.databases->write(folder, [filename](SQLiteDB::Transaction &transaction) {
+                PendingTurns::forget(transaction, filename);
+            });
+    } else if (turns) {
+        Threads::onMain([output = run.output, entry, outcome] {
+            if (output) // else the next start of the program sees to it
+                output->takeTurns(entry, outcome);
+        });
+    } else if (entry.source.hasDatabase) {
+        run.databases->write(folder, [filename, outcome](SQLiteDB::Transaction &transaction) {
+            PhotoTable::setStamp(transaction, filename, {outcome.size, outcome.modified});
+        });
+    }
+}
+
+// The file is turned now, so the photo needs so many turns less. The database follows in the order in which the user's
+// own turns reach it, which may have come in between.
+void FileWriting::takeTurns(const Entry &entry, const Outcome &outcome)
+{
+    const QString filename = FileNames::nameOf(entry.path);
+    const auto settle = [filename, outcome](SQLiteDB::Transaction &transaction) {
+        PhotoTable::setStamp(transaction, filename, {outcome.size, outcome.modified});
+        PendingTurns::settle(transaction, filename);
+    };
+    store(FileNames::folderOf(entry.path), settle);
+
+    PhotoStore *photos = m_parts.photos;
+    const int position = photos->position(entry.id);
+    if (position >= 0 && photos->list()[position].path == entry.path) {
+        photos->patch(position, [turns = entry.desired.rotation](Photo &photo) {
+            photo.rotation = (photo.rotation - turns) & 3;
+            photo.analyzedRotation = (photo.analyzedRotation - turns) & 3;
+        });
+    }
+    if (ImagePipeline *pipeline = m_parts.pipeline) {
+        pipeline->setRotation((pipeline->rotation(entry.path) - entry.desired.rotation) & 3, entry.path);
+        pipeline->invalidate(entry.path);
+    }
+}
+
+void FileWriting::store(const QString &folder, const DatabaseWriter::Work &work, bool isRetry)
+{
+    constexpr int pause = 5000;
+    const auto answer = [self = QPointer<FileWriting>(this), folder, work, isRetry](const Result<void> &result) {
+        if (self && !result)
+            QTimer::singleShot(pause, self, [=] { self->store(folder, work, true); });
+        else if (self && isRetry)
+            Q_EMIT self->stored(true); // what was read meanwhile was a turn too far
+    };
+    m_parts.databases->write(folder, work, answer);
+}
+
+void FileWriting::finish(const std::shared_ptr<Run> &run)
+{
+    QList<PhotoFile> written;
+    QSet<QString> folders;
+    bool turned = false;
+    for (size_t number = 0; number < run->outcomes.size(); ++number) {
+        if (run->outcomes[number].kind != Outcome::Kind::Written)
+            continue;
+        const Entry entry = run->entry(int(number));
+        folders << FileNames::folderOf(entry.path);
+        const Photo *photo = m_parts.photos->photo(entry.id);
+        if (photo && photo->path == entry.path) // another folder may be open by now
+            written.append({entry.id, entry.path, {}});
+        turned |= movesTurns(entry.path, entry.desired);
+    }
+    Q_EMIT this->written(written, turned);
+    // What the databases hold of the files has to be there before they are compared.
+    m_afterwards.start(
+        Threads::pool(Urgency::User),
+        [databases = run->databases, lending = m_parts.lending, folders = folders.values()](std::stop_token) {
+            return lending->use([&] { databases->wait(folders); });
+        },
+        [this, turned](bool) { Q_EMIT stored(turned); });
+}
+
+FileWriting::Summary FileWriting::summary(const Run &run, int done)
+{
+    Summary summary{.total = int(run.outcomes.size()), .done = done};
+    for (size_t number = 0; number < run.outcomes.size(); ++number) {
+        const Outcome &outcome = run.outcomes[number];
+        summary.written += outcome.kind == Outcome::Kind::Written;
+        if (outcome.kind == Outcome::Kind::Failed)
+            summary.failures.append(run.photos[qsizetype(number)].id + QStringLiteral(": ") + outcome.reason);
+    }
+    return summary;
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "Files/MetadataWriter.h"
+#include "Library/Reading/FolderReading.h"
+#include "Library/Reading/FolderSources.h"
+#include "Photos/PhotoList.h"
+#include "Platform/System/Threads.h"
+
+#include <QPointer>
+#include <vector>
+
+class FileWork;
+class ImagePipeline;
+class PhotoEdits;
+class PhotoStore;
+
+// Writes what is known of the open photos into their files.
+class FileWriting : public QObject
+{
+    Q_OBJECT
+public:
+    struct Parts {
+        PhotoStore *photos;
+        FolderSources *sources;
+        PhotoEdits *edits;
+        FileWork *fileWork;
+        DatabaseWriter *databases;
+        std::shared_ptr<Lending> lending;
+        // Both may be null.
+        MetadataWriter *metadata;
+        ImagePipeline *pipeline;
+    };
+    explicit FileWriting(const Parts &parts, QObject *parent = nullptr);
+
+    struct Summary {
+        int total = 0; // files
+        int done = 0;  // fewer when the user stopped it
+        int written = 0;
+        QStringList failures;
+    };
+    using Finished = std::function<void(const Summary &summary)>;
+    bool isPossible() const { return m_parts.metadata; }
+    void start(Finished finished);
+
+Q_SIGNALS:
+    // These files are new; some were turned, if so.
+    void written(const QList<PhotoFile> &files, bool turned);
+    // The databases know that.
+    void stored(bool turned);
+
+private:
+    struct Entry {
+        QString id;
+        QString path;
+        MetadataWriter::Desired desired;
+        FolderSource source;
+    };
+    // What a running write shares with its workers.
+    struct Run {
+        PhotoList photos;
+        QList<FolderSource> sources;
+        QHash<QString, PhotoEdit> edits; // by photo id
+        std::vector<MetadataWriter::Outcome> outcomes;
+        const MetadataWriter *writer = nullptr;
+        DatabaseWriter *databases = nullptr;
+        QPointer<FileWriting> output; // for the main thread
+
+        Entry entry(int number) const;
+    };
+
+    static void write(Run &run, int number);
+    void takeTurns(const Entry &entry, const MetadataWriter::Outcome &outcome);
+    void store(const QString &folder, const DatabaseWriter::Work &work, bool isRetry = false);
+    void finish(const std::shared_ptr<Run> &run);
+    static Summary summary(const Run &run, int done);
+
+    const Parts m_parts;
+    Task m_afterwards;
+};

@@ -1,0 +1,111 @@
+#include "Library/Reading/MovedPhotos.h"
+
+#include "Files/FolderHistory.h"
+#include "Files/PhotoMoves.h"
+#include "Files/PhotoRenames.h"
+#include "Library/Reading/Reloading.h"
+#include "Library/Shown/Grouping.h"
+#include "Library/StatusNotes.h"
+#include "Platform/System/Files.h"
+
+#include <QPointer>
+
+namespace
+{
+constexpr int MostWaits = 6;
+
+struct Adoptions {
+    int count = 0;
+    QStringList touched;
+    QList<PhotoFile> waiting;
+};
+
+Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWriter &writer)
+{
+    others.removeDuplicates();
+    QHash<QString, QHash<QString, FileStatus>> wanted;
+    for (const PhotoFile &file : files) {
+        FileStatus status;
+        status.size = file.stamp.size;
+        status.modified = file.stamp.mtime;
+        wanted[FileNames::folderOf(file.path)][FileNames::nameOf(file.path)] = status;
+    }
+    Adoptions result;
+    QSet<QString> touched, waiting;
+    for (auto folder = wanted.begin(); folder != wanted.end(); ++folder) {
+        const QSet<QString> renamed = PhotoRenames::follow(*folder, folder.key(), writer);
+        folder->removeIf([&](const auto &file) { return renamed.contains(file.key()); });
+        if (!renamed.isEmpty())
+            touched << folder.key();
+        PhotoMoves::noteFiles(*folder, folder.key(), writer);
+        const PhotoMoves::Adoption adoption = PhotoMoves::adopt(*folder, folder.key(), others, writer);
+        result.count += adoption.count + int(renamed.size());
+        if (adoption.count > 0)
+            touched += adoption.givers + QSet<QString>{folder.key()};
+        for (const QString &name : adoption.waiting)
+            waiting << FileNames::join(folder.key(), name);
+    }
+    result.touched = touched.values();
+    for (const PhotoFile &file : files) {
+        if (waiting.contains(file.path))
+            result.waiting << file;
+    }
+    return result;
+}
+} // namespace
+
+MovedPhotos::MovedPhotos(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts) {}
+
+void MovedPhotos::clear()
+{
+    m_lookAgain.cancel();
+    m_waits = 0;
+    m_waiting.clear();
+}
+
+void MovedPhotos::adoptMovedPhotos(const QList<PhotoFile> &files)
+{
+    m_waits = 0;
+    look(files);
+}
+
+void MovedPhotos::look(const QList<PhotoFile> &files)
+{
+    ++m_adoptions;
+    const auto work = [files, others = m_parts.catalog->analyzedFolders(), history = m_parts.history,
+                       writer = m_parts.databases, rescore = m_parts.rescore, grouping = m_parts.grouping->params(),
+                       lending = m_parts.lending, self = QPointer<MovedPhotos>(this)] {
+        Adoptions result;
+        lending->use([&] {
+            result = adopt(files, others + (history ? history->known() : QStringList()), *writer);
+            for (const QString &folder : result.touched) {
+                if (rescore)
+                    rescore(folder, grouping);
+            }
+        });
+        Threads::onMain([self, result] {
+            if (self)
+                self->ended(result.count, result.touched, result.waiting);
+        });
+    };
+    Threads::pool(Urgency::Utility)->start(work);
+}
+
+void MovedPhotos::ended(int count, const QStringList &touched, const QList<PhotoFile> &waiting)
+{
+    --m_adoptions;
+    // A move to another drive is a copy first: its original may be gone a little later.
+    m_waiting << waiting;
+    if (!m_waiting.isEmpty() && m_waits < MostWaits && !m_lookAgain.isWaiting()) {
+        m_lookAgain.after(std::chrono::seconds(5 << m_waits), [this] {
+            ++m_waits;
+            look(std::exchange(m_waiting, {}));
+        });
+    }
+    if (count == 0)
+        return Q_EMIT noneFound();
+    for (const QString &folder : touched)
+        m_parts.catalog->recheck(folder);
+    m_parts.status->flash(tr("%Ln moved photo(s) kept their analysis and ratings", nullptr, count));
+    m_parts.reloading->reload();
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Catalog/CatalogNeighbour.h"
+#include "Library/Reading/FolderReading.h"
+#include "Platform/System/Threads.h"
+
+class FolderHistory;
+class Grouping;
+class Reloading;
+class StatusNotes;
+
+// Photos that were moved here from folders where much was known of them bring that along.
+class MovedPhotos : public QObject
+{
+    Q_OBJECT
+public:
+    struct Parts {
+        Reloading *reloading;
+        Grouping *grouping;
+        StatusNotes *status;
+        CatalogNeighbour *catalog;
+        DatabaseWriter *databases;
+        std::shared_ptr<Lending> lending;
+        FolderHistory *history; // may be null
+        // Scores an analysed folder anew; called on a worker. May be empty.
+        std::function<void(const QString &folder, const GroupingParams &grouping)> rescore;
+    };
+    explicit MovedPhotos(const Parts &parts, QObject *parent = nullptr);
+
+    // Looks in other folders for what was known of these new files.
+    void adoptMovedPhotos(const QList<PhotoFile> &files);
+    bool isLooking() const { return m_adoptions > 0; }
+    // Something else is being opened.
+    void clear();
+
+Q_SIGNALS:
+    void noneFound();
+
+private:
+    void look(const QList<PhotoFile> &files);
+    void ended(int count, const QStringList &touched, const QList<PhotoFile> &waiting);
+
+    const Parts m_parts;
+    int m_adoptions = 0; // running
+    int m_waits = 0;
+    QList<PhotoFile> m_waiting; // copies so far, whose originals may go
+    DelayedCall m_lookAgain;
+};
