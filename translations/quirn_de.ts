@@ -3944,6 +3944,10 @@
         <source>Close call: #%1 rated %2★</source>
         <translation>Knappe Entscheidung: Nr. %1 mit %2★ bewertet</translation>
     </message>
+    <message>
+        <source>Kept the suggested ratings</source>
+        <translation>Vorgeschlagene Bewertungen behalten</translation>
+    </message>
 </context>
 <context>
     <name>GroupingPopover</name>
@@ -3993,10 +3997,6 @@
     <message>
         <source>Kept %1★</source>
         <translation>%1★ behalten</translation>
-    </message>
-    <message>
-        <source>Kept the suggested ratings</source>
-        <translation>Vorgeschlagene Bewertungen behalten</translation>
     </message>
     <message>
         <source>Rejected</source>

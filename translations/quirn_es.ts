@@ -3944,6 +3944,10 @@
         <source>Close call: #%1 rated %2★</source>
         <translation>Decisión ajustada: la n.º&#xa0;%1 con %2★</translation>
     </message>
+    <message>
+        <source>Kept the suggested ratings</source>
+        <translation>Valoraciones sugeridas mantenidas</translation>
+    </message>
 </context>
 <context>
     <name>GroupingPopover</name>
@@ -3993,10 +3997,6 @@
     <message>
         <source>Kept %1★</source>
         <translation>%1★ mantenidas</translation>
-    </message>
-    <message>
-        <source>Kept the suggested ratings</source>
-        <translation>Valoraciones sugeridas mantenidas</translation>
     </message>
     <message>
         <source>Rejected</source>

@@ -3944,6 +3944,10 @@
         <source>Close call: #%1 rated %2★</source>
         <translation>Choix serré&#xa0;: n°&#xa0;%1 notée %2★</translation>
     </message>
+    <message>
+        <source>Kept the suggested ratings</source>
+        <translation>Notes suggérées conservées</translation>
+    </message>
 </context>
 <context>
     <name>GroupingPopover</name>
@@ -3993,10 +3997,6 @@
     <message>
         <source>Kept %1★</source>
         <translation>%1★ conservées</translation>
-    </message>
-    <message>
-        <source>Kept the suggested ratings</source>
-        <translation>Notes suggérées conservées</translation>
     </message>
     <message>
         <source>Rejected</source>

@@ -3944,6 +3944,10 @@
         <source>Close call: #%1 rated %2★</source>
         <translation>Scelta difficile: n. %1 con %2★</translation>
     </message>
+    <message>
+        <source>Kept the suggested ratings</source>
+        <translation>Valutazioni suggerite mantenute</translation>
+    </message>
 </context>
 <context>
     <name>GroupingPopover</name>
@@ -3993,10 +3997,6 @@
     <message>
         <source>Kept %1★</source>
         <translation>%1★ mantenute</translation>
-    </message>
-    <message>
-        <source>Kept the suggested ratings</source>
-        <translation>Valutazioni suggerite mantenute</translation>
     </message>
     <message>
         <source>Rejected</source>

@@ -15,7 +15,7 @@ constexpr int smallBurst = 4;
 GroupQuestions::GroupQuestions(GuidedReview *review, PhotoStore *photos, QObject *parent)
     : QObject(parent), m_review(review), m_photos(photos)
 {
-    connect(review, &GuidedReview::bestAccepted, this, &GroupQuestions::accept);
+    connect(review, &GuidedReview::groupAccepted, this, &GroupQuestions::accept);
 }
 
 bool GroupQuestions::isOpen() const
@@ -31,6 +31,18 @@ bool GroupQuestions::isShot(const QString &id) const
 const Photo *GroupQuestions::photo(const QString &id) const
 {
     return m_photos->photo(id);
+}
+
+QStringList GroupQuestions::shots() const
+{
+    QStringList shots = m_review->currentStep() ? m_review->currentStep()->photoIDs : QStringList();
+    shots.removeIf([this](const QString &id) { return !photo(id); });
+    return shots;
+}
+
+int GroupQuestions::shotNumber(const QString &id) const
+{
+    return int(std::max<qsizetype>(shots().indexOf(id), 0)) + 1;
 }
 
 void GroupQuestions::reviewPickBest(const QString &id)
@@ -133,9 +145,8 @@ void GroupQuestions::finishGroup(const ReviewSession::Picks &picked, const QStri
             continue;
         stars.insert(id, std::clamp(isBest || picked.bothBest ? top : id == second ? top - 1 : others, 1, 5));
     }
-    const QString note = picked.bothBest
-                             ? tr("Close call: both rated %1★").arg(top)
-                             : tr("Close call: #%1 rated %2★").arg(m_review->shotNumber(*picked.best)).arg(top);
+    const QString note = picked.bothBest ? tr("Close call: both rated %1★").arg(top)
+                                         : tr("Close call: #%1 rated %2★").arg(shotNumber(*picked.best)).arg(top);
     if (!m_review->answer(stars, note, picked.bothBest ? QList<int>{top, top} : QList<int>{top})) // to be given later
         m_review->change([](ReviewSession &session) { session.picked.stars.reset(); });
 }
@@ -144,8 +155,7 @@ void GroupQuestions::reviewMoveFocus(int step)
 {
     if (!isOpen())
         return;
-    QStringList shots = m_review->currentStep()->photoIDs;
-    shots.removeIf([this](const QString &id) { return !photo(id); });
+    const QStringList shots = this->shots();
     if (shots.isEmpty())
         return;
     const qsizetype focused = shots.indexOf(m_review->session()->picked.focusedShot.value_or(QString()));
@@ -161,8 +171,16 @@ void GroupQuestions::reviewFocusShot(const QString &id)
 
 void GroupQuestions::accept()
 {
-    if (m_review->session()->picked.stars)
-        reviewPickSecond({});
-    else
-        reviewGroupStars(reviewSuggestedTopStars());
+    const ReviewSession::Picks picked = m_review->session()->picked;
+    if (picked.best)
+        return picked.stars ? reviewPickSecond({}) : reviewGroupStars(reviewSuggestedTopStars());
+    GuidedReview::Stars stars;
+    QList<int> given;
+    for (const QString &id : m_review->currentStep()->photoIDs) {
+        if (!photo(id))
+            continue;
+        given.append(std::max(photo(id)->rating, 1));
+        stars.insert(id, given.last());
+    }
+    m_review->answer(stars, tr("Kept the suggested ratings"), given);
 }

@@ -26,11 +26,14 @@ public:
     Q_INVOKABLE void reviewMoveFocus(int step);
     // An empty id: the keyboard is on no shot.
     Q_INVOKABLE void reviewFocusShot(const QString &id);
+    // As the shots of the question are counted on the screen, from 1.
+    int shotNumber(const QString &id) const;
 
 private:
     bool isOpen() const;
     bool isShot(const QString &id) const;
     const Photo *photo(const QString &id) const;
+    QStringList shots() const; // those that are there
     void accept();
     void finishGroup(const ReviewSession::Picks &picked, const QString &second);
 

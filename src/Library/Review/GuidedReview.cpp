@@ -20,7 +20,8 @@ auto isOfStep(quint64 step)
 }
 } // namespace
 
-GuidedReview::GuidedReview(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
+GuidedReview::GuidedReview(const Parts &parts, QObject *parent)
+    : QObject(parent), m_parts(parts), m_outlook(new ReviewOutlook(parts.photos, this))
 {
     connect(parts.loading, &Loading::opening, this, &GuidedReview::reset);
     connect(parts.undoHistory, &UndoHistory::undone, this, &GuidedReview::undone);
@@ -29,16 +30,14 @@ GuidedReview::GuidedReview(const Parts &parts, QObject *parent) : QObject(parent
     parts.view->setFrames(ViewState::Screen::Review, [this] { return shots(); });
     connect(this, &GuidedReview::changed, parts.view,
             [this] { m_parts.view->setOpen(ViewState::Screen::Review, isRunning()); });
-    const auto countSoon = [this] { m_countSoon.after(std::chrono::milliseconds(300), [this] { count(); }); };
-    connect(parts.photos, &PhotoStore::decisionsRevisionChanged, this, countSoon);
-    connect(parts.photos, &PhotoStore::published, this, countSoon);
+    connect(m_outlook, &ReviewOutlook::countChanged, this, &GuidedReview::questionCountChanged);
     connect(parts.photos, &PhotoStore::published, this, &GuidedReview::passGonePhotos);
     connect(this, &GuidedReview::changed, this, &GuidedReview::questionCountChanged);
 }
 
 void GuidedReview::reset()
 {
-    m_building.cancel();
+    m_outlook->cancel();
     m_session.reset();
     m_paused.reset();
     m_answers.clear();
@@ -64,7 +63,7 @@ QList<Photo> GuidedReview::shots() const
 int GuidedReview::questionsLeft() const
 {
     if (!m_paused)
-        return m_questionCount;
+        return m_outlook->count();
     const auto isOpen = [this](const ReviewStep &step) { return !m_paused->answered.contains(step.id); };
     return static_cast<int>(std::count_if(m_paused->steps.begin() + m_paused->index, m_paused->steps.end(), isOpen));
 }
@@ -88,32 +87,6 @@ int GuidedReview::answeredCount() const
     return int(steps.size());
 }
 
-int GuidedReview::shotNumber(const QString &id) const
-{
-    const QList<Photo> all = shots();
-    const auto shot = std::find_if(all.begin(), all.end(), [&](const Photo &photo) { return photo.id == id; });
-    return shot == all.end() ? 1 : int(shot - all.begin()) + 1;
-}
-
-void GuidedReview::buildReviewSteps(Task &task, std::function<void(const Outlook &)> done)
-{
-    const PhotoIndexes &indexes = m_parts.photos->indexes();
-    const auto build = [photos = m_parts.photos->list(), bursts = indexes.members,
-                        medians = indexes.medians](std::stop_token) {
-        return Outlook{ReviewQuestions::build(photos, bursts, medians),
-                       std::any_of(photos.begin(), photos.end(), ReviewQuestions::isRest)};
-    };
-    task.start(Threads::pool(Urgency::User), build, std::move(done));
-}
-
-void GuidedReview::count()
-{
-    buildReviewSteps(m_counting, [this](const Outlook &outlook) {
-        m_questionCount = static_cast<int>(outlook.steps.size());
-        Q_EMIT questionCountChanged();
-    });
-}
-
 void GuidedReview::startReview()
 {
     Q_EMIT starting();
@@ -130,14 +103,14 @@ void GuidedReview::startReview()
         return;
     }
     m_parts.suggestions->refreshSuggestions(
-        [this](int) { buildReviewSteps(m_building, [this](const Outlook &outlook) { begin(outlook); }); });
+        [this](int) { m_outlook->build([this](const auto &questions) { begin(questions); }); });
 }
 
-void GuidedReview::begin(const Outlook &outlook)
+void GuidedReview::begin(const ReviewOutlook::Questions &questions)
 {
-    if (!outlook.steps.isEmpty() || outlook.hasRest) {
+    if (!questions.steps.isEmpty() || questions.hasRest) {
         m_parts.view->setLoupeZoomed(false);
-        m_session = ReviewSession{.steps = outlook.steps};
+        m_session = ReviewSession{.steps = questions.steps};
         m_answers.clear();
         m_undone.clear();
         Q_EMIT changed();
@@ -312,25 +285,15 @@ void GuidedReview::reviewAnswer(int stars)
 
 void GuidedReview::reviewAccept()
 {
-    if (!currentStep())
+    const ReviewStep *step = currentStep();
+    if (!step)
         return;
-    if (m_session->picked.best)
-        return Q_EMIT bestAccepted();
-    Stars stars;
-    QList<int> given;
-    for (const QString &id : currentStep()->photoIDs) {
-        if (!photo(id))
-            continue;
-        given.append(std::max(photo(id)->rating, 1));
-        stars.insert(id, given.last());
-    }
-    const int highest = given.isEmpty() ? 1 : *std::max_element(given.begin(), given.end());
-    QString note = tr("Kept %1★").arg(highest);
-    if (currentStep()->kind == ReviewStep::Kind::Group)
-        note = tr("Kept the suggested ratings");
-    else if (areRejection(highest))
-        note = tr("Rejected");
-    answer(stars, note, given);
+    if (step->kind == ReviewStep::Kind::Group)
+        return Q_EMIT groupAccepted();
+    const Photo *shot = photo(step->photoIDs.first());
+    const int stars = shot ? std::max(shot->rating, 1) : 1;
+    answer({{step->photoIDs.first(), stars}}, areRejection(stars) ? tr("Rejected") : tr("Kept %1★").arg(stars),
+           {stars});
 }
 
 void GuidedReview::reviewSkip()

@@ -1,10 +1,7 @@
 #pragma once
 
+#include "Library/Review/ReviewOutlook.h"
 #include "Photos/PhotoList.h"
-#include "Photos/ReviewSession.h"
-#include "Platform/System/Threads.h"
-
-#include <QObject>
 
 class DecisionChanges;
 class Loading;
@@ -42,8 +39,6 @@ public:
     const ReviewStep *nextStep() const;
     // The questions that the user answered in this review, not those that were settled already.
     int answeredCount() const;
-    // As the shots of the question are counted on the screen, from 1.
-    int shotNumber(const QString &id) const;
     bool isRunning() const { return m_session.has_value(); }
     bool isPaused() const { return m_paused.has_value(); }
     // What is still to be asked, by the review that was left for a while or by a new one. Follows the decisions a
@@ -78,20 +73,13 @@ public:
 Q_SIGNALS:
     // The user begins or goes on.
     void starting();
-    // The user agrees with what is suggested, and has picked the best shot of a burst.
-    void bestAccepted();
+    // The user agrees with what is suggested for the burst in question.
+    void groupAccepted();
     void changed();
     void questionCountChanged();
 
 private:
-    struct Outlook {
-        QList<ReviewStep> steps;
-        bool hasRest = false;
-    };
-
-    void buildReviewSteps(Task &task, std::function<void(const Outlook &)> done);
-    void begin(const Outlook &outlook);
-    void count();
+    void begin(const ReviewOutlook::Questions &questions);
     void reset();
     const Photo *photo(const QString &id) const;
     QList<Photo> shots() const; // of the question on show
@@ -110,12 +98,9 @@ private:
     void reopen(ReviewSession::Answer answer);
 
     const Parts m_parts;
+    ReviewOutlook *m_outlook;
     std::optional<ReviewSession> m_session;
     std::optional<ReviewSession> m_paused;
     QList<ReviewSession::Answer> m_answers; // of the session, the last one last
     QList<ReviewSession::Answer> m_undone;  // those taken back, which may be given again
-    int m_questionCount = 0;
-    DelayedCall m_countSoon;
-    Task m_counting;
-    Task m_building;
 };

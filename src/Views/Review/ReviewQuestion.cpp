@@ -128,7 +128,7 @@ QString ReviewQuestion::markedID() const
 
 int ReviewQuestion::bestNumber() const
 {
-    return m_library->review()->shotNumber(bestID());
+    return m_library->groupQuestions()->shotNumber(bestID());
 }
 
 QString ReviewQuestion::question() const
