@@ -10,6 +10,7 @@
 #include "Library/Decisions/Rotation.h"
 #include "Library/Decisions/Suggestions.h"
 #include "Library/Decisions/TasteStatus.h"
+#include "Library/People/BurstMerges.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
@@ -112,6 +113,8 @@ void Library::makeAnalysis()
 
 void Library::makePeople()
 {
+    m_burstMerges = new BurstMerges(this);
+    connect(m_loading, &Loading::opening, m_burstMerges, &BurstMerges::clear);
     m_people = new PeopleCorrections(
         {m_photos, m_visible, m_selection, m_status, m_loading, catalog(), m_services.people, m_services.settings},
         this);
@@ -201,7 +204,7 @@ void Library::makeReview()
 {
     m_anchors = new Anchors(m_photos, m_grouping, catalog(), this);
     m_identities = new FaceIdentities({m_loading, m_reloading, m_sources, catalog(), m_services.settings}, this);
-    m_faceZoom = new FaceZoom(m_view, m_selection, m_identities, m_people, this);
+    m_faceZoom = new FaceZoom(m_view, m_selection, m_identities, m_burstMerges, this);
     m_review = new GuidedReview(
         {m_photos, m_view, m_undoHistory, m_status, m_loading, m_decisionChanges, m_suggestions, m_services.prompts},
         this);

@@ -7,6 +7,7 @@
 class Analysis;
 class BackgroundRating;
 class Anchors;
+class BurstMerges;
 class CatalogNeighbour;
 class DatabaseWriter;
 class DecisionChanges;
@@ -148,6 +149,7 @@ public:
     Rescan *rescan() const { return m_rescan; }                   // what others do to the files
     Analysis *analysis() const { return m_analysis; }
     PeopleCorrections *people() const { return m_people; }
+    BurstMerges *burstMerges() const { return m_burstMerges; } // rows of a burst that are one person
     UndoHistory *undoHistory() const { return m_undoHistory; } // of everything that can be taken back
     DecisionChanges *decisionChanges() const { return m_decisionChanges; }
     Decisions *decisions() const { return m_decisions; }       // stars and flags
@@ -203,6 +205,7 @@ private:
     Analysis *m_analysis = nullptr;
     Rescan *m_rescan = nullptr;
     FolderImport *m_folderImport = nullptr;
+    BurstMerges *m_burstMerges = nullptr;
     PeopleCorrections *m_people = nullptr;
     UndoHistory *m_undoHistory = nullptr;
     DecisionChanges *m_decisionChanges = nullptr;

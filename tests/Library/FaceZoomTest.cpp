@@ -1,5 +1,6 @@
 #include "Library/Shown/FaceZoom.h"
 
+#include "Library/People/BurstMerges.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
 #include "Library/People/SamePerson.h"
@@ -38,7 +39,8 @@ protected:
     }
     void join(const SamePerson &rows)
     {
-        rows.make(m_library->people(), m_library->peopleIndex(), m_library->identities(), m_library->undoHistory());
+        rows.make({m_library->burstMerges(), m_library->people(), m_library->peopleIndex(), m_library->identities(),
+                   m_library->undoHistory()});
     }
     static QList<float> print(int person)
     {
@@ -107,7 +109,7 @@ TEST_F(FaceZoomTest, TheUserJoinsTwoRowsOfOnePerson)
     ASSERT_TRUE(QTest::qWaitFor([&] { return loaded; }));
     const auto people = [&] {
         return BurstPeople(m_library->identities()->withIdentities(frames),
-                           m_library->people()->merges(PhotoStore::burstKey(frames)));
+                           m_library->burstMerges()->merges(PhotoStore::burstKey(frames)));
     };
     ASSERT_EQ(people().people().size(), 3);
     join({people(), 1, 2, {}, {}});
@@ -153,9 +155,9 @@ TEST_F(FaceZoomTest, UndoingTheMergesOfABurstTakesBackWhatThePeopleIndexLearned)
     join({burst, 1, 2, 7, QStringLiteral("Ben")});
     EXPECT_THAT(index.corrected, testing::ElementsAre(33));
 
-    m_library->people()->resetMerges(PhotoStore::burstKey(frames));
+    m_library->burstMerges()->resetMerges(PhotoStore::burstKey(frames));
     EXPECT_THAT(index.restored, testing::ElementsAre(33, 9, 44, 9)) << "nobody is called Ben a second time";
-    EXPECT_TRUE(m_library->people()->merges(PhotoStore::burstKey(frames)).isEmpty());
+    EXPECT_TRUE(m_library->burstMerges()->merges(PhotoStore::burstKey(frames)).isEmpty());
     EXPECT_FALSE(m_library->undoHistory()->canUndo()) << "nothing is left to undo";
 }
 

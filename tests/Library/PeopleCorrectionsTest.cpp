@@ -1,4 +1,5 @@
 #include "Library/LibraryFixture.h"
+#include "Library/People/BurstMerges.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -48,13 +49,14 @@ TEST_F(PeopleCorrectionsTest, NotesSayWhatHappened)
     EXPECT_EQ(m_people->note()->restore.size(), 1);
 }
 
-TEST_F(PeopleCorrectionsTest, MergesPeopleWhoNeverMeet)
+TEST(BurstMerges, MergesPeopleWhoNeverMeet)
 {
-    const QList<PeopleCorrections::Row> rows{{"a", {"F1"}, 7}, {"b", {"F2"}, 7}, {"c", {"F1", "F3"}, 7}};
-    m_people->autoMerge("burst", rows);
-    m_people->autoMerge("burst", rows);
-    EXPECT_THAT(m_people->merges("burst"), ElementsAre(Pair("a", "b")));
-    m_people->resetMerges("burst");
-    m_people->autoMerge("burst", rows);
-    EXPECT_THAT(m_people->merges("burst"), IsEmpty());
+    BurstMerges people;
+    const QList<BurstMerges::Row> rows{{"a", {"F1"}, 7}, {"b", {"F2"}, 7}, {"c", {"F1", "F3"}, 7}};
+    people.autoMerge("burst", rows);
+    people.autoMerge("burst", rows);
+    EXPECT_THAT(people.merges("burst"), ElementsAre(Pair("a", "b")));
+    people.resetMerges("burst");
+    people.autoMerge("burst", rows);
+    EXPECT_THAT(people.merges("burst"), IsEmpty());
 }

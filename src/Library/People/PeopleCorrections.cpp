@@ -8,6 +8,7 @@
 #include "Photos/Setting.h"
 
 #include <QPointer>
+#include <QSet>
 
 PeopleCorrections::PeopleCorrections(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
@@ -42,8 +43,6 @@ void PeopleCorrections::peopleChanged()
 
 void PeopleCorrections::reset()
 {
-    m_merges.clear();
-    m_mergeEffects.clear();
     m_movedOut.clear();
     setFaces({});
     Q_EMIT movedOutChanged();
@@ -296,53 +295,4 @@ void PeopleCorrections::countPossible()
         Q_EMIT self->noteChanged();
     };
     m_parts.index->countSuggestions(m_note->review->id, answer);
-}
-
-void PeopleCorrections::merge(const QString &burst, const QString &keep, const QString &absorb,
-                              std::function<void()> takeBack)
-{
-    m_merges[burst] << Merge(keep, absorb);
-    m_mergeEffects[burst] << std::move(takeBack);
-    Q_EMIT mergesChanged(burst);
-}
-
-void PeopleCorrections::unmerge(const QString &burst, const QString &keep, const QString &absorb)
-{
-    const auto merges = m_merges.find(burst);
-    const qsizetype last = merges == m_merges.end() ? -1 : merges->lastIndexOf(Merge(keep, absorb));
-    if (last < 0)
-        return;
-    merges->removeAt(last);
-    m_mergeEffects[burst].removeAt(last);
-    Q_EMIT mergesChanged(burst);
-}
-
-void PeopleCorrections::resetMerges(const QString &burst)
-{
-    m_merges.remove(burst);
-    m_noAutoMerge << burst;
-    QList<std::function<void()>> effects = m_mergeEffects.take(burst);
-    while (!effects.isEmpty()) {
-        if (const auto takeBack = effects.takeLast())
-            takeBack();
-    }
-    Q_EMIT mergesChanged(burst);
-}
-
-void PeopleCorrections::autoMerge(const QString &burst, const QList<Row> &rows)
-{
-    if (m_noAutoMerge.contains(burst))
-        return;
-    QHash<qint64, Row> kept;
-    for (const Row &row : rows) {
-        const auto first = kept.find(row.person);
-        if (first == kept.end()) {
-            kept[row.person] = row;
-        } else if (!first->frames.intersects(row.frames)) {
-            // The same rows come each time the burst is shown.
-            if (!m_merges.value(burst).contains(Merge(first->anchor, row.anchor)))
-                merge(burst, first->anchor, row.anchor);
-            first->frames += row.frames;
-        }
-    }
 }

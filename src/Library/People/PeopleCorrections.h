@@ -4,7 +4,6 @@
 #include "Catalog/PeopleNeighbour.h"
 
 #include <QList>
-#include <QSet>
 #include <functional>
 
 class Loading;
@@ -15,7 +14,7 @@ class StatusNotes;
 class VisiblePhotos;
 
 // What the window shows of the people in the photos while the people index catches up: a person's photos and their
-// order, who was moved elsewhere, what a correction did, and which people of a burst are one and the same.
+// order, who was moved elsewhere, and what a correction did.
 class PeopleCorrections : public QObject
 {
     Q_OBJECT
@@ -54,14 +53,6 @@ public:
         std::optional<int> possible; // look-alike faces still to review
         std::function<void()> undo;  // of what was done to a person as a whole
     };
-    // Two people of a burst that are one, each named by its anchor.
-    using Merge = std::pair<QString, QString>; // the kept one, the absorbed one
-    struct Row {
-        QString anchor;
-        QSet<QString> frames; // photos that show this person
-        qint64 person = 0;
-    };
-
     struct Parts {
         PhotoStore *photos;
         VisiblePhotos *visible;
@@ -129,17 +120,6 @@ public:
     double reviewed() const { return m_review ? double(m_review->id) : 0; }
     QString reviewedName() const { return m_review ? m_review->name : QString(); }
 
-    // By the burst's key, see PhotoStore::burstKey().
-    QList<Merge> merges(const QString &burst) const { return m_merges.value(burst); }
-    // What else the merge changed comes back by takeBack, when all merges of the burst are undone at once.
-    void merge(const QString &burst, const QString &keep, const QString &absorb, std::function<void()> takeBack = {});
-    // Takes back the latest such merge.
-    void unmerge(const QString &burst, const QString &keep, const QString &absorb);
-    // Takes back all of the burst's merges, with what they changed, and makes none by itself any more.
-    void resetMerges(const QString &burst);
-    // Merges the rows that the people index knows as one person and that never stand in one photo together.
-    void autoMerge(const QString &burst, const QList<Row> &rows);
-
 Q_SIGNALS:
     void personSortChanged();
     void showFacesChanged();
@@ -148,7 +128,6 @@ Q_SIGNALS:
     void workingChanged();
     void noteChanged();
     void reviewChanged();
-    void mergesChanged(const QString &burst);
 
 private:
     void reset();
@@ -168,7 +147,4 @@ private:
     std::optional<Note> m_note;
     int m_noteNumber = 0;
     std::optional<LookAlikeReview> m_review;
-    QHash<QString, QList<Merge>> m_merges;
-    QHash<QString, QList<std::function<void()>>> m_mergeEffects; // one for each merge, may be empty
-    QSet<QString> m_noAutoMerge;
 };

@@ -1,5 +1,6 @@
 #include "Library/People/SamePerson.h"
 
+#include "Library/People/BurstMerges.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
 #include "Library/Shown/PhotoStore.h"
@@ -14,9 +15,8 @@ namespace
 class IndexCorrection : public std::enable_shared_from_this<IndexCorrection>
 {
 public:
-    IndexCorrection(const SamePerson &same, PeopleCorrections *people, PeopleNeighbour *index,
-                    FaceIdentities *identities)
-        : m_people(people), m_index(index), m_identities(identities), m_frames(same.burst.frames()),
+    IndexCorrection(const SamePerson &same, const SamePerson::Parts &parts)
+        : m_people(parts.people), m_index(parts.index), m_identities(parts.identities), m_frames(same.burst.frames()),
           m_person(same.person.value_or(0)), m_name(same.name)
     {
     }
@@ -87,31 +87,30 @@ private:
 };
 } // namespace
 
-void SamePerson::make(PeopleCorrections *people, PeopleNeighbour *index, FaceIdentities *identities,
-                      UndoHistory *undoHistory) const
+void SamePerson::make(const Parts &parts) const
 {
     const QString key = PhotoStore::burstKey(burst.frames());
     const QString kept = burst.people()[keep].anchor();
     const BurstPeople::Person &absorbed = burst.people()[absorb];
-    const auto correction = std::make_shared<IndexCorrection>(*this, people, index, identities);
+    const auto correction = std::make_shared<IndexCorrection>(*this, parts);
     for (const Photo &frame : burst.frames()) {
         const auto face = absorbed.faces.constFind(frame.id);
         if (person && face != absorbed.faces.constEnd())
             correction->add(frame.faces[*face]);
     }
     const auto step = std::make_shared<quint64>(0);
-    const auto separate = [correction, undoHistory, step] {
+    const auto separate = [correction, undoHistory = parts.undoHistory, step] {
         correction->takeBack();
         undoHistory->forget(*step); // there is nothing left to undo
     };
-    const auto merge = [correction, people, key, kept, other = absorbed.anchor(), separate] {
-        people->merge(key, kept, other, separate);
+    const auto merge = [correction, merges = parts.merges, key, kept, other = absorbed.anchor(), separate] {
+        merges->merge(key, kept, other, separate);
         correction->apply();
     };
-    const auto unmerge = [correction, people, key, kept, other = absorbed.anchor()] {
-        people->unmerge(key, kept, other);
+    const auto unmerge = [correction, merges = parts.merges, key, kept, other = absorbed.anchor()] {
+        merges->unmerge(key, kept, other);
         correction->takeBack();
     };
     merge();
-    *step = undoHistory->registerUndo(QCoreApplication::translate("SamePerson", "Same Person"), unmerge, merge);
+    *step = parts.undoHistory->registerUndo(QCoreApplication::translate("SamePerson", "Same Person"), unmerge, merge);
 }

@@ -2,6 +2,7 @@
 
 #include "Photos/BurstPeople.h"
 
+class BurstMerges;
 class FaceIdentities;
 class PeopleCorrections;
 class PeopleNeighbour;
@@ -16,7 +17,13 @@ struct SamePerson {
     std::optional<qint64> person;
     QString name; // of that person
 
+    struct Parts {
+        BurstMerges *merges;
+        PeopleCorrections *people;
+        PeopleNeighbour *index;
+        FaceIdentities *identities;
+        UndoHistory *undoHistory;
+    };
     // One undo step.
-    void make(PeopleCorrections *people, PeopleNeighbour *index, FaceIdentities *identities,
-              UndoHistory *undoHistory) const;
+    void make(const Parts &parts) const;
 };

@@ -1,7 +1,7 @@
 #include "Library/Shown/FaceZoom.h"
 
+#include "Library/People/BurstMerges.h"
 #include "Library/People/FaceIdentities.h"
-#include "Library/People/PeopleCorrections.h"
 #include "Library/Shown/Selection.h"
 #include "Library/Shown/ViewState.h"
 #include "Photos/BurstPeople.h"
@@ -23,9 +23,9 @@ int wrapped(qsizetype position, qsizetype count)
 }
 } // namespace
 
-FaceZoom::FaceZoom(ViewState *view, Selection *selection, FaceIdentities *identities, PeopleCorrections *people,
+FaceZoom::FaceZoom(ViewState *view, Selection *selection, FaceIdentities *identities, BurstMerges *merges,
                    QObject *parent)
-    : QObject(parent), m_view(view), m_selection(selection), m_identities(identities), m_people(people)
+    : QObject(parent), m_view(view), m_selection(selection), m_identities(identities), m_merges(merges)
 {
     connect(view, &ViewState::faceGridChanged, this, [this] {
         m_view->setZoomTarget(0);
@@ -69,7 +69,7 @@ QList<FaceZoom::Target> FaceZoom::faceTargets() const
     if (frames.size() < 2)
         return frames.isEmpty() ? QList<Target>() : facesOf(frames.first());
     frames = m_identities->withIdentities(frames);
-    const BurstPeople people(frames, m_people->merges(PhotoStore::burstKey(frames)));
+    const BurstPeople people(frames, m_merges->merges(PhotoStore::burstKey(frames)));
     QList<Target> targets;
     for (int person = 0; person < people.people().size(); ++person)
         targets.append(people.centers(person));

@@ -7,8 +7,8 @@
 #include <QPointF>
 #include <functional>
 
+class BurstMerges;
 class FaceIdentities;
-class PeopleCorrections;
 class Selection;
 class ViewState;
 
@@ -23,7 +23,7 @@ public:
 
     using IsVisible = std::function<bool(const Photo &photo, const Face &face)>;
 
-    FaceZoom(ViewState *view, Selection *selection, FaceIdentities *identities, PeopleCorrections *people,
+    FaceZoom(ViewState *view, Selection *selection, FaceIdentities *identities, BurstMerges *merges,
              QObject *parent = nullptr);
 
     // Whoever crops photos says which faces are left.
@@ -58,7 +58,7 @@ private:
     ViewState *m_view;
     Selection *m_selection;
     FaceIdentities *m_identities;
-    PeopleCorrections *m_people;
+    BurstMerges *m_merges;
     IsVisible m_isVisible;
     int m_request = 0; // a newer key press replaces one that waits for the people
 };

@@ -1,6 +1,7 @@
 #include "Views/Faces/BurstFaces.h"
 
 #include "Library/Library.h"
+#include "Library/People/BurstMerges.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
 #include "Library/People/SamePerson.h"
@@ -39,7 +40,7 @@ void BurstFaces::setLibrary(Library *library)
         else
             m_library->identities()->load(m_photos);
     });
-    connect(library->people(), &PeopleCorrections::mergesChanged, this, [this](const QString &burst) {
+    connect(library->burstMerges(), &BurstMerges::mergesChanged, this, [this](const QString &burst) {
         if (burst == PhotoStore::burstKey(m_photos))
             follow();
     });
@@ -86,7 +87,7 @@ void BurstFaces::update()
 void BurstFaces::follow()
 {
     m_people = BurstPeople(m_library->identities()->withIdentities(m_photos),
-                           m_library->people()->merges(PhotoStore::burstKey(m_photos)));
+                           m_library->burstMerges()->merges(PhotoStore::burstKey(m_photos)));
     m_names.clear();
     showCrops();
     describe();
@@ -123,7 +124,7 @@ void BurstFaces::findNames()
 // Two rows that the people index knows as one person are one row.
 void BurstFaces::mergeKnown()
 {
-    QList<PeopleCorrections::Row> rows;
+    QList<BurstMerges::Row> rows;
     QSet<qint64> persons;
     for (auto name = m_names.cbegin(); name != m_names.cend(); ++name) {
         const BurstPeople::Person &person = m_people.people()[name.key()];
@@ -132,7 +133,7 @@ void BurstFaces::mergeKnown()
         persons.insert(name->id);
     }
     if (persons.size() < rows.size())
-        m_library->people()->autoMerge(PhotoStore::burstKey(m_photos), rows);
+        m_library->burstMerges()->autoMerge(PhotoStore::burstKey(m_photos), rows);
 }
 
 void BurstFaces::describe()
@@ -168,7 +169,7 @@ void BurstFaces::nameRows()
 
 bool BurstFaces::isMerged() const
 {
-    return m_library && !m_library->people()->merges(PhotoStore::burstKey(m_photos)).isEmpty();
+    return m_library && !m_library->burstMerges()->merges(PhotoStore::burstKey(m_photos)).isEmpty();
 }
 
 int BurstFaces::faceIndex(int shot, int person) const
@@ -222,12 +223,13 @@ void BurstFaces::samePerson(int keep, int absorb)
     const auto known = m_names.constFind(keep);
     const std::optional<qint64> person = known != m_names.cend() ? known->id : kept.named ? kept.named : kept.group;
     const SamePerson correction{m_people, keep, absorb, person, m_rowNames.at(keep)};
-    correction.make(m_library->people(), m_library->peopleIndex(), m_library->identities(), m_library->undoHistory());
+    correction.make({m_library->burstMerges(), m_library->people(), m_library->peopleIndex(), m_library->identities(),
+                     m_library->undoHistory()});
 }
 
 void BurstFaces::undoMerges()
 {
-    m_library->people()->resetMerges(PhotoStore::burstKey(m_photos));
+    m_library->burstMerges()->resetMerges(PhotoStore::burstKey(m_photos));
 }
 
 void BurstFaces::openPhotosOf(int person)

@@ -1,8 +1,8 @@
 #include "Views/Review/ReviewQuestion.h"
 
 #include "Library/Library.h"
+#include "Library/People/BurstMerges.h"
 #include "Library/People/FaceIdentities.h"
-#include "Library/People/PeopleCorrections.h"
 #include "Library/Review/GroupQuestions.h"
 #include "Library/Review/GuidedReview.h"
 #include "Library/Shown/PhotoStore.h"
@@ -33,7 +33,7 @@ void ReviewQuestion::countPeople()
             return;
         const QList<Photo> shots = question->photos();
         const BurstPeople burst(question->m_library->identities()->withIdentities(shots),
-                                question->m_library->people()->merges(PhotoStore::burstKey(shots)));
+                                question->m_library->burstMerges()->merges(PhotoStore::burstKey(shots)));
         const qsizetype people = burst.people().size();
         question->m_isCrowded = people >= manyPeople || (people > 0 && shots.size() >= manyShots);
         Q_EMIT question->crowdedChanged();
