@@ -1,8 +1,10 @@
 #pragma once
 
+#include "Files/FileStamp.h"
 #include "Photos/PhotoList.h"
 
 #include <QHash>
+#include <QRectF>
 #include <functional>
 
 // Tells the burst rules which faces belong to the same person, as far as the people index of the catalog knows them.
@@ -10,17 +12,22 @@
 class BurstPersonEvidence
 {
 public:
-    struct CatalogFile {
-        qint64 id = 0;
-        qint64 size = 0;
-        double modified = 0; // seconds since 1970
+    struct IndexedFace {
+        QRectF box;
+        int person = 0;
+        int rotation = 0; // quarter turns of the photo when it was seen
     };
-    // The catalogued files of a folder, by name. It may wait for the catalog: never the catalog's own thread.
-    using CatalogFiles = std::function<QHash<QString, CatalogFile>(const QString &folder)>;
+    struct IndexedPhoto {
+        FileStamp file; // as it was then
+        QList<IndexedFace> faces;
+    };
+    // The photos of a folder whose people are known, by name. It may wait for the catalog: never the catalog's own
+    // thread.
+    using IndexedPhotos = std::function<QHash<QString, IndexedPhoto>(const QString &folder)>;
 
     // Without a people index nobody is known.
-    explicit BurstPersonEvidence(const QString &peopleDatabase = {}, CatalogFiles catalogFiles = {})
-        : m_peopleDatabase(peopleDatabase), m_catalogFiles(std::move(catalogFiles))
+    explicit BurstPersonEvidence(const QString &peopleDatabase = {}, IndexedPhotos photos = {})
+        : m_peopleDatabase(peopleDatabase), m_photos(std::move(photos))
     {
     }
 
@@ -31,5 +38,5 @@ public:
 
 private:
     QString m_peopleDatabase;
-    CatalogFiles m_catalogFiles;
+    IndexedPhotos m_photos;
 };

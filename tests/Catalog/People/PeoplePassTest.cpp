@@ -168,13 +168,29 @@ TEST_F(PeoplePassTest, TellsTheBurstRulesWhoIsWho)
 {
     takePhotos();
     const BurstPersonEvidence evidence = cataloguedPersons(world.catalog, world.mounts);
-    Photo photo;
-    photo.path = trip + QStringLiteral("3.jpg");
-    photo.faces = {{.rect = Right}, {.rect = Left}};
-    PhotoList photos{photo};
-    evidence.fill(photos);
-    EXPECT_EQ(photos[0].faces[0].selectionPerson, personAt(photo.path, 1));
-    EXPECT_EQ(photos[0].faces[1].selectionPerson, personAt(photo.path, 0));
+    const QString path = trip + QStringLiteral("3.jpg");
+    const auto known = [&] {
+        Photo photo;
+        photo.path = path;
+        photo.faces = {{.rect = Right}, {.rect = Left}};
+        PhotoList photos{photo};
+        evidence.fill(photos);
+        return QList<qint64>{photos[0].faces[0].selectionPerson.value_or(0),
+                             photos[0].faces[1].selectionPerson.value_or(0)};
+    };
+    const qint64 left = personAt(path), right = personAt(path, 1);
+    EXPECT_EQ(known(), (QList{right, left}));
+    for (const char *state : {"hidden", "unknown"}) {
+        const QString set = QStringLiteral("UPDATE persons SET %1 = ? WHERE id = ?").arg(QLatin1String(state));
+        ASSERT_TRUE(world.people->exec(set, {1, right}));
+        EXPECT_EQ(known(), (QList<qint64>{0, left})) << state;
+        ASSERT_TRUE(world.people->exec(set, {0, right}));
+    }
+    // The catalog has seen that the file is another one, the people index hasn't yet.
+    world.write(path);
+    world.crawler.scanAll();
+    world.crawler.wait();
+    EXPECT_EQ(known(), (QList<qint64>{0, 0}));
 }
 
 // The file holds no small picture of its own, and nobody has looked at the photo yet.
