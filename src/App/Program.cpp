@@ -22,7 +22,6 @@
 #include "Editing/PhotoEditor.h"
 #include "Engine/EngineRunner.h"
 #include "Engine/NativeScorer.h"
-#include "Engine/NativeStore.h"
 #include "Engine/PhotoMeasurer.h"
 #include "Engine/TasteInfo.h"
 #include "Files/DatabaseWriter.h"
@@ -125,7 +124,11 @@ Program::Program(const QStringList &arguments)
           .prompts = m_prompts.get(),
           .catalog = m_catalog.get(),
           .people = m_people.get(),
-          .rescore = [this](const QString &folder, const GroupingParams &grouping) { score(folder, grouping); },
+          // On a worker.
+          .rescore =
+              [this](const QString &folder, const GroupingParams &grouping) {
+                  (void)NativeScorer(persons(), TasteInfo::directory()).scoreFolder(folder, *m_databases, grouping);
+              },
       })),
       m_masks(std::make_unique<MaskLoader>(MaskLoader::photoMasks(*m_vision, Directories::cache()))),
       m_editor(std::make_unique<PhotoEditor>(m_library.get(), masksFrom(m_masks.get()))),
@@ -230,12 +233,6 @@ void Program::connectCatalog()
 BurstPersonEvidence Program::persons() const
 {
     return cataloguedPersons(m_catalog->directory(), &MountTable::now);
-}
-
-void Program::score(const QString &folder, const GroupingParams &grouping) const
-{
-    if (const auto store = NativeStore::open(folder, *m_databases))
-        (void)NativeScorer(persons(), TasteInfo::directory()).scoreFolder(**store, grouping, true);
 }
 
 bool Program::open()

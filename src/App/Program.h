@@ -65,8 +65,6 @@ private:
     void connectCatalog();
     NamedCollection collections() const;
     BurstPersonEvidence persons() const;
-    // On a worker.
-    void score(const QString &folder, const GroupingParams &grouping) const;
 
     const QStringList m_arguments;
     QThreadPool m_starters; // of its own: what Qt keeps for a thread that draws has to go before the program ends

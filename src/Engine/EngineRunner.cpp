@@ -1,9 +1,9 @@
 #include "Engine/EngineRunner.h"
 
 #include "Engine/AnalysisQueue.h"
-#include "Engine/NativeStore.h"
 #include "Engine/NativeTaste.h"
 #include "Engine/PhotoMeasurer.h"
+#include "Platform/System/FileNames.h"
 
 #include <QLocale>
 #include <algorithm>
@@ -152,10 +152,8 @@ void EngineRunner::trainTaste(const QStringList &folders, const QString &rescore
     m_training.async([this, parts = m_parts, all, rescore, grouping, done, stop = m_stopTraining.get_token()] {
         Threads::stepBack(Urgency::Background);
         (void)NativeTaste(parts.tasteFolder).train(all, true, stop);
-        if (!rescore.isEmpty() && !stop.stop_requested()) {
-            if (const auto store = NativeStore::open(rescore, parts.databases))
-                (void)NativeScorer(parts.persons, parts.tasteFolder).scoreFolder(**store, grouping, true);
-        }
+        if (!rescore.isEmpty() && !stop.stop_requested())
+            (void)NativeScorer(parts.persons, parts.tasteFolder).scoreFolder(rescore, parts.databases, grouping);
         QMetaObject::invokeMethod(this, done, Qt::QueuedConnection);
     });
 }

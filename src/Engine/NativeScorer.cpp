@@ -257,6 +257,13 @@ Result<NativeScorer::Summary> NativeScorer::scoreFolder(NativeStore &store, cons
     return summary;
 }
 
+Result<NativeScorer::Summary> NativeScorer::scoreFolder(const QString &folder, DatabaseWriter &databases,
+                                                        const GroupingParams &params) const
+{
+    const auto store = NativeStore::open(folder, databases);
+    return store ? scoreFolder(**store, params, true) : store.failure();
+}
+
 std::optional<NativeScorer::Summary> NativeScorer::storedSummary(NativeStore &store, const GroupingParams &params) const
 {
     const auto text = store.meta(ScoredWith);

@@ -7,6 +7,7 @@
 #include <QJsonObject>
 #include <optional>
 
+class DatabaseWriter;
 class NativeStore;
 class SQLiteDB;
 
@@ -37,6 +38,8 @@ public:
     // Judges all analysed photos anew. Only a final scoring is remembered for storedSummary(). Rows change a few at a
     // time, and only those that differ.
     Result<Summary> scoreFolder(NativeStore &store, const GroupingParams &params, bool final) const;
+    // The same with its own connection to the folder's database; the scoring is a final one.
+    Result<Summary> scoreFolder(const QString &folder, DatabaseWriter &databases, const GroupingParams &params) const;
     // What the last final scoring found, if nothing that it depends on has changed since.
     std::optional<Summary> storedSummary(NativeStore &store, const GroupingParams &params) const;
     // To be called before measurements change.

@@ -5,10 +5,10 @@
 #include "Catalog/Catalog.h"
 #include "Catalog/People/CataloguedPersons.h"
 #include "Engine/NativeAnalyzer.h"
-#include "Engine/NativeStore.h"
 #include "Engine/NativeTaste.h"
 #include "Engine/PhotoMeasurer.h"
 #include "Engine/TasteInfo.h"
+#include "Files/DatabaseWriter.h"
 #include "Files/FolderHistory.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/SettingsStore.h"
@@ -75,9 +75,8 @@ struct EventPrinter {
 bool score(const QString &folder, const GroupingParams &grouping, JsonLines &output)
 {
     DatabaseWriter databases;
-    const auto store = NativeStore::open(folder, databases);
     const NativeScorer scorer(cataloguedPersons(Catalog::defaultDirectory(), &MountTable::now), TasteInfo::directory());
-    const auto summary = store ? scorer.scoreFolder(**store, grouping, true) : store.failure();
+    const auto summary = scorer.scoreFolder(folder, databases, grouping);
     if (summary)
         output.emit(line("done", summary->dictionary()));
     else
