@@ -30,23 +30,27 @@ QString json(const QStringList &texts)
     return QString::fromUtf8(QJsonDocument(QJsonArray::fromStringList(texts)).toJson(QJsonDocument::Compact));
 }
 
-Photo photoOf(const Row &row, const QString &folder, const PhotoScores::Base &base)
+Photo photoOf(const Row &row, const QString &folder)
 {
     Photo photo;
     photo.id = photo.filename = row.filename;
     photo.path = FileNames::join(folder, row.filename);
     photo.capturedAt = row.capturedAt;
     photo.analyzed = true;
-    photo.scores.sharpness = base.scores.sharpness;
-    photo.baseScore = base.scores.overall;
-    photo.baseReasons = base.reasons;
-    photo.subjectStrength = base.subject;
-    photo.subjectSharpness = base.subjectSharp;
     photo.analyzedRotation = row.rotation;
     photo.faces = row.faces;
     for (Face &face : photo.faces)
         face.selectionPerson.reset();
     return photo;
+}
+
+void setBase(Photo &photo, const PhotoScores::Base &base)
+{
+    photo.scores.sharpness = base.scores.sharpness;
+    photo.baseScore = base.scores.overall;
+    photo.baseReasons = base.reasons;
+    photo.subjectStrength = base.subject;
+    photo.subjectSharpness = base.subjectSharp;
 }
 
 Verdict verdictOf(const PhotoScores::Base &base, const Photo &photo)
@@ -102,20 +106,23 @@ void writeVerdict(SQLiteDB::Transaction &transaction, const Row &row, const Verd
 
 // What there is to see hardly changes within a burst: a frame that is much lighter than most of them is blown out,
 // though by itself it might pass. Says whether there is one.
-bool markTooLight(QList<Row> &rows, const PhotoList &photos)
+bool markTooLight(QList<Row> &rows, const Grouper::Bursts &bursts)
 {
     constexpr double MuchLighter = 1.41; // a bit more than one stop
-    QHash<qint64, QList<double>> bursts;
-    for (qsizetype i = 0; i < rows.size(); ++i)
-        bursts[photos[i].groupID.value_or(0)].append(rows[i].measures.expMean);
-    for (QList<double> &burst : bursts)
-        std::ranges::nth_element(burst, burst.begin() + burst.size() / 2);
     bool found = false;
-    for (qsizetype i = 0; i < rows.size(); ++i) {
-        const QList<double> burst = bursts.value(photos[i].groupID.value_or(0));
-        if (burst.size() > 2 && rows[i].measures.expMean > MuchLighter * burst[burst.size() / 2]) {
-            rows[i].measures.expBlown = 1;
-            found = true;
+    for (const QList<int> &burst : bursts) {
+        if (burst.size() < 3)
+            continue;
+        QList<double> lights;
+        for (const int i : burst)
+            lights.append(rows[i].measures.expMean);
+        const auto middle = lights.begin() + lights.size() / 2;
+        std::ranges::nth_element(lights, middle);
+        for (const int i : burst) {
+            if (rows[i].measures.expMean > MuchLighter * *middle) {
+                rows[i].measures.expBlown = 1;
+                found = true;
+            }
         }
     }
     return found;
@@ -218,24 +225,27 @@ Result<NativeScorer::Summary> NativeScorer::scoreFolder(NativeStore &store, cons
     if (!measures)
         return measures.failure();
 
-    BurstEyes::compare(measures->rows, StoredVectors(store.db()), params.maxGap);
+    const StoredVectors vectors(store.db());
+    BurstEyes::compare(measures->rows, vectors, params.maxGap);
 
     const QList<Row> &rows = measures->rows;
     QList<PhotoScores::Base> bases;
     PhotoList photos;
-    const auto judge = [&] {
+    for (const Row &row : rows)
+        photos.append(photoOf(row, store.folder()));
+    m_persons.fill(photos);
+    const auto rate = [&] {
         bases.clear();
-        photos = {};
-        for (const Row &row : rows) {
-            bases.append(PhotoScores::base(row.measures, row.faceRows, measures->folder));
-            photos.append(photoOf(row, store.folder(), bases.last()));
+        for (qsizetype i = 0; i < rows.size(); ++i) {
+            bases.append(PhotoScores::base(rows[i].measures, rows[i].faceRows, measures->folder));
+            setBase(photos.edit(i), bases.last());
         }
-        m_persons.fill(photos);
-        Grouper::apply(photos, StoredVectors(store.db()), params, true);
     };
-    judge();
-    if (markTooLight(measures->rows, photos))
-        judge();
+    rate();
+    const Grouper::Bursts bursts = Grouper::bursts(photos, vectors, params);
+    if (markTooLight(measures->rows, bursts))
+        rate();
+    Grouper::judge(photos, bursts, vectors, true);
 
     // Verdicts that are old in part must not pass for those of the last scoring.
     if (const Result<void> forgotten = final ? forgetSummary(store) : Result<void>(); !forgotten)

@@ -47,30 +47,6 @@ void add(QList<float> &sum, const QList<float> &embedding)
         values[i] += embedding[i];
 }
 
-QList<Group> cluster(const PhotoList &photos, const PhotoVectors &vectors, const GroupingParams &params)
-{
-    QList<Group> groups;
-    const Photo *last = nullptr;
-    QList<float> before;
-    QList<float> sum;
-    for (int i = 0; i < photos.size(); ++i) {
-        const Photo &photo = photos[i];
-        if (!photo.analyzed || !photo.baseScore)
-            continue;
-        const QList<float> embedding = vectors.embedding(photo);
-        if (last && continues(*last, photo, before, embedding, sum, params)) {
-            add(sum, embedding);
-        } else {
-            groups.append(Group());
-            sum = embedding;
-        }
-        groups.last().append({i, *photo.baseScore, photo.baseReasons});
-        last = &photo;
-        before = embedding;
-    }
-    return groups;
-}
-
 void markSofter(const PhotoList &photos, Group &group)
 {
     double sharpest = -1;
@@ -151,7 +127,7 @@ bool isDoubtful(const Group &group, qsizetype rank)
 }
 
 // The category of the member at a rank (0 for the first); it may add the reason.
-Category judge(const Group &group, qsizetype rank, Candidate &member, double bar)
+Category categoryOf(const Group &group, qsizetype rank, Candidate &member, double bar)
 {
     if (isFaulty(member)) {
         if (!isDoubtful(group, rank))
@@ -186,7 +162,7 @@ void write(PhotoList &photos, Group &group, qint64 number, double bar)
     for (qsizetype rank = 0; rank < group.size(); ++rank) {
         Candidate &member = group[rank];
         Photo &photo = photos.edit(member.index);
-        photo.category = judge(group, rank, member, bar);
+        photo.category = categoryOf(group, rank, member, bar);
         photo.groupID = number;
         photo.groupRank = int(rank) + 1;
         photo.groupSize = int(group.size());
@@ -203,7 +179,41 @@ void Grouper::apply(PhotoList &photos, const Embeddings &embeddings, const Group
 
 void Grouper::apply(PhotoList &photos, const PhotoVectors &vectors, const GroupingParams &params, bool diversity)
 {
-    QList<Group> groups = cluster(photos, vectors, params);
+    judge(photos, bursts(photos, vectors, params), vectors, diversity);
+}
+
+Grouper::Bursts Grouper::bursts(const PhotoList &photos, const PhotoVectors &vectors, const GroupingParams &params)
+{
+    Bursts bursts;
+    const Photo *last = nullptr;
+    QList<float> before;
+    QList<float> sum;
+    for (int i = 0; i < photos.size(); ++i) {
+        const Photo &photo = photos[i];
+        if (!photo.analyzed || !photo.baseScore)
+            continue;
+        const QList<float> embedding = vectors.embedding(photo);
+        if (last && continues(*last, photo, before, embedding, sum, params)) {
+            add(sum, embedding);
+        } else {
+            bursts.append(QList<int>());
+            sum = embedding;
+        }
+        bursts.last().append(i);
+        last = &photo;
+        before = embedding;
+    }
+    return bursts;
+}
+
+void Grouper::judge(PhotoList &photos, const Bursts &bursts, const PhotoVectors &vectors, bool diversity)
+{
+    QList<Group> groups;
+    for (const QList<int> &burst : bursts) {
+        groups.append(Group());
+        for (const int i : burst)
+            groups.last().append({i, photos[i].baseScore.value_or(0), photos[i].baseReasons});
+    }
     for (Group &group : groups) {
         if (group.size() >= 2)
             markSofter(photos, group);

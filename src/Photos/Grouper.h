@@ -15,4 +15,9 @@ namespace Grouper
 // further frames that add something.
 void apply(PhotoList &photos, const Embeddings &embeddings, const GroupingParams &params, bool diversity);
 void apply(PhotoList &photos, const PhotoVectors &vectors, const GroupingParams &params, bool diversity);
+
+// The same in two steps, for those who look at the bursts before they are judged: the positions of the photos in each.
+using Bursts = QList<QList<int>>;
+Bursts bursts(const PhotoList &photos, const PhotoVectors &vectors, const GroupingParams &params);
+void judge(PhotoList &photos, const Bursts &bursts, const PhotoVectors &vectors, bool diversity);
 } // namespace Grouper
