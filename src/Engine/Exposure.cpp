@@ -5,9 +5,16 @@
 #include <algorithm>
 #include <numeric>
 
+static constexpr int Side = 256;
+
+NativeQuality::Exposure NativeQuality::exposure(const QImage &image)
+{
+    return exposure(resizeArea(image, Side, Side));
+}
+
 NativeQuality::Exposure NativeQuality::exposure(const Plane &grey)
 {
-    const Plane small = resizeArea(grey, 256, 256).roundedToBytes();
+    const Plane small = resizeArea(grey, Side, Side).roundedToBytes();
     const double count = double(small.values.size());
     return {std::accumulate(small.values.begin(), small.values.end(), 0.) / count / 255,
             double(std::ranges::count_if(small.values, [](float value) { return value >= 250; })) / count,
@@ -22,7 +29,6 @@ FOR_EACH_PROCESSOR static void addTo(std::vector<int> &sums, const uchar *values
 
 NativeQuality::Lights NativeQuality::lights(const QImage &image)
 {
-    constexpr int Side = 256;
     if (image.isNull())
         return {};
     std::vector<double> greys;

@@ -13,6 +13,7 @@ struct Exposure {
 };
 
 Exposure exposure(const Plane &grey);
+Exposure exposure(const QImage &image);
 
 // What tells a wrong exposure from a dark or a light subject.
 struct Lights {

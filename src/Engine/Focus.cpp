@@ -73,14 +73,22 @@ FOR_EACH_PROCESSOR void add(const float *const *rows, int first, int last, Field
 
 std::array<Field, Fields * Fields> measure(const Plane &plane)
 {
-    const Plane x = derivative(plane, false), y = derivative(plane, true);
-    const Plane a = derivative(x, false), b = derivative(x, true), c = derivative(y, true);
+    constexpr int Band = 64; // rows at a time, so that all derivatives stay in the processor's cache
+    constexpr int Reach = 2; // rows beyond that the second ones depend on
     std::array<Field, Fields * Fields> fields;
-    for (int row = 0; row < plane.height; ++row) {
-        const float *const rows[] = {x.row(row), y.row(row), a.row(row), b.row(row), c.row(row)};
-        for (int column = 0; column < Fields; ++column) {
-            add(rows, plane.width * column / Fields, plane.width * (column + 1) / Fields,
-                fields[size_t(row * Fields / plane.height * Fields + column)]);
+    for (int top = 0; top < plane.height; top += Band) {
+        const int first = std::max(0, top - Reach), bottom = std::min(plane.height, top + Band);
+        Plane part(plane.width, std::min(plane.height, bottom + Reach) - first);
+        std::copy_n(plane.row(first), part.values.size(), part.row(0));
+        const Plane x = derivative(part, false), y = derivative(part, true);
+        const Plane a = derivative(x, false), b = derivative(x, true), c = derivative(y, true);
+        for (int row = top; row < bottom; ++row) {
+            const int i = row - first;
+            const float *const rows[] = {x.row(i), y.row(i), a.row(i), b.row(i), c.row(i)};
+            for (int column = 0; column < Fields; ++column) {
+                add(rows, plane.width * column / Fields, plane.width * (column + 1) / Fields,
+                    fields[size_t(row * Fields / plane.height * Fields + column)]);
+            }
         }
     }
     return fields;

@@ -9,7 +9,7 @@
 Result<NativeMeasurement> NativeMeasurement::measure(const Vision &vision, const QString &path, int rotation,
                                                      bool withPhotoModel)
 {
-    const std::optional<DecodedPhoto> photo = NativeImage::decode(path, rotation);
+    std::optional<DecodedPhoto> photo = NativeImage::decode(path, rotation);
     if (!photo)
         return Failure{QStringLiteral("cannot decode ") + FileNames::nameOf(path)};
     NativeMeasurement result;
@@ -22,15 +22,14 @@ Result<NativeMeasurement> NativeMeasurement::measure(const Vision &vision, const
         result.embedding = print->embedding;
     }
     NativeFaces::Analysis faces = NativeFaces::analyzeWithHint(vision, photo->image);
-    const NativeQuality::Plane grey = NativeQuality::grey(photo->image, photo->image.rect());
     result.path = path;
     result.width = photo->width;
     result.height = photo->height;
     result.capturedAt = photo->capturedAt;
-    const NativeQuality::Plane detail = NativeQuality::fitted(grey, NativeQuality::focusSide);
+    const NativeQuality::Plane detail = NativeQuality::fitted(photo->image, NativeQuality::focusSide);
     result.sharpGlobal = NativeQuality::globalSharpness(detail); // which would fit it into the same size
-    result.exposure = NativeQuality::exposure(grey);
-    result.corrections = PhotoCorrections::measure(photo->image, detail);
+    result.exposure = NativeQuality::exposure(photo->image);
+    result.corrections = PhotoCorrections::measure(std::move(photo->image), detail);
     if (withPhotoModel) {
         result.corrections.uprightEmbedding =
             faces.facesTurns == 0 ? result.embedding : PhotoCorrections::upright(vision, small, faces.facesTurns);

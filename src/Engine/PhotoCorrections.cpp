@@ -4,9 +4,12 @@
 #include "Engine/NativeCLIP.h"
 #include "Platform/Image/Raster.h"
 
-PhotoCorrections PhotoCorrections::measure(const QImage &image, const NativeQuality::Plane &detail)
+PhotoCorrections PhotoCorrections::measure(QImage image, const NativeQuality::Plane &detail)
 {
-    return {.focus = NativeQuality::focus(detail), .lights = NativeQuality::lights(image)};
+    PhotoCorrections result{.lights = NativeQuality::lights(image)};
+    image = QImage();
+    result.focus = NativeQuality::focus(detail);
+    return result;
 }
 
 QList<float> PhotoCorrections::upright(const Vision &vision, const QImage &small, int turns)

@@ -19,8 +19,9 @@ struct PhotoCorrections {
     QList<float> uprightEmbedding;
     QList<std::optional<double>> faceSharpness; // when faces are known from before: of these
 
-    // All but the embedding. `detail` is the photo's grey in the size for focus().
-    static PhotoCorrections measure(const QImage &image, const NativeQuality::Plane &detail);
+    // All but the embedding. `detail` is the photo's grey in the size for focus(). Whoever hands the photo over spares
+    // its memory halfway.
+    static PhotoCorrections measure(QImage image, const NativeQuality::Plane &detail);
     // Of the photo's picture for the photo model; the turns make it upright.
     static QList<float> upright(const Vision &vision, const QImage &small, int turns);
 };

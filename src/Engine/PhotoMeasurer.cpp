@@ -31,7 +31,7 @@ std::optional<PhotoCorrections> VisionMeasurer::corrections(const QString &path,
     if (!photo)
         return {};
     const QImage &image = photo->image;
-    const auto detail = NativeQuality::fitted(NativeQuality::grey(image, image.rect()), NativeQuality::focusSide);
+    const auto detail = NativeQuality::fitted(image, NativeQuality::focusSide);
     PhotoCorrections result = PhotoCorrections::measure(image, detail);
     for (const QRectF &head : heads)
         result.faceSharpness.append(NativeFaces::sharpness(image, head));

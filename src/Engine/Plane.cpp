@@ -25,15 +25,17 @@ Plane Plane::roundedToBytes() const
     return result;
 }
 
+static void toGrey(const uchar *pixel, float *row, int width)
+{
+    for (int x = 0; x < width; ++x)
+        row[x] = float((pixel[x * 4] * 4899 + pixel[x * 4 + 1] * 9617 + pixel[x * 4 + 2] * 1868 + 8192) >> 14);
+}
+
 Plane NativeQuality::grey(const QImage &image, const QRect &box)
 {
     Plane result(box.width(), box.height());
-    for (int y = 0; y < box.height(); ++y) {
-        const uchar *pixel = image.constScanLine(box.top() + y) + qsizetype(box.left()) * 4;
-        float *row = result.row(y);
-        for (int x = 0; x < box.width(); ++x)
-            row[x] = float((pixel[x * 4] * 4899 + pixel[x * 4 + 1] * 9617 + pixel[x * 4 + 2] * 1868 + 8192) >> 14);
-    }
+    for (int y = 0; y < box.height(); ++y)
+        toGrey(image.constScanLine(box.top() + y) + qsizetype(box.left()) * 4, result.row(y), box.width());
     return result;
 }
 
@@ -110,15 +112,14 @@ FOR_EACH_PROCESSOR void add(const float *__restrict in, float weight, float *__r
     for (int x = 0; x < length; ++x)
         out[x] += weight * in[x];
 }
-} // namespace
 
-Plane NativeQuality::resizeArea(const Plane &plane, int width, int height)
+// rowAt(y) gives a row of the source, until the next call.
+template <typename RowAt>
+Plane resized(const QSize &source, const RowAt &rowAt, int width, int height)
 {
-    if (plane.width == width && plane.height == height)
-        return plane;
-    const bool bothDown = plane.height >= height && plane.width >= width;
-    const Shares columns(areaTable(plane.width, width, bothDown), plane.width);
-    const AreaTable rows = areaTable(plane.height, height, bothDown);
+    const bool bothDown = source.height() >= height && source.width() >= width;
+    const Shares columns(areaTable(source.width(), width, bothDown), source.width());
+    const AreaTable rows = areaTable(source.height(), height, bothDown);
     const auto scaleRow = columns.count == 2 ? across<2> : columns.count == 3 ? across<3> : across<0>;
     Plane result(width, height);
     // Neighbouring rows share no more than two of the source.
@@ -130,19 +131,52 @@ Plane NativeQuality::resizeArea(const Plane &plane, int width, int height)
         for (const auto &[index, weight] : rows[y]) {
             float *line = lines[index % 2].data();
             if (std::exchange(made[index % 2], index) != index)
-                scaleRow(plane.row(index), line, columns);
+                scaleRow(rowAt(index), line, columns);
             add(line, weight, out, width);
         }
     }
     return result;
 }
 
+// The size that fits, unless it would be larger.
+QSize fittedSize(const QSize &size, int longestSide)
+{
+    const double scale = double(longestSide) / std::max(size.width(), size.height());
+    return scale < 1 ? QSize(int(std::nearbyint(size.width() * scale)), int(std::nearbyint(size.height() * scale)))
+                     : size;
+}
+} // namespace
+
+Plane NativeQuality::resizeArea(const Plane &plane, int width, int height)
+{
+    if (plane.width == width && plane.height == height)
+        return plane;
+    return resized(
+        {plane.width, plane.height}, [&](int y) { return plane.row(y); }, width, height);
+}
+
 Plane NativeQuality::fitted(const Plane &plane, int longestSide)
 {
-    const double scale = double(longestSide) / std::max(plane.width, plane.height);
-    return scale < 1
-               ? resizeArea(plane, int(std::nearbyint(plane.width * scale)), int(std::nearbyint(plane.height * scale)))
-               : plane;
+    const QSize size = fittedSize({plane.width, plane.height}, longestSide);
+    return resizeArea(plane, size.width(), size.height());
+}
+
+Plane NativeQuality::resizeArea(const QImage &image, int width, int height)
+{
+    if (image.size() == QSize(width, height))
+        return grey(image, image.rect());
+    std::vector<float> row(size_t(image.width()));
+    const auto rowAt = [&](int y) {
+        toGrey(image.constScanLine(y), row.data(), image.width());
+        return row.data();
+    };
+    return resized(image.size(), rowAt, width, height);
+}
+
+Plane NativeQuality::fitted(const QImage &image, int longestSide)
+{
+    const QSize size = fittedSize(image.size(), longestSide);
+    return resizeArea(image, size.width(), size.height());
 }
 
 // The middle of the nine values around each pixel, by exchanges: the compiler does them for several pixels at once.

@@ -31,6 +31,9 @@ AreaTable areaTable(int src, int dst, bool bothDown);
 Plane resizeArea(const Plane &plane, int width, int height);
 // Never enlarged.
 Plane fitted(const Plane &plane, int longestSide);
+// The same for all of a picture in grey, which is never in memory as numbers.
+Plane resizeArea(const QImage &image, int width, int height);
+Plane fitted(const QImage &image, int longestSide);
 
 Plane median3(const Plane &plane);
 Plane filter1D(const Plane &plane, const QList<float> &kernel, bool vertical);

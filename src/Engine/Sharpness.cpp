@@ -26,7 +26,8 @@ double NativeQuality::globalSharpness(const Plane &grey)
     const double scale = 1024. / std::max(grey.width, grey.height);
     const int width = int(std::nearbyint(grey.width * scale));
     const int height = int(std::nearbyint(grey.height * scale));
-    const Plane edges = laplacian(resizeArea(grey, width, height).roundedToBytes());
+    const Plane small = resizeArea(grey, width, height).roundedToBytes();
+    const Plane edges = laplacian(small);
     std::array<double, 64> tiles;
     const QSize tile(width / 8, height / 8);
     for (int i = 0; i < 64; ++i)
