@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <bit>
-#include <cstdlib>
 #include <mutex>
 #include <new>
 #include <utility>
@@ -71,19 +70,19 @@ void PictureMemory::give(void *memory, std::size_t bytes) noexcept
 {
     bytes = rounded(bytes);
     if (isSparing && bytes >= LargeMemory::Worthwhile)
-        return std::free(memory);
+        return LargeMemory::release(memory, bytes);
     const std::lock_guard lock(store().mutex);
     auto &blocks = store().blocks;
     try {
         blocks.push_back({memory, bytes});
     } catch (const std::bad_alloc &) {
-        return std::free(memory);
+        return LargeMemory::release(memory, bytes);
     }
     store().size += bytes;
     auto end = blocks.begin();
     for (; store().size > MostKept; ++end) {
         store().size -= end->bytes;
-        std::free(end->memory);
+        LargeMemory::release(end->memory, end->bytes);
     }
     blocks.erase(blocks.begin(), end);
 }
@@ -92,7 +91,7 @@ void PictureMemory::release()
 {
     const std::lock_guard lock(store().mutex);
     for (const Block &block : store().blocks)
-        std::free(block.memory);
+        LargeMemory::release(block.memory, block.bytes);
     store().blocks.clear();
     store().size = 0;
 }

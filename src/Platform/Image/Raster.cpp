@@ -5,9 +5,21 @@
 #include <QColorSpace>
 #include <algorithm>
 #include <cstring>
+#include <memory>
 
 namespace
 {
+struct Pixels {
+    void *memory;
+    size_t bytes;
+};
+
+void release(void *info)
+{
+    const std::unique_ptr<Pixels> pixels(static_cast<Pixels *>(info));
+    LargeMemory::release(pixels->memory, pixels->bytes);
+}
+
 // Where the pixels of a picture that lies on its side come from: the one in the corner, and the steps to its
 // neighbours.
 struct Way {
@@ -78,7 +90,8 @@ QImage Raster::blank(const QSize &size, QImage::Format format)
     if (size.isEmpty() || bytes < qsizetype(LargeMemory::Worthwhile))
         return QImage(size, format);
     void *memory = LargeMemory::allocate(size_t(bytes));
-    return memory ? QImage(static_cast<uchar *>(memory), size.width(), size.height(), line, format, std::free, memory)
+    return memory ? QImage(static_cast<uchar *>(memory), size.width(), size.height(), line, format, release,
+                           new Pixels{memory, size_t(bytes)})
                   : QImage();
 }
 
