@@ -131,7 +131,9 @@ Result<QList<FaceCandidate>> FaceDetector::find(const PicturePyramid &picture)
         add(turns, Calibration::tightLook, Calibration::smallestTightFace, 1e9);
         add(turns, Calibration::quickLook, Calibration::smallestQuickFace, 1e9);
     }
+    m_closeLooks.acquire();
     add(0, Calibration::closeLook, Calibration::smallestFace, Calibration::largestSmallFace);
+    m_closeLooks.release();
     if (!outcome)
         return outcome.failure();
 

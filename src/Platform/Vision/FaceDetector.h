@@ -3,6 +3,7 @@
 #include "Platform/Vision/PicturePyramid.h"
 
 #include <QRectF>
+#include <semaphore>
 
 // Where a face is, in a view of the picture in which it stands about upright.
 struct FaceCandidate {
@@ -33,4 +34,6 @@ private:
 
     Network m_network;
     Network m_largeNetwork; // the same for large views: their memory isn't laid out anew for each photo
+    // Each takes 50 megabytes, but only a tenth of the time that a photo takes: nobody waits for long.
+    std::counting_semaphore<> m_closeLooks{2};
 };

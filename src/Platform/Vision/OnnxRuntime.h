@@ -45,7 +45,8 @@ struct Functions {
     Status *(*free)(Allocator *, void *);
     void *before78;
     Status *(*allocator)(Allocator **); // it belongs to the library
-    void *before93[14];
+    void *before92[13];
+    void (*releaseEnvironment)(Environment *);
     void (*releaseStatus)(Status *);
     void (*releaseMemory)(Memory *);
     void (*releaseSession)(Session *);
@@ -53,8 +54,12 @@ struct Functions {
     void *before99[2];
     void (*releaseShape)(Shape *);
     void (*releaseOptions)(Options *);
+    void *before130[29];
+    Status *(*setOption)(Options *, const char *name, const char *value);
+    void *before144[13];
+    Status *(*shareMemory)(Environment *, const Memory *, const void *limits);
 };
-static_assert(offsetof(Functions, releaseOptions) == 100 * sizeof(void *));
+static_assert(offsetof(Functions, shareMemory) == 144 * sizeof(void *));
 
 // What the library's only entry, OrtGetApiBase, answers.
 struct EntryPoint {
@@ -62,5 +67,5 @@ struct EntryPoint {
     const char *(*version)();
 };
 constexpr uint32_t Version = 17; // the oldest library that will do is 1.17
-constexpr int Errors = 3, Float = 1, PlainMemory = 0;
+constexpr int Errors = 3, Float = 1, PlainMemory = 0, PooledMemory = 1;
 } // namespace OnnxRuntime

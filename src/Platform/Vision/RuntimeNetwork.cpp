@@ -5,16 +5,20 @@
 #include "Platform/Vision/OnnxRuntime.h"
 
 #include <QLibrary>
+#include <QMutex>
 
 namespace
 {
 using OnnxRuntime::Functions;
 
-// The library with what all networks share; it stays loaded until the program ends.
+// The library, which stays loaded until the program ends.
 struct Runtime {
     const Functions *functions = nullptr;
-    OnnxRuntime::Environment *environment = nullptr;
     OnnxRuntime::Memory *memory = nullptr;
+
+    // What all networks share as long as there are any. They run in the same memory: it is kept from run to run, and
+    // each network would keep what it needs for all threads at once.
+    std::shared_ptr<OnnxRuntime::Environment> environment() const;
 
     explicit Runtime(const QString &file);
     // The first folder that holds the library is the one that counts.
@@ -30,10 +34,28 @@ Runtime::Runtime(const QString &file)
         qWarning("Quirn: %s can't be used", qUtf8Printable(file));
         return;
     }
-    const bool isReady = !functions->createEnvironment(OnnxRuntime::Errors, "quirn", &environment) &&
-                         !functions->createMemory(OnnxRuntime::PlainMemory, 0, &memory);
-    if (!isReady)
+    if (functions->createMemory(OnnxRuntime::PlainMemory, 0, &memory))
         functions = nullptr;
+}
+
+std::shared_ptr<OnnxRuntime::Environment> Runtime::environment() const
+{
+    static QMutex mutex;
+    static std::weak_ptr<OnnxRuntime::Environment> known;
+    const QMutexLocker locker(&mutex);
+    if (const auto environment = known.lock())
+        return environment;
+    OnnxRuntime::Environment *made = nullptr;
+    if (functions->createEnvironment(OnnxRuntime::Errors, "quirn", &made))
+        return {};
+    const std::shared_ptr<OnnxRuntime::Environment> environment(made, functions->releaseEnvironment);
+    OnnxRuntime::Memory *pool = nullptr;
+    if (!functions->createMemory(OnnxRuntime::PooledMemory, 0, &pool)) {
+        functions->releaseStatus(functions->shareMemory(made, pool, nullptr)); // without it, each has its own
+        functions->releaseMemory(pool);
+    }
+    known = environment;
+    return environment;
 }
 
 const Runtime *Runtime::in(const QString &folder)
@@ -61,21 +83,23 @@ private:
 
     const Functions &m_ort;
     OnnxRuntime::Memory *const m_memory;
+    const std::shared_ptr<OnnxRuntime::Environment> m_environment;
     OnnxRuntime::Session *m_session = nullptr;
     std::string m_input;
 };
 
 RuntimeNetwork::RuntimeNetwork(const Runtime &runtime, const QByteArray &model)
-    : m_ort(*runtime.functions), m_memory(runtime.memory)
+    : m_ort(*runtime.functions), m_memory(runtime.memory), m_environment(runtime.environment())
 {
     OnnxRuntime::Options *options = nullptr;
-    if (!takeError(m_ort.createOptions(&options)).isEmpty())
+    if (!m_environment || !takeError(m_ort.createOptions(&options)).isEmpty())
         return;
     m_ort.releaseStatus(m_ort.setThreads(options, 1)); // photos share the processors, not the parts of one network
     // A plan takes all memory once more in the second run: a second for the largest network, and twice the memory.
     m_ort.releaseStatus(m_ort.planNoMemory(options));
+    m_ort.releaseStatus(m_ort.setOption(options, "session.use_env_allocators", "1"));
     const QString error = takeError(
-        m_ort.createSession(runtime.environment, model.constData(), size_t(model.size()), options, &m_session));
+        m_ort.createSession(m_environment.get(), model.constData(), size_t(model.size()), options, &m_session));
     m_ort.releaseOptions(options);
     if (!error.isEmpty()) {
         qWarning("ONNX Runtime: %s", qUtf8Printable(error));
