@@ -10,6 +10,7 @@
 #include "Files/DatabaseWriter.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/MemoryPools.h"
 #include "Platform/System/Threads.h"
 
 #include <QElapsedTimer>
@@ -17,7 +18,6 @@
 #include <QTemporaryDir>
 #include <QThread>
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 #include <sys/resource.h>
 
 namespace
@@ -139,7 +139,7 @@ BENCHMARK(memory)->Iterations(1)->Unit(benchmark::kSecond);
 
 int main(int argc, char **argv)
 {
-    ::mallopt(M_ARENA_MAX, 4); // as the program has it
+    limitMemoryPools(); // as the program does
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(argc, argv);
     benchmark::Initialize(&argc, argv);

@@ -6,6 +6,7 @@
 #include "Albums/Print/BookExport.h"
 #include "Platform/Formats/JpegWriter.h"
 #include "Platform/System/FrameThreads.h"
+#include "Platform/System/MemoryPools.h"
 #include "Platform/System/Threads.h"
 
 #include <QElapsedTimer>
@@ -13,7 +14,6 @@
 #include <QTemporaryDir>
 #include <QThread>
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 
 namespace
 {
@@ -90,7 +90,7 @@ BENCHMARK_CAPTURE(exporting, edited, someEdit())->Unit(benchmark::kSecond)->Iter
 
 int main(int argc, char **argv)
 {
-    ::mallopt(M_ARENA_MAX, 4); // as the program has it
+    limitMemoryPools(); // as the program does
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QGuiApplication application(argc, argv);
     benchmark::Initialize(&argc, argv);

@@ -10,12 +10,6 @@
 
 using namespace std::chrono_literals;
 
-void limitMemoryPools()
-{
-    constexpr int enough = 4;
-    ::mallopt(M_ARENA_MAX, enough);
-}
-
 MemoryTrim::MemoryTrim(ImagePipeline *pipeline, FaceCropper *faces, std::shared_ptr<CatalogPictures> catalogued)
 {
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this,

@@ -9,10 +9,6 @@ class CatalogPictures;
 class FaceCropper;
 class ImagePipeline;
 
-// What is freed stays in the pool that it came from, and each thread would get a pool of its own: an hour's work left
-// gigabytes there. To be called before there are threads.
-void limitMemoryPools();
-
 // Gives the pictures in memory back while the user works elsewhere for a while.
 class MemoryTrim : public QObject
 {

@@ -1,5 +1,4 @@
 #include "App/AccessReport.h"
-#include "App/MemoryTrim.h"
 #include "App/OnboardingPictures.h"
 #include "App/OpenFileLimit.h"
 #include "App/Program.h"
@@ -15,6 +14,7 @@
 #include "Photos/AppSettings.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/System/MemoryPools.h"
 #include "Platform/System/Threads.h"
 
 #include <QGuiApplication>
