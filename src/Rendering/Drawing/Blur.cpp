@@ -32,30 +32,46 @@ Channel halved(const Channel &channel)
     return half;
 }
 
-static Channel blurred(const Channel &channel, const std::vector<float> &weights)
+static void blurRows(const Channel &channel, const std::vector<float> &weights, int begin, int end, Channel &result)
 {
     const int size = int(weights.size());
     const int reach = size / 2;
     const int width = channel.width;
-    Channel result(width, channel.height);
-    FrameThreads::bands(channel.height, 8, [&](int begin, int end) {
-        std::vector<const float *> rows(weights.size());
-        PictureMemory::Values<float> wide(size_t(width + 2 * reach));
-        for (int y = begin; y < end; ++y) {
-            for (int k = 0; k < size; ++k)
-                rows[size_t(k)] = channel.row(std::clamp(y + k - reach, 0, channel.height - 1));
-            Kernels::sumRows(&wide[size_t(reach)], width, rows.data(), weights.data(), size);
-            std::fill_n(wide.begin(), reach, wide[size_t(reach)]);
-            std::fill_n(wide.end() - reach, reach, wide[size_t(reach + width - 1)]);
-            Kernels::sumNeighbours(result.row(y), width, wide.data(), weights.data(), size);
+    std::vector<const float *> rows(weights.size());
+    PictureMemory::Values<float> wide(size_t(width + 2 * reach));
+    for (int y = begin; y < end; ++y) {
+        for (int k = 0; k < size; ++k)
+            rows[size_t(k)] = channel.row(std::clamp(y + k - reach, 0, channel.height - 1));
+        Kernels::sumRows(&wide[size_t(reach)], width, rows.data(), weights.data(), size);
+        std::fill_n(wide.begin(), reach, wide[size_t(reach)]);
+        std::fill_n(wide.end() - reach, reach, wide[size_t(reach + width - 1)]);
+        Kernels::sumNeighbours(result.row(y), width, wide.data(), weights.data(), size);
+    }
+}
+
+// All channels in one round of the threads: each round ends with waiting for the last of them.
+static void blur(const std::vector<Channel *> &channels, const std::vector<float> &weights)
+{
+    constexpr int band = 8;
+    const int height = channels[0]->height;
+    const int bands = (height + band - 1) / band;
+    std::vector<Channel> results;
+    for (const Channel *channel : channels)
+        results.emplace_back(channel->width, height);
+    FrameThreads::bands(bands * int(channels.size()), 1, [&](int begin, int end) {
+        for (int i = begin; i < end; ++i) {
+            const int first = i % bands * band;
+            const auto channel = size_t(i / bands);
+            blurRows(*channels[channel], weights, first, std::min(first + band, height), results[channel]);
         }
     });
-    return result;
+    for (size_t i = 0; i < channels.size(); ++i)
+        *channels[i] = std::move(results[i]);
 }
 
 void soften(Channel &channel, double sigma)
 {
-    channel = blurred(channel, weightsFor(sigma));
+    blur({&channel}, weightsFor(sigma));
 }
 
 void blur(const std::vector<Channel *> &channels, double sigma)
@@ -68,8 +84,6 @@ void blur(const std::vector<Channel *> &channels, double sigma)
         });
         sigma /= 2;
     }
-    const auto weights = weightsFor(sigma);
-    for (Channel *channel : channels)
-        *channel = blurred(*channel, weights);
+    blur(channels, weightsFor(sigma));
 }
 } // namespace Drawing

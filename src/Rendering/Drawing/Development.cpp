@@ -153,16 +153,28 @@ void measure(Adjustments &adjustments, const SmallCopy &photo)
     for (Adjustment &adjustment : adjustments) {
         const bool isMasked = !adjustment.mask.isEverywhere();
         SmallCopy before = isMasked ? copied(copy) : SmallCopy{copy.size, {}};
+        std::vector<const Step *> waiting; // until their result is needed: all of them then take one round
+        const auto catchUp = [&] {
+            if (waiting.empty())
+                return;
+            eachPiece(all, [&](int x, int y, int count) {
+                for (const Step *step : waiting)
+                    change(*step, copy.row(x, y, count), x, y);
+            });
+            waiting.clear();
+        };
         for (auto &step : adjustment.steps) {
             if (step->needs(copy.size)) {
+                catchUp();
                 step->measure(copy);
                 if (--left == 0)
                     return;
                 for (Guide &guide : step->guides)
                     guide.fit(all.width(), all.height());
             }
-            eachPiece(all, [&](int x, int y, int count) { change(*step, copy.row(x, y, count), x, y); });
+            waiting.push_back(step.get());
         }
+        catchUp();
         if (isMasked) {
             eachPiece(all, [&](int x, int y, int count) {
                 GuideSpace space;

@@ -267,11 +267,9 @@ FOR_EACH_PROCESSOR void stretch(float *__restrict out, int count, const float *_
 template <int Step>
 static inline void rampBy(float *__restrict out, int count, const float *__restrict points)
 {
-    for (int cell = 0; cell < count / Step; ++cell)
+    for (int cell = 0; cell * Step < count; ++cell)
         for (int i = 0; i < Step; ++i)
             out[cell * Step + i] = points[cell] + (points[cell + 1] - points[cell]) * (float(i) / Step);
-    for (int x = count / Step * Step; x < count; ++x)
-        out[x] = points[x / Step] + (points[x / Step + 1] - points[x / Step]) * (float(x % Step) / Step);
 }
 
 FOR_EACH_PROCESSOR void ramp(float *out, int count, const float *points, int step)

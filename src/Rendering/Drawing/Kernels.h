@@ -35,6 +35,6 @@ void sumNeighbours(float *out, int count, const float *in, const float *weights,
 void mix(float *out, int count, const float *a, const float *b, float share);
 // Reads a row of `width` values at first, first + step, …, between its values too.
 void stretch(float *out, int count, const float *in, int width, float first, float step);
-// Straight lines between points that lie `step` (2, 4 or 8) pixels apart.
+// Straight lines between points that lie `step` (2, 4 or 8) pixels apart; the last one is finished.
 void ramp(float *out, int count, const float *points, int step);
 } // namespace Drawing::Kernels

@@ -25,9 +25,43 @@ inline void locate(const Source &source, Line line, int i, float &x, float &y)
     y = limited((to[3] * u + to[4] * v + to[5]) * away, float(source.height - 1));
 }
 
+// Neighbours in the finished picture are nearly neighbours in the photo. So all pixels of a run read the same rows and
+// columns, those too far away without any weight: numbers that lie side by side are read much faster than single ones.
+struct Run {
+    static constexpr int Size = 16;
+    float x[Size], y[Size];
+    int left, right; // the least and the most that a pixel lies right of its place in the run
+    int top, bottom;
+};
+
+[[gnu::always_inline]] inline void locate(const Source &source, Line line, int start, Run &run)
+{
+    int left = source.width, right = -Run::Size;
+    for (int i = 0; i < Run::Size; ++i) {
+        locate(source, line, start + i, run.x[i], run.y[i]);
+        left = std::min(left, int(run.x[i]) - i), right = std::max(right, int(run.x[i]) - i);
+    }
+    run.left = left, run.right = right;
+    const int first = int(run.y[0]), last = int(run.y[Run::Size - 1]);
+    run.top = std::min(first, last), run.bottom = std::max(first, last);
+}
+
+[[gnu::always_inline]] inline void put(const uint32_t *pixels, int count, uint32_t *out)
+{
+    if (count >= Run::Size)
+        std::copy_n(pixels, Run::Size, out);
+    else
+        std::copy_n(pixels, count, out);
+}
+
 inline float channel(int pixel, int shift)
 {
     return float((pixel >> shift) & 255);
+}
+
+inline float linearWeight(float distance)
+{
+    return std::max(1 - std::abs(distance), 0.f);
 }
 
 inline uint32_t byte(float level)
@@ -50,52 +84,66 @@ FOR_EACH_PROCESSOR void linear(uint32_t *__restrict out, int count, const uint32
 {
     const int *__restrict in = reinterpret_cast<const int *>(pixels);
     const Source from = source;
-    for (int i = 0; i < count; ++i) {
-        float x, y;
-        locate(from, line, i, x, y);
-        const int ix = std::min(int(x), from.width - 2);
-        const int iy = std::min(int(y), from.height - 2);
-        const int at = iy * from.width + ix;
-        const float fx = x - float(ix);
-        const float fy = y - float(iy);
-        const int a = in[at], b = in[at + 1], c = in[at + from.width], d = in[at + from.width + 1];
-        int result = 255 << 24;
-        for (int shift = 0; shift < 24; shift += 8) {
-            const float top = channel(a, shift) + fx * (channel(b, shift) - channel(a, shift));
-            const float bottom = channel(c, shift) + fx * (channel(d, shift) - channel(c, shift));
-            result |= int(top + fy * (bottom - top) + .5f) << shift;
+    for (int start = 0; start < count; start += Run::Size) {
+        Run run;
+        locate(from, line, start, run);
+        // The next rows of the result begin to read there: a processor doesn't foresee that along a slanted line.
+        __builtin_prefetch(in + std::min(run.bottom + 4, from.height - 1) * from.width + int(run.x[0]));
+        float sums[3][Run::Size] = {};
+        if (run.left >= 0 && run.right + Run::Size + 2 <= from.width) {
+            for (int column = run.left; column <= run.right + 1; column += 2) {
+                for (int row = run.top; row <= run.bottom + 1; ++row) {
+                    const int *__restrict first = in + std::min(row, from.height - 1) * from.width + column;
+                    for (int i = 0; i < Run::Size; ++i) {
+                        const float down = linearWeight(run.y[i] - float(row));
+                        const float a = down * linearWeight(run.x[i] - float(column + i));
+                        const float b = down * linearWeight(run.x[i] - float(column + i + 1));
+                        for (int c = 0; c < 3; ++c)
+                            sums[c][i] += a * channel(first[i], 8 * c) + b * channel(first[i + 1], 8 * c);
+                    }
+                }
+            }
+        } else {
+            for (int i = 0; i < Run::Size; ++i) {
+                const int column = std::min(int(run.x[i]), from.width - 2);
+                const int row = std::min(int(run.y[i]), from.height - 2);
+                const int *const first = in + row * from.width + column;
+                const float right = run.x[i] - float(column), down = run.y[i] - float(row);
+                for (int c = 0; c < 3; ++c) {
+                    const float top = channel(first[0], 8 * c) * (1 - right) + channel(first[1], 8 * c) * right;
+                    const float bottom =
+                        channel(first[from.width], 8 * c) * (1 - right) + channel(first[from.width + 1], 8 * c) * right;
+                    sums[c][i] = top + down * (bottom - top);
+                }
+            }
         }
-        out[i] = uint32_t(result);
+        uint32_t result[Run::Size];
+        for (int i = 0; i < Run::Size; ++i)
+            result[i] = byte(sums[2][i]) << 16 | byte(sums[1][i]) << 8 | byte(sums[0][i]) | 0xff000000u;
+        put(result, count - start, out + start);
     }
 }
 
-// Neighbours in the finished picture are nearly neighbours in the photo. So all pixels of a run read the same rows and
-// columns, those too far away without any weight: numbers that lie side by side are read much faster than single ones.
 FOR_EACH_PROCESSOR void cubic(uint32_t *__restrict out, int count, const Levels &levels, const Source &source,
                               Line line)
 {
-    constexpr int Run = 16;
     const Source from = source;
     const Levels in = levels;
-    for (int start = 0; start < count; start += Run) {
-        float x[Run], y[Run], sums[3][Run] = {};
-        int left = from.width, right = -Run;
-        for (int i = 0; i < Run; ++i) {
-            locate(from, line, start + i, x[i], y[i]);
-            left = std::min(left, int(x[i]) - i), right = std::max(right, int(x[i]) - i);
-        }
-        const auto [top, bottom] = std::minmax({int(y[0]), int(y[Run - 1])});
-        for (int column = left - 1; column <= right + 2; column += 4) {
-            float across[4][Run];
+    for (int start = 0; start < count; start += Run::Size) {
+        Run run;
+        locate(from, line, start, run);
+        float sums[3][Run::Size] = {};
+        for (int column = run.left - 1; column <= run.right + 2; column += 4) {
+            float across[4][Run::Size];
             for (int k = 0; k < 4; ++k)
-                for (int i = 0; i < Run; ++i)
-                    across[k][i] = cubicWeight(x[i] - float(column + k + i));
-            for (int row = top - 1; row <= bottom + 2; ++row) {
+                for (int i = 0; i < Run::Size; ++i)
+                    across[k][i] = cubicWeight(run.x[i] - float(column + k + i));
+            for (int row = run.top - 1; row <= run.bottom + 2; ++row) {
                 const int at = std::min(std::max(row, 0), from.height - 1) * in.stride + column;
                 const float *__restrict r = in.channels[0] + at, *__restrict g = in.channels[1] + at,
                                         *__restrict b = in.channels[2] + at;
-                for (int i = 0; i < Run; ++i) {
-                    const float down = cubicWeight(y[i] - float(row));
+                for (int i = 0; i < Run::Size; ++i) {
+                    const float down = cubicWeight(run.y[i] - float(row));
                     const float w0 = across[0][i], w1 = across[1][i], w2 = across[2][i], w3 = across[3][i];
                     sums[0][i] += down * (w0 * r[i] + w1 * r[i + 1] + w2 * r[i + 2] + w3 * r[i + 3]);
                     sums[1][i] += down * (w0 * g[i] + w1 * g[i + 1] + w2 * g[i + 2] + w3 * g[i + 3]);
@@ -103,13 +151,10 @@ FOR_EACH_PROCESSOR void cubic(uint32_t *__restrict out, int count, const Levels 
                 }
             }
         }
-        uint32_t pixels[Run];
-        for (int i = 0; i < Run; ++i)
-            pixels[i] = byte(sums[0][i]) << 16 | byte(sums[1][i]) << 8 | byte(sums[2][i]) | 0xff000000u;
-        if (count - start >= Run)
-            std::copy_n(pixels, Run, out + start);
-        else
-            std::copy_n(pixels, count - start, out + start);
+        uint32_t result[Run::Size];
+        for (int i = 0; i < Run::Size; ++i)
+            result[i] = byte(sums[0][i]) << 16 | byte(sums[1][i]) << 8 | byte(sums[2][i]) | 0xff000000u;
+        put(result, count - start, out + start);
     }
 }
 
