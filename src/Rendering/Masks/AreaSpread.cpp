@@ -19,12 +19,6 @@ constexpr float OutsideTrust = 0.12f;                // near fine things the net
 constexpr int Passes = 4, Steps = 30;
 constexpr float Noise = 1e-4f; // of colours
 
-float smooth(float value, float from, float to)
-{
-    const float t = std::clamp((value - from) / (to - from), 0.f, 1.f);
-    return t * t * (3 - 2 * t);
-}
-
 float dot(const std::vector<float> &a, const std::vector<float> &b)
 {
     return float(std::inner_product(a.begin(), a.end(), b.begin(), 0.));
@@ -205,7 +199,7 @@ MaskMap AreaSpread::spread(const MaskMap &rough) const
         for (size_t i = 0; i < values.size(); ++i) {
             const float weight = (std::abs(2 * values[i] - 1) / 2 + 0.01f) * m_sizes[i];
             wish.weights[i] = weight + sure[i];
-            wish.values[i] = weight * smooth(values[i], 0.25f, 0.75f) + sure[i];
+            wish.values[i] = weight * MaskMaps::smooth(values[i], 0.25f, 0.75f) + sure[i];
         }
     }
     MaskMap result(marked.size());

@@ -9,12 +9,6 @@ namespace
 {
 constexpr int Cell = 4; // the colours of a side change slowly: they are gathered in blocks of pixels
 
-float smooth(float value, float from, float to)
-{
-    const float t = std::clamp((value - from) / (to - from), 0.f, 1.f);
-    return t * t * (3 - 2 * t);
-}
-
 // Number of pixels, their colours' sums, and the sum of the colours' squares.
 using Sums = std::array<double, 5>;
 
@@ -101,7 +95,7 @@ Judge judge(const Sums &inside, const Sums &outside, const MaskEdges::Rules &rul
         result.offset -= float(out[c] * away[c] / apart);
     }
     const double clearness = apart / (std::max(spreadIn, 0.) + std::max(spreadOut, 0.) / 2 + noise);
-    result.trust = smooth(float(clearness), rules.clear, rules.distinct);
+    result.trust = MaskMaps::smooth(float(clearness), rules.clear, rules.distinct);
     return result;
 }
 } // namespace
@@ -129,7 +123,7 @@ MaskMap MaskEdges::followed(const MaskRaster &photo, const MaskMap &map, const R
                     const float plain = std::clamp((map[i] - 0.35f) / 0.3f, 0.f, 1.f);
                     const float colour = here.offset + here.weights[0] * photo.red()[i] +
                                          here.weights[1] * photo.green()[i] + here.weights[2] * photo.blue()[i];
-                    const float own = smooth(colour, 0.3f, 0.8f) * smooth(map[i], 0.01f, 0.08f);
+                    const float own = MaskMaps::smooth(colour, 0.3f, 0.8f) * MaskMaps::smooth(map[i], 0.01f, 0.08f);
                     result[i] = plain + here.trust * (own - plain);
                 }
             }

@@ -155,7 +155,7 @@ void MaskLoader::State::finish(const JobPointer &job, const std::optional<PhotoM
 
 MaskLoader::Work MaskLoader::photoMasks(Vision &vision, const QString &cacheFolder)
 {
-    // Whoever needs it first looks for the networks on the disk: a worker.
+    // Made by a worker: it asks which networks are installed, and the first to do so looks for them on the disk.
     const std::shared_future<MaskDiskCache> cache =
         std::async(std::launch::deferred, [cacheFolder] { return MaskDiskCache(cacheFolder); });
     return {.read = [cache](const QString &photo, int turns) { return cache.get().read(photo, turns); },

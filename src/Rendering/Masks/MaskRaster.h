@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QImage>
+#include <algorithm>
 #include <functional>
 #include <vector>
 
@@ -45,6 +46,12 @@ private:
 
 namespace MaskMaps
 {
+// 0 up to `from`, 1 beyond `to`, and a soft curve in between.
+inline float smooth(float value, float from, float to)
+{
+    const float t = std::clamp((value - from) / (to - from), 0.f, 1.f);
+    return t * t * (3 - 2 * t);
+}
 // Bands of rows, side by side.
 void inBands(int height, const std::function<void(int from, int to)> &body);
 double mean(const MaskMap &map);
