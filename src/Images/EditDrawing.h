@@ -26,8 +26,5 @@ public:
     virtual Drawer drawer(const QString &path, int turns, const PhotoEdit &edit, bool isThumbnail) = 0;
     // Looks for the areas that a drawer lacked, for as long as the request is held. The answer says whether another one
     // would know more.
-    [[nodiscard]] virtual Request findAreas(const QString & /*path*/, Haste, std::function<void(bool)> /*answer*/)
-    {
-        return {};
-    }
+    [[nodiscard]] virtual Request findAreas(const QString &path, Haste haste, std::function<void(bool)> answer) = 0;
 };

@@ -8,6 +8,13 @@ bool EditedImages::Edit::hasOwnShape() const
     return values.upright || (values.crop && !values.crop->isFull());
 }
 
+QString EditedImages::Edit::storedFingerprint() const
+{
+    if (values.maskedAreas().isEmpty())
+        return fingerprint;
+    return ImageDiskCache::fingerprint(EditJson::json(values).value_or(QString()).toUtf8(), true);
+}
+
 EditedImages::EditedImages(const QString &cacheFolder)
     : m_thumbnails(ImageDiskCache::editedThumbnails(cacheFolder)), m_photos(ImageDiskCache::editedPhotos(cacheFolder))
 {
@@ -17,8 +24,7 @@ bool EditedImages::set(const QString &path, const std::optional<PhotoEdit> &edit
 {
     Known known;
     if (const auto json = edit && !edit->isNeutral() ? EditJson::json(*edit) : std::nullopt)
-        known = std::make_shared<const Edit>(
-            Edit{*edit, ImageDiskCache::fingerprint(json->toUtf8(), !edit->maskedAreas().isEmpty())});
+        known = std::make_shared<const Edit>(Edit{*edit, ImageDiskCache::fingerprint(json->toUtf8(), false)});
     const QMutexLocker locker(&m_lock);
     const Known before = m_edits.value(path);
     if (known)
@@ -46,7 +52,7 @@ QString EditedImages::slot(const Picture &picture)
 
 QImage EditedImages::stored(const Picture &picture) const
 {
-    return disk(picture.kind).read(slot(picture), picture.edit->fingerprint);
+    return disk(picture.kind).read(slot(picture), picture.edit->storedFingerprint());
 }
 
 QImage EditedImages::drawn(const Picture &picture, const EditDrawing::Drawer &drawer,
@@ -57,10 +63,9 @@ QImage EditedImages::drawn(const Picture &picture, const EditDrawing::Drawer &dr
     const QImage photo = original();
     const QImage image = photo.isNull() ? QImage() : drawer.draw(photo);
     if (!image.isNull() && !slot.isEmpty()) {
-        Threads::pool(Urgency::Background)
-            ->start([=, disk = disk(picture.kind), fingerprint = picture.edit->fingerprint] {
-                disk.write(image, slot, fingerprint);
-            });
+        Threads::pool(Urgency::Background)->start([=, disk = disk(picture.kind), edit = picture.edit] {
+            disk.write(image, slot, edit->storedFingerprint());
+        });
     }
     return image;
 }

@@ -17,10 +17,12 @@ public:
     // Shared with those who draw it.
     struct Edit {
         PhotoEdit values;
-        QString fingerprint;
+        QString fingerprint; // while the program runs
 
         // Cropped or bent: no picture of the photo as it was taken can stand in for it.
         bool hasOwnShape() const;
+        // Of stored pictures: other networks find other areas. On a worker, as the first one looks for their files.
+        QString storedFingerprint() const;
     };
     using Known = std::shared_ptr<const Edit>;
 

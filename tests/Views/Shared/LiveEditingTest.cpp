@@ -18,6 +18,7 @@ struct Editor : ShownEdits, EditDrawing {
 
     ShownEdit shown(const Photo &) const override { return now; }
     EditRenderer *renderer() override { return &drawing; }
+    Request findAreas(const QString &, Haste, std::function<void(bool)>) override { return {}; }
     Drawer drawer(const QString &, int, const PhotoEdit &edit, bool) override
     {
         return {[this, edit](const QImage &image) { return drawing.renderNow({.image = image, .edit = edit}); }};
