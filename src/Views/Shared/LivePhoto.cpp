@@ -104,18 +104,20 @@ void LivePhoto::draw()
     const double density = window() ? window()->effectiveDevicePixelRatio() : 1;
     const double scale = m_job.proxy ? std::min(density, m_density > 0 ? m_density : EnoughPixels) : density;
     // At 100 % a smaller picture would have to be made from all pixels of the photo: that saves nothing.
-    const QSize pixels = (place.size() * scale * (m_job.proxy ? m_detail : 1)).toSize();
+    const double detail = m_job.proxy ? m_detail : 1;
+    const QSize pixels = (place.size() * scale * detail).toSize();
     if (m_job.image.isNull() || pixels.isEmpty())
         return;
     const QRectF region(place.x() / width(), place.y() / height(), place.width() / width(), place.height() / height());
-    const auto show = [this, place, edit = m_job.edit, detail = m_detail](const EditRenderer::LiveFrame &frame) {
+    const auto show = [this, place, edit = m_job.edit, isProxy = m_job.proxy,
+                       detail](const EditRenderer::LiveFrame &frame) {
         if (m_key.isEmpty() || !m_edits) // cleared meanwhile
             return;
         if (!isShowing() && !frame.image.isNull())
             Q_EMIT m_edits->liveChanged(true);
         m_frame = frame.image;
         m_place = place;
-        if (detail == m_detail)
+        if (isProxy && detail == m_detail)
             keepUp(frame.milliseconds);
         // It rests when nothing new comes once its last change is seen: a slow picture is no rest.
         if (detail < 1)
@@ -124,7 +126,7 @@ void LivePhoto::draw()
         Q_EMIT m_edits->drawn(edit, frame.milliseconds, frame.image.width());
         Q_EMIT drawn(frame.milliseconds);
     };
-    m_edits->renderer()->renderLive(m_job, {region, pixels, m_detail < RoughDetail}, this, show);
+    m_edits->renderer()->renderLive(m_job, {region, pixels, detail < RoughDetail}, this, show);
 }
 
 QSGNode *LivePhoto::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
