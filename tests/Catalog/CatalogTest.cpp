@@ -3,6 +3,7 @@
 #include "Catalog/CatalogFaces.h"
 #include "Catalog/CatalogSnapshot.h"
 #include "Catalog/Drives.h"
+#include "Catalog/RootAccess.h"
 #include "Files/FolderDatabase.h"
 #include "Support/PhotoFiles.h"
 
@@ -18,13 +19,18 @@ namespace
 {
 // While a test holds the lock, whoever lists a folder below this path waits, as for a server that has gone.
 std::mutex hanging;
-QByteArray hangingPath; // written once, before the next is set
+QByteArray hangingPath; // written before the next ones are set
 std::atomic<bool> isHanging = false;
+// Or it is only counted how often that happens.
+std::atomic<bool> isCounting = false;
+std::atomic<int> listed = 0;
 } // namespace
 
 extern "C" DIR *opendir(const char *name)
 {
     static const auto open = reinterpret_cast<DIR *(*)(const char *)>(::dlsym(RTLD_NEXT, "opendir"));
+    if (isCounting && QByteArray(name).startsWith(hangingPath))
+        ++listed;
     if (isHanging && QByteArray(name).startsWith(hangingPath))
         const std::lock_guard wait(hanging);
     return open(name);
@@ -182,6 +188,30 @@ TEST_F(CatalogTest, ADriveThatHangsCountsAsAwayAndHoldsUpNothing)
     expectTree(QStringLiteral("Party:2 Trip:2"));
     EXPECT_TRUE(QTest::qWaitFor([&] { return !m_catalog->folderPath(trip).isEmpty(); }));
     isHanging = false;
+}
+
+TEST_F(CatalogTest, AFolderThatComesBackIsFoundWithoutAskingForTheOthers)
+{
+    const QString party = m_drives.path(QStringLiteral("home")) + QStringLiteral("/Party");
+    add(m_card + QStringLiteral("/Trip/a.jpg"));
+    add(party + QStringLiteral("/b.jpg"));
+    start();
+    m_catalog->add(m_card + QStringLiteral("/Trip"), true, {});
+    m_catalog->add(party, true, {});
+    expectTree(QStringLiteral("Party:1 Trip:1"));
+    const auto state = m_catalog->state();
+    m_catalog.reset();
+
+    hangingPath = m_card.toLocal8Bit();
+    isCounting = true;
+    ASSERT_TRUE(QDir().rename(party, party + QStringLiteral(" 2")));
+    RootAccess access;
+    access.check(state);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return access.missing().size() == 1 && listed > 0; }));
+    ASSERT_TRUE(QDir().rename(party + QStringLiteral(" 2"), party));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return access.missing().isEmpty(); }, 20000));
+    EXPECT_EQ(listed, 1);
+    isCounting = false;
 }
 
 // With the database that the people index writes.
