@@ -51,7 +51,16 @@ ListRow {
         active: row.busy && !row.folder.locked
         sourceComponent: row.folder.activity === FolderState.Analyzing ? turning : waiting
     }
-    Component { id: turning; Spinner { width: Theme.iconTiny; height: Theme.iconTiny; color: row.tones.accent } }
+    Component {
+        id: turning
+        Loader {
+            id: spinner
+            width: Theme.iconTiny
+            height: Theme.iconTiny
+            source: "qrc:/qml/Quirn/Shared/Spinner.qml"    // brings a library along that the start has no use for
+            Binding { target: spinner.item; property: "color"; value: row.tones.accent }
+        }
+    }
     Component { id: waiting; Icon { size: Theme.iconTiny; name: "waiting"; color: row.tones.faint } }
 
     TapHandler {

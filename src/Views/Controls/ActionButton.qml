@@ -34,14 +34,10 @@ T.Button {
     contentItem: Item {
         id: face
 
-        function room(part: Item, needed: bool): real { return needed ? part.width + parts.spacing : 0 }
-
-        readonly property real others: room(mark, mark.visible) + room(badge, badge.visible) + room(cap, cap.visible)
-                                       + room(arrow, arrow.visible)
-        readonly property real worded: (button.symbol ? button.besideSymbol + room(mark, true) : Theme.m)
-                                       + words.implicitWidth
-                                       + room(badge, badge.active) + room(cap, cap.active) + room(arrow, arrow.active)
-                                       + (cap.active || badge.active || arrow.active ? Theme.s : Theme.m)
+        readonly property real others: (mark.visible ? mark.width + parts.spacing : 0)
+                                       + (extras.visible ? extras.width + parts.spacing : 0)
+        readonly property real worded: (button.symbol ? button.besideSymbol + mark.width + parts.spacing : Theme.m)
+                                       + words.implicitWidth + extras.worded + (extras.active ? Theme.s : Theme.m)
         implicitWidth: words.visible ? words.implicitWidth + others : others - parts.spacing
         Row {
             id: parts
@@ -65,35 +61,21 @@ T.Button {
                 font: button.font
                 color: button.ink
             }
-            // What few buttons have is made for those alone.
             Loader {
-                id: badge
+                id: extras
+                readonly property real worded: (item as ButtonExtras)?.worded ?? 0
                 anchors.verticalCenter: parent.verticalCenter
-                active: button.count > 0
-                visible: active
-                sourceComponent: CountBadge { tones: button.tones; count: button.count }
-            }
-            Loader {
-                id: cap
-                anchors.verticalCenter: parent.verticalCenter
-                active: button.key !== "" && button.showKey
-                visible: active && !button.iconOnly
-                sourceComponent: KeyCap {
+                active: button.count > 0 || button.opens || (button.key !== "" && button.showKey)
+                visible: button.count > 0 || button.opens || (active && !button.iconOnly)
+                sourceComponent: ButtonExtras {
+                    spacing: parts.spacing
                     tones: button.tones
-                    key: button.key
-                    ink: button.kind === ActionButton.Primary ? button.tones.onAccent : button.tones.soft
-                }
-            }
-            Loader {
-                id: arrow
-                anchors.verticalCenter: parent.verticalCenter
-                active: button.opens
-                visible: active
-                sourceComponent: Icon {
-                    tones: button.tones
-                    size: Theme.iconTiny
-                    name: "expanded"
-                    color: button.ink
+                    ink: button.ink
+                    count: button.count
+                    key: button.showKey ? button.key : ""
+                    keyInk: button.kind === ActionButton.Primary ? button.tones.onAccent : button.tones.soft
+                    showKey: !button.iconOnly
+                    opens: button.opens
                 }
             }
         }
@@ -115,5 +97,8 @@ T.Button {
         FocusRing { control: button }
     }
 
-    Tip { control: button; text: button.tip; key: button.key }
+    Loader {
+        active: button.hovered || !button.enabled
+        sourceComponent: Tip { control: button; text: button.tip; key: button.key }
+    }
 }

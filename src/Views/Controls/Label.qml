@@ -11,5 +11,5 @@ Text {
     elide: wrapMode === Text.NoWrap ? Text.ElideRight : Text.ElideNone
     lineHeight: wrapMode === Text.NoWrap ? 1 : Theme.leading
     textFormat: Text.PlainText
-    renderType: Screen.devicePixelRatio > 1 ? Text.QtRendering : Text.NativeRendering    // even letters at every scale
+    renderType: Theme.letters
 }

@@ -32,20 +32,24 @@ T.ItemDelegate {
     Accessible.name: note ? text + ", " + note : text
 
     contentItem: Item {
-        T.AbstractButton {
-            id: fold
+        Icon {
             width: Theme.l; height: parent.height
-            visible: row.folds
-            focusPolicy: Qt.NoFocus
-            Accessible.ignored: true                 // the row says and does the same
-            onClicked: row.foldClicked()
-            contentItem: Icon {
-                anchors.centerIn: parent
-                name: "open"
-                size: Theme.iconTiny
-                color: row.tones.faint
-                rotation: row.unfolded ? 90 : 0
-                Behavior on rotation { NumberAnimation { duration: Theme.quick } }
+            name: row.folds ? "open" : ""
+            size: Theme.iconTiny
+            color: row.tones.faint
+            rotation: row.unfolded ? 90 : 0
+            Behavior on rotation { NumberAnimation { duration: Theme.quick } }
+        }
+        // The arrow of a heading does what the row does.
+        Loader {
+            id: fold
+            readonly property bool down: (item as T.AbstractButton)?.down === true
+            width: Theme.l; height: parent.height
+            active: row.folds && !row.heads
+            sourceComponent: T.AbstractButton {
+                focusPolicy: Qt.NoFocus
+                Accessible.ignored: true             // the row says and does the same
+                onClicked: row.foldClicked()
             }
         }
         Icon {
@@ -81,13 +85,16 @@ T.ItemDelegate {
             color: row.tones.faint
         }
     }
-    Tip { control: row; text: row.tip || (title.truncated ? row.text : ""); beside: true; held: fold.down }
+    Loader {
+        active: row.hovered || !row.enabled
+        sourceComponent: Tip { control: row; text: row.tip || (title.truncated ? row.text : ""); beside: true; held: fold.down }
+    }
     background: Rectangle {
         radius: Theme.corner
         color: row.current ? row.tones.accentSoft
              : row.down ? row.tones.fillPressed
              : row.hovered ? row.tones.fill
              : "transparent"
-        FocusRing { control: row; anchors.margins: 0; radius: Theme.corner }    // lists cut off what lies outside
+        border { width: row.visualFocus ? Theme.tiny : 0; color: row.tones.accent }    // lists cut off what lies outside
     }
 }

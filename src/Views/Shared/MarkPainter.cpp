@@ -1,10 +1,11 @@
 #include "Views/Shared/MarkPainter.h"
 
+#include "Views/Controls/IconDrawing.h"
+
 #include <QFontMetricsF>
 #include <QPainter>
 #include <QQmlComponent>
 #include <QQmlEngine>
-#include <QSvgRenderer>
 #include <cmath>
 
 MarkPainter *MarkPainter::of(QQmlEngine *engine)
@@ -56,18 +57,6 @@ QFont MarkPainter::font(double size, QFont::Weight weight) const
     return font;
 }
 
-QImage MarkPainter::icon(const QString &name, const QColor &color, double size, double scale) const
-{
-    const int side = int(std::ceil(size * scale));
-    QImage image(side, side, QImage::Format_ARGB32_Premultiplied);
-    image.fill(Qt::transparent);
-    QPainter painter(&image);
-    QSvgRenderer(QStringLiteral(":/qml/Quirn/Controls/icons/%1.svg").arg(name)).render(&painter);
-    painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
-    painter.fillRect(image.rect(), color);
-    return image;
-}
-
 QImage MarkPainter::draw(const QString &key, const QList<Part> &parts, const QColor &ground, QSizeF padding,
                          double scale)
 {
@@ -104,7 +93,7 @@ QImage MarkPainter::draw(const QString &key, const QList<Part> &parts, const QCo
         } else {
             const double y = std::round((size.height() - part.size) / 2 * scale) / scale;
             painter.drawImage(QRectF(std::round(x * scale) / scale, y, part.size, part.size),
-                              icon(part.icon, part.color, part.size, scale));
+                              IconDrawing::draw(part.icon, int(std::ceil(part.size * scale)), part.color));
             x += part.size;
         }
     }

@@ -53,7 +53,6 @@ private:
         double before = 0; // space
     };
     QImage draw(const QString &key, const QList<Part> &parts, const QColor &ground, QSizeF padding, double scale);
-    QImage icon(const QString &name, const QColor &color, double size, double scale) const;
     QFont font(double size, QFont::Weight weight) const;
 
     QObject *m_theme = nullptr;

@@ -10,17 +10,21 @@ FocusScope {
 
     readonly property Tones tones: Theme.desktop
 
+    // The window will be as large, if the screen has room for it beside the desktop's title bar.
+    implicitWidth: Math.min(Theme.window.width, Screen.desktopAvailableWidth)
+    implicitHeight: Math.min(Theme.window.height, Screen.desktopAvailableHeight - Theme.toolbar)
     focus: true
 
     // The theme comes first: nothing is drawn in other colours and then changes.
     Component.onCompleted: {
         Theme.still = Qt.binding(() => Desktop.still);
+        Theme.letters = Qt.binding(() => page.Screen.devicePixelRatio > 1 ? Text.QtRendering : Text.NativeRendering);
         Theme.dark = Qt.binding(() => Desktop.dark);
         Theme.blackStage = Qt.binding(() => Settings.photoBackground === "black");
         content.show();
     }
 
-    WindowShortcuts {}
+    WindowShortcuts { active: page.Window.window?.drawn === true }
     Connections {
         target: Commands
         function onSettingsAsked() { settings.ask() }

@@ -55,7 +55,8 @@ Item {
         onOpenChanged: show()
         Component.onCompleted: {
             show();
-            Qt.createComponent("PhotosArea.qml", Component.Asynchronous, area);    // is read while the window is drawn
+            // Is read while the window is drawn.
+            Qt.callLater(() => Qt.createComponent("PhotosArea.qml", Component.Asynchronous, area));
         }
     }
 

@@ -103,7 +103,7 @@ Column {
                 width: parent.width
                 active: Settings.libraryPeopleOpen
                 visible: active
-                sourceComponent: PeopleList { page: tree.page }
+                Component.onCompleted: setSource("qrc:/qml/Quirn/Catalog/PeopleList.qml", { page: tree.page })
             }
             Gap { visible: Settings.libraryPeopleOpen }
             Group { setting: "libraryAlbumsOpen"; symbol: "album"; text: qsTr("Albums") }
@@ -126,8 +126,12 @@ Column {
                 Loader {
                     id: brief
                     active: false
-                    sourceComponent: BriefSheet { onClosed: brief.active = false }
-                    onLoaded: (item as BriefSheet).open()
+                    source: "qrc:/qml/Quirn/Albums/BriefSheet.qml"
+                    onLoaded: (item as Sheet).open()
+                    Connections {
+                        target: brief.item as Sheet
+                        function onClosed() { brief.active = false }
+                    }
                 }
             }
             Gap { visible: Settings.libraryAlbumsOpen }
@@ -136,7 +140,7 @@ Column {
                 width: parent.width
                 active: Settings.libraryTopicsOpen
                 visible: active
-                sourceComponent: TopicsList { page: tree.page }
+                Component.onCompleted: setSource("qrc:/qml/Quirn/Catalog/TopicsList.qml", { page: tree.page })
             }
             Gap { visible: Settings.libraryTopicsOpen }
             ListRow {

@@ -14,8 +14,8 @@ Window {
     readonly property int widest: Screen.desktopAvailableWidth
     readonly property int highest: Screen.desktopAvailableHeight - Theme.toolbar
 
-    width: Math.min(Theme.window.width, widest)
-    height: Math.min(Theme.window.height, highest)
+    width: content.implicitWidth
+    height: content.implicitHeight
     minimumWidth: Math.min(Theme.windowLeast.width, widest)
     minimumHeight: Math.min(Theme.windowLeast.height, highest)
     visible: true
