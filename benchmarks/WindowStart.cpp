@@ -74,7 +74,7 @@ void windowStart(benchmark::State &state)
         state.SetIterationTime(ours.back());
     }
     state.counters["ratio"] = median(ours) / median(empty);
-    state.counters["promise"] = 1.5;
+    state.counters["promise"] = 1.3;
 }
 } // namespace
 

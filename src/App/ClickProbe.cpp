@@ -90,7 +90,9 @@ ClickProbe::ClickProbe(Library *library, Catalog *catalog, DragProbe *drag, Sett
                        Collections collections)
     : m_library(library), m_catalog(catalog), m_drag(drag), m_settings(settings), m_collections(std::move(collections))
 {
-    TimingClick::listen(this, SLOT(take(QString)));
+    // Not before the window is made: the wait for the bus would count among the steps.
+    QMetaObject::invokeMethod(
+        this, [this] { TimingClick::listen(this, SLOT(take(QString))); }, Qt::QueuedConnection);
 }
 
 void ClickProbe::take(const QString &click)

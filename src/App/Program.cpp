@@ -3,6 +3,7 @@
 #include "App/AlbumParts.h"
 #include "App/ClickProbe.h"
 #include "App/DragProbe.h"
+#include "App/HeadStart.h"
 #include "App/MemoryTrim.h"
 #include "App/Tools/NamedCollection.h"
 #include "App/Translations.h"
@@ -46,12 +47,10 @@
 #include "Views/Bridge/Settings.h"
 #include "Views/Window/Prompts.h"
 
-#include <QDBusConnection>
-#include <QFontMetrics>
 #include <QGuiApplication>
-#include <QImageReader>
-#include <QOpenGLContext>
+#include <QIcon>
 #include <QQmlComponent>
+#include <QQuickItem>
 #include <QQuickWindow>
 #include <ViewPlugins.h>
 
@@ -59,27 +58,21 @@ Q_IMPORT_QML_PLUGIN(Quirn_WindowPlugin)
 
 namespace
 {
-// Loading the graphics driver takes as long as reading the views: both go on at the same time. So does what the first
-// icon and the first text wait for.
-std::future<void> loadGraphicsDriver(QThreadPool *workers)
-{
-    const auto loaded = std::make_shared<std::promise<void>>();
-    workers->start([loaded] {
-        if (qEnvironmentVariable("QT_QUICK_BACKEND") != QStringLiteral("software"))
-            QOpenGLContext().create();
-        loaded->set_value();
-        (void)QImageReader::supportedImageFormats();
-    });
-    workers->start([] { (void)QFontMetrics(QGuiApplication::font()).height(); });
-    workers->start([] { (void)QDBusConnection::sessionBus(); }); // the first item asks there for screen readers
-    return loaded->get_future();
-}
+const QString Views = QStringLiteral("qrc:/qml/Quirn/Window/");
 
 MasksAtHand::Load masksFrom(MaskLoader *loader)
 {
     return [loader](const QString &path, int turns, MaskLoader::Effort effort, MaskLoader::Answer answer) {
         return loader->load(path, turns, effort, std::move(answer));
     };
+}
+
+// As a window does right before it draws, when everybody waits for that.
+void layOut(QQuickItem &item)
+{
+    item.ensurePolished();
+    for (QQuickItem *child : item.childItems())
+        layOut(*child);
 }
 
 // As everywhere, a photo without a stored edit has the one that its file holds.
@@ -96,8 +89,8 @@ EditSource editsFrom(FolderInfo *info, const MetadataWriter *files)
 }
 } // namespace
 
-Program::Program(const QStringList &arguments)
-    : m_arguments(arguments), m_graphics(loadGraphicsDriver(&m_starters)), m_store(Directories::settingsFile()),
+Program::Program(const QStringList &arguments, std::unique_ptr<HeadStart> start)
+    : m_arguments(arguments), m_start(std::move(start)), m_store(Directories::settingsFile()),
       m_databases(std::make_unique<DatabaseWriter>()), m_history(std::make_unique<FolderHistory>(m_store)),
       m_catalog(std::make_unique<Catalog>()),
       m_roots(std::make_unique<RootMemory>(m_catalog.get(), &m_store, m_history.get())),
@@ -144,7 +137,8 @@ Program::Program(const QStringList &arguments)
                       : nullptr),
       m_clickProbe(m_dragProbe ? std::make_unique<ClickProbe>(m_library.get(), m_catalog.get(), m_dragProbe.get(),
                                                               &m_store, [this] { return collections(); })
-                               : nullptr)
+                               : nullptr),
+      m_engine(m_start->takeEngine())
 {
     const auto followSetting = [this] {
         // A book is printed with the edits of its photos, so its pages show them too.
@@ -167,28 +161,27 @@ Program::Program(const QStringList &arguments)
                          if (state == Qt::ApplicationActive && m_library->loading()->isOpen())
                              m_library->rescan()->folderChanged();
                      });
-    installTranslations(m_appSettings.launchLanguage(), &m_engine);
-    Bridge::offer(&m_engine, m_settings.get());
-    Bridge::offer(&m_engine, m_desktop.get());
-    Bridge::offer(&m_engine, m_prompts.get());
-    Bridge::offer(&m_engine, m_pictures.get());
-    Bridge::offer(&m_engine, m_analysis.get());
-    Bridge::offer(&m_engine, m_history.get());
-    Bridge::offer(&m_engine, m_catalog.get());
-    Bridge::offer(&m_engine, static_cast<FaceImages *>(m_catalogFaces.get()));
-    Bridge::offer(&m_engine, m_people.get());
-    Bridge::offer(&m_engine, m_duplicates.get());
-    Bridge::offer(&m_engine, m_topics.get());
-    Bridge::offer(&m_engine, m_library.get());
+    installTranslations(m_appSettings.launchLanguage(), m_engine.get());
+    Bridge::offer(m_engine.get(), m_settings.get());
+    Bridge::offer(m_engine.get(), m_desktop.get());
+    Bridge::offer(m_engine.get(), m_prompts.get());
+    Bridge::offer(m_engine.get(), m_pictures.get());
+    Bridge::offer(m_engine.get(), m_analysis.get());
+    Bridge::offer(m_engine.get(), m_history.get());
+    Bridge::offer(m_engine.get(), m_catalog.get());
+    Bridge::offer(m_engine.get(), static_cast<FaceImages *>(m_catalogFaces.get()));
+    Bridge::offer(m_engine.get(), m_people.get());
+    Bridge::offer(m_engine.get(), m_duplicates.get());
+    Bridge::offer(m_engine.get(), m_topics.get());
+    Bridge::offer(m_engine.get(), m_library.get());
     connectCatalog();
-    Bridge::offer(&m_engine, m_editor.get());
-    Bridge::offer<ShownEdits>(&m_engine, m_editedPictures.get());
-    Bridge::offer(&m_engine, m_bookImages.get());
+    Bridge::offer(m_engine.get(), m_editor.get());
+    Bridge::offer<ShownEdits>(m_engine.get(), m_editedPictures.get());
+    Bridge::offer(m_engine.get(), m_bookImages.get());
     QObject::connect(m_catalog.get(), &Catalog::albumEditsChanged, m_bookImages.get(), &BookImages::refresh);
-    Bridge::offer(&m_engine, m_bookPrinting.get());
-    m_albums->offerTo(&m_engine);
-    QObject::connect(&m_engine, &QQmlEngine::quit, qGuiApp, &QCoreApplication::quit, Qt::QueuedConnection);
-    m_engine.addImportPath(QStringLiteral("qrc:/qml"));
+    Bridge::offer(m_engine.get(), m_bookPrinting.get());
+    m_albums->offerTo(m_engine.get());
+    QObject::connect(m_engine.get(), &QQmlEngine::quit, qGuiApp, &QCoreApplication::quit, Qt::QueuedConnection);
 }
 
 Program::~Program() = default;
@@ -237,27 +230,33 @@ BurstPersonEvidence Program::persons() const
 
 bool Program::open()
 {
-    const QString views = QStringLiteral("qrc:/qml/Quirn/Window/");
-    QQmlComponent content(&m_engine, QUrl(views + QStringLiteral("Content.qml")));
     m_desktop->settle();
     openFirstFolder(); // its photos are read while the window is made
+    m_start->loadGraphics();
+    QQmlComponent content(m_engine.get(), QUrl(Views + QStringLiteral("Content.qml")));
     // A window can't be made before the graphics driver is loaded. What it shows can, and takes longer.
     m_content.reset(content.create());
-    QQmlComponent main(&m_engine, QUrl(views + QStringLiteral("Main.qml")));
-    m_graphics.wait();
+    if (auto *item = qobject_cast<QQuickItem *>(m_content.get()))
+        layOut(*item);
+    QQmlComponent main(m_engine.get(), QUrl(Views + QStringLiteral("Main.qml")));
+    m_start->waitForGraphics();
     m_view.reset(main.createWithInitialProperties({{QStringLiteral("content"), QVariant::fromValue(m_content.get())}}));
     for (const QQmlError &error : content.errors() + main.errors())
         qWarning().noquote() << error.toString();
     auto *shown = qobject_cast<QQuickWindow *>(window());
     if (shown) {
         // Without it, all that is to be made bit by bit is made at once.
-        m_engine.setIncubationController(shown->incubationController());
+        m_engine->setIncubationController(shown->incubationController());
         const auto once = Qt::SingleShotConnection;
         QObject::connect(
             shown, &QQuickWindow::frameSwapped, shown, [] { StepTimer::done(QStringLiteral("window shown")); },
             Qt::ConnectionType(Qt::DirectConnection | once));
         QObject::connect(
-            shown, &QQuickWindow::frameSwapped, shown, [shown] { shown->setProperty("drawn", true); },
+            shown, &QQuickWindow::frameSwapped, shown,
+            [shown] {
+                shown->setProperty("drawn", true);
+                QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
+            },
             Qt::ConnectionType(Qt::QueuedConnection | once));
     }
     return shown;

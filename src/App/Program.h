@@ -1,12 +1,11 @@
 #pragma once
 
+#include "App/HeadStart.h"
 #include "Photos/AppSettings.h"
 #include "Platform/System/SettingsStore.h"
 
 #include <QQmlEngine>
 #include <QStringList>
-#include <QThreadPool>
-#include <future>
 #include <memory>
 
 class AlbumParts;
@@ -46,7 +45,7 @@ class VisionMeasurer;
 class Program
 {
 public:
-    explicit Program(const QStringList &arguments);
+    explicit Program(const QStringList &arguments, std::unique_ptr<HeadStart> start = std::make_unique<HeadStart>());
     ~Program();
 
     // Shows the window, with the folder that was asked for or the last one. False when there is nothing to show.
@@ -57,7 +56,7 @@ public:
     void finish();
     // The folder that the command line names, or nothing.
     static QString folderOf(const QStringList &arguments);
-    QQmlEngine *engine() { return &m_engine; }
+    QQmlEngine *engine() { return m_engine.get(); }
     QWindow *window() const;
 
 private:
@@ -67,8 +66,7 @@ private:
     BurstPersonEvidence persons() const;
 
     const QStringList m_arguments;
-    QThreadPool m_starters; // of its own: what Qt keeps for a thread that draws has to go before the program ends
-    const std::future<void> m_graphics; // done when the driver is loaded
+    const std::unique_ptr<HeadStart> m_start;
 
     // In this order: each may use those above it, also while the program ends.
     SettingsStore m_store;
@@ -102,7 +100,7 @@ private:
     const std::unique_ptr<AlbumParts> m_albums;
     const std::unique_ptr<DragProbe> m_dragProbe; // only while steps are timed, as the next one
     const std::unique_ptr<ClickProbe> m_clickProbe;
-    QQmlEngine m_engine;
+    const std::unique_ptr<QQmlEngine> m_engine;
     std::unique_ptr<QObject> m_content;
     std::unique_ptr<QObject> m_view;
 };

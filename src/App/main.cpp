@@ -18,7 +18,6 @@
 #include "Platform/System/Threads.h"
 
 #include <QGuiApplication>
-#include <QIcon>
 #include <cstdio>
 
 namespace
@@ -73,11 +72,15 @@ int main(int argc, char **argv)
     // Logging out and Ctrl+C in a terminal end programs by a signal: the last decisions have to reach the disk then.
     // It comes before the application, whose end waits for the workers.
     const Interrupt interrupt;
+    // Most of what is written for the views runs a few times only. Qt would translate it for the processor at the
+    // third.
+    if (!qEnvironmentVariableIsSet("QV4_JIT_CALL_THRESHOLD"))
+        qputenv("QV4_JIT_CALL_THRESHOLD", "100");
     QGuiApplication application(argc, argv);
     QGuiApplication::setApplicationName(QStringLiteral("quirn"));
     QGuiApplication::setApplicationDisplayName(QStringLiteral("Quirn"));
+    auto start = std::make_unique<HeadStart>();
     QGuiApplication::setDesktopFileName(QStringLiteral("quirn"));
-    QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
 
     const std::stop_callback quit(interrupt.token(),
                                   [] { Threads::onMain([] { QCoreApplication::exit(); }); }); // without questions
@@ -87,7 +90,7 @@ int main(int argc, char **argv)
     RunningInstance instance;
     if (!pictures && instance.takes(Program::folderOf(remaining)))
         return 0;
-    Program program(remaining);
+    Program program(remaining, std::move(start));
     if (pictures)
         return drawOnboarding(program, *pictures);
     QObject::connect(&instance, &RunningInstance::called, &application,

@@ -87,7 +87,12 @@ T.ItemDelegate {
     }
     Loader {
         active: row.hovered || !row.enabled
-        sourceComponent: Tip { control: row; text: row.tip || (title.truncated ? row.text : ""); beside: true; held: fold.down }
+        sourceComponent: Tip {
+            control: row
+            text: row.tip || (title.truncated ? row.text : "")
+            beside: true
+            held: fold.down
+        }
     }
     background: Rectangle {
         radius: Theme.corner
@@ -95,6 +100,7 @@ T.ItemDelegate {
              : row.down ? row.tones.fillPressed
              : row.hovered ? row.tones.fill
              : "transparent"
-        border { width: row.visualFocus ? Theme.tiny : 0; color: row.tones.accent }    // lists cut off what lies outside
+        // Not around it: lists cut off what lies outside.
+        border { width: row.visualFocus ? Theme.tiny : 0; color: row.tones.accent }
     }
 }
