@@ -155,9 +155,13 @@ QString pathForWriting(const QString &folder)
     return FolderDatabase::path(folder);
 }
 
-bool isReadable(SQLiteDB &db)
+// Nothing when it can't be read.
+std::optional<bool> hasTables(SQLiteDB &db)
 {
-    return db.exec(QStringLiteral("SELECT 1 FROM sqlite_master LIMIT 1"));
+    bool found = false;
+    const bool isRead = db.query(QStringLiteral("SELECT 1 FROM sqlite_master LIMIT 1"), {},
+                                 [&](const SQLiteDB::Row &) { found = true; });
+    return isRead ? std::optional(found) : std::nullopt;
 }
 } // namespace
 
@@ -194,14 +198,15 @@ Result<std::shared_ptr<SQLiteDB>> FolderDatabase::openExisting(const QString &fo
     if (!Files::exists(file))
         return std::shared_ptr<SQLiteDB>();
     auto db = SQLiteDB::open(file);
-    if (db && isReadable(**db))
-        return db;
+    auto isMade = db ? hasTables(**db) : std::nullopt;
     // A write-ahead log can't be opened on a medium that takes no writes.
-    if (!Files::isWritable(FileNames::folderOf(file)))
+    if (!isMade && !Files::isWritable(FileNames::folderOf(file))) {
         db = SQLiteDB::open(file, SQLiteDB::Access::Immutable);
-    if (!db || isReadable(**db))
-        return db;
-    return Failure{(*db)->lastError()};
+        isMade = db ? hasTables(**db) : std::nullopt;
+    }
+    if (db && !isMade)
+        return Failure{(*db)->lastError()};
+    return !db || *isMade ? db : std::shared_ptr<SQLiteDB>(); // somebody is just making it
 }
 
 Result<void> FolderDatabase::migrate(SQLiteDB &db)

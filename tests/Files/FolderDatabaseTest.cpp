@@ -56,6 +56,8 @@ TEST_F(FolderDatabaseTest, LooksWithoutMakingAnything)
     ASSERT_TRUE(none);
     EXPECT_EQ(*none, nullptr);
     EXPECT_FALSE(Files::exists(file));
+    ASSERT_TRUE(SQLiteDB::open(file, SQLiteDB::Access::Create) && Files::exists(file));
+    EXPECT_EQ(*FolderDatabase::openExisting(folder), nullptr) << "it has no tables yet: somebody is making it";
 
     const auto made = FolderDatabase::open(folder);
     ASSERT_TRUE(made) << qPrintable(made.reason());
