@@ -80,7 +80,6 @@ void EngineRunner::start(const Request &request)
 {
     ++m_job;
     m_request = request;
-    m_changedDatabase = true;
     m_pendingFiles.clear();
     m_processingFiles.clear();
     m_doneFiles.clear();
@@ -180,7 +179,6 @@ void EngineRunner::handle(const NativeAnalyzer::Event &event, const QSet<QString
 void EngineRunner::apply(const NativeAnalyzer::Start &event)
 {
     const int count = int(event.todo.size());
-    m_changedDatabase = count > 0;
     set(m_message,
         count == 0      ? tr("Up to date")
         : event.upgrade ? tr("Re-analyzing %Ln photo(s) with improved scoring", nullptr, count)
@@ -247,7 +245,7 @@ void EngineRunner::apply(const NativeAnalyzer::Error &event)
 void EngineRunner::apply(const NativeAnalyzer::Cancelled &)
 {
     set(m_message, tr("Stopped"), &EngineRunner::messageChanged);
-    finish(m_changedDatabase);
+    finish(true);
     releaseModelsLater();
 }
 

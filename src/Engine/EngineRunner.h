@@ -112,7 +112,6 @@ private:
     qint64 m_job = 0; // number of the running analysis: events of earlier ones are dropped
     Request m_request;
     QList<Request> m_queue;
-    bool m_changedDatabase = false;
     QSet<QString> m_pendingFiles;
     QSet<QString> m_processingFiles;
     QSet<QString> m_doneFiles;
