@@ -15,6 +15,13 @@ const uint32_t *pixels(const QImage &image, int y)
     return reinterpret_cast<const uint32_t *>(image.constBits() + qsizetype(y) * image.bytesPerLine());
 }
 
+// Short rows end before the processor has seen that they are read one after another.
+void prefetch(const uint32_t *pixels, int count)
+{
+    for (int i = 0; i < count; i += 16)
+        __builtin_prefetch(pixels + i);
+}
+
 // Of a row or column of pixels: those that each one of a smaller copy covers, and their shares of it.
 struct Covered {
     int count; // for each
@@ -64,8 +71,11 @@ SmallCopy reduced(const QImage &photo, SmallCopy::Size size, double detail)
             for (int x = 0; x < photo.width(); x += Piece) {
                 float *const sum = &sums[size_t(x)];
                 const Row row{sum, sum + length, sum + 2 * length, std::min(Piece, photo.width() - x)};
-                for (int i = 0; i < down.count; ++i)
-                    Kernels::addLight(row, pixels(photo, down.first[size_t(y)] + i) + x, down.sharesOf(y)[i]);
+                for (int i = 0; i < down.count; ++i) {
+                    const int from = down.first[size_t(y)] + i;
+                    prefetch(pixels(photo, std::min(from + 1, photo.height() - 1)) + x, row.count);
+                    Kernels::addLight(row, pixels(photo, from) + x, down.sharesOf(y)[i]);
+                }
             }
             for (size_t c = 0; c < 3; ++c)
                 average(&sums[c * length], across, copy.channels[c].row(y), width);
@@ -197,19 +207,13 @@ QImage developed(QImage photo, Adjustments &adjustments, const QRect &area)
     eachPiece(area, [&](int x, int y, int count) {
         float r[Piece], g[Piece], b[Piece];
         const Row row{r, g, b, count};
+        prefetch(pixels(source, std::min(y + 1, source.height() - 1)) + x, count);
         Kernels::load(row, pixels(source, y) + x);
         for (const Adjustment &adjustment : adjustments)
             change(adjustment, row, x, y);
         Kernels::store(row, out + (y - area.y()) * stride + x - area.x());
     });
     return result;
-}
-
-// Short rows end before the processor has seen that they are read one after another.
-void prefetch(const uint32_t *pixels, int count)
-{
-    for (int i = 0; i < count; i += 16)
-        __builtin_prefetch(pixels + i);
 }
 
 // The same through a warp.
