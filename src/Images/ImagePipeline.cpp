@@ -229,6 +229,12 @@ ImagePipeline::ImagePipeline(const QString &cacheFolder, std::shared_ptr<StoredT
 
 ImagePipeline::~ImagePipeline() = default;
 
+void ImagePipeline::follow(QObject *receiver, const std::function<void(const QString &path)> &changed) const
+{
+    connect(this, &ImagePipeline::invalidated, receiver, changed);
+    connect(this, &ImagePipeline::edited, receiver, changed);
+}
+
 QString ImagePipeline::key(const QString &path, int turns)
 {
     return turns == 0 ? path : path + u'#' + QString::number(turns);

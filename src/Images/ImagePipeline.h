@@ -87,6 +87,10 @@ public:
     // Names a photo in a given rotation: the path, and "#" with the turns when there are any.
     static QString key(const QString &path, int turns);
 
+    // Names photos that look different from now on, as their file or their edit has changed, until the receiver is
+    // gone.
+    void follow(QObject *receiver, const std::function<void(const QString &path)> &changed) const;
+
 Q_SIGNALS:
     void invalidated(const QString &path);
     // The photo looks different from now on.

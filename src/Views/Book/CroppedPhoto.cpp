@@ -3,6 +3,7 @@
 #include "Albums/SlotCrop.h"
 #include "Platform/Image/Raster.h"
 #include "Views/Bridge/Bridge.h"
+#include "Views/Shared/ItemEngine.h"
 
 #include <QQuickWindow>
 #include <QSGImageNode>
@@ -59,27 +60,23 @@ void CroppedPhoto::setPipeline(ImagePipeline *pipeline)
         m_pipeline->disconnect(this);
     m_pipeline = pipeline;
     if (m_pipeline) {
-        const auto again = [this](const QString &path) {
+        m_pipeline->follow(this, [this](const QString &path) {
             if (path == m_photo.path)
                 loadAgain();
-        };
-        connect(m_pipeline, &ImagePipeline::invalidated, this, again);
-        connect(m_pipeline, &ImagePipeline::edited, this, again);
+        });
     }
     load();
 }
 
 void CroppedPhoto::findPipeline()
 {
-    for (const QQuickItem *item = this; item && !m_pipeline; item = item->parentItem()) {
-        const QQmlEngine *engine = qmlEngine(item);
-        if (!engine)
-            continue;
-        m_images = Bridge::find<BookImages>(engine);
-        if (m_images)
-            connect(m_images, &BookImages::changed, this, &CroppedPhoto::loadAgain);
-        setPipeline(Bridge::find<ImagePipeline>(engine));
-    }
+    const QQmlEngine *engine = m_pipeline ? nullptr : engineAround(this);
+    if (!engine)
+        return;
+    m_images = Bridge::find<BookImages>(engine);
+    if (m_images)
+        connect(m_images, &BookImages::changed, this, &CroppedPhoto::loadAgain, Qt::UniqueConnection);
+    setPipeline(Bridge::find<ImagePipeline>(engine));
 }
 
 // The picture before stays on show until the new one is there.

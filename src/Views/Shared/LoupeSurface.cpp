@@ -36,14 +36,12 @@ void LoupeSurface::componentComplete()
             m_live->setDensity(library->services().settings->get(Setting::liveEditScale));
     }
     if (m_pipeline) {
-        const auto readAgain = [this](const QString &path) {
+        m_pipeline->follow(this, [this](const QString &path) {
             if (path == m_photo.path) {
                 readSize();
                 arrange();
             }
-        };
-        connect(m_pipeline, &ImagePipeline::invalidated, this, readAgain);
-        connect(m_pipeline, &ImagePipeline::edited, this, readAgain);
+        });
     }
     if (m_edits) {
         m_live->connectTo(m_pipeline, m_edits);

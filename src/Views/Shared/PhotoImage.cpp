@@ -2,6 +2,7 @@
 
 #include "Platform/Image/Raster.h"
 #include "Views/Bridge/Bridge.h"
+#include "Views/Shared/ItemEngine.h"
 #include "Views/Shared/PictureNode.h"
 
 #include <QQuickWindow>
@@ -37,22 +38,18 @@ void PhotoImage::setPipeline(ImagePipeline *pipeline)
         m_pipeline->disconnect(this);
     m_pipeline = pipeline;
     if (m_pipeline) {
-        const auto replaceIfShown = [this](const QString &path) {
+        m_pipeline->follow(this, [this](const QString &path) {
             if (path == m_path)
                 replace();
-        };
-        connect(m_pipeline, &ImagePipeline::invalidated, this, replaceIfShown);
-        connect(m_pipeline, &ImagePipeline::edited, this, replaceIfShown);
+        });
     }
     load();
 }
 
 void PhotoImage::findPipeline()
 {
-    for (const QQuickItem *item = this; item && !m_pipeline; item = item->parentItem()) {
-        if (const QQmlEngine *engine = qmlEngine(item))
-            setPipeline(Bridge::find<ImagePipeline>(engine));
-    }
+    if (!m_pipeline)
+        setPipeline(Bridge::find<ImagePipeline>(engineAround(this)));
 }
 
 void PhotoImage::setPath(const QString &path)
