@@ -6,8 +6,11 @@
 #include <QMetaEnum>
 #include <QRectF>
 #include <QUuid>
+#include <algorithm>
 #include <array>
 #include <cmath>
+#include <concepts>
+#include <limits>
 #include <optional>
 
 // Values as JSON texts. `Fields` says the members of each once, in of(form, value), which calls form("name", member)
