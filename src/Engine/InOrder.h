@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Images/DecodeBudget.h"
+#include "Platform/Image/PictureMemory.h"
 #include "Platform/System/Threads.h"
 
 #include <QHash>
@@ -60,6 +61,7 @@ private:
     void run()
     {
         Threads::stepBack(Urgency::Background);
+        const PictureMemory::Sparing sparing;
         std::unique_lock lock(m_lock);
         while (true) {
             m_changed.wait(lock, [&] { return m_begun < m_taken + Ahead || m_abandoned; });

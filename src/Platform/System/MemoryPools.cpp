@@ -8,5 +8,5 @@ void limitMemoryPools()
     ::mallopt(M_ARENA_MAX, Pools);
     // Left alone, malloc takes the largest block so far for a usual one, and keeps twice as much in each pool.
     ::mallopt(M_MMAP_THRESHOLD, 4 * Megabyte);
-    ::mallopt(M_TRIM_THRESHOLD, 16 * Megabyte);
+    ::mallopt(M_TRIM_THRESHOLD, 4 * Megabyte);
 }
