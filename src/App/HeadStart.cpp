@@ -30,10 +30,20 @@ void loadControls()
          {"/QtQml/WorkerScript/libworkerscriptplugin.so", "/QtQuick/Templates/libqtquicktemplates2plugin.so"})
         (void)QPluginLoader(folder + QLatin1String(plugin)).load();
 }
+
+void loadDriver()
+{
+    // On X11, Qt makes a context just to find this out, which then needn't be done when the first window asks.
+    if (QGuiApplication::platformName() == QStringLiteral("xcb"))
+        (void)QOpenGLContext::supportsThreadedOpenGL();
+    else
+        QOpenGLContext().create();
+}
 } // namespace
 
 HeadStart::HeadStart() : m_engine(readViews())
 {
+    m_workers.start(loadControls);
     m_workers.start([] { (void)QDBusConnection::sessionBus(); }); // the first item asks there for screen readers
     m_workers.start([] { (void)QFontMetrics(QGuiApplication::font()).height(); });
 }
@@ -50,11 +60,8 @@ void HeadStart::loadGraphics()
     const auto loaded = std::make_shared<std::promise<void>>();
     m_graphics = loaded->get_future();
     m_workers.start([loaded] {
-        if (qEnvironmentVariable("QT_QUICK_BACKEND") != QStringLiteral("software")) {
-            QOpenGLContext().create();
-            (void)QOpenGLContext::supportsThreadedOpenGL(); // the first window asks, and it takes a while to find out
-        }
+        if (qEnvironmentVariable("QT_QUICK_BACKEND") != QStringLiteral("software"))
+            loadDriver();
         loaded->set_value();
     });
-    loadControls(); // it takes a moment until the driver itself is loaded
 }

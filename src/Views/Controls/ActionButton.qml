@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Templates as T
+import Quirn.Controls
 
 /** Every button: the one next step (primary), the others (plain), and those that only appear under the pointer
     (quiet). */
@@ -81,7 +82,7 @@ T.Button {
         }
     }
 
-    background: Rectangle {
+    background: Plate {
         radius: Theme.corner
         color: {
             const t = button.tones;

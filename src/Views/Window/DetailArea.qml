@@ -35,7 +35,7 @@ Item {
         panelButton: Screens.hasPanel && !Settings.inspectorShown
     }
     // The ground of the photos is there before them: a light window doesn't turn dark.
-    Rectangle {
+    Plate {
         anchors { fill: screen; topMargin: Theme.viewBar }
         visible: screen.open && screen.visible && screen.status !== Loader.Ready
         color: Theme.stage
