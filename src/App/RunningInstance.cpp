@@ -6,8 +6,11 @@
 
 #include <QCoreApplication>
 #include <QLocalSocket>
-#include <QLockFile>
 #include <QThread>
+#include <cerrno>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 namespace
 {
@@ -21,6 +24,31 @@ bool isListening(const QString &name)
     socket.connectToServer(name);
     return socket.waitForConnected(LongestStart);
 }
+
+// Of two that start at once, one waits for the other. The system ends such a lock with its process, and writes nothing
+// to the disk for it: the start would wait for that.
+class StartLock
+{
+public:
+    explicit StartLock(const QString &name)
+        : m_file(::open(FileNames::toBytes(name).constData(), O_RDWR | O_CREAT | O_CLOEXEC, 0600))
+    {
+        for (int waited = 0; waited < LongestStart && isTaken(); waited += Pause)
+            QThread::msleep(Pause);
+    }
+    ~StartLock()
+    {
+        if (m_file >= 0)
+            ::close(m_file);
+    }
+    StartLock(const StartLock &) = delete;
+    StartLock &operator=(const StartLock &) = delete;
+
+private:
+    bool isTaken() const { return m_file >= 0 && ::flock(m_file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; }
+
+    const int m_file;
+};
 
 // The desktop lets a window come forward only for whom the user has just started.
 QByteArray activation()
@@ -38,8 +66,7 @@ bool RunningInstance::takes(const QString &folder)
         for (int waited = 0; waited < LongestStart && isListening(name); waited += Pause)
             QThread::msleep(Pause);
     }
-    QLockFile alone(name + QStringLiteral(".lock")); // two that start at once
-    (void)alone.tryLock(LongestStart);
+    const StartLock alone(name + QStringLiteral(".lock"));
     QLocalSocket socket;
     socket.connectToServer(name);
     if (socket.waitForConnected(LongestStart)) {
