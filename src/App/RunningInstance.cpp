@@ -66,7 +66,7 @@ bool RunningInstance::takes(const QString &folder)
         for (int waited = 0; waited < LongestStart && isListening(name); waited += Pause)
             QThread::msleep(Pause);
     }
-    const StartLock alone(name + QStringLiteral(".lock"));
+    const StartLock alone(name + QStringLiteral(".start"));
     QLocalSocket socket;
     socket.connectToServer(name);
     if (socket.waitForConnected(LongestStart)) {
