@@ -16,6 +16,7 @@ struct Tip : testing::Test {
             property alias menu: menu
             ActionButton { x: 100; y: 100; width: 80; text: "one"; tip: "one" }
             ActionButton { id: second; x: 300; y: 100; width: 80; text: "two"; tip: "two"; visible: false }
+            ActionButton { x: 100; y: 300; width: 80; text: "off"; tip: "why"; enabled: false }
             PopMenu { id: menu; x: 500; y: 300; MenuLine { text: "line" } }
         })"));
         screen.settle();
@@ -54,6 +55,12 @@ TEST_F(Tip, OpensWhereThePointerWasMovedToAndRests)
     EXPECT_TRUE(appears());
     QTest::keyClick(screen.window(), Qt::Key_Shift); // whoever types doesn't ask any more
     EXPECT_TRUE(QTest::qWaitFor([this] { return !appears(0); }));
+}
+
+TEST_F(Tip, SaysWhyAControlIsOff)
+{
+    move(140, 315);
+    EXPECT_TRUE(appears());
 }
 
 TEST_F(Tip, IsNotForWhatComesUnderAPointerThatRests)
