@@ -105,8 +105,8 @@ TEST_F(RescanTest, DecisionsOfAnotherComputerShow)
 
     const int generation = m_library->reloading()->generation();
     m_library->decisions()->setRating(3, false);
-    m_databases.wait();
     m_databases.release(path);
+    m_databases.wait();
     m_rescan->rescanFolder();
     QTest::qWait(300);
     EXPECT_EQ(m_library->reloading()->generation(), generation) << "what was decided here is known";
