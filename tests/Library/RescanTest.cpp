@@ -24,7 +24,8 @@ protected:
 
 TEST_F(RescanTest, NewFilesShowTwoSecondsLater)
 {
-    const QString path = folder("a", {"a.jpg", "c.jpg"});
+    const QString path = folder("a", {"a.jpg"});
+    ASSERT_TRUE(Files::writeAtomically(path + "/c.jpg", "nor is this one"));
     storeAnalyzed(path, "a.jpg");
     open(path);
     ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 1; }));
