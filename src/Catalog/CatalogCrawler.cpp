@@ -11,10 +11,14 @@
 
 #include <QDateTime>
 #include <QElapsedTimer>
+#include <QThread>
 
 namespace
 {
-constexpr int MostMendings = 3; // a disk may lose data faster than it can be read again
+constexpr int MostMendings = 3;    // a disk may lose data faster than it can be read again
+constexpr int MostAttempts = 4;    // at folders in which something goes on
+constexpr int MostRepeated = 5000; // milliseconds that reading them may take
+constexpr int MovePause = 50;
 constexpr double ReportPause = 0.25;
 constexpr double ChangePause = 10; // while headers are read
 
@@ -51,7 +55,9 @@ CatalogCrawler::CatalogCrawler(const QString &directory, std::function<MountTabl
                                Reports reports)
     : m_directory(directory), m_mounts(std::move(mounts)), m_thumbs(thumbs), m_reports(std::move(reports)),
       m_events(std::make_shared<TreeEvents>(Photo::isPhotoName, [this](const TreeEvents::Changes &changes) {
-          async([this, changes] { follow(changes); });
+          const QMutexLocker locker(&m_newsLock);
+          m_news.add(changes);
+          async([this] { follow(takeNews()); });
       }))
 {
 }
@@ -220,11 +226,22 @@ void CatalogCrawler::scanUnwatched()
     });
 }
 
+TreeEvents::Changes CatalogCrawler::takeNews()
+{
+    const QMutexLocker locker(&m_newsLock);
+    return std::exchange(m_news, {});
+}
+
+QList<CatalogCrawler::Target> CatalogCrawler::placesOf(const TreeEvents::Changes &changes)
+{
+    const auto plan = changes.isEmpty() ? std::nullopt : SyncPlan::of(*m_db, m_mounts());
+    return plan ? plan->places(changes) : QList<Target>();
+}
+
 // Something happened on the disks.
 void CatalogCrawler::follow(const TreeEvents::Changes &changes)
 {
-    const auto plan = SyncPlan::of(*m_db, m_mounts());
-    const QList<Target> places = plan ? plan->places(changes) : QList<Target>();
+    const QList<Target> places = placesOf(changes);
     if (!places.isEmpty())
         scan(places);
 }
@@ -294,11 +311,12 @@ QList<CatalogCrawler::Target> CatalogCrawler::wholeRoots()
     return targets;
 }
 
-void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void()> &done)
+void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void()> &done, int attempt)
 {
     QElapsedTimer timer;
     timer.start();
     QString name;
+    TreeEvents::Changes news;
     CatalogWalk walk(*m_db, {.isStopped = [this] { return m_stop.stop_requested() || m_interruptions > 0; },
                              .mounts = m_mounts,
                              .listing =
@@ -309,6 +327,12 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
                              .found =
                                  [&](int photos) {
                                      report({CatalogProgress::Indexing, name, photos, 0});
+                                 },
+                             .isTorn =
+                                 [&] {
+                                     news = takeNews();
+                                     news.add(m_events->takeNews());
+                                     return !news.isEmpty() && attempt < MostAttempts && timer.elapsed() < MostRepeated;
                                  }});
     const auto volumes = m_db->connected(m_mounts());
     const auto roots = m_db->roots();
@@ -324,6 +348,12 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
         walk.compare(target.root, *volume, target.path, target.recursive);
     }
     const auto counts = walk.store();
+    if (counts && counts->isTorn) {
+        QThread::msleep(MovePause * (attempt - 1));
+        return scan(targets + placesOf(news), done, attempt + 1);
+    }
+    if (!news.isEmpty())
+        async([this, news] { follow(news); });
     if (!counts && m_interruptions > 0)
         return async([this, targets, done] { scan(targets, done); });
     if (!counts && !m_stop.stop_requested() && m_db->connection().isDamaged() && mendNow())

@@ -64,7 +64,9 @@ private:
     QList<Target> wholeRoots();
     QList<Target> goneRoots();
     // A removal that comes meanwhile goes first; then it begins anew.
-    void scan(const QList<Target> &targets, const std::function<void()> &done = {});
+    void scan(const QList<Target> &targets, const std::function<void()> &done = {}, int attempt = 1);
+    TreeEvents::Changes takeNews();
+    QList<Target> placesOf(const TreeEvents::Changes &changes);
     void follow(const TreeEvents::Changes &changes);
     void dropPreviews(const QHash<qint64, QList<qint64>> &photos);
     void countAnalysis(const QList<Target> &targets);
@@ -88,5 +90,7 @@ private:
     bool m_hasNewHeaders = false;           // for the next time
     const std::shared_ptr<std::atomic<bool>> m_isWatchingAll = std::make_shared<std::atomic<bool>>(true);
     SerialQueue m_queue{QStringLiteral("catalog.crawl")};
+    QMutex m_newsLock;
+    TreeEvents::Changes m_news; // reported, and not looked at yet
     const std::shared_ptr<TreeEvents> m_events;
 };

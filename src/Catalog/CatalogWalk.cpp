@@ -194,6 +194,8 @@ Result<CatalogWalk::Counts> CatalogWalk::store()
     if (m_isUnfinished)
         return Failure{m_db.connection().lastError()};
     m_photos.match();
+    if (m_photos.hasRest() && m_hooks.isTorn())
+        return Counts{.isTorn = true};
     Counts counts{.photos = m_count};
     if (m_photos.found.isEmpty() && m_photos.missing.isEmpty() && m_photos.changed.isEmpty() &&
         m_goneFolders.isEmpty() && m_misplaced.isEmpty())

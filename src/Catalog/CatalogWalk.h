@@ -16,6 +16,8 @@ public:
         // These folders are about to be read. On any thread, and it may outlive the walk.
         std::function<void(const QStringList &)> listing;
         std::function<void(int)> found; // so many photos by now
+        // Whether photos may have changed their folders while these were read, and reading them again would tell.
+        std::function<bool()> isTorn;
     };
     struct Counts {
         int photos = 0;
@@ -23,6 +25,7 @@ public:
         int changed = 0;
         int moved = 0;
         int gone = 0;
+        bool isTorn = false; // nothing was stored
     };
 
     CatalogWalk(CatalogDatabase &db, Hooks hooks) : m_db(db), m_hooks(std::move(hooks)) {}

@@ -37,6 +37,12 @@ void PhotoMatching::match()
     }
 }
 
+bool PhotoMatching::hasRest() const
+{
+    const auto isLeft = [](const auto &photo) { return photo.match < 0; };
+    return std::any_of(missing.begin(), missing.end(), isLeft) || std::any_of(found.begin(), found.end(), isLeft);
+}
+
 void PhotoMatching::drop(const QSet<qint64> &volumes)
 {
     const auto isLost = [&](const Found &photo) { return volumes.contains(photo.home->root.volume); };

@@ -27,6 +27,8 @@ public:
     };
 
     void match();
+    // Photos that have come or gone, as far as can be seen.
+    bool hasRest() const;
     // These volumes went away: nothing that was found on them or missed there counts.
     void drop(const QSet<qint64> &volumes);
 

@@ -62,6 +62,14 @@ bool TreeEvents::watch(const QStringList &folders)
     return true;
 }
 
+TreeEvents::Changes TreeEvents::takeNews()
+{
+    Changes changes;
+    if (m_events >= 0)
+        read(changes);
+    return changes;
+}
+
 void TreeEvents::run()
 {
     pollfd files[] = {{m_end, POLLIN, 0}, {m_events, POLLIN, 0}};

@@ -18,6 +18,12 @@ public:
         bool isUnknown = false; // too much has happened to tell
 
         bool isEmpty() const { return folders.isEmpty() && trees.isEmpty() && !isUnknown; }
+        void add(const Changes &more)
+        {
+            folders += more.folders;
+            trees += more.trees;
+            isUnknown |= more.isUnknown;
+        }
     };
 
     // Only files with wanted names count. The report comes on a thread of its own.
@@ -27,6 +33,8 @@ public:
     // Ask for it before the folders are listed, and nothing gets lost in between. Safe from every thread; may wait for
     // a disk. False when the system watches no more folders for this user.
     bool watch(const QStringList &folders);
+    // What has happened since the last report, which won't tell it again.
+    Changes takeNews();
     // No report comes any more, though somebody may still be watching.
     void stop();
 

@@ -1,0 +1,68 @@
+#include "Catalog/CatalogCrawler.h"
+#include "Catalog/Drives.h"
+#include "Platform/System/Files.h"
+
+#include <QThread>
+
+namespace
+{
+// A folder of photos with one below it, and something that happens after the first is read and before the second is.
+class CatalogCrawlerTest : public testing::Test
+{
+protected:
+    CatalogCrawlerTest()
+    {
+        QDir().mkpath(m_folder + "/below");
+        for (const char *photo : {"/a.jpg", "/below/b.jpg"})
+            EXPECT_TRUE(Files::writeAtomically(m_folder + photo, photo));
+        m_crawler.open();
+        m_crawler.add({m_folder}, true, [](const auto &) {});
+        m_crawler.wait();
+    }
+    void scan(const std::function<void()> &between = {})
+    {
+        QThread::msleep(300); // progress is told now and then only
+        m_between = between;
+        m_crawler.scanAll();
+        m_crawler.wait();
+        EXPECT_FALSE(m_between);
+    }
+    QMap<QString, qint64> ids()
+    {
+        QMap<QString, qint64> ids;
+        const auto db = CatalogDatabase::open(m_directory);
+        const auto folders = (*db)->folders();
+        for (const CatalogDatabase::FolderRow &folder : *folders) {
+            const auto files = (*db)->files(folder.id);
+            for (const CatalogDatabase::FileRow &file : *files)
+                ids[FileNames::nameOf(folder.path) + u'/' + file.name] = file.id;
+        }
+        return ids;
+    }
+
+    const Drives m_drives{{QStringLiteral("home")}};
+    const QString m_folder = m_drives.path(QStringLiteral("home")) + "/photos";
+    const QString m_directory = m_drives.home() + "/catalog";
+    std::function<void()> m_between;
+    CatalogThumbs m_thumbs{m_directory};
+    CatalogCrawler m_crawler{m_directory, [this] { return m_drives.mounts(); }, m_thumbs,
+                             CatalogCrawler::Reports{[this](const CatalogProgress &progress) {
+                                                         if (progress.step == CatalogProgress::Indexing && m_between)
+                                                             std::exchange(m_between, {})();
+                                                     },
+                                                     [] {}, [](const QString &) {}, [] {}}};
+};
+
+TEST_F(CatalogCrawlerTest, PhotosThatMoveWhileFoldersAreReadStayTheSame)
+{
+    const auto before = ids();
+    ASSERT_EQ(before.keys(), (QStringList{"below/b.jpg", "photos/a.jpg"}));
+    scan([this] { // each would be seen in both folders, or in none
+        QFile::rename(m_folder + "/a.jpg", m_folder + "/below/a.jpg");
+        QFile::rename(m_folder + "/below/b.jpg", m_folder + "/b.jpg");
+    });
+    scan();
+    EXPECT_EQ(ids(), (QMap<QString, qint64>{{"below/a.jpg", before["photos/a.jpg"]},
+                                            {"photos/b.jpg", before["below/b.jpg"]}}));
+}
+} // namespace
