@@ -73,9 +73,17 @@ Drawing::Cube made(const Tone &tone)
 
 Drawing::Cube ToneCube::data(const Tone &tone)
 {
-    Tone key = tone;
-    key.exposure = key.shadows = key.texture = key.clarity = 0;
-    key.highlights = std::max(0., key.highlights); // the others are no matter of single colours
+    // The other sliders are no matter of single colours.
+    Tone key;
+    key.contrast = tone.contrast;
+    key.highlights = std::max(0., tone.highlights);
+    key.whites = tone.whites;
+    key.blacks = tone.blacks;
+    key.temperature = tone.temperature;
+    key.tint = tone.tint;
+    key.vibrance = tone.vibrance;
+    key.saturation = tone.saturation;
+    key.dehaze = tone.dehaze;
     if (key.isNeutral())
         return {};
 

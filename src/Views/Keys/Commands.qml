@@ -140,6 +140,7 @@ KeyTable {
         symbol: "compare"
         keys: ["C"]
         screens: commands.photos
+        enabled: commands.photos.includes(Library.view.screen)
         onTriggered: Library.view.toggleCompare()
     }
     readonly property KeyCommand stepOut: KeyCommand {
@@ -419,6 +420,7 @@ KeyTable {
         symbol: "enlarge"
         keys: ["A"]
         screens: [ViewState.Compare]
+        enabled: Library.view.screen === ViewState.Compare
         checkable: true
         checked: Library.view.compareFacesExpanded
         onTriggered: Library.view.compareFacesExpanded = !Library.view.compareFacesExpanded

@@ -14,7 +14,8 @@ class KeyCommand : public QObject
     QML_ELEMENT
     // As KeyNames writes them.
     Q_PROPERTY(QStringList keys MEMBER m_keys NOTIFY changed)
-    // ViewState.Grid and so on; everywhere when there is none. On other screens its keys may mean something else.
+    // Where its keys hold: ViewState.Grid and so on; everywhere when there is none. Elsewhere they may mean something
+    // else. A menu goes by `enabled` alone.
     Q_PROPERTY(QList<int> screens MEMBER m_screens NOTIFY changed)
     // Its name in menus and on buttons.
     Q_PROPERTY(QString text MEMBER m_text NOTIFY changed)
