@@ -3,9 +3,9 @@
 #include "Albums/Print/PdfAssembly.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/FileWriting.h"
+#include "Platform/System/Module.h"
 
 #include <QBuffer>
-#include <QLibrary>
 #include <QPainter>
 #include <QPdfWriter>
 #include <cerrno>
@@ -46,12 +46,11 @@ Failure lastError()
 // Gives the reason when the file isn't written.
 std::optional<QString> assemble(const PdfAssembly::Parts &parts, int file)
 {
-    QLibrary module(QStringLiteral("quirn-pdf"));
-    const auto write = reinterpret_cast<PdfAssembly::Write *>(module.resolve("assemblePdf"));
+    const auto write = Module::find<PdfAssembly::Write>(QStringLiteral("pdf"), "assemblePdf");
     if (!write)
-        return module.errorString();
+        return write.reason();
     std::optional<QString> failure;
-    write(parts, file, failure);
+    (*write)(parts, file, failure);
     return failure;
 }
 } // namespace

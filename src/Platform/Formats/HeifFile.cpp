@@ -3,18 +3,11 @@
 #include "Platform/Formats/HeifDecoder.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/Metadata/HeicTables.h"
-
-#include <QLibrary>
+#include "Platform/System/Module.h"
 
 static HeifDecoder::Picture decoded(const ByteSource &source, HeifDecoder::Kind kind)
 {
-    static const auto decode = [] {
-        QLibrary module(QStringLiteral("quirn-heif"));
-        const auto found = reinterpret_cast<HeifDecoder::Decode *>(module.resolve("decodeHeif"));
-        if (!found)
-            qWarning("Quirn: %s", qUtf8Printable(module.errorString()));
-        return found;
-    }();
+    static const auto decode = Module::findOrWarn<HeifDecoder::Decode>(QStringLiteral("heif"), "decodeHeif");
     HeifDecoder::Picture picture;
     if (decode)
         decode(source, kind, picture);

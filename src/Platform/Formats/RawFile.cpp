@@ -4,9 +4,9 @@
 #include "Platform/Image/Raster.h"
 #include "Platform/Image/ToneMatch.h"
 #include "Platform/Metadata/JpegSegments.h"
+#include "Platform/System/Module.h"
 
 #include <QColorSpace>
-#include <QLibrary>
 
 namespace
 {
@@ -37,13 +37,7 @@ bool looksRaw(const ByteSource &source)
 
 RawDecoder::Answer read(const ByteSource &source, RawDecoder::Kind kind)
 {
-    static const auto readRaw = [] {
-        QLibrary module(QStringLiteral("quirn-raw"));
-        const auto found = reinterpret_cast<RawDecoder::Read *>(module.resolve("readRaw"));
-        if (!found)
-            qWarning("Quirn: %s", qUtf8Printable(module.errorString()));
-        return found;
-    }();
+    static const auto readRaw = Module::findOrWarn<RawDecoder::Read>(QStringLiteral("raw"), "readRaw");
     RawDecoder::Answer answer;
     if (readRaw)
         readRaw(source, kind, answer);

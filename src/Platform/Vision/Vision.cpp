@@ -1,17 +1,13 @@
 #include "Platform/Vision/Vision.h"
 
+#include "Platform/System/Module.h"
 #include "Platform/Vision/Networks.h"
-
-#include <QLibrary>
 
 using namespace std::chrono_literals;
 
 static std::unique_ptr<Networks> load(const QStringList &folders)
 {
-    QLibrary module(QStringLiteral("quirn-networks"));
-    const auto make = reinterpret_cast<Networks *(*)(const QStringList &)>(module.resolve("makeNetworks"));
-    if (!make)
-        qWarning("Quirn: %s", qUtf8Printable(module.errorString()));
+    const auto make = Module::findOrWarn<Networks *(const QStringList &)>(QStringLiteral("networks"), "makeNetworks");
     return std::unique_ptr<Networks>(make ? make(folders) : new Networks);
 }
 
