@@ -1,4 +1,5 @@
 #include "App/AccessReport.h"
+#include "App/GraphicsSettings.h"
 #include "App/OnboardingPictures.h"
 #include "App/OpenFileLimit.h"
 #include "App/Program.h"
@@ -66,9 +67,7 @@ int main(int argc, char **argv)
         qputenv("QT_QUICK_BACKEND", "software");
         qputenv("QT_SCALE_FACTOR", "2");
     }
-    // Icons and marks share one texture. One as large as the window takes time to clear, and they fill a corner of it.
-    qputenv("QSG_ATLAS_WIDTH", "1024");
-    qputenv("QSG_ATLAS_HEIGHT", "512");
+    chooseGraphics();
     // Logging out and Ctrl+C in a terminal end programs by a signal: the last decisions have to reach the disk then.
     // It comes before the application, whose end waits for the workers.
     const Interrupt interrupt;
