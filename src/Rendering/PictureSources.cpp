@@ -82,8 +82,5 @@ PictureSources::Source PictureSources::roughly(const QImage &photo, const Source
 
 PictureSources::Source PictureSources::once(QImage photo)
 {
-    Source source{prepared(std::move(photo)), {}};
-    if (!source.image.isNull())
-        source.copies = std::make_shared<const SmallCopies>(source.image);
-    return source;
+    return {prepared(std::move(photo)), {}};
 }

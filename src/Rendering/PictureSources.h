@@ -10,7 +10,7 @@ class PictureSources
 public:
     struct Source {
         QImage image;
-        std::shared_ptr<const Drawing::SmallCopies> copies;
+        std::shared_ptr<const Drawing::SmallCopies> copies; // may be missing
     };
 
     // At most `maxPixels` long; 0: as it is.
@@ -21,7 +21,7 @@ public:
     // The same, with small copies that are measured in less time.
     Source roughly(const QImage &photo, const Source &source);
 
-    // For one picture that won't be drawn again: nothing is kept.
+    // For one picture that won't be drawn again: nothing is kept, and no small copies are made yet.
     static Source once(QImage photo);
 
 private:

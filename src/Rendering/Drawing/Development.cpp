@@ -148,16 +148,23 @@ SmallCopy copied(const SmallCopy &from)
     return copy;
 }
 
+SmallCopy smallCopy(const QImage &photo, const SmallCopies *copies, SmallCopy::Size size)
+{
+    if (!copies)
+        return reduced(photo, size, 1);
+    return copied(size == SmallCopy::Broad ? copies->broad : copies->fine);
+}
+
 // Runs the chain on a small copy, so that each step measures what the steps before it made.
-void measure(Adjustments &adjustments, const SmallCopy &photo)
+void measure(Adjustments &adjustments, const QImage &photo, const SmallCopies *copies, SmallCopy::Size size)
 {
     qsizetype left = 0;
     for (const Adjustment &adjustment : adjustments)
-        left += std::ranges::count_if(adjustment.steps, [&](const auto &step) { return step->needs(photo.size); });
+        left += std::ranges::count_if(adjustment.steps, [&](const auto &step) { return step->needs(size); });
     if (left == 0)
         return;
 
-    SmallCopy copy = copied(photo);
+    SmallCopy copy = smallCopy(photo, copies, size);
     const QRect all(0, 0, copy.width(), copy.height());
     fit(adjustments, all.width(), all.height());
     for (Adjustment &adjustment : adjustments) {
@@ -239,8 +246,8 @@ SmallCopies::SmallCopies(const QImage &photo, double detail)
 
 QImage develop(QImage photo, std::shared_ptr<const SmallCopies> copies, Adjustments &adjustments, const Warp &warp)
 {
-    measure(adjustments, copies->broad);
-    measure(adjustments, copies->fine);
+    measure(adjustments, photo, copies.get(), SmallCopy::Broad);
+    measure(adjustments, photo, copies.get(), SmallCopy::Fine);
     copies.reset(); // as large as the guides that were made from them
     const QSize size = photo.size();
     const bool isPlain = warp.isPlain(size);

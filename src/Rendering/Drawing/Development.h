@@ -21,6 +21,7 @@ struct SmallCopies {
 };
 
 // The photo (Format_RGB32, at least 2 x 2 pixels) with everything applied, as much of it as the warp shows. A photo
-// that nobody else holds may be drawn over. Throws bad_alloc when there is no memory for it.
+// that nobody else holds may be drawn over. Without small copies, it makes each one that it needs for as long as it
+// does. Throws bad_alloc when there is no memory.
 QImage develop(QImage photo, std::shared_ptr<const SmallCopies> copies, Adjustments &adjustments, const Warp &warp);
 } // namespace Drawing
