@@ -214,8 +214,12 @@ RowScaler::RowScaler(const QSize &from, const QSize &to, int orientation, Filter
       m_depth(std::ranges::max(m_rows.spans, {}, &Coefficients::Span::count).count),
       m_length((m_downFirst ? from.width() : to.width()) * 4), m_kept(size_t(m_depth) * size_t(m_length)),
       m_line(static_cast<size_t>(m_length)), m_across(acrossWith(m_columns.spans)),
-      m_inputs(static_cast<size_t>(m_depth)), m_result(PictureMemory::image(to, format))
+      m_inputs(static_cast<size_t>(m_depth)),
+      m_result(PictureMemory::image(orientation > 4 ? to.transposed() : to, format))
 {
+    constexpr int rows = 32; // that the processor's cache has room for
+    if (orientation > 1)
+        m_turning = PictureMemory::image({to.width(), std::min(rows, to.height())}, format);
 }
 
 uchar *RowScaler::kept(int row)
@@ -230,22 +234,35 @@ void RowScaler::add(const uchar *row)
     else
         m_across(row, kept(m_received), m_columns.spans);
     ++m_received;
-    for (; m_finished < m_result.height(); ++m_finished) {
+    while (m_finished < int(m_rows.spans.size())) {
         const Coefficients::Span &span = m_rows.spans[size_t(m_finished)];
         if (span.first + span.count > m_received)
             return;
         for (int j = 0; j < span.count; ++j)
             m_inputs[size_t(j)] = kept(span.first + j);
-        uchar *const out = m_result.scanLine(m_finished);
+        uchar *const out =
+            m_turning.isNull() ? m_result.scanLine(m_finished) : m_turning.scanLine(m_finished % m_turning.height());
         down(m_inputs.data(), m_downFirst ? m_line.data() : out, m_length, span);
         if (m_downFirst)
             m_across(m_line.data(), out, m_columns.spans);
+        ++m_finished;
+        turn();
     }
+}
+
+void RowScaler::turn()
+{
+    const int most = m_turning.height();
+    if (most == 0 || (m_finished % most != 0 && m_finished < int(m_rows.spans.size())))
+        return;
+    const int count = (m_finished - 1) % most + 1;
+    const QImage rows(m_turning.constBits(), m_turning.width(), count, m_turning.bytesPerLine(), m_turning.format());
+    Raster::place(rows, m_finished - count, m_result, m_orientation);
 }
 
 QImage RowScaler::takeImage()
 {
-    return Raster::upright(std::exchange(m_result, QImage()), m_orientation);
+    return std::exchange(m_result, QImage());
 }
 
 QImage resample(const QImage &image, int width, int height, Filter filter)

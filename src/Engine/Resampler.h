@@ -35,6 +35,7 @@ public:
 
 private:
     uchar *kept(int row);
+    void turn();
 
     const int m_orientation;
     const bool m_downFirst;
@@ -46,6 +47,7 @@ private:
     std::vector<const uchar *> m_inputs;
     int m_received = 0;
     int m_finished = 0;
+    QImage m_turning; // the last rows of a picture that doesn't stand upright: a second whole one would be large
     QImage m_result;
 };
 } // namespace NativeImage

@@ -81,10 +81,10 @@ TEST(Resampler, GivesTheSameBytesAsPlainArithmetic)
 TEST(RowScaler, GivesWhatTurningFirstWouldGive)
 {
     const QImage upright = noise(97, 64);
-    const QImage expected = NativeImage::resample(upright, 41, 27, NativeImage::Filter::Bilinear);
+    const QImage expected = NativeImage::resample(upright, 41, 45, NativeImage::Filter::Bilinear);
     for (int orientation = 1; orientation <= 8; ++orientation) {
         const QImage stored = Raster::stored(upright, orientation);
-        const QSize target = orientation > 4 ? QSize(27, 41) : QSize(41, 27);
+        const QSize target = orientation > 4 ? QSize(45, 41) : QSize(41, 45);
         NativeImage::RowScaler scaler(stored.size(), target, orientation, NativeImage::Filter::Bilinear,
                                       stored.format());
         for (int y = 0; y < stored.height(); ++y)

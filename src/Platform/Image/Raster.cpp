@@ -106,18 +106,30 @@ QImage Raster::upright(const QImage &image, int orientation)
 {
     if (orientation <= 1 || orientation > 8 || image.isNull())
         return image;
-    const bool isByte = image.depth() == 8;
-    const QImage source = isByte || image.depth() == 32 ? image : image.convertToFormat(QImage::Format_ARGB32);
+    const bool isKnown = image.depth() == 8 || image.depth() == 32;
+    const QImage source = isKnown ? image : image.convertToFormat(QImage::Format_ARGB32);
     QImage result = blank(orientation > 4 ? source.size().transposed() : source.size(), source.format());
     if (result.isNull())
         return {};
-    if (isByte)
-        move<uchar>(source, result, orientation);
-    else
-        move<quint32>(source, result, orientation);
+    place(source, 0, result, orientation);
     result.setColorTable(source.colorTable());
     result.setColorSpace(source.colorSpace());
     return result;
+}
+
+void Raster::place(const QImage &rows, int first, QImage &upright, int orientation)
+{
+    const bool isSideways = orientation > 4;
+    const bool isFromEnd = orientation == 3 || orientation == 4 || orientation == 6 || orientation == 7;
+    const int behind = (isSideways ? upright.width() : upright.height()) - first - rows.height();
+    const qsizetype step = isSideways ? upright.depth() / 8 : upright.bytesPerLine();
+    const QSize size = isSideways ? rows.size().transposed() : rows.size();
+    QImage part(upright.bits() + (isFromEnd ? behind : first) * step, size.width(), size.height(),
+                upright.bytesPerLine(), upright.format());
+    if (upright.depth() == 8)
+        move<uchar>(rows, part, orientation);
+    else
+        move<quint32>(rows, part, orientation);
 }
 
 QImage Raster::stored(const QImage &image, int orientation)

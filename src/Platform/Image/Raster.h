@@ -11,6 +11,9 @@ QImage blank(const QSize &size, QImage::Format format);
 QImage turned(const QImage &image, int quarterTurns);
 // Turned and mirrored so that a picture stored with this EXIF orientation (1 to 8) stands upright.
 QImage upright(const QImage &image, int orientation);
+// Some rows of a picture stored in this way (2 to 8), from its row `first` on, put where they belong in the upright
+// one.
+void place(const QImage &rows, int first, QImage &upright, int orientation);
 // The other way round: how an upright picture lies in a file with this orientation.
 QImage stored(const QImage &image, int orientation);
 // The size with its longest side at most maxPixels, never larger than it was, no side below one pixel.
