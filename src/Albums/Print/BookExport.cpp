@@ -105,6 +105,7 @@ BookExport::Outcome Printing::run(const QString &title)
     if (!m_store.isOpen())
         return {.failed = true, .reason = QString::fromLocal8Bit(std::strerror(errno))};
     report();
+    PictureMemory::release(); // the editor's frames: all processors need room now
     Threads::parallel(int(m_jobs.size()), QThread::idealThreadCount(), [&](int i) { develop(m_jobs[size_t(i)]); });
     if (m_isStopped)
         return {.failed = true, .reason = m_reason};

@@ -49,11 +49,18 @@ try {
     const QSize target = Raster::fitted(size, longSide);
     NativeImage::RowScaler scaler(stored, size == stored ? target : target.transposed(), file.orientation(),
                                   NativeImage::Filter::Bicubic, QImage::Format_RGB32);
-    const auto space = file.readRows([&](const uchar *row) { scaler.add(row); });
+    std::vector<quint32> line(static_cast<size_t>(stored.width()));
+    const auto space = file.readRows([&](const uchar *row) {
+        // It comes with red first. QImage could swap the whole picture, but makes a copy of it for that.
+        const auto *const pixels = reinterpret_cast<const quint32 *>(row);
+        std::transform(pixels, pixels + line.size(), line.begin(), [](quint32 pixel) {
+            return (pixel & 0xff00ff00) | (pixel >> 16 & 0xff) | (pixel & 0xff) << 16;
+        });
+        scaler.add(reinterpret_cast<const uchar *>(line.data()));
+    });
     if (!space)
         return {};
     QImage image = scaler.takeImage();
-    image.rgbSwap(); // rows come with red first
     image.setColorSpace(*space);
     return image;
 } catch (const std::bad_alloc &) {
