@@ -1,6 +1,7 @@
 #include "Engine/FaceIdentity.h"
 
 #include "Photos/DotProduct.h"
+#include "Platform/Image/Raster.h"
 
 #include <algorithm>
 #include <cmath>
@@ -58,7 +59,7 @@ QImage FaceIdentity::align(const QImage &image, const Points &points)
         const QRect part = around.toAlignedRect() & image.rect();
         const double reduction = std::min(1., 1.5 * similarity.scale());
         const QImage small =
-            image.copy(part).scaled(part.size() * reduction, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+            Raster::part(image, part).scaled(part.size() * reduction, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         if (small.isNull())
             return {};
         Points moved;
@@ -105,7 +106,7 @@ QImage FaceIdentity::align(const Vision &vision, const QImage &image, const QRec
     const QRect part = (face.marginsAdded({across, along, across, along}) & QRectF(image.rect())).toAlignedRect();
     if (std::min(part.width(), part.height()) < 24)
         return {};
-    const QImage crop = image.copy(part);
+    const QImage crop = Raster::part(image, part);
     const QList<FoundFace> faces = vision.faces(crop);
     const auto widest = std::ranges::max_element(faces, {}, [](const FoundFace &found) { return found.box.width(); });
     return widest == faces.end() ? QImage() : align(crop, points(*widest));

@@ -95,6 +95,17 @@ QImage Raster::blank(const QSize &size, QImage::Format format)
                   : QImage();
 }
 
+QImage Raster::part(const QImage &image, const QRect &area)
+{
+    if (area.isEmpty() || image.depth() < 8)
+        return image.copy(area);
+    const uchar *const first = image.constScanLine(area.y()) + qsizetype(area.x()) * image.depth() / 8;
+    QImage part(first, area.width(), area.height(), image.bytesPerLine(), image.format());
+    part.setColorTable(image.colorTable());
+    part.setColorSpace(image.colorSpace());
+    return part;
+}
+
 QImage Raster::turned(const QImage &image, int quarterTurns)
 {
     static constexpr int orientations[] = {1, 6, 3, 8};

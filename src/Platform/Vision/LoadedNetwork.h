@@ -1,15 +1,23 @@
 #pragma once
 
+#include "Platform/Image/LargeMemory.h"
 #include "Platform/System/Result.h"
 
 #include <QByteArray>
 #include <QStringList>
 #include <memory>
+#include <new>
 #include <vector>
 
-// Room for values that aren't zero at first: all are written anyway.
+// Room for a large picture's values. They aren't zero at first: all are written anyway.
 template <typename Value>
 struct Unset : std::allocator<Value> {
+    Value *allocate(std::size_t count)
+    {
+        void *const memory = LargeMemory::allocate(count * sizeof(Value));
+        return memory ? static_cast<Value *>(memory) : throw std::bad_alloc();
+    }
+    void deallocate(Value *memory, std::size_t count) { LargeMemory::release(memory, count * sizeof(Value)); }
     void construct(Value *place) { ::new (place) Value; }
 };
 

@@ -1,5 +1,7 @@
 #include "Platform/Vision/PicturePyramid.h"
 
+#include "Platform/Image/Raster.h"
+
 #include <algorithm>
 #include <cmath>
 #include <opencv2/imgproc.hpp>
@@ -97,7 +99,7 @@ QImage PicturePyramid::window(const QTransform &toWindow, const QSize &size, Out
     const QPointF first = back.map(QPointF(0.5, 0.5)) - QPointF(0.5, 0.5);
     const cv::Matx23d matrix(back.m11(), back.m21(), first.x(), back.m12(), back.m22(), first.y());
     const int border = outside == Outside::Repeat ? cv::BORDER_REPLICATE : cv::BORDER_CONSTANT;
-    QImage result(size, QImage::Format_RGBX8888);
+    QImage result = Raster::blank(size, QImage::Format_RGBX8888);
     cv::Mat target = matOf(result);
     cv::warpAffine(matOf(source), target, matrix, target.size(), cv::INTER_LINEAR | cv::WARP_INVERSE_MAP, border,
                    cv::Scalar::all(127));
