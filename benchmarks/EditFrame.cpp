@@ -1,7 +1,6 @@
-// One frame of an edited photo while a slider moves, at 2560 pixels, against copying that picture.
+// One frame of an edited photo while a slider moves, at 2560 pixels, against copying that picture on one processor.
 //   benchEditFrame
 #include "Edits/LocalAreas.h"
-#include "Platform/System/FrameThreads.h"
 #include "Rendering/EditRenderer.h"
 
 #include <QElapsedTimer>
@@ -70,10 +69,7 @@ double millisecondsToCopy(const QImage &picture)
     for (int i = 0; i < 51; ++i) {
         QElapsedTimer timer;
         timer.start();
-        FrameThreads::bands(picture.height(), 32, [&](int begin, int end) {
-            std::memcpy(copy.scanLine(begin), picture.constScanLine(begin),
-                        size_t(end - begin) * size_t(picture.bytesPerLine()));
-        });
+        std::memcpy(copy.bits(), picture.constBits(), size_t(picture.sizeInBytes()));
         times.push_back(double(timer.nsecsElapsed()) / 1e6);
     }
     return median(times);
