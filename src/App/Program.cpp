@@ -75,6 +75,14 @@ void layOut(QQuickItem &item)
         layOut(*child);
 }
 
+// Only developers meet this: a mistake in a view's file.
+bool isWrong(const QQmlComponent &view)
+{
+    for (const QQmlError &error : view.errors())
+        qWarning().noquote() << error.toString();
+    return view.isError();
+}
+
 // As everywhere, a photo without a stored edit has the one that its file holds.
 EditSource editsFrom(FolderInfo *info, const MetadataWriter *files)
 {
@@ -234,15 +242,17 @@ bool Program::open()
     openFirstFolder(); // its photos are read while the window is made
     m_start->loadGraphics();
     QQmlComponent content(m_engine.get(), QUrl(Views + QStringLiteral("Content.qml")));
+    if (isWrong(content))
+        return false;
     // A window can't be made before the graphics driver is loaded. What it shows can, and takes longer.
     m_content.reset(content.create());
     if (auto *item = qobject_cast<QQuickItem *>(m_content.get()))
         layOut(*item);
     QQmlComponent main(m_engine.get(), QUrl(Views + QStringLiteral("Main.qml")));
+    if (isWrong(main))
+        return false;
     m_start->waitForGraphics();
     m_view.reset(main.createWithInitialProperties({{QStringLiteral("content"), QVariant::fromValue(m_content.get())}}));
-    for (const QQmlError &error : content.errors() + main.errors())
-        qWarning().noquote() << error.toString();
     auto *shown = qobject_cast<QQuickWindow *>(window());
     if (shown) {
         // Without it, all that is to be made bit by bit is made at once.
