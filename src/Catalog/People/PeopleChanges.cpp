@@ -30,6 +30,12 @@ Failure missing()
     return {QStringLiteral("There is no such person or face any more.")};
 }
 
+// Nobody is found in a database that couldn't be read, either.
+Failure missing(SQLiteDB::Transaction &transaction)
+{
+    return transaction.hasFailed() ? transaction.commit().failure() : missing();
+}
+
 SQLiteDB::Value nameOf(const QString &text)
 {
     const QString name = text.trimmed();
@@ -108,7 +114,7 @@ Result<void> PeopleChanges::merge(SQLiteDB &db, qint64 person, qint64 into)
     SQLiteDB::Transaction transaction(db);
     const auto source = read(transaction, person), target = read(transaction, into);
     if (!source || !target || source->isUnknown || target->isUnknown)
-        return missing();
+        return missing(transaction);
     Departure departure = departureOf(transaction, person, into);
     transaction.exec(QStringLiteral("UPDATE faces SET person_id = ?, confidence = CASE WHEN manual = 1 THEN 1 END "
                                     "WHERE person_id = ?"),
@@ -133,7 +139,7 @@ Result<void> PeopleChanges::markUnknown(SQLiteDB &db, qint64 person)
     SQLiteDB::Transaction transaction(db);
     const auto known = read(transaction, person);
     if (!known)
-        return missing();
+        return missing(transaction);
     if (known->isUnknown)
         return {};
     const qint64 unknown = unknownPerson(transaction);
@@ -219,7 +225,7 @@ Result<PeopleChanges::Moves> PeopleChanges::assign(SQLiteDB &db, const QList<qin
 {
     SQLiteDB::Transaction transaction(db);
     if (!read(transaction, person) || !isAnyThere(transaction, faces))
-        return missing();
+        return missing(transaction);
     const Moves moves = place(transaction, faces, person);
     const auto stored = transaction.commit();
     return stored ? Result(moves) : stored.failure();
@@ -229,7 +235,7 @@ Result<PeopleChanges::Moves> PeopleChanges::newPerson(SQLiteDB &db, const QStrin
 {
     SQLiteDB::Transaction transaction(db);
     if (!isAnyThere(transaction, faces))
-        return missing();
+        return missing(transaction);
     transaction.exec(QStringLiteral("INSERT INTO persons (name, kept) VALUES (?, 1)"), {nameOf(name)});
     const Moves moves = place(transaction, faces, db.lastInsertRowID());
     const auto stored = transaction.commit();
@@ -240,7 +246,7 @@ Result<void> PeopleChanges::markUnknown(SQLiteDB &db, const QList<qint64> &faces
 {
     SQLiteDB::Transaction transaction(db);
     if (!isAnyThere(transaction, faces))
-        return missing();
+        return missing(transaction);
     place(transaction, faces, unknownPerson(transaction));
     return transaction.commit();
 }
@@ -249,7 +255,7 @@ Result<void> PeopleChanges::review(SQLiteDB &db, const QList<qint64> &yes, const
 {
     SQLiteDB::Transaction transaction(db);
     if (!read(transaction, person))
-        return missing();
+        return missing(transaction);
     for (const qint64 face : yes)
         placeByHand(transaction, face, person);
     for (const qint64 face : no) {

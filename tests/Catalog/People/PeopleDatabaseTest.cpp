@@ -1,4 +1,5 @@
 #include "Catalog/People/PeopleDatabase.h"
+#include "Catalog/People/PeopleChanges.h"
 
 #include <QDir>
 #include <QFile>
@@ -102,4 +103,18 @@ TEST_F(PeopleDatabaseTest, AFileThatIsNoDatabaseIsSetAside)
     const auto db = PeopleDatabase::open(folder.path());
     ASSERT_TRUE(db) << db.reason().toStdString();
     EXPECT_EQ(text(**db, "SELECT COUNT(*) FROM persons"), QStringLiteral("0"));
+}
+
+TEST_F(PeopleDatabaseTest, NobodyIsMissingWhileOthersWrite)
+{
+    const auto db = PeopleDatabase::open(folder.path());
+    ASSERT_TRUE((*db)->exec(QStringLiteral("INSERT INTO persons (id, name) VALUES (7, 'Anna'), (8, 'Ann')")));
+    const auto other = SQLiteDB::open(file);
+    ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN IMMEDIATE")));
+    (*db)->setPatience(std::chrono::milliseconds(1));
+    PeopleChanges changes;
+    const QString reason = changes.merge(**db, 8, 7).reason();
+    ASSERT_TRUE((*other)->exec(QStringLiteral("COMMIT")));
+    EXPECT_NE(reason, changes.merge(**db, 8, 9).reason()) << "nobody has that number";
+    EXPECT_TRUE(changes.merge(**db, 8, 7));
 }
