@@ -8,7 +8,7 @@ namespace
 using A = Adjustment;
 using T = Tone;
 constexpr double hundredth = 0.01;
-constexpr std::array<AdjustmentInfo, 13> table{{
+constexpr std::array<AdjustmentInfo, AdjustmentInfo::Count> table{{
     // clang-format off
     {A::Exposure, &T::exposure, "exposure", QT_TRANSLATE_NOOP("Adjustment", "Exposure"), 5, hundredth, "Exposure2012", "LocalExposure2012", 0.25},
     {A::Contrast, &T::contrast, "contrast", QT_TRANSLATE_NOOP("Adjustment", "Contrast"), 100, 1, "Contrast2012", "LocalContrast2012", hundredth},
@@ -34,11 +34,10 @@ constexpr bool isInOrder()
     }
     return true;
 }
-static_assert(isInOrder(), "The table names the sliders in the order of Adjustment");
-static_assert(std::size(table) == sizeof(Tone) / sizeof(double), "Each value of a tone has its slider");
+static_assert(isInOrder(), "The table names a slider for each value of a tone, in the order of Adjustment");
 } // namespace
 
-const std::array<AdjustmentInfo, 13> &AdjustmentInfo::all()
+const std::array<AdjustmentInfo, AdjustmentInfo::Count> &AdjustmentInfo::all()
 {
     return table;
 }

@@ -43,7 +43,8 @@ struct AdjustmentInfo {
     const char *localSetting;   // the same for an area; none for vibrance
     double localScale;          // what other programs note for 1
 
-    static const std::array<AdjustmentInfo, 13> &all();
+    static constexpr std::size_t Count = sizeof(Tone) / sizeof(double);
+    static const std::array<AdjustmentInfo, Count> &all();
     static const AdjustmentInfo &of(Adjustment adjustment);
 
     // In the language of the program.

@@ -1,5 +1,6 @@
 #include "SomeEdits.h"
 
+#include <QMetaEnum>
 #include <gtest/gtest.h>
 
 TEST(PhotoEdit, SlidersRoundInOneWay)
@@ -23,6 +24,11 @@ TEST(PhotoEdit, SlidersRoundInOneWay)
         EXPECT_EQ(info.quantized(rounded), rounded);
         EXPECT_EQ(info.format(rounded), QLatin1String(one.text));
     }
+}
+
+TEST(PhotoEdit, EachSliderHasItsValue)
+{
+    EXPECT_EQ(QMetaEnum::fromType<Adjustment>().keyCount(), int(AdjustmentInfo::Count));
 }
 
 TEST(PhotoEdit, ManualAndAutomaticValuesAddUp)
