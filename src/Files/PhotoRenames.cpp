@@ -37,21 +37,21 @@ struct Renamed {
 // Names whose files have gone, by what the files were like: when they were measured, and after other programs wrote
 // into them. The table of those that were put away may be missing.
 using Gone = QHash<Print, QSet<QString>>;
-Gone findGone(SQLiteDB &db, const QString &table, const QString &folder, const QSet<Print> &wanted,
-              QHash<qint64, int> &sizes)
+Gone findGone(SQLiteDB &db, const QString &table, const QHash<QString, FileStamp> &changed, const QString &folder,
+              const QSet<Print> &wanted, QHash<qint64, int> &sizes)
 {
     Gone gone;
     if (!db.tableExists(table))
         return gone;
-    const QHash<QString, FileStamp> changed = ChangedFiles.read(db);
     (void)db.query(
         QStringLiteral("SELECT filename, file_size, mtime FROM ") + table, {}, [&](const SQLiteDB::Row &row) {
             const QString name = row.string(0).value_or(QString());
             const FileStamp measured{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
             const FileStamp last = changed.value(name, measured);
-            for (const qint64 size : QSet<qint64>{measured.size, last.size})
-                ++sizes[size];
-            for (const Print &print : QSet<Print>{printOf(measured), printOf(last)}) {
+            ++sizes[measured.size];
+            if (last.size != measured.size)
+                ++sizes[last.size];
+            for (const Print &print : {printOf(measured), printOf(last)}) {
                 if (print.first >= 0 && wanted.contains(print) && Files::isGone(FileNames::join(folder, name)))
                     gone[print].insert(name);
             }
@@ -68,8 +68,9 @@ QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &fold
         ++sizes[file->size];
     }
     const QSet<Print> wanted(news.keyBegin(), news.keyEnd());
-    const Gone gone = findGone(db, QStringLiteral("photos"), folder, wanted, sizes);
-    const Gone aside = findGone(db, QStringLiteral("gone_photos"), folder, wanted, sizes);
+    const QHash<QString, FileStamp> changed = ChangedFiles.read(db);
+    const Gone gone = findGone(db, QStringLiteral("photos"), changed, folder, wanted, sizes);
+    const Gone aside = findGone(db, QStringLiteral("gone_photos"), changed, folder, wanted, sizes);
     QMultiHash<QString, Renamed> found; // by the name before
     for (auto one = news.cbegin(); one != news.cend(); ++one) {
         const QSet<QString> before = gone.value(one.key()) + aside.value(one.key());
