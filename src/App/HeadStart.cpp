@@ -31,13 +31,16 @@ void loadControls()
         (void)QPluginLoader(folder + QLatin1String(plugin)).load();
 }
 
-void loadDriver()
+// Whether there is one that works.
+bool loadDriver()
 {
-    // On X11, Qt makes a context just to find this out, which then needn't be done when the first window asks.
-    if (QGuiApplication::platformName() == QStringLiteral("xcb"))
-        (void)QOpenGLContext::supportsThreadedOpenGL();
-    else
-        QOpenGLContext().create();
+    const QString display = QGuiApplication::platformName();
+    const bool isX11 = display == QStringLiteral("xcb");
+    // On X11, finding this out loads the driver, which then needn't be done when the first window asks.
+    if (isX11 && QOpenGLContext::supportsThreadedOpenGL())
+        return true;
+    const bool isNeeded = isX11 || display.startsWith(QStringLiteral("wayland"));
+    return QOpenGLContext().create() || !isNeeded;
 }
 } // namespace
 
@@ -57,11 +60,10 @@ std::unique_ptr<QQmlEngine> HeadStart::takeEngine()
 
 void HeadStart::loadGraphics()
 {
-    const auto loaded = std::make_shared<std::promise<void>>();
-    m_graphics = loaded->get_future();
-    m_workers.start([loaded] {
-        if (qEnvironmentVariable("QT_QUICK_BACKEND") != QStringLiteral("software"))
-            loadDriver();
-        loaded->set_value();
+    const auto works = std::make_shared<std::promise<bool>>();
+    m_graphics = works->get_future();
+    m_workers.start([works] {
+        const bool isWanted = qEnvironmentVariable("QT_QUICK_BACKEND") != QStringLiteral("software");
+        works->set_value(!isWanted || loadDriver());
     });
 }

@@ -19,11 +19,12 @@ public:
     // Comes after everything that begins threads: the driver is large, and while the system loads it nobody else gets a
     // thread or a library.
     void loadGraphics();
-    // A window can't be made before.
-    void waitForGraphics() const { m_graphics.wait(); }
+    // Waits until a window can be made. False when no driver works, as between its update and the next start of the
+    // computer.
+    bool hasGraphics() { return m_graphics.get(); }
 
 private:
     std::unique_ptr<QQmlEngine> m_engine;
     QThreadPool m_workers; // of its own: what Qt keeps for a thread that draws has to go before the program ends
-    std::future<void> m_graphics;
+    std::future<bool> m_graphics;
 };

@@ -251,7 +251,12 @@ bool Program::open()
     QQmlComponent main(m_engine.get(), QUrl(Views + QStringLiteral("Main.qml")));
     if (isWrong(main))
         return false;
-    m_start->waitForGraphics();
+    if (!m_start->hasGraphics()) {
+        // It works without one, but what has been made may have settled how to draw.
+        qputenv("QT_QUICK_BACKEND", "software");
+        (void)m_settings->restart();
+        return false;
+    }
     m_view.reset(main.createWithInitialProperties({{QStringLiteral("content"), QVariant::fromValue(m_content.get())}}));
     auto *shown = qobject_cast<QQuickWindow *>(window());
     if (shown) {
