@@ -5,6 +5,7 @@
 #include "App/DragProbe.h"
 #include "App/HeadStart.h"
 #include "App/MemoryTrim.h"
+#include "App/QtSettings.h"
 #include "App/Tools/NamedCollection.h"
 #include "App/Translations.h"
 
@@ -270,6 +271,7 @@ bool Program::open()
             shown, &QQuickWindow::frameSwapped, shown,
             [shown] {
                 shown->setProperty("drawn", true);
+                QtSettings::forget();
                 QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/qml/Quirn/Window/quirn.svg")));
             },
             Qt::ConnectionType(Qt::QueuedConnection | once));

@@ -1,8 +1,8 @@
 #include "App/AccessReport.h"
-#include "App/GraphicsSettings.h"
 #include "App/OnboardingPictures.h"
 #include "App/OpenFileLimit.h"
 #include "App/Program.h"
+#include "App/QtSettings.h"
 #include "App/RunningInstance.h"
 #include "App/Tools/Command.h"
 #include "App/Tools/DeveloperMode.h"
@@ -67,14 +67,10 @@ int main(int argc, char **argv)
         qputenv("QT_QUICK_BACKEND", "software");
         qputenv("QT_SCALE_FACTOR", "2");
     }
-    chooseGraphics();
+    QtSettings::choose();
     // Logging out and Ctrl+C in a terminal end programs by a signal: the last decisions have to reach the disk then.
     // It comes before the application, whose end waits for the workers.
     const Interrupt interrupt;
-    // Most of what is written for the views runs a few times only. Qt would translate it for the processor at the
-    // third.
-    if (!qEnvironmentVariableIsSet("QV4_JIT_CALL_THRESHOLD"))
-        qputenv("QV4_JIT_CALL_THRESHOLD", "100");
     QGuiApplication application(argc, argv);
     QGuiApplication::setApplicationName(QStringLiteral("quirn"));
     QGuiApplication::setApplicationDisplayName(QStringLiteral("Quirn"));
