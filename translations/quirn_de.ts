@@ -3390,17 +3390,6 @@
     </message>
 </context>
 <context>
-    <name>FileWriting</name>
-    <message>
-        <source>Writing to files</source>
-        <translation>In die Dateien schreiben</translation>
-    </message>
-    <message>
-        <source>its stars and flag can&apos;t be read now</source>
-        <translation>Sterne und Markierung lassen sich gerade nicht lesen</translation>
-    </message>
-</context>
-<context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>
@@ -5335,6 +5324,17 @@
     <message>
         <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
         <translation>Dein Geschmack: Quirn lernt noch aus deinen Entscheidungen (%1 von %2 nötigen).</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoWriting</name>
+    <message>
+        <source>Writing to files</source>
+        <translation>In die Dateien schreiben</translation>
+    </message>
+    <message>
+        <source>its stars and flag can&apos;t be read now</source>
+        <translation>Sterne und Markierung lassen sich gerade nicht lesen</translation>
     </message>
 </context>
 <context>

@@ -3390,17 +3390,6 @@
     </message>
 </context>
 <context>
-    <name>FileWriting</name>
-    <message>
-        <source>Writing to files</source>
-        <translation>Escribiendo en los archivos</translation>
-    </message>
-    <message>
-        <source>its stars and flag can&apos;t be read now</source>
-        <translation>ahora no se pueden leer sus estrellas ni su marca</translation>
-    </message>
-</context>
-<context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>
@@ -5335,6 +5324,17 @@
     <message>
         <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
         <translation>Tu gusto: Quirn aún aprende de tus decisiones (%1 de %2 necesarias).</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoWriting</name>
+    <message>
+        <source>Writing to files</source>
+        <translation>Escribiendo en los archivos</translation>
+    </message>
+    <message>
+        <source>its stars and flag can&apos;t be read now</source>
+        <translation>ahora no se pueden leer sus estrellas ni su marca</translation>
     </message>
 </context>
 <context>

@@ -3390,17 +3390,6 @@
     </message>
 </context>
 <context>
-    <name>FileWriting</name>
-    <message>
-        <source>Writing to files</source>
-        <translation>Écriture dans les fichiers</translation>
-    </message>
-    <message>
-        <source>its stars and flag can&apos;t be read now</source>
-        <translation>ses étoiles et son drapeau sont illisibles pour le moment</translation>
-    </message>
-</context>
-<context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>
@@ -5335,6 +5324,17 @@
     <message>
         <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
         <translation>Votre goût&#xa0;: Quirn apprend encore de vos décisions (%1 sur %2 nécessaires).</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoWriting</name>
+    <message>
+        <source>Writing to files</source>
+        <translation>Écriture dans les fichiers</translation>
+    </message>
+    <message>
+        <source>its stars and flag can&apos;t be read now</source>
+        <translation>ses étoiles et son drapeau sont illisibles pour le moment</translation>
     </message>
 </context>
 <context>

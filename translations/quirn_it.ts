@@ -3390,17 +3390,6 @@
     </message>
 </context>
 <context>
-    <name>FileWriting</name>
-    <message>
-        <source>Writing to files</source>
-        <translation>Scrittura nei file</translation>
-    </message>
-    <message>
-        <source>its stars and flag can&apos;t be read now</source>
-        <translation>al momento le sue stelle e il suo contrassegno non si possono leggere</translation>
-    </message>
-</context>
-<context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>
@@ -5335,6 +5324,17 @@
     <message>
         <source>Your taste: learning from your picks (%1 of %2 decisions needed).</source>
         <translation>Il tuo gusto: Quirn sta ancora imparando dalle tue decisioni (%1 di %2 necessarie).</translation>
+    </message>
+</context>
+<context>
+    <name>PhotoWriting</name>
+    <message>
+        <source>Writing to files</source>
+        <translation>Scrittura nei file</translation>
+    </message>
+    <message>
+        <source>its stars and flag can&apos;t be read now</source>
+        <translation>al momento le sue stelle e il suo contrassegno non si possono leggere</translation>
     </message>
 </context>
 <context>

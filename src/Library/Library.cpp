@@ -162,9 +162,9 @@ void Library::makeFileWork()
 {
     m_fileWork = new FileWork(this);
     auto *latest = new LatestDecisions({m_loading, m_reloading, m_edits, m_fileWork, m_status}, this);
-    auto *writing = new FileWriting({m_photos, m_sources, m_edits, m_fileWork, m_services.databases, m_lending,
-                                     m_services.metadata, m_services.pipeline},
-                                    this);
+    auto *writing = new PhotoWriting({m_photos, m_sources, m_edits, m_fileWork, m_services.databases, m_lending,
+                                      m_services.metadata, m_services.pipeline},
+                                     this);
     m_fileOutput = new FileOutput(
         {m_photos, m_edits, m_fileState, m_fileWork, latest, writing, m_services.settings, m_services.prompts}, this);
     m_fileTransfers = new FileTransfers({m_photos, m_sources, m_status, m_loading, m_fileWork, latest,
@@ -172,12 +172,12 @@ void Library::makeFileWork()
                                         this);
     connect(m_fileWork, &FileWork::isRunningChanged, m_rescan,
             [this] { m_rescan->setBusy(m_fileWork->isChangingPhotos()); });
-    connect(writing, &FileWriting::written, m_fileState, [this](const QList<PhotoFile> &files, bool turned) {
+    connect(writing, &PhotoWriting::written, m_fileState, [this](const QList<PhotoFile> &files, bool turned) {
         if (turned && m_services.faces)
             m_services.faces->clear();
         m_fileState->refreshFileMeta(files);
     });
-    connect(writing, &FileWriting::stored, m_rescan,
+    connect(writing, &PhotoWriting::stored, m_rescan,
             [this](bool turned) { turned ? m_reloading->reload() : m_rescan->rescanFolder(); });
     connect(m_fileTransfers, &FileTransfers::rejectsMoved, m_reloading, [this] { m_reloading->reload(); });
 }

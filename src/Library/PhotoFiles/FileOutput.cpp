@@ -2,8 +2,8 @@
 
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/PhotoFiles/FileWork.h"
-#include "Library/PhotoFiles/FileWriting.h"
 #include "Library/PhotoFiles/LatestDecisions.h"
+#include "Library/PhotoFiles/PhotoWriting.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/UserPrompts.h"
 #include "Photos/Setting.h"
@@ -69,7 +69,7 @@ void FileOutput::start()
         m_parts.latest->then([this] { m_parts.writing->start([this](const auto &summary) { report(summary); }); });
 }
 
-void FileOutput::report(const FileWriting::Summary &summary) const
+void FileOutput::report(const PhotoWriting::Summary &summary) const
 {
     const auto &[total, done, written, failures] = summary;
     Question question;

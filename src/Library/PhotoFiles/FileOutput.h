@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/PhotoFiles/FileWriting.h"
+#include "Library/PhotoFiles/PhotoWriting.h"
 
 class FileState;
 class LatestDecisions;
@@ -18,7 +18,7 @@ public:
         FileState *fileState;
         FileWork *fileWork;
         LatestDecisions *latest;
-        FileWriting *writing;
+        PhotoWriting *writing;
         SettingsStore *settings;
         UserPrompts *prompts; // may be null
     };
@@ -30,7 +30,7 @@ public:
 private:
     QString explanation(int unsaved, int suggested) const;
     void start();
-    void report(const FileWriting::Summary &summary) const;
+    void report(const PhotoWriting::Summary &summary) const;
 
     const Parts m_parts;
 };

@@ -15,7 +15,7 @@ class PhotoEdits;
 class PhotoStore;
 
 // Writes what is known of the open photos into their files.
-class FileWriting : public QObject
+class PhotoWriting : public QObject
 {
     Q_OBJECT
 public:
@@ -30,7 +30,7 @@ public:
         MetadataWriter *metadata;
         ImagePipeline *pipeline;
     };
-    explicit FileWriting(const Parts &parts, QObject *parent = nullptr);
+    explicit PhotoWriting(const Parts &parts, QObject *parent = nullptr);
 
     struct Summary {
         int total = 0; // files
@@ -63,7 +63,7 @@ private:
         std::vector<MetadataWriter::Outcome> outcomes;
         const MetadataWriter *writer = nullptr;
         DatabaseWriter *databases = nullptr;
-        QPointer<FileWriting> output; // for the main thread
+        QPointer<PhotoWriting> output; // for the main thread
 
         Entry entry(int number) const;
     };

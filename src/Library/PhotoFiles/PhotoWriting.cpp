@@ -1,4 +1,4 @@
-#include "Library/PhotoFiles/FileWriting.h"
+#include "Library/PhotoFiles/PhotoWriting.h"
 
 #include "Files/PendingTurns.h"
 #include "Files/PhotoTable.h"
@@ -22,9 +22,9 @@ bool movesTurns(const QString &path, const MetadataWriter::Desired &desired)
 }
 } // namespace
 
-FileWriting::FileWriting(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts) {}
+PhotoWriting::PhotoWriting(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts) {}
 
-void FileWriting::start(Finished finished)
+void PhotoWriting::start(Finished finished)
 {
     const PhotoList &photos = m_parts.photos->list();
     const auto run = std::make_shared<Run>();
@@ -51,7 +51,7 @@ void FileWriting::start(Finished finished)
     m_parts.fileWork->start(std::move(job));
 }
 
-FileWriting::Entry FileWriting::Run::entry(int number) const
+PhotoWriting::Entry PhotoWriting::Run::entry(int number) const
 {
     const Photo &photo = photos[number];
     Entry entry{photo.id, photo.path, FileState::desired(photo), sources.value(photo.source)};
@@ -61,7 +61,7 @@ FileWriting::Entry FileWriting::Run::entry(int number) const
 }
 
 // On a worker.
-void FileWriting::write(Run &run, int number)
+void PhotoWriting::write(Run &run, int number)
 {
     const Entry entry = run.entry(number);
     Outcome &outcome = run.outcomes[number];
@@ -101,7 +101,7 @@ void FileWriting::write(Run &run, int number)
 
 // The file is turned now, so the photo needs so many turns less. The database follows in the order in which the user's
 // own turns reach it, which may have come in between.
-void FileWriting::takeTurns(const Entry &entry, const Outcome &outcome)
+void PhotoWriting::takeTurns(const Entry &entry, const Outcome &outcome)
 {
     const QString filename = FileNames::nameOf(entry.path);
     const auto settle = [filename, outcome](SQLiteDB::Transaction &transaction) {
@@ -124,10 +124,10 @@ void FileWriting::takeTurns(const Entry &entry, const Outcome &outcome)
     }
 }
 
-void FileWriting::store(const QString &folder, const DatabaseWriter::Work &work, bool isRetry)
+void PhotoWriting::store(const QString &folder, const DatabaseWriter::Work &work, bool isRetry)
 {
     constexpr int pause = 5000;
-    const auto answer = [self = QPointer<FileWriting>(this), folder, work, isRetry](const Result<void> &result) {
+    const auto answer = [self = QPointer<PhotoWriting>(this), folder, work, isRetry](const Result<void> &result) {
         if (self && !result)
             QTimer::singleShot(pause, self, [=] { self->store(folder, work, true); });
         else if (self && isRetry)
@@ -136,7 +136,7 @@ void FileWriting::store(const QString &folder, const DatabaseWriter::Work &work,
     m_parts.databases->write(folder, work, answer);
 }
 
-void FileWriting::finish(const std::shared_ptr<Run> &run)
+void PhotoWriting::finish(const std::shared_ptr<Run> &run)
 {
     QList<PhotoFile> written;
     QSet<QString> folders;
@@ -161,7 +161,7 @@ void FileWriting::finish(const std::shared_ptr<Run> &run)
         [this, turned](bool) { Q_EMIT stored(turned); });
 }
 
-FileWriting::Summary FileWriting::summary(const Run &run, int done)
+PhotoWriting::Summary PhotoWriting::summary(const Run &run, int done)
 {
     Summary summary{.total = int(run.outcomes.size()), .done = done};
     for (size_t number = 0; number < run.outcomes.size(); ++number) {
