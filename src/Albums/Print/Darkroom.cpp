@@ -90,21 +90,6 @@ bool isCutOff(const ImageFile &photo, const QString &path)
     return end && !end->contains("\xFF\xD9") && ImageDecoder::image(photo, small).isNull();
 }
 
-// A part of a picture, in the same memory: with all processors at work, copies would add up.
-QImage window(QImage image, const QRect &part)
-{
-    if (image.depth() < 8 || part.isEmpty())
-        return image.copy(part);
-    auto *const whole = new QImage(std::move(image));
-    uchar *const start = whole->scanLine(part.y()) + qsizetype(part.x()) * whole->depth() / 8;
-    QImage result(
-        start, part.width(), part.height(), whole->bytesPerLine(), whole->format(),
-        [](void *picture) { delete static_cast<QImage *>(picture); }, whole);
-    result.setColorTable(whole->colorTable());
-    result.setColorSpace(whole->colorSpace());
-    return result;
-}
-
 QImage cropped(QImage image, const PrintedPhoto &photo)
 {
     const QRectF part = shownPart(photo, image.size());
@@ -113,7 +98,7 @@ QImage cropped(QImage image, const PrintedPhoto &photo)
     // A hair's breadth beyond a pixel isn't another pixel.
     constexpr double hair = 1e-3;
     const QRect whole = pixels.adjusted(hair, hair, -hair, -hair).toAlignedRect() & image.rect();
-    return window(std::move(image), whole);
+    return Raster::part(std::move(image), whole);
 }
 } // namespace
 

@@ -95,14 +95,17 @@ QImage Raster::blank(const QSize &size, QImage::Format format)
                   : QImage();
 }
 
-QImage Raster::part(const QImage &image, const QRect &area)
+QImage Raster::part(QImage image, const QRect &area)
 {
     if (area.isEmpty() || image.depth() < 8)
         return image.copy(area);
-    const uchar *const first = image.constScanLine(area.y()) + qsizetype(area.x()) * image.depth() / 8;
-    QImage part(first, area.width(), area.height(), image.bytesPerLine(), image.format());
-    part.setColorTable(image.colorTable());
-    part.setColorSpace(image.colorSpace());
+    auto *const whole = new QImage(std::move(image)); // stays as long as its part
+    const uchar *const first = whole->constScanLine(area.y()) + qsizetype(area.x()) * whole->depth() / 8;
+    QImage part(
+        first, area.width(), area.height(), whole->bytesPerLine(), whole->format(),
+        [](void *picture) { delete static_cast<QImage *>(picture); }, whole);
+    part.setColorTable(whole->colorTable());
+    part.setColorSpace(whole->colorSpace());
     return part;
 }
 

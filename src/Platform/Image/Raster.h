@@ -7,8 +7,8 @@ namespace Raster
 {
 // An empty picture of any size, its pixels not yet set. Large ones are much quicker to fill than QImage's own.
 QImage blank(const QSize &size, QImage::Format format);
-// A part that lies within the picture, read where it stands: the picture has to stay as long as its part.
-QImage part(const QImage &image, const QRect &area);
+// A part that lies within the picture, read where it stands: with large pictures, copies would add up.
+QImage part(QImage image, const QRect &area);
 // Turned clockwise by quarter turns; only the turns modulo 4 count. Exact: no pixel is mixed with another.
 QImage turned(const QImage &image, int quarterTurns);
 // Turned and mirrored so that a picture stored with this EXIF orientation (1 to 8) stands upright.
