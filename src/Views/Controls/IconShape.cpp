@@ -2,50 +2,23 @@
 
 #include "Views/Controls/IconDrawing.h"
 
-#include <QQuickWindow>
-#include <QSGImageNode>
 #include <cmath>
 
-IconShape::IconShape()
+IconShape::IconShape() : SmallDrawing(QSGTexture::Linear)
 {
-    setFlag(ItemHasContents);
-    connect(this, &IconShape::changed, this, &IconShape::redraw);
-}
-
-void IconShape::redraw()
-{
-    setImplicitSize(m_size, m_size);
-    m_isDrawn = false;
-    update();
-}
-
-void IconShape::itemChange(ItemChange change, const ItemChangeData &data)
-{
-    if (change == ItemDevicePixelRatioHasChanged)
+    connect(this, &IconShape::changed, this, [this] {
+        setImplicitSize(m_size, m_size);
         redraw();
-    QQuickItem::itemChange(change, data);
+    });
 }
 
-QSGNode *IconShape::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
+QImage IconShape::drawing(double scale) const
 {
-    auto *picture = static_cast<QSGImageNode *>(node);
-    if (!std::exchange(m_isDrawn, true) || !picture) {
-        const int pixels = int(std::ceil(m_size * window()->effectiveDevicePixelRatio()));
-        const QImage image =
-            IconDrawing::draw(m_size > 40 ? m_name + QStringLiteral("-large") : m_name, pixels, m_color);
-        if (image.isNull()) {
-            delete picture;
-            return nullptr;
-        }
-        if (!picture) {
-            picture = window()->createImageNode();
-            picture->setOwnsTexture(true);
-            picture->setFiltering(QSGTexture::Linear);
-        }
-        const auto shared = QQuickWindow::CreateTextureOptions(QQuickWindow::TextureCanUseAtlas);
-        picture->setTexture(window()->createTextureFromImage(image, shared | QQuickWindow::TextureHasAlphaChannel));
-        picture->setSourceRect(image.rect());
-    }
-    picture->setRect((width() - m_size) / 2, (height() - m_size) / 2, m_size, m_size);
-    return picture;
+    return IconDrawing::draw(m_size > 40 ? m_name + QStringLiteral("-large") : m_name, int(std::ceil(m_size * scale)),
+                             m_color);
+}
+
+QRectF IconShape::place() const
+{
+    return {(width() - m_size) / 2, (height() - m_size) / 2, double(m_size), double(m_size)};
 }

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "Views/Controls/SmallDrawing.h"
+
 #include <QColor>
-#include <QQuickItem>
-#include <QtQml/qqmlregistration.h>
 
 // Shows a drawing of the icon family in its middle, in one colour.
-class IconShape : public QQuickItem
+class IconShape : public SmallDrawing
 {
     Q_OBJECT
     QML_ELEMENT
@@ -20,14 +20,11 @@ Q_SIGNALS:
     void changed();
 
 protected:
-    QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
-    void itemChange(ItemChange change, const ItemChangeData &data) override;
+    QImage drawing(double scale) const override;
+    QRectF place() const override;
 
 private:
-    void redraw();
-
     QString m_name;
     QColor m_color;
     int m_size = 0;
-    bool m_isDrawn = false; // as it is now
 };

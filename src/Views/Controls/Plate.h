@@ -1,12 +1,11 @@
 #pragma once
 
-#include <QColor>
-#include <QQuickItem>
-#include <QtQml/qqmlregistration.h>
+#include "Views/Controls/SmallDrawing.h"
 
-// A plain ground, as a Rectangle without a border. It is drawn as icons are, so that the first window has fewer kinds
-// of things to prepare its drawing for.
-class Plate : public QQuickItem
+#include <QColor>
+
+// A plain ground, as a Rectangle without a border.
+class Plate : public SmallDrawing
 {
     Q_OBJECT
     QML_ELEMENT
@@ -19,15 +18,10 @@ Q_SIGNALS:
     void changed();
 
 protected:
-    QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
-    void itemChange(ItemChange change, const ItemChangeData &data) override;
+    QImage drawing(double scale) const override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
 
 private:
-    void redraw();
-    QImage drawing() const;
-
     QColor m_color = Qt::white;
     double m_radius = 0;
-    bool m_isDrawn = false; // as it is now
 };
