@@ -15,10 +15,8 @@ std::unique_ptr<QQmlEngine> readViews()
 {
     auto engine = std::make_unique<QQmlEngine>();
     engine->addImportPath(QStringLiteral("qrc:/qml"));
-    for (const char *view : {"Content.qml", "Main.qml"}) {
-        const QUrl file(QStringLiteral("qrc:/qml/Quirn/Window/") + QLatin1String(view));
-        new QQmlComponent(engine.get(), file, QQmlComponent::Asynchronous, engine.get());
-    }
+    for (const char *file : {"Content.qml", "Main.qml"})
+        new QQmlComponent(engine.get(), HeadStart::view(file), QQmlComponent::Asynchronous, engine.get());
     return engine;
 }
 
@@ -52,6 +50,11 @@ HeadStart::HeadStart() : m_engine(readViews())
 }
 
 HeadStart::~HeadStart() = default;
+
+QUrl HeadStart::view(const char *file)
+{
+    return QUrl(QStringLiteral("qrc:/qml/Quirn/Window/") + QLatin1String(file));
+}
 
 std::unique_ptr<QQmlEngine> HeadStart::takeEngine()
 {

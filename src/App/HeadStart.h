@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QThreadPool>
+#include <QUrl>
 #include <future>
 #include <memory>
 
@@ -14,6 +15,8 @@ public:
     HeadStart();
     ~HeadStart();
 
+    // One of the window's files, as "Main.qml".
+    static QUrl view(const char *file);
     // Reads the views from the start on. For whoever has it destroyed before what its views show.
     std::unique_ptr<QQmlEngine> takeEngine();
     // Comes after everything that begins threads: the driver is large, and while the system loads it nobody else gets a

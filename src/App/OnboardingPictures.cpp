@@ -1,5 +1,6 @@
 #include "App/OnboardingPictures.h"
 
+#include "App/HeadStart.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 
@@ -23,7 +24,7 @@ constexpr Page pages[] = {{0, 1, "onboarding-0-catalog.png"},
 
 Result<QByteArray> draw(QQmlEngine *engine, const Page &page)
 {
-    QQmlComponent component(engine, QUrl(QStringLiteral("qrc:/qml/Quirn/Window/OnboardingPicture.qml")));
+    QQmlComponent component(engine, HeadStart::view("OnboardingPicture.qml"));
     if (!component.isReady())
         return Failure{component.errorString()};
     const QVariantMap start = {{QStringLiteral("page"), page.number}, {QStringLiteral("usage"), page.usage}};

@@ -59,8 +59,6 @@ Q_IMPORT_QML_PLUGIN(Quirn_WindowPlugin)
 
 namespace
 {
-const QString Views = QStringLiteral("qrc:/qml/Quirn/Window/");
-
 MasksAtHand::Load masksFrom(MaskLoader *loader)
 {
     return [loader](const QString &path, int turns, MaskLoader::Effort effort, MaskLoader::Answer answer) {
@@ -242,18 +240,19 @@ bool Program::open()
     m_desktop->settle();
     openFirstFolder(); // its photos are read while the window is made
     m_start->loadGraphics();
-    QQmlComponent content(m_engine.get(), QUrl(Views + QStringLiteral("Content.qml")));
+    QQmlComponent content(m_engine.get(), HeadStart::view("Content.qml"));
     if (isWrong(content))
         return false;
     // A window can't be made before the graphics driver is loaded. What it shows can, and takes longer.
     m_content.reset(content.create());
     if (auto *item = qobject_cast<QQuickItem *>(m_content.get()))
         layOut(*item);
-    QQmlComponent main(m_engine.get(), QUrl(Views + QStringLiteral("Main.qml")));
+    QQmlComponent main(m_engine.get(), HeadStart::view("Main.qml"));
     if (isWrong(main))
         return false;
     if (!m_start->hasGraphics()) {
         // It works without one, but what has been made may have settled how to draw.
+        QtSettings::forget(); // the next start chooses its own
         qputenv("QT_QUICK_BACKEND", "software");
         (void)m_settings->restart();
         return false;
