@@ -5,7 +5,7 @@
 #include <QStringList>
 
 // Raised when areas are found in another way.
-static const QString Method = QStringLiteral("v6");
+static const QString Method = QStringLiteral("v7");
 
 static QString version()
 {

@@ -133,10 +133,11 @@ void Areas::judgeSubject(const PhotoMasks &masks)
              .texture = 10,
              .clarity = 20},
             0.35);
-    // White backdrops stay white.
+    // White backdrops stay white, and so do the sun and lamps: with less light they would turn grey.
+    const double white = area->around.brighter(Light::White, m_ev);
     add(LocalArea::Background, {.exposure = -0.5, .contrast = -10, .saturation = -30, .clarity = -15},
         {.exposure = std::clamp(stops(0.5, outside), 0.2, 0.6), .shadows = 20, .saturation = 8},
-        (coverage < 0.4 ? -0.3 : -0.1) * fading(outside, 0.6, 0.85));
+        (coverage < 0.4 ? -0.3 : -0.1) * fading(outside, 0.6, 0.85) * fading(white, 0.002, 0.01));
 }
 
 void Areas::judgePeople(const AreaMask &people)

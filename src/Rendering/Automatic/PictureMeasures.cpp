@@ -196,8 +196,7 @@ std::optional<PictureMeasures::Area> PictureMeasures::area(const QImage &mask) c
             area.inside += luma * weight;
             area.outside += luma * (1 - weight);
             area.saturation += chroma / std::max(most, 0.001) * weight;
-            if (weight > 0.5)
-                area.light.add(luma);
+            (weight > 0.5 ? area.light : area.around).add(luma);
         }
     }
     if (inside <= 1 || m_count - inside <= 1)

@@ -63,7 +63,8 @@ public:
         double inside = 0;  // brightness
         double outside = 0; // the same elsewhere
         double saturation = 0;
-        Brightness light; // of what clearly belongs to it
+        Brightness light;  // of what clearly belongs to it
+        Brightness around; // of the rest
     };
     // Nothing when the area or the rest of the photo is too small to say.
     std::optional<Area> area(const QImage &mask) const;

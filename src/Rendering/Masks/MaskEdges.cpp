@@ -67,11 +67,35 @@ private:
     }
 };
 
-// How a pixel's colour is judged here: colour * weights + offset is 0 on the outside and 1 on the inside.
+// How a pixel's colour is judged here: colour * weights + offset is 0 on the outside, and the trust on the inside.
 struct Judge {
     std::array<float, 3> weights{};
     float offset = 0;
     float trust = 0;
+
+    // Who can't be trusted has no say in it.
+    Judge towards(const Judge &other, float share) const
+    {
+        const auto mixed = [share](float from, float to) { return from + share * (to - from); };
+        return {{mixed(weights[0], other.weights[0]), mixed(weights[1], other.weights[1]),
+                 mixed(weights[2], other.weights[2])},
+                mixed(offset, other.offset),
+                mixed(trust, other.trust)};
+    }
+};
+
+// The two cells whose middles lie around a pixel, and how far it is on the way to the second.
+struct Between {
+    size_t first, second;
+    float share;
+
+    Between(int pixel, int count)
+    {
+        const float place = std::clamp((float(pixel) + 0.5f) / Cell - 0.5f, 0.f, float(count - 1));
+        first = size_t(place);
+        second = std::min(first + 1, size_t(count - 1));
+        share = place - float(first);
+    }
 };
 
 Judge judge(const Sums &inside, const Sums &outside, const MaskEdges::Rules &rules)
@@ -89,13 +113,12 @@ Judge judge(const Sums &inside, const Sums &outside, const MaskEdges::Rules &rul
         spreadIn -= in[c] * in[c];
         spreadOut -= out[c] * out[c];
     }
-    Judge result;
-    for (size_t c = 0; c < 3; ++c) {
-        result.weights[c] = float(away[c] / apart);
-        result.offset -= float(out[c] * away[c] / apart);
-    }
     const double clearness = apart / (std::max(spreadIn, 0.) + std::max(spreadOut, 0.) / 2 + noise);
-    result.trust = MaskMaps::smooth(float(clearness), rules.clear, rules.distinct);
+    Judge result{.trust = MaskMaps::smooth(float(clearness), rules.clear, rules.distinct)};
+    for (size_t c = 0; c < 3; ++c) {
+        result.weights[c] = float(away[c] / apart) * result.trust;
+        result.offset -= float(out[c] * away[c] / apart) * result.trust;
+    }
     return result;
 }
 } // namespace
@@ -103,6 +126,9 @@ Judge judge(const Sums &inside, const Sums &outside, const MaskEdges::Rules &rul
 MaskMap MaskEdges::followed(const MaskRaster &photo, const MaskMap &map, const Rules &rules)
 {
     const int radius = std::max(1, int(rules.radius * float(std::max(photo.width(), photo.height()))) / Cell);
+    // Where colours can't tell, the network's blocks would show as steps.
+    constexpr int softness = 160;
+    const MaskMap soft = photo.boxed(map, std::max(1, std::max(photo.width(), photo.height()) / softness));
     MaskMap result = map;
     for (int pass = 0; pass < rules.passes; ++pass) {
         Side inside, outside;
@@ -116,14 +142,21 @@ MaskMap MaskEdges::followed(const MaskRaster &photo, const MaskMap &map, const R
         for (size_t i = 0; i < judges.size(); ++i)
             judges[i] = judge(inside.cells[i], outside.cells[i], rules);
         MaskMaps::inBands(photo.height(), [&](int from, int to) {
+            const auto columns = size_t(inside.columns);
+            std::vector<Judge> row(columns);
             size_t i = size_t(from) * size_t(photo.width());
             for (int y = from; y < to; ++y) {
+                const Between rows(y, inside.rows);
+                for (size_t c = 0; c < columns; ++c)
+                    row[c] = judges[rows.first * columns + c].towards(judges[rows.second * columns + c], rows.share);
                 for (int x = 0; x < photo.width(); ++x, ++i) {
-                    const Judge &here = judges[size_t(y / Cell) * size_t(inside.columns) + size_t(x / Cell)];
-                    const float plain = std::clamp((map[i] - 0.35f) / 0.3f, 0.f, 1.f);
+                    const Between cells(x, inside.columns);
+                    const Judge here = row[cells.first].towards(row[cells.second], cells.share);
+                    const float plain = MaskMaps::smooth(soft[i], 0.15f, 0.85f);
                     const float colour = here.offset + here.weights[0] * photo.red()[i] +
                                          here.weights[1] * photo.green()[i] + here.weights[2] * photo.blue()[i];
-                    const float own = MaskMaps::smooth(colour, 0.3f, 0.8f) * MaskMaps::smooth(map[i], 0.01f, 0.08f);
+                    const float own = MaskMaps::smooth(colour / std::max(here.trust, 1e-6f), 0.3f, 0.8f) *
+                                      MaskMaps::smooth(map[i], 0.01f, 0.08f);
                     result[i] = plain + here.trust * (own - plain);
                 }
             }

@@ -71,8 +71,8 @@ Column {
                 onEnded: PhotoEditor.edit.endGesture(qsTr("Auto Strength"))
                 onResetAsked: PhotoEditor.tone.resetAutoAmount()
             }
-            Label {
-                visible: PhotoEditor.autoEdit.usedFaces
+            Label {                                      // has its room always: the sliders below stay in their places
+                opacity: PhotoEditor.autoEdit.usedFaces ? 1 : 0
                 width: parent.width
                 topPadding: Theme.tiny
                 text: qsTr("Exposure and colour set for the faces.")

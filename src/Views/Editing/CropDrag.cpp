@@ -7,6 +7,15 @@ namespace
 {
 constexpr double Reach = 18;    // within which a side is held
 constexpr double Smallest = 40; // side of a frame
+
+// How many pixels a frame reaches out of the photo, less than none inside it.
+double overhang(const Crop &crop, const QSizeF &photo)
+{
+    double most = -std::max(photo.width(), photo.height());
+    for (const QPointF &corner : crop.corners(photo))
+        most = std::max({most, -corner.x(), corner.x() - photo.width(), -corner.y(), corner.y() - photo.height()});
+    return most;
+}
 } // namespace
 
 void CropDrag::setCrop(CropEditing *crop)
@@ -128,6 +137,10 @@ void CropDrag::drag(const QPointF &point)
     if (m_held == None)
         return;
     const QRectF end = wanted(point - m_from);
+    // A straightened frame touches the photo's edge, and rounding moves its corners by less than a pixel. That must not
+    // hold the frame, and is taken back at the end.
+    const QSizeF photo = m_crop->photoSize();
+    const double before = m_before.angle == 0 ? 0 : overhang(m_before, photo) + 1;
     QPointF share; // of the way there, across and down
     const auto at = [&](const QPointF &part) {
         const auto between = [](double from, double to, double part) { return from + (to - from) * part; };
@@ -141,7 +154,7 @@ void CropDrag::drag(const QPointF &point)
         double high = 1;
         for (double middle = 1; high - low > 1e-4; middle = (low + high) / 2) {
             const QPointF next = from + (to - from) * middle;
-            const bool fits = at(next).fits(m_crop->photoSize());
+            const bool fits = at(next).fits(photo) || overhang(at(next), photo) <= before;
             (fits ? low : high) = middle;
             if (fits)
                 share = next;
@@ -153,7 +166,7 @@ void CropDrag::drag(const QPointF &point)
         goOn({1, share.y()});
         goOn({share.x(), 1});
     }
-    const Crop crop = at(share);
+    const Crop crop = at(share).shrunkToFit(photo);
     m_crop->setCropLive(crop.rect, crop.angle);
 }
 

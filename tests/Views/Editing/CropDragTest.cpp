@@ -66,3 +66,16 @@ TEST_F(CropDragTest, OnATurnedPhotoTheFrameLiesStraightAndInside)
     EXPECT_TRUE(crop.fits({600, 400}));
     EXPECT_NEAR(m_drag.frame().width(), 120, 0.1);
 }
+
+TEST_F(CropDragTest, AStraightenedFrameCanBeMadeSmaller)
+{
+    m_drag.setPhoto({100, 50, 601, 400}); // photos are shown in whole pixels
+    editor()->crop()->setAspect(CropEditing::Aspect::Free);
+    for (double angle = 0.5; angle < 8; angle += 0.5) {
+        editor()->crop()->setCrop({0, 0, 1, 1}, 0, QStringLiteral("whole"));
+        editor()->crop()->setAngle(angle);
+        editor()->edit()->endGesture(QStringLiteral("Angle"));
+        const QRectF frame = m_drag.frame();
+        EXPECT_NEAR(dragged(frame.topRight(), {-100, 80}).width(), frame.width() - 100, 2) << angle;
+    }
+}
