@@ -296,6 +296,13 @@ Result<std::optional<BookSlot>> AlbumDatabase::chosenCover(qint64 album)
     return book && (!planned || planned->cover != book->cover) ? book->cover : std::nullopt;
 }
 
+Result<void> AlbumDatabase::keepBook(qint64 album)
+{
+    SQLiteDB::Transaction transaction(*m_db);
+    KeptBooks(transaction).keepPages(album);
+    return transaction.commit();
+}
+
 Result<bool> AlbumDatabase::hasFormerBook(qint64 album)
 {
     return KeptBooks::has(*m_db, album);

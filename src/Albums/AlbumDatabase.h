@@ -38,6 +38,8 @@ public:
                          const Book &book);
     // The cover that the user chose; nothing while it is the planner's.
     Result<std::optional<BookSlot>> chosenCover(qint64 album);
+    // Before pages go or are laid out around others.
+    Result<void> keepBook(qint64 album);
     Result<bool> hasFormerBook(qint64 album);
     // The kept book takes the place of the present one, with its photos and its brief, and the other way round.
     Result<void> bringBackBook(qint64 album);

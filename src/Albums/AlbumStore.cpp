@@ -177,6 +177,15 @@ void AlbumStore::chosenCover(qint64 album, Answer<std::optional<BookSlot>> answe
     ask<std::optional<BookSlot>>([=](AlbumDatabase &db) { return db.chosenCover(album); }, std::move(answer));
 }
 
+void AlbumStore::keepBook(qint64 album)
+{
+    ask<void>([=](AlbumDatabase &db) { return db.keepBook(album); },
+              [self = QPointer(this)](const Result<void> &kept) {
+                  if (self && !kept)
+                      Q_EMIT self->failed(kept.reason());
+              });
+}
+
 void AlbumStore::hasFormerBook(qint64 album, Answer<bool> answer)
 {
     ask<bool>([=](AlbumDatabase &db) { return db.hasFormerBook(album); }, std::move(answer));

@@ -58,6 +58,8 @@ public:
                  const Book &book, Answer<bool> done = {});
     // Nothing while the cover is the one that was planned.
     void chosenCover(qint64 album, Answer<std::optional<BookSlot>> answer);
+    // As it is stored now, until the next time.
+    void keepBook(qint64 album);
     void hasFormerBook(qint64 album, Answer<bool> answer);
     // The kept book and the present one change places, with their photos and briefs.
     void bringBackBook(qint64 album, Answer<void> done = {});

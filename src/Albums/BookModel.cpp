@@ -48,6 +48,12 @@ void BookModel::load(const std::function<void()> &done)
     lookForFormerBook();
 }
 
+void BookModel::keep()
+{
+    m_services.store->keepBook(m_albumID);
+    lookForFormerBook();
+}
+
 void BookModel::lookForFormerBook()
 {
     m_services.store->hasFormerBook(m_albumID, [self = QPointer(this)](const Result<bool> &has) {

@@ -63,7 +63,9 @@ public:
     void change(const Book &book, const QList<AlbumPhoto> &joining = {});
     // Shows what was stored with AlbumStore::replace().
     void adopt(const QList<AlbumPhoto> &photos, const AlbumBrief &brief, const Book &book);
-    // From before the book was laid out anew.
+    // Keeps the book as it is: more will change than the page that the user means.
+    void keep();
+    // From before the book, or a part of it, was laid out anew.
     bool hasFormerBook() const { return m_hasFormerBook; }
     // The present one is kept in its place.
     Q_INVOKABLE void bringBackBook();

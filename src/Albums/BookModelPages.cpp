@@ -94,6 +94,8 @@ void BookModel::clear(SlotRef ref)
     const QList<BookSlot> kept = filledSlots(page);
     const QList<AlbumPhoto> photos = arranger.inOrder(m_photos.in(kept));
     page = arranger.arranged(page, kept, arranger.bestLayout(photos).value_or(PageTemplate::Single));
+    if (kept.isEmpty())
+        keep(); // its neighbours may have to give photos
     change(book);
     if (kept.isEmpty())
         m_filler->fill(ref.page, former ? std::optional(former->fileID) : std::nullopt);
@@ -151,6 +153,7 @@ void BookModel::addPages(int after)
         return;
     Book book = *m_book;
     const int first = BookPages::insertSpread(book, after);
+    keep();
     change(book);
     m_filler->fill(first);
     m_filler->fill(first + 1);
@@ -162,6 +165,7 @@ void BookModel::removeSpread(int page)
         return;
     Book book = *m_book;
     BookPages::removeSpread(book, page);
+    keep();
     change(book);
     setSelectedSlot({});
     setSpread(m_spread);

@@ -44,13 +44,13 @@ void KeptBooks::update()
 {
     m_transaction.exec(QStringLiteral(
         "CREATE TABLE IF NOT EXISTS kept_books (album_id INTEGER NOT NULL, kept REAL, book TEXT, brief TEXT, "
-        "planned TEXT)"));
+        "planned TEXT, pages TEXT)"));
     m_transaction.exec(QStringLiteral(
         "CREATE TABLE IF NOT EXISTS kept_photos (album_id INTEGER NOT NULL, kept REAL, file_id INTEGER NOT NULL, "
         "path TEXT NOT NULL, captured REAL, aspect REAL, fx REAL, fy REAL, rotation INTEGER, score REAL, "
         "manual INTEGER NOT NULL DEFAULT 0)"));
     const QStringList present = m_transaction.database().columns(QStringLiteral("kept_books"));
-    for (const QString &column : {QStringLiteral("brief"), QStringLiteral("planned")}) {
+    for (const QString &column : {QStringLiteral("brief"), QStringLiteral("planned"), QStringLiteral("pages")}) {
         if (!present.contains(column))
             m_transaction.exec(QStringLiteral("ALTER TABLE kept_books ADD COLUMN %1 TEXT").arg(column));
     }
@@ -62,6 +62,20 @@ std::optional<double> KeptBooks::time(const QString &which, qint64 album)
     m_transaction.query(QStringLiteral("SELECT %1(kept) FROM kept_books WHERE album_id = ?").arg(which), {album},
                         [&](const SQLiteDB::Row &row) { time = row.number(0); });
     return time;
+}
+
+// Later than all that are kept.
+double KeptBooks::now(qint64 album)
+{
+    const double now = double(QDateTime::currentMSecsSinceEpoch()) / 1000;
+    return std::max(now, time(QStringLiteral("MAX"), album).value_or(0) + 1);
+}
+
+void KeptBooks::forget(qint64 album, double at)
+{
+    for (const char *table : {"kept_books", "kept_photos"})
+        m_transaction.exec(QStringLiteral("DELETE FROM %1 WHERE album_id = ? AND kept = ?").arg(QLatin1String(table)),
+                           {album, at});
 }
 
 void KeptBooks::store(qint64 album, double at)
@@ -86,9 +100,20 @@ bool KeptBooks::keep(qint64 album)
     const std::optional<Book> book = read(text);
     if (!text || (book && !isHandmade(*book, read(planned))))
         return false;
-    const double now = double(QDateTime::currentMSecsSinceEpoch()) / 1000;
-    store(album, std::max(now, time(QStringLiteral("MAX"), album).value_or(0) + 1));
+    store(album, now(album));
     return book.has_value(); // one that can't be read waits for a version that can
+}
+
+void KeptBooks::keepPages(qint64 album)
+{
+    std::optional<double> last;
+    m_transaction.query(QStringLiteral("SELECT kept FROM kept_books WHERE album_id = ? AND pages IS NOT NULL"), {album},
+                        [&](const SQLiteDB::Row &row) { last = row.number(0); });
+    if (last)
+        forget(album, *last);
+    const double at = now(album);
+    store(album, at);
+    m_transaction.exec(QStringLiteral("UPDATE kept_books SET pages = 1 WHERE album_id = ? AND kept = ?"), {album, at});
 }
 
 bool KeptBooks::bringBack(qint64 album)
@@ -106,9 +131,7 @@ bool KeptBooks::bringBack(qint64 album)
                                       "SELECT album_id, %1 FROM kept_photos WHERE album_id = ? AND kept = ?")
                            .arg(photoColumns),
                        {album, *at});
-    for (const char *table : {"kept_books", "kept_photos"})
-        m_transaction.exec(QStringLiteral("DELETE FROM %1 WHERE album_id = ? AND kept = ?").arg(QLatin1String(table)),
-                           {album, *at});
+    forget(album, *at);
     return true;
 }
 

@@ -14,6 +14,8 @@ public:
     // Another book is about to take its place. What the planner makes again at any time isn't kept; the answer is
     // whether this one can be brought back.
     bool keep(qint64 album);
+    // Pages of it are about to go, or to be laid out around others. Only the last such book is kept.
+    void keepPages(qint64 album);
     // Gives the album its last one back, and keeps the present one, which comes last of all. False when there is none.
     bool bringBack(qint64 album);
     void remove(qint64 album);
@@ -23,6 +25,8 @@ public:
 
 private:
     void store(qint64 album, double at);
+    double now(qint64 album);
+    void forget(qint64 album, double at);
     std::optional<double> time(const QString &which, qint64 album);
 
     SQLiteDB::Transaction &m_transaction;

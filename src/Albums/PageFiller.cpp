@@ -85,6 +85,8 @@ PageSearch PageFiller::searchFor(const Job &job, int index) const
     QList<AlbumPhoto> placed;
     for (const BookPage &page : book.pages)
         placed += photos.on(page);
+    if (const AlbumPhoto *photo = job.without ? photos.find(*job.without) : nullptr)
+        placed += *photo; // or another shot of it would come in its place, and look like it
     return {.need = PageTemplates::photoCount(job.layout) - int(filledSlots(job.page).size()),
             .shapes = AlbumPlanner::slotAspects(job.layout, book.format),
             .onPage = photos.on(job.page),
@@ -168,6 +170,8 @@ void PageFiller::finish(const Job &job, int index, QList<PageFill::Option> chose
 
     const BookPhotos photos = m_model->photos().with(joining);
     const PageArranger arranger(photos, book.format, newestFirst);
+    if (job.isExtension && !shifted.pages.isEmpty())
+        m_model->keep();
     PageNeighbours::rearrange(book, shifted, arranger);
     const bool isComplete = slots.size() == kept.size() + need;
     const PageTemplate layout =

@@ -180,6 +180,20 @@ TEST_F(BookModelTest, TheFormerBookIsNotCoveredByWhatWasBeingRead)
     EXPECT_EQ(shown, (QList<QList<QList<qint64>>>{{{1}}}));
 }
 
+TEST_F(BookModelTest, PagesThatGoOrGivePhotosCanBeHadBack)
+{
+    open({page(PageTemplate::Single, {1}), page(PageTemplate::Single, {2}), page(PageTemplate::Single, {3}),
+          page(PageTemplate::ThreeColumns, {4, 5, 6}), page(PageTemplate::ThreeColumns, {7, 8, 9})});
+    const Book before = *model().book();
+    for (const auto &change : {&BookModel::addPages, &BookModel::removeSpread}) {
+        (model().*change)(2);
+        finishFilling();
+        ASSERT_TRUE(QTest::qWaitFor([this] { return model().hasFormerBook(); }));
+        model().bringBackBook();
+        EXPECT_TRUE(QTest::qWaitFor([&] { return model().book() == before; }));
+    }
+}
+
 TEST_F(BookModelTest, WhatCouldntBeStoredIsTakenBackAndSaid)
 {
     open({page(PageTemplate::TwoRows, {1, 2})});

@@ -84,6 +84,14 @@ SlotRef BookDesk::freePlace() const
     return {};
 }
 
+void BookDesk::removeSelected()
+{
+    if (isSelectionInSight())
+        m_model->clear(m_model->selectedSlot());
+    else if (m_model && m_model->selectedSlot().isValid())
+        show(m_model->selectedSlot().page);
+}
+
 void BookDesk::deselect()
 {
     if (m_model)

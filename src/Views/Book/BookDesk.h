@@ -39,6 +39,8 @@ public:
     Q_INVOKABLE bool isSelectionInSight() const;
     // Where a photo goes that isn't dropped anywhere: the selected place, or else the first empty one of the spread.
     Q_INVOKABLE SlotRef freePlace() const;
+    // Takes the selected photo off its page. One that isn't in sight is shown first, not taken off unseen.
+    Q_INVOKABLE void removeSelected();
     Q_INVOKABLE void deselect();
     // The part of the selected photo that its place shows, in shares of the photo, for a photo of that shape.
     Q_INVOKABLE QRectF shownPart(double aspect) const;

@@ -92,11 +92,7 @@ Item {
                         break;
                     case "Del":
                     case "Backspace":
-                        // A photo on another page is shown first, not taken off unseen.
-                        if (book.isSelectionInSight())
-                            editor.model.clear(editor.model.selectedSlot);
-                        else if (editor.model.selectedSlot.valid)
-                            book.show(editor.model.selectedSlot.page);
+                        book.removeSelected();
                     }
                 }
             }

@@ -119,7 +119,7 @@ Column {
             tip: text
             key: qsTr("Del")
             showKey: false
-            onClicked: editor.model.clear(editor.place)
+            onClicked: editor.desk.removeSelected()
         }
     }
 }

@@ -46,6 +46,7 @@ Rectangle {
         model: strip.model.spreadCount
         onWidthChanged: show(strip.spread, false)
         onItemWidthChanged: show(strip.spread, false)
+        onCountChanged: Qt.callLater(() => show(strip.spread, false))    // another number of spreads leads to the first
         Component.onCompleted: show(strip.spread, false)
         NumberAnimation {
             id: glider
