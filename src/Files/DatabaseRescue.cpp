@@ -102,6 +102,18 @@ private:
     QString m_write;
 };
 
+// The first bytes of a file say how it is written. Without them, nothing behind them can be read, and those who have it
+// open would be in the way.
+void mendStart(const QString &database, const QString &fresh)
+{
+    constexpr int HeaderSize = 100;
+    QFile sound(fresh), damaged(database);
+    QByteArray header = sound.open(QIODevice::ReadOnly) ? sound.read(HeaderSize) : QByteArray();
+    if (header.size() == HeaderSize && damaged.open(QIODevice::ReadWrite) && damaged.read(16) != header.left(16) &&
+        damaged.seek(0))
+        damaged.write(header.replace(28, 4, QByteArray(4, '\0'))); // as many pages as the file has
+}
+
 Result<void> salvage(const QString &database, const QString &fresh, const DatabaseRescue::Content &content)
 {
     const auto to = SQLiteDB::open(fresh, SQLiteDB::Access::Create);
@@ -109,6 +121,7 @@ Result<void> salvage(const QString &database, const QString &fresh, const Databa
         return to.failure();
     if (const auto made = content.makeTables(**to); !made)
         return made;
+    mendStart(database, fresh);
     const auto from = SQLiteDB::open(database);
     if (!from)
         return from.failure();
@@ -148,17 +161,6 @@ Result<QString> DatabaseRescue::rescue(const QString &database)
 
 namespace
 {
-// The first bytes of a file say how it is written. Without them, those who have it open would be in the way.
-void mendStart(const QString &database, const QString &fresh)
-{
-    constexpr int HeaderSize = 100;
-    QFile sound(fresh), damaged(database);
-    const QByteArray header = sound.open(QIODevice::ReadOnly) ? sound.read(HeaderSize) : QByteArray();
-    if (header.size() == HeaderSize && damaged.open(QIODevice::ReadWrite) && damaged.read(16) != header.left(16) &&
-        damaged.seek(0))
-        damaged.write(header);
-}
-
 // Those who have it open go on with the same file.
 Result<QString> replaceInPlace(const QString &database, const QString &fresh, const QString &kept)
 {
@@ -167,7 +169,6 @@ Result<QString> replaceInPlace(const QString &database, const QString &fresh, co
         return copied.failure();
     if (Files::exists(database + log))
         (void)Files::copyWithoutReplacing(database + log, kept + log);
-    mendStart(database, fresh);
     const auto sound = SQLiteDB::open(fresh);
     const auto damaged = sound ? SQLiteDB::open(database) : sound;
     if (!damaged)

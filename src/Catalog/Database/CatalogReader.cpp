@@ -23,10 +23,10 @@ std::optional<CatalogListing> CatalogReader::listing(const Request &request, con
 {
     if (!open())
         return {};
-    return request.collection ? collection(*request.collection, missing) : folder(request);
+    return request.collection ? collection(*request.collection, missing) : folder(request, missing);
 }
 
-std::optional<CatalogListing> CatalogReader::folder(const Request &request)
+std::optional<CatalogListing> CatalogReader::folder(const Request &request, const CatalogPlaces &missing)
 {
     const MountTable mounts = m_mounts();
     const auto volumes = m_db->volumes();
@@ -52,6 +52,9 @@ std::optional<CatalogListing> CatalogReader::folder(const Request &request)
         return {};
     const auto top =
         std::find_if(folders->begin(), folders->end(), [&](const auto &row) { return row.id == found->folderID; });
+    // Whoever wants to show its photos has to look for them on the disk.
+    if (request.subfolders && found->online && missing.cover(top->volume, top->path))
+        return {};
     const auto volume =
         std::find_if(volumes->begin(), volumes->end(), [&](const auto &row) { return row.id == top->volume; });
     Homes homes;

@@ -36,7 +36,7 @@ private:
     };
 
     bool open();
-    std::optional<CatalogListing> folder(const Request &request);
+    std::optional<CatalogListing> folder(const Request &request, const CatalogPlaces &missing);
     std::optional<CatalogListing> collection(const LibraryCollection &collection, const CatalogPlaces &missing);
     std::optional<Photos> photosOf(const LibraryCollection &collection);
     // `isOut` hears of those that are elsewhere.

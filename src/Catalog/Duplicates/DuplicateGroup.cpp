@@ -23,6 +23,7 @@ void DuplicateFile::setDecision(const StoredDecision &stored)
     const DecisionSnapshot &decision = stored.decision;
     rating = decision.rating;
     isSuggested = decision.ratingAuto;
+    isDecided = stored.hasDecision && !(decision.ratingAuto && decision.flagFollowsStars);
     work.stars = isSuggested ? 0 : rating;
     work.isPicked = !decision.flagFollowsStars && decision.flag == Flag::Pick;
     work.isRejected = !decision.flagFollowsStars && decision.flag == Flag::Reject;

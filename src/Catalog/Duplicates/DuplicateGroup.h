@@ -23,6 +23,7 @@ struct DuplicateFile {
     std::optional<qint64> width, height;
     int rating = 0;
     bool isSuggested = false; // the program's own stars, which nobody confirmed
+    bool isDecided = false;   // here, and not only in the photo itself
     UserWork work;
     // How sure it is that a camera made it as it is. Later ones are worth more.
     enum Origin { Unknown, Camera, Untouched, Heic } origin = Unknown;

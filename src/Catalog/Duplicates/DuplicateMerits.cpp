@@ -1,9 +1,11 @@
 #include "DuplicateMerits.h"
 
 #include "Catalog/CatalogDate.h"
+#include "Catalog/Database/AnalyzedPhotos.h"
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/MetadataWriter.h"
 #include "Files/Sidecars.h"
 #include "Photos/Photo.h"
 #include "Platform/Metadata/ExifReader.h"
@@ -22,23 +24,33 @@ struct Listed {
     QHash<QString, QHash<QString, int>> folders; // the places by the names of files whose drives are connected
     QSet<int> saved;                             // and of those that were saved anew, or from which others were
 
-    Listed(const QList<QList<DuplicateGroup> *> &lists, const MountTable &mounts)
+    Listed(const QList<QList<DuplicateGroup> *> &lists, const QString &directory, const MountTable &mounts)
     {
+        const auto catalog = CatalogDatabase::open(directory);
         for (const QList<DuplicateGroup> *groups : lists) {
             for (const DuplicateGroup &group : *groups) {
                 for (const DuplicateFile &file : group.files) {
                     const int place = places.value(file.id, int(files.size()));
                     if (place == files.size())
-                        add(file, mounts);
+                        add(catalog ? now(file, AnalyzedPhotos(**catalog, mounts)) : file, mounts);
                     if (files[place].online && group.kind != DuplicateGroup::Kind::Identical)
                         saved << place;
                 }
             }
         }
     }
+    // Folders are renamed, and drives plugged in elsewhere.
+    static DuplicateFile now(DuplicateFile file, AnalyzedPhotos photos)
+    {
+        if (const QString path = photos.places({file.id}).value(file.id).path; !path.isEmpty()) {
+            file.path = path;
+            file.folder = FileNames::folderOf(path);
+            file.name = FileNames::nameOf(path);
+        }
+        return file;
+    }
     void add(DuplicateFile file, const MountTable &mounts)
     {
-        // One that was plugged in elsewhere is found by the next search.
         const Volume *volume = mounts.withKey(file.volume);
         file.online = volume && FileNames::isInside(file.path, volume->mount);
         places[file.id] = int(files.size());
@@ -93,9 +105,8 @@ std::optional<QHash<qint64, QList<qint64>>> readAlbums(const QString &directory)
 
 // Programs that save a photo write when, or keep the size that the camera noted. Some do neither: then the file itself
 // is younger than the photo, and begins as those of programs do. Phones take HEIC: a JPEG beside it was made from it.
-DuplicateFile::Origin originOf(const DuplicateFile &file)
+DuplicateFile::Origin originOf(const DuplicateFile &file, const std::optional<ExifData> &exif)
 {
-    const auto exif = ExifReader::read(file.path);
     if (!exif || exif->make.isEmpty() || !exif->dateTimeOriginal ||
         exif->dateTime.value_or(*exif->dateTimeOriginal) != *exif->dateTimeOriginal)
         return DuplicateFile::Unknown;
@@ -108,6 +119,22 @@ DuplicateFile::Origin originOf(const DuplicateFile &file)
     constexpr double Writing = 30; // seconds, after a burst
     const bool isAsOld = file.capturedAt && CatalogDate::isOneMoment(file.mtime - *file.capturedAt, Writing);
     return isAsOld || !exif->hasJfif ? DuplicateFile::Untouched : DuplicateFile::Camera;
+}
+
+// What somebody wrote into the photo itself. As in its folder, stars and flags count until they are decided on here.
+void readWords(DuplicateFile &file, const std::optional<ExifData> &exif)
+{
+    const auto current = MetadataWriter().read(file.path);
+    if (!current)
+        return;
+    const MetadataWriter::Desired said = MetadataWriter::decision(*current);
+    if (!file.isDecided && (said.rating > 0 || said.flag))
+        file.setDecision({.decision = {.rating = said.rating, .flag = said.flag, .flagFollowsStars = !said.flag},
+                          .hasDecision = true,
+                          .rotation = file.work.turns});
+    file.work.words = MetadataWriter::merged(*current, {}).keywords; // without those that stand for flags
+    if (exif && !exif->caption.isEmpty())
+        file.work.words << exif->caption;
 }
 
 // What other programs know of a photo stands in IMG_7.JPG.xmp; of a raw photo, also in IMG_7.xmp.
@@ -142,7 +169,7 @@ DuplicateGroup renewed(const DuplicateGroup &group, const Listed &all)
 void DuplicateMerits::read(const QString &directory, const MountTable &mounts,
                            const QList<QList<DuplicateGroup> *> &lists)
 {
-    Listed all(lists, mounts);
+    Listed all(lists, directory, mounts);
     DuplicateFile *files = all.files.data();
     const auto inParallel = [](const auto &some, const auto &work) {
         Threads::parallel(int(some.size()), QThread::idealThreadCount(), [&](int i) { work(some[i]); });
@@ -154,7 +181,11 @@ void DuplicateMerits::read(const QString &directory, const MountTable &mounts,
         for (const int place : places)
             files[place].work.sidecars = sidecarsOf(files[place], sidecars);
     });
-    inParallel(all.saved.values(), [&](int place) { files[place].origin = originOf(files[place]); });
+    inParallel(all.saved.values(), [&](int place) {
+        const auto exif = ExifReader::read(files[place].path);
+        files[place].origin = originOf(files[place], exif);
+        readWords(files[place], exif);
+    });
     const auto albums = readAlbums(directory);
     for (DuplicateFile &file : all.files) {
         file.work.albums = albums ? albums->value(file.id) : QList<qint64>();

@@ -26,7 +26,7 @@ void DuplicatesModel::run()
         [place = m_place, tell](std::stop_token stop) { return DuplicateFinder::find(place, tell, stop); },
         [this](const DuplicateReport &report) {
             m_refresh.cancel();
-            m_report = report;
+            m_found = m_report = report;
             m_trashed.clear();
             m_hasSearched = true;
             update();
@@ -38,7 +38,7 @@ void DuplicatesModel::refresh()
 {
     m_refresh.start(
         Threads::pool(Urgency::Utility),
-        [place = m_place, report = m_report](const std::stop_token &) mutable {
+        [place = m_place, report = m_found](const std::stop_token &) mutable {
             DuplicateMerits::read(place.directory, place.mounts(), {&report.duplicates, &report.edited});
             return report;
         },

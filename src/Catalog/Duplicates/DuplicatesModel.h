@@ -66,7 +66,8 @@ private:
 
     const DuplicateFinder::Place m_place;
     const DuplicateTrash m_trash;
-    DuplicateReport m_report;
+    DuplicateReport m_found;                       // by the last search
+    DuplicateReport m_report;                      // the same as it is now
     QList<DuplicateGroup> m_copies, m_versions;    // of the report, as they are shown
     QHash<std::pair<bool, qint64>, qint64> m_keep; // by group
     QSet<qint64> m_trashed;

@@ -4,10 +4,12 @@
 
 bool UserWork::isIn(const UserWork &other) const
 {
-    const bool isInAlbums =
-        std::all_of(albums.begin(), albums.end(), [&](qint64 album) { return other.albums.contains(album); });
+    const auto areIn = [](const auto &some, const auto &all) {
+        return std::all_of(some.begin(), some.end(), [&](const auto &one) { return all.contains(one); });
+    };
     // A rejected copy may be on its way to the Trash itself.
     const bool hasFlag = (!isPicked || other.isPicked) && (isRejected || !other.isRejected);
     return isKnown && stars <= other.stars && hasFlag && (turns == 0 || turns == other.turns) &&
-           (edit.isEmpty() || edit == other.edit) && (sidecars.isEmpty() || sidecars == other.sidecars) && isInAlbums;
+           (edit.isEmpty() || edit == other.edit) && (sidecars.isEmpty() || sidecars == other.sidecars) &&
+           areIn(words, other.words) && areIn(albums, other.albums);
 }

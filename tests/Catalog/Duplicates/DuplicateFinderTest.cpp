@@ -1,4 +1,5 @@
 #include "Catalog/Copies.h"
+#include "Files/MetadataWriter.h"
 
 #include <unistd.h>
 
@@ -75,6 +76,21 @@ TEST(DuplicateFinderTest, WhatOtherProgramsKeepBesideAPhotoCounts)
     const DuplicateGroup group = copies.find().duplicates.value(0);
     ASSERT_EQ(group.files.size(), 2);
     EXPECT_EQ(group.keep, group.files[1].id);
+    EXPECT_TRUE(group.others(group.files[0].id).isEmpty());
+}
+
+TEST(DuplicateFinderTest, StarsInThePhotoItselfCount)
+{
+    Copies copies({QStringLiteral("home")});
+    for (const char *name : {"home/a/photo.jpg", "home/b/photo copy.jpg"})
+        copies.write(QString::fromLatin1(name), jpeg(Copies::photo(1)));
+    const auto written = MetadataWriter().sync({.rating = 4}, copies.path(QStringLiteral("home/b/photo copy.jpg")));
+    ASSERT_EQ(written.kind, MetadataWriter::Outcome::Kind::Written);
+    copies.catalogue();
+    const DuplicateGroup group = copies.find().duplicates.value(0);
+    ASSERT_EQ(group.files.size(), 2);
+    EXPECT_EQ(group.keep, group.files[1].id);
+    EXPECT_EQ(group.files[1].rating, 4);
     EXPECT_TRUE(group.others(group.files[0].id).isEmpty());
 }
 

@@ -60,8 +60,9 @@ TEST(DuplicateGroupTest, AnEnlargementDoesNotOustWhatTheCameraMade)
 
 TEST(DuplicateGroupTest, WhatTheUserDidIsNotLostWithTheOthers)
 {
-    const UserWork works[] = {{.stars = 3},       {.isPicked = true}, {.turns = 1},
-                              {.edit = u"{}"_qs}, {.albums = {1, 2}}, {.isKnown = false}};
+    const UserWork works[] = {{.stars = 3},       {.isPicked = true},      {.turns = 1},
+                              {.edit = u"{}"_qs}, {.words = {u"Anna"_qs}}, {.albums = {1, 2}},
+                              {.isKnown = false}};
     for (const UserWork &work : works) {
         DuplicateFile worked = file(2, 100), same = file(3, 100);
         worked.work = work;

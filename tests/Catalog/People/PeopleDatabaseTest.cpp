@@ -94,6 +94,22 @@ TEST_F(PeopleDatabaseTest, WhatCanBeReadOfADamagedFileIsSaved)
     EXPECT_EQ(QDir(folder.path()).entryList({QStringLiteral("*.damaged-*")}).size(), 1);
 }
 
+TEST_F(PeopleDatabaseTest, NothingIsLostWithTheFirstBytes)
+{
+    {
+        const auto db = PeopleDatabase::open(folder.path());
+        ASSERT_TRUE((*db)->exec(QStringLiteral("INSERT INTO persons (name) VALUES ('Anna')")) &&
+                    (*db)->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")));
+    }
+    QFile bytes(file);
+    ASSERT_TRUE(bytes.open(QIODevice::ReadWrite));
+    bytes.write(QByteArray(64, '\x5a'));
+    bytes.close();
+    const auto db = PeopleDatabase::open(folder.path());
+    ASSERT_TRUE(db) << db.reason().toStdString();
+    EXPECT_EQ(text(**db, "SELECT name FROM persons"), QStringLiteral("Anna"));
+}
+
 TEST_F(PeopleDatabaseTest, AFileThatIsNoDatabaseIsSetAside)
 {
     QFile bytes(file);
