@@ -42,6 +42,12 @@ bool isCandidate(const Photo &photo)
     return photo.analyzed && photo.category;
 }
 
+// Nothing is in doubt about a photo that the user has rejected.
+bool isRejectedByHand(const Photo &photo)
+{
+    return photo.flag == Flag::Reject && !photo.flagFollowsStars;
+}
+
 std::optional<double> lowestBest(const PhotoList &photos)
 {
     std::optional<double> lowest;
@@ -54,7 +60,7 @@ std::optional<double> lowestBest(const PhotoList &photos)
 
 std::optional<ReviewStep> solo(const Photo &photo, double median, std::optional<double> lowestBest)
 {
-    if (photo.groupSize > 1 || photo.category == Category::Worst || !photo.ratingAuto)
+    if (photo.groupSize > 1 || photo.category == Category::Worst || !photo.ratingAuto || isRejectedByHand(photo))
         return {};
     const double score = overall(photo);
     QStringList reasons;
@@ -97,7 +103,8 @@ QString faults(const Photo &photo)
 std::optional<ReviewStep> group(const PhotoList &photos, const QList<int> &members)
 {
     const auto isOpen = [&](int position) {
-        return photos[position].ratingAuto && !ReviewQuestions::isSuggestedReject(photos[position]);
+        const Photo &photo = photos[position];
+        return photo.ratingAuto && !ReviewQuestions::isSuggestedReject(photo) && !isRejectedByHand(photo);
     };
     if (members.size() < 2 || std::none_of(members.begin(), members.end(), isOpen))
         return {};
@@ -133,7 +140,8 @@ std::optional<ReviewStep> reject(const Photo &photo)
     const double score = overall(photo);
     const bool soft = isSoft(photo.reasons);
     const bool hasBetter = soft && photo.groupRank != 1;
-    if (photo.category != Category::Worst || photo.rating > 1 || !photo.ratingAuto || (!soft && score < nearCut))
+    if (photo.category != Category::Worst || photo.rating > 1 || !photo.ratingAuto || isRejectedByHand(photo) ||
+        (!soft && score < nearCut))
         return {};
     QStringList reasons;
     for (const QString &reason : photo.reasons)

@@ -23,7 +23,7 @@ auto isOfStep(quint64 step)
 GuidedReview::GuidedReview(const Parts &parts, QObject *parent)
     : QObject(parent), m_parts(parts), m_outlook(new ReviewOutlook(parts.photos, this))
 {
-    connect(parts.loading, &Loading::opening, this, &GuidedReview::reset);
+    connect(parts.loading, &Loading::leaving, this, &GuidedReview::reset);
     connect(parts.undoHistory, &UndoHistory::undone, this, &GuidedReview::undone);
     connect(parts.undoHistory, &UndoHistory::forgotten, this, &GuidedReview::undone);
     connect(parts.undoHistory, &UndoHistory::redone, this, &GuidedReview::redone);

@@ -33,6 +33,8 @@ FaceZoom::FaceZoom(ViewState *view, Selection *selection, FaceIdentities *identi
         if (m_view->faceGrid())
             withPeople([this] { countTargets(); });
     });
+    connect(view, &ViewState::loupeZoomedChanged, this,
+            [this] { m_missesFaces = m_missesFaces && m_view->loupeZoomed(); });
     connect(selection, &Selection::selectedChanged, this, &FaceZoom::followBurst);
 }
 
@@ -52,9 +54,13 @@ QList<FaceZoom::Target> FaceZoom::facesOf(const Photo &photo) const
 
 void FaceZoom::followBurst()
 {
-    if (!m_view->compare() || !m_view->loupeZoomed() || m_view->zoomFocus().isEmpty())
+    if (!m_view->compare() || !m_view->loupeZoomed() || (m_view->zoomFocus().isEmpty() && !m_missesFaces))
         return;
     const QList<Photo> frames = m_view->framesOnScreen();
+    // Still no face: what is looked at instead stays where it is.
+    const auto hasFaces = [](const Photo &photo) { return !photo.faces.isEmpty(); };
+    if (m_missesFaces && std::none_of(frames.begin(), frames.end(), hasFaces))
+        return;
     const auto isZoomedOn = [this](const Photo &photo) { return m_view->zoomFocus().contains(photo.id); };
     if (std::any_of(frames.begin(), frames.end(), isZoomedOn))
         return;
@@ -175,6 +181,7 @@ void FaceZoom::zoomOnTarget()
 {
     const QList<Target> targets = faceTargets();
     m_view->setZoomTargetCount(static_cast<int>(targets.size()));
+    m_missesFaces = targets.isEmpty();
     const Target target = targets.value(m_view->zoomTarget());
     QPointF center(0.5, 0.5);
     const QList<Photo> frames = m_view->framesOnScreen();

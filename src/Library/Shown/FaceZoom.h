@@ -60,5 +60,6 @@ private:
     FaceIdentities *m_identities;
     BurstMerges *m_merges;
     IsVisible m_isVisible;
-    int m_request = 0; // a newer key press replaces one that waits for the people
+    int m_request = 0;          // a newer key press replaces one that waits for the people
+    bool m_missesFaces = false; // zoomed in for faces, where there are none
 };

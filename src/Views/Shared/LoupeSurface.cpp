@@ -51,6 +51,7 @@ void LoupeSurface::componentComplete()
         });
     }
     readSize();
+    arrange();
 }
 
 void LoupeSurface::setPhoto(const Photo &photo)
