@@ -1259,6 +1259,10 @@
         <source>Update Album</source>
         <translation>Album aktualisieren</translation>
     </message>
+    <message>
+        <source>Give it a name, and choose who or when.</source>
+        <translation>Gib ihm einen Namen, und wähle, wer oder wann.</translation>
+    </message>
 </context>
 <context>
     <name>BurstFaceMatrix</name>

@@ -1259,6 +1259,10 @@
         <source>Update Album</source>
         <translation>Actualizar álbum</translation>
     </message>
+    <message>
+        <source>Give it a name, and choose who or when.</source>
+        <translation>Ponle un nombre y elige quién o cuándo.</translation>
+    </message>
 </context>
 <context>
     <name>BurstFaceMatrix</name>

@@ -1259,6 +1259,10 @@
         <source>Update Album</source>
         <translation>Mettre à jour l’album</translation>
     </message>
+    <message>
+        <source>Give it a name, and choose who or when.</source>
+        <translation>Donnez-lui un nom, puis choisissez qui ou quand.</translation>
+    </message>
 </context>
 <context>
     <name>BurstFaceMatrix</name>

@@ -1259,6 +1259,10 @@
         <source>Update Album</source>
         <translation>Aggiorna album</translation>
     </message>
+    <message>
+        <source>Give it a name, and choose who or when.</source>
+        <translation>Dagli un nome e scegli chi o quando.</translation>
+    </message>
 </context>
 <context>
     <name>BurstFaceMatrix</name>

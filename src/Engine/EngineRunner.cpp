@@ -208,9 +208,11 @@ void EngineRunner::apply(const NativeAnalyzer::Failed &event)
 void EngineRunner::apply(const NativeAnalyzer::Progress &event)
 {
     set(m_progress, double(event.done) / double(std::max<qint64>(event.todo, 1)), &EngineRunner::progressChanged);
-    set(m_message,
-        tr("%1/%2 · %3 photos/s").arg(event.done).arg(event.todo).arg(QLocale().toString(event.rate, 'f', 1)),
-        &EngineRunner::messageChanged);
+    QString message =
+        tr("%1/%2 · %3 photos/s").arg(event.done).arg(event.todo).arg(QLocale().toString(event.rate, 'f', 1));
+    // In one piece: it stands in a narrow column, after the folder's name.
+    message.replace(u' ', QChar::Nbsp).replace(u'/', QStringLiteral("/\u2060"));
+    set(m_message, message, &EngineRunner::messageChanged);
     m_processingFiles.remove(event.file);
     m_pendingFiles.remove(event.file);
     m_doneFiles.insert(event.file);

@@ -24,6 +24,7 @@ Item {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         spacing: Theme.xs
         ActionButton {
+            id: edit
             kind: ActionButton.Quiet
             iconOnly: bar.narrow
             symbol: "analyze"
@@ -37,6 +38,7 @@ Item {
         }
         ActionButton {
             kind: ActionButton.Primary
+            iconOnly: edit.width + actions.spacing + wordedWidth > bar.width
             symbol: "book"
             text: qsTr("Open Book")
             tip: qsTr("Lay out the album as a photo book, and export it for Blurb")

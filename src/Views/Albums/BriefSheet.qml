@@ -265,7 +265,7 @@ Sheet {
                 anchors.verticalCenter: parent.verticalCenter
                 text: brief.working ? qsTr("Choosing photos and laying out pages…")
                     : brief.problem ? brief.problem
-                    : brief.isNew ? ""
+                    : brief.isNew ? (brief.canRun ? "" : qsTr("Give it a name, and choose who or when."))
                     : qsTr("Photos you added stay, and those already in the album stay while they fit the brief; "
                            + "the book is laid out again.")
                 font: Theme.caption

@@ -8,6 +8,7 @@ Rectangle {
     id: bar
 
     property bool narrow: false
+    property real room: Infinity                     // where it is tight, the dial is shorter
     property alias turning: dial.turning
     readonly property Tones tones: Theme.night
     readonly property var crop: PhotoEditor.crop
@@ -24,12 +25,14 @@ Rectangle {
         anchors.centerIn: parent
         spacing: Theme.xs
         AspectMenu {
+            id: aspect
             anchors.verticalCenter: parent.verticalCenter
             kind: ActionButton.Quiet
             symbol: "proportions"
             iconOnly: bar.narrow
         }
         ActionButton {
+            id: upright
             anchors.verticalCenter: parent.verticalCenter
             kind: ActionButton.Quiet
             iconOnly: true
@@ -46,12 +49,15 @@ Rectangle {
         AngleDial {
             id: dial
             anchors.verticalCenter: parent.verticalCenter
+            width: Math.min(implicitWidth, bar.room - aspect.width - upright.width - reset.width - done.width
+                                           - 4 * parts.spacing - 2 * Theme.s)
             angle: bar.crop.angle
             onTurned: angle => bar.crop.setAngle(Math.round(10 * angle) / 10)
             onEnded: PhotoEditor.edit.endGesture(qsTr("Straighten"))
             onResetAsked: bar.crop.straighten(0, false)
         }
         ActionButton {
+            id: reset
             anchors.verticalCenter: parent.verticalCenter
             kind: ActionButton.Quiet
             iconOnly: true
@@ -62,6 +68,7 @@ Rectangle {
             onClicked: bar.crop.resetCrop()
         }
         ActionButton {
+            id: done
             anchors.verticalCenter: parent.verticalCenter
             kind: ActionButton.Primary
             text: qsTr("Done")

@@ -27,6 +27,7 @@ Item {
             CropBar {
                 id: bar
                 narrow: tools.narrow
+                room: tools.width - 2 * Theme.s
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.l }
             }
         }

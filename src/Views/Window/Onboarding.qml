@@ -108,7 +108,9 @@ FocusScope {
                                 + "and your files are only changed when you write your ratings into them.")
             action: open ? qsTr("Start Culling") : Commands.addFolder.text
             onActed: {
-                if (!open)
+                if (open)
+                    Library.analysis.analyze(false);
+                else
                     Library.folderImport.importFolder();
                 Settings.onboardingDone = true;
             }
