@@ -6109,6 +6109,13 @@
     </message>
 </context>
 <context>
+    <name>Rotation</name>
+    <message>
+        <source>Rotate</source>
+        <translation>Rotation</translation>
+    </message>
+</context>
+<context>
     <name>SQLiteDB</name>
     <message>
         <source>Another program is using the database.</source>

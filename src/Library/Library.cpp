@@ -136,7 +136,8 @@ void Library::makeDecisions()
 void Library::makeEdits()
 {
     m_rotation = new Rotation(
-        {m_photos, m_sources, m_decisionChanges->storage(), m_loading, m_analysis, m_services.pipeline}, this);
+        {m_photos, m_sources, m_decisionChanges->storage(), m_undoHistory, m_loading, m_analysis, m_services.pipeline},
+        this);
     m_edits = new PhotoEdits({m_photos, m_sources, m_undoHistory, m_status, m_loading, m_services.databases, m_lending},
                              this);
     connect(m_reloading, &Reloading::loaded, m_edits, [this](bool scoresOnly) {

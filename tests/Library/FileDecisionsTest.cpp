@@ -102,7 +102,7 @@ TEST_F(FileDecisionsTest, KnowsWhichFilesAreBehind)
     EXPECT_TRUE(m_library->fileState()->isUnsavedID(text("b.jpg")));
     EXPECT_FALSE(m_library->fileState()->isUnsavedID(text("text.jpg")));
     m_library->undoHistory()->undo();
-    EXPECT_EQ(m_library->fileState()->unsavedCount(), 2);
+    EXPECT_EQ(m_library->fileState()->unsavedIDs(), QSet{text("a.jpg")});
 }
 
 TEST_F(FileDecisionsTest, EditsGoIntoTheFilesAndComeFromThem)

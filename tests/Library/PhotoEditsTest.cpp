@@ -142,6 +142,9 @@ TEST_F(PhotoEditsTest, EditsTurnWithTheirPhotos)
     edits()->perform(QStringLiteral("Reset"), {{a, PhotoEdit()}});
     m_library->rotation()->rotate({a}, 1);
     m_library->undoHistory()->undo();
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(edits()->edit(photo(a)), edit.quantized());
+    m_library->rotation()->rotate({a}, 1);
     EXPECT_EQ(edits()->edit(photo(a)), edit.turned(1).quantized());
 
     edits()->setEnabled(false);

@@ -6,6 +6,7 @@
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/PhotoStore.h"
+#include "Library/UndoHistory.h"
 
 #include <algorithm>
 
@@ -30,10 +31,26 @@ void Rotation::rotate(const QStringList &photoIDs, int by)
 {
     if (!m_parts.loading->acceptsDecisions() || (by & 3) == 0)
         return;
+    Turns before;
+    Turns after;
+    for (const QString &id : photoIDs) {
+        if (const Photo *photo = m_parts.photos->photo(id)) {
+            before.insert(id, photo->rotation);
+            after.insert(id, photo->rotation + by);
+        }
+    }
+    turn(after);
+    if (!after.isEmpty())
+        m_parts.undoHistory->registerUndo(
+            tr("Rotate"), [=, this] { turn(before); }, [=, this] { turn(after); });
+}
+
+void Rotation::turn(const Turns &photos)
+{
     m_parts.sources->batched([&] {
-        for (const QString &id : photoIDs) {
-            if (const Photo *photo = m_parts.photos->photo(id))
-                setRotation(id, photo->rotation + by);
+        for (auto photo = photos.begin(); photo != photos.end(); ++photo) {
+            if (m_parts.photos->photo(photo.key()))
+                setRotation(photo.key(), *photo);
         }
     });
     Q_EMIT rotated();

@@ -7,6 +7,7 @@ class Analysis;
 class ImagePipeline;
 class Loading;
 class PhotoStore;
+class UndoHistory;
 
 // Turns photos by quarter turns. What the analysis measured lying down is measured again soon after.
 class Rotation : public QObject
@@ -17,6 +18,7 @@ public:
         PhotoStore *photos;
         FolderSources *sources;
         DecisionStorage *storage;
+        UndoHistory *undoHistory;
         Loading *loading;
         Analysis *analysis;
         ImagePipeline *pipeline; // may be null
@@ -36,6 +38,8 @@ Q_SIGNALS:
     void rotated();
 
 private:
+    using Turns = QHash<QString, int>; // by photo
+    void turn(const Turns &photos);
     void setRotation(const QString &photoID, int turns);
     void put(int position, const StoredDecision &decision);
     void takeBack(const QList<DecisionChange> &photos);
