@@ -87,6 +87,12 @@ void CurrentEdit::perform(const QString &label, const Photo &measured, const Cha
     m_edits->perform(label, {{now->id, edit}});
 }
 
+void CurrentEdit::refine(const Photo &measured, const Change &change)
+{
+    if (const Photo *now = find(measured))
+        m_edits->refine(*now, change);
+}
+
 const Photo *CurrentEdit::find(const Photo &measured) const
 {
     const Photo *now = m_library->photos()->photo(measured.id);

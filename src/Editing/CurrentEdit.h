@@ -47,6 +47,8 @@ public:
     // The same for a photo that was looked at meanwhile, wherever the selection is by now and whatever way the photo
     // lies. Nothing happens when it is gone.
     void perform(const QString &label, const Photo &measured, const Change &change);
+    // The photo was measured better since: belongs to the step that is there.
+    void refine(const Photo &measured, const Change &change);
     // The photo as it is now, maybe turned since. Null when it is gone, or belongs to another folder.
     const Photo *find(const Photo &measured) const;
 

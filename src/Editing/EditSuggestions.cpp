@@ -7,6 +7,27 @@ namespace
 {
 constexpr int Side = 1024; // of the picture in which lines are looked for
 constexpr std::chrono::milliseconds Blink(100);
+
+BlackWhite measureBlackWhite(const PhotoProbe::Material &material)
+{
+    const PhotoMasks *masks = material.known();
+    return material.thumbnail.isNull()
+               ? BlackWhite()
+               : PhotoLooks::blackWhite(material.thumbnail, masks && masks->sky ? masks->sky->image : QImage(),
+                                        material.faces);
+}
+
+// What the user has set stays.
+PhotoEdit withBlackWhite(PhotoEdit edit, BlackWhite measured)
+{
+    if (edit.blackWhite) {
+        measured.filter = edit.blackWhite->filter;
+        measured.amount = edit.blackWhite->amount;
+        measured.manual = edit.blackWhite->manual;
+    }
+    edit.blackWhite = measured;
+    return edit.quantized();
+}
 } // namespace
 
 EditSuggestions::EditSuggestions(CurrentEdit *current, PhotoProbe *probe, ImagePipeline *pipeline, CropEditing *crop,
@@ -136,24 +157,15 @@ void EditSuggestions::setBlackWhite(bool on)
         return m_looks->removeBlackWhite();
     if (!photo)
         return;
-    m_probe->measure(
-        *photo, PhotoProbe::Needs::Masks,
-        [](const PhotoProbe::Material &material) {
-            const PhotoMasks *masks = material.known();
-            return material.thumbnail.isNull()
-                       ? BlackWhite()
-                       : PhotoLooks::blackWhite(material.thumbnail, masks && masks->sky ? masks->sky->image : QImage(),
-                                                material.faces);
-        },
-        [this, photo = *photo](const BlackWhite &measured) {
-            m_current->perform(tr("Black & White"), photo, [&](PhotoEdit &edit) {
-                BlackWhite look = measured;
-                if (edit.blackWhite) {
-                    look.filter = edit.blackWhite->filter;
-                    look.amount = edit.blackWhite->amount;
-                    look.manual = edit.blackWhite->manual;
-                }
-                edit.blackWhite = look;
+    // The photo turns grey at once, and that is stored: until its sky is found, the user may have quit.
+    const auto found = [this, photo = *photo](const BlackWhite &first) {
+        m_current->perform(tr("Black & White"), photo, [&](PhotoEdit &edit) { edit = withBlackWhite(edit, first); });
+        m_probe->measure(photo, PhotoProbe::Needs::Masks, measureBlackWhite, [=, this](const BlackWhite &whole) {
+            m_current->refine(photo, [&](PhotoEdit &edit) {
+                if (edit.blackWhite && withBlackWhite(edit, first) == edit)
+                    edit = withBlackWhite(edit, whole);
             });
         });
+    };
+    m_probe->measure(*photo, PhotoProbe::Needs::Thumbnail, measureBlackWhite, found);
 }

@@ -6,8 +6,6 @@
 #include "Platform/System/MountTable.h"
 #include "Platform/System/Unsaved.h"
 
-#include <QSet>
-
 namespace
 {
 constexpr qsizetype mostOpen = 12;
@@ -197,9 +195,14 @@ Result<DatabaseWriter::Connection *> DatabaseWriter::Lane::connection(const QStr
         connections.move(i, connections.size() - 1);
         return &connections.last();
     }
-    const auto opened = FolderDatabase::open(key);
-    if (!opened)
+    // On some network drives no lock is ever given: what waits behind the first try is answered at once, or the user
+    // would go on for an hour before hearing that nothing is stored.
+    const auto opened = FolderDatabase::open(key, shut.contains(key) ? shortPatience : patience);
+    if (!opened) {
+        shut.insert(key);
         return opened.failure();
+    }
+    shut.remove(key);
     if (connections.size() >= mostOpen) {
         finish(connections.first());
         connections.removeFirst();

@@ -7,6 +7,7 @@
 #include <QList>
 #include <QMutex>
 #include <QObject>
+#include <QSet>
 #include <map>
 
 // Every write to a folder database goes through here: one thread for each drive, in the order of the calls, one
@@ -66,6 +67,7 @@ private:
 
         OwnWrites &own;
         QList<Connection> connections; // the queue's own, least recently used first
+        QSet<QString> shut;            // folders whose database didn't open
         SerialQueue queue{QStringLiteral("databases")};
 
         Result<Connection *> connection(const QString &folder);

@@ -179,7 +179,7 @@ QString FolderDatabase::path(const QString &folder)
     return kept && !isAbout(**kept, folder) ? inside : elsewhere;
 }
 
-Result<std::shared_ptr<SQLiteDB>> FolderDatabase::open(const QString &folder)
+Result<std::shared_ptr<SQLiteDB>> FolderDatabase::open(const QString &folder, std::chrono::milliseconds patience)
 {
     // A drive that was taken out must not leave its decisions among the program's own data.
     const auto status = Files::status(folder);
@@ -188,6 +188,7 @@ Result<std::shared_ptr<SQLiteDB>> FolderDatabase::open(const QString &folder)
     const auto db = SQLiteDB::open(pathForWriting(folder), SQLiteDB::Access::Create);
     if (!db)
         return db;
+    (*db)->setPatience(patience);
     const Result<void> migrated = migrate(**db);
     return migrated ? db : migrated.failure();
 }

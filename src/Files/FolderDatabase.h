@@ -13,7 +13,8 @@ QString path(const QString &folder);
 
 // For writing: made when missing, its schema up to date. One that was kept elsewhere moves into the folder once that is
 // possible.
-Result<std::shared_ptr<SQLiteDB>> open(const QString &folder);
+Result<std::shared_ptr<SQLiteDB>> open(const QString &folder,
+                                       std::chrono::milliseconds patience = std::chrono::seconds(5));
 // For looking: creates and changes nothing. Success with no connection means that the folder has no database;
 // a failure means that it has one which can't be read now.
 Result<std::shared_ptr<SQLiteDB>> openExisting(const QString &folder);

@@ -107,6 +107,29 @@ TEST_F(PhotoRenamesTest, OnlyWhatIsSureIsTakenOver)
     EXPECT_EQ(whole(), QStringLiteral("b.jpg:4 trip1.jpg:1")) << "what was decided since stays";
 }
 
+TEST_F(PhotoRenamesTest, PhotosThatAreNumberedAnewPassTheirNamesOn)
+{
+    add("trip1.jpg", "a");
+    add("trip2.jpg", "bb");
+    add("trip3.jpg", "ccc");
+    run("UPDATE decisions SET rating = substr(filename, 5, 1)");
+    ASSERT_TRUE(Files::remove(path("trip1.jpg")));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip2.jpg"), path("trip1.jpg")));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip3.jpg"), path("trip2.jpg")));
+    EXPECT_EQ(follow().size(), 2);
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:2 trip2.jpg:3"));
+    EXPECT_TRUE(follow().isEmpty());
+}
+
+TEST_F(PhotoRenamesTest, APhotoChangedBesideItsCopyStaysWhatItIs)
+{
+    add("trip1.jpg", "a");
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip1.jpg"), path("trip1 before.jpg")));
+    ASSERT_TRUE(Files::writeAtomically(path("trip1.jpg"), "brighter"));
+    EXPECT_TRUE(follow().isEmpty());
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
+}
+
 TEST_F(PhotoRenamesTest, APhotoThatLeavesMeanwhileKeepsItsRows)
 {
     add("trip1.jpg", "a");

@@ -134,20 +134,26 @@ quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
 
 void PhotoEdits::keepPromise(const Photo &photo, const PromisedAuto &promised, const AutoAdjustment &found)
 {
-    const auto keep = [&](PhotoEdit &edit) {
-        if (edit.promised != promised)
-            return;
-        edit.keepPromise(found);
-        edit = edit.quantized();
+    refine(photo, [&](PhotoEdit &edit) {
+        if (edit.promised == promised)
+            edit.keepPromise(found);
+    });
+}
+
+void PhotoEdits::refine(const Photo &photo, const std::function<void(PhotoEdit &)> &change)
+{
+    const auto refined = [&](PhotoEdit edit) {
+        change(edit);
+        return edit.quantized();
     };
-    changeSteps(photo.path, keep);
+    const auto refine = [&](PhotoEdit &edit) { edit = refined(edit); };
+    changeSteps(photo.path, refine);
     if (m_gesture && m_gesture->path == photo.path && m_gesture->before)
-        keep(*m_gesture->before);
-    Edit now = stored(photo.id);
-    if (!now || now->promised != promised)
+        refine(*m_gesture->before);
+    const Edit now = stored(photo.id);
+    if (!now || refined(*now) == *now)
         return;
-    keep(*now);
-    put(photo.id, now);
+    put(photo.id, refined(*now));
     if (adjustingID() != photo.id)
         save(photo); // else the end of the drag does
 }

@@ -68,7 +68,9 @@ public:
     // The photo was measured for what its edit promises: stored without a step of its own. Undo and redo lead to the
     // same, and an edit that doesn't promise it any more stays as it is.
     void keepPromise(const Photo &photo, const PromisedAuto &promised, const AutoAdjustment &found);
-    // The same for a photo of a folder that was left meanwhile.
+    // The same for whatever else was measured better since it was stored.
+    void refine(const Photo &photo, const std::function<void(PhotoEdit &)> &change);
+    // A promise for a photo of a folder that was left meanwhile.
     void keepPromiseElsewhere(const QString &path, const PromisedAuto &promised, const AutoAdjustment &found)
     {
         m_storage->keepPromise(path, promised, found);
