@@ -93,8 +93,8 @@ public:
     Q_INVOKABLE void setFocus(SlotRef ref, QPointF focus);
     Q_INVOKABLE void resetCrop(SlotRef ref);
 
-    // Pages. A layout with more places is taken when there are photos for all of them; pages() that wait for photos
-    // are told by filling().
+    // Pages. A layout with more places is taken when there are photos for all of them; filling() tells which pages wait
+    // for photos.
     Q_INVOKABLE void setTemplate(BookKind::PageTemplate layout, int page);
     Q_INVOKABLE void addPages(int after);
     Q_INVOKABLE void removeSpread(int page);

@@ -49,7 +49,7 @@ public:
     Q_INVOKABLE void setTint(int range, double hue, double amount);
     Q_INVOKABLE void setGradeValue(GradeValue which, double value);
 
-    // Turning it on is EditMeasuring's, which looks at the photo first.
+    // Turning it on is for EditSuggestions, which looks at the photo first.
     void removeBlackWhite();
     Q_INVOKABLE void setFilter(Edits::MonochromeFilter filter);
     Q_INVOKABLE void resetBlackWhiteAmount();

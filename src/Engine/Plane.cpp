@@ -142,8 +142,8 @@ Plane resized(const QSize &source, const RowAt &rowAt, int width, int height)
 QSize fittedSize(const QSize &size, int longestSide)
 {
     const double scale = double(longestSide) / std::max(size.width(), size.height());
-    return scale < 1 ? QSize(int(std::nearbyint(size.width() * scale)), int(std::nearbyint(size.height() * scale)))
-                     : size;
+    const auto side = [scale](int length) { return std::max(1, int(std::nearbyint(length * scale))); };
+    return scale < 1 ? QSize(side(size.width()), side(size.height())) : size;
 }
 } // namespace
 

@@ -24,8 +24,8 @@ static double variance(const NativeQuality::Plane &plane, const QRect &part)
 double NativeQuality::globalSharpness(const Plane &grey)
 {
     const double scale = 1024. / std::max(grey.width, grey.height);
-    const int width = int(std::nearbyint(grey.width * scale));
-    const int height = int(std::nearbyint(grey.height * scale));
+    const int width = std::max(1, int(std::nearbyint(grey.width * scale)));
+    const int height = std::max(1, int(std::nearbyint(grey.height * scale)));
     const Plane small = resizeArea(grey, width, height).roundedToBytes();
     const Plane edges = laplacian(small);
     std::array<double, 64> tiles;

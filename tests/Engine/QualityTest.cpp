@@ -147,6 +147,15 @@ TEST(Sharpness, CountsTheSharpestPlaces)
     EXPECT_EQ(reblurSharpness(plane(50, 1, [](int x, int) { return x % 9 * 20; })), 0);
 }
 
+TEST(Sharpness, EndsForAStripAsThinAsALine)
+{
+    for (const QSize &size : {QSize(2, 3000), QSize(10000, 1)}) {
+        const Plane strip = plane(size.width(), size.height(), [](int x, int y) { return (x + y) % 2 * 200; });
+        EXPECT_GE(globalSharpness(strip), 0);
+        EXPECT_GE(globalSharpness(fitted(strip, 600)), 0);
+    }
+}
+
 TEST(Exposure, CountsTheEnds)
 {
     const auto measured = [](const std::function<double(int, int)> &value) { return exposure(plane(512, 300, value)); };

@@ -338,6 +338,31 @@ TEST(UndoHistoryTest, KeepsTwoHundredStepsOfAnyKind)
     EXPECT_FALSE(history.canRedo());
 }
 
+// They are changed on a worker, when the key that asked for it is long forgotten.
+TEST_F(DecisionsTest, HundredsOfPhotosAreDecidedOneStepAfterTheOther)
+{
+    QStringList names;
+    for (int i = 100; i < 400; ++i)
+        names << QStringLiteral("%1.jpg").arg(i);
+    open(folder(text("many"), names));
+    select("100.jpg");
+    m_library->selection()->select(text("399.jpg"), false, true);
+    const auto haveAll = [&](int stars) {
+        const auto has = [&](const QString &name) { return photo(name).rating == stars; };
+        return QTest::qWaitFor([&] { return std::all_of(names.begin(), names.end(), has); });
+    };
+    decisions().setRating(4, false);
+    decisions().setRating(2, false);
+    EXPECT_TRUE(haveAll(2));
+    undo().undo();
+    EXPECT_TRUE(haveAll(4));
+    decisions().setRating(3, false);
+    select("250.jpg");
+    decisions().setRating(5, false);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return photo(names.first()).rating == 3; }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return photo(text("250.jpg")).rating == 5; })) << "it was said last";
+}
+
 TEST_F(DecisionsTest, AllSelectedPhotosAreDecidedInOneStep)
 {
     Selection *selection = m_library->selection();

@@ -53,7 +53,7 @@ DecisionChanges::DecisionChanges(const Parts &parts, QObject *parent)
 std::optional<quint64> DecisionChanges::undoable(const QString &label, const QStringList &photoIDs,
                                                  const Change &change)
 {
-    if (photoIDs.size() > MostAtOnce)
+    if (!canShowAtOnce(photoIDs.size()))
         return undoableMany(label, each(photoIDs, change));
     if (!m_parts.loading->acceptsDecisions())
         return {};
@@ -62,6 +62,13 @@ std::optional<quint64> DecisionChanges::undoable(const QString &label, const QSt
     const quint64 number = step->isEmpty() ? 0 : remember(label, step);
     save(changes, FolderSources::Missing::Create, number);
     return number;
+}
+
+// Few photos wait as well while the user's last change of many is worked out: it would come out on top of theirs.
+bool DecisionChanges::canShowAtOnce(qsizetype photos) const
+{
+    const auto isWanted = [](const std::shared_ptr<Bulk> &bulk) { return bulk->isWanted; };
+    return photos <= MostAtOnce && std::none_of(m_running.begin(), m_running.end(), isWanted);
 }
 
 // The step is there at once: an undo that comes before the change is worked out waits for it.
@@ -199,18 +206,21 @@ void DecisionChanges::restore(const Step &step, bool before)
         now.take(before ? change.before : change.after, change.before.differences(change.after));
         now.decision.applyTo(photo);
     };
-    if (step->isEmpty() || step->size() > MostAtOnce) {
+    const auto tell = [this, step](int) {
+        if (step->size() == 1)
+            Q_EMIT restored(step->first().id);
+    };
+    if (step->isEmpty() || !canShowAtOnce(step->size())) {
         const auto work = [changes, bringBack](PhotoList &photos) {
             const QHash<QString, DecisionChange> wanted = changes();
             return each(wanted.keys(), [&](Photo &photo) { bringBack(wanted[photo.id], photo); })(photos);
         };
-        return start(std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, 0, {}, true}), {});
+        return start(std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, 0, {}, true}), tell);
     }
     const QHash<QString, DecisionChange> wanted = changes();
     save(patch(wanted.keys(), [&](Photo &photo) { bringBack(wanted[photo.id], photo); }),
          FolderSources::Missing::Create);
-    if (step->size() == 1)
-        Q_EMIT restored(step->first().id);
+    tell(0);
 }
 
 void DecisionChanges::takeBack(const QList<DecisionChange> &photos, const QList<quint64> &steps, const QString &reason)

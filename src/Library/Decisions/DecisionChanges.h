@@ -71,6 +71,7 @@ private:
         void run(PhotoList &photos);
     };
 
+    bool canShowAtOnce(qsizetype photos) const;
     // The same change for photos by their ids, as work.
     static Work each(const QStringList &photoIDs, const Change &change);
     Changes patch(const QStringList &photoIDs, const Change &change);

@@ -67,7 +67,7 @@ void Decisions::decide(const QString &label, const DecisionChanges::Change &chan
     const int index = visible->indexOf(ids.first());
     const bool isFollowed = ids.size() == 1 && index >= 0 && index + 1 < visible->count();
     const QString next = isFollowed ? visible->at(index + 1).id : QString();
-    const auto byUser = [&](Photo &photo) {
+    const auto byUser = [change](Photo &photo) {
         change(photo);
         photo.hasDecision = true;
     };

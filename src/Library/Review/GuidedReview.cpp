@@ -152,7 +152,7 @@ void GuidedReview::reviewSkippedAgain()
 
 std::optional<quint64> GuidedReview::reviewSetStars(const Stars &stars)
 {
-    return m_parts.changes->undoable(tr("Guided Review"), stars.keys(), [&](Photo &photo) {
+    return m_parts.changes->undoable(tr("Guided Review"), stars.keys(), [stars](Photo &photo) {
         photo.rating = stars.value(photo.id);
         photo.ratingAuto = false;
         photo.ratingConfirmed = false;
