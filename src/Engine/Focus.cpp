@@ -19,6 +19,9 @@ constexpr int Counted = 4;           // the best fields: a petal may be all that
 constexpr double LeastDetail = 0.15; // of a slope, squared
 constexpr double MostNoise = 4;
 constexpr double NoiseShare = 0.05; // the smoothest fields show nothing else
+constexpr double Noisy = 0.5;       // in the smoothest fields: half of all photos have less than 0.1, noisy ones 0.8
+constexpr size_t AsLight = 32;      // fields that are about as light as one, and so as noisy
+constexpr size_t Smoothest = 3;     // the place of the one among them that shows nothing else
 
 using Values = std::array<double, Fields * Fields>;
 
@@ -27,6 +30,7 @@ struct Field {
     double xx = 0, xy = 0, yy = 0;                         // slopes
     double aa = 0, bb = 0, cc = 0, ab = 0, ac = 0, bc = 0; // bends: a across, b mixed, c down
     double count = 0;
+    double light = 0;
 
     double slope(double c, double s) const { return (c * c * xx + 2 * c * s * xy + s * s * yy) / count; }
     double bend(double c, double s) const
@@ -86,8 +90,10 @@ std::array<Field, Fields * Fields> measure(const Plane &plane)
             const int i = row - first;
             const float *const rows[] = {x.row(i), y.row(i), a.row(i), b.row(i), c.row(i)};
             for (int column = 0; column < Fields; ++column) {
-                add(rows, plane.width * column / Fields, plane.width * (column + 1) / Fields,
-                    fields[size_t(row * Fields / plane.height * Fields + column)]);
+                const int from = plane.width * column / Fields, to = plane.width * (column + 1) / Fields;
+                Field &field = fields[size_t(row * Fields / plane.height * Fields + column)];
+                add(rows, from, to, field);
+                field.light += std::accumulate(part.row(i) + from, part.row(i) + to, 0.f);
             }
         }
     }
@@ -101,6 +107,31 @@ double noise(Values values)
     const auto below = size_t(place);
     return std::lerp(values[below], values[below + 1], place - double(below));
 }
+
+// What noise adds to each field. It is stronger in the shadows than in a light sky, where the smoothest fields are, and
+// would pass for detail there.
+struct Noise {
+    Values slopes, bends;
+
+    void raise(const Values &allSlopes, const Values &allBends, const std::array<size_t, Fields * Fields> &byLight)
+    {
+        const auto smoothest = [&](const Values &values, size_t first) {
+            std::array<double, AsLight> near;
+            std::transform(&byLight[first], &byLight[first] + AsLight, near.begin(),
+                           [&](size_t i) { return values[i]; });
+            std::ranges::nth_element(near, near.begin() + Smoothest);
+            return near[Smoothest];
+        };
+        for (size_t place = 0; place < byLight.size(); ++place) {
+            const size_t first = std::min(std::max(place, AsLight / 2) - AsLight / 2, byLight.size() - AsLight);
+            const double found = smoothest(allSlopes, first), slope = std::min(found, MostNoise);
+            if (slope > slopes[byLight[place]]) {
+                slopes[byLight[place]] = slope;
+                bends[byLight[place]] = smoothest(allBends, first) * slope / found;
+            }
+        }
+    }
+};
 
 // Blinds, masts, a horizon: nothing says how sharp the picture is along them.
 bool runsOneWay(const std::array<Field, Fields * Fields> &fields)
@@ -122,9 +153,13 @@ bool runsOneWay(const std::array<Field, Fields * Fields> &fields)
     return oneWay > 0.9 * detailed;
 }
 
-// In the direction that has least; only the fields within reach of the middle count.
-double weakest(const std::array<Field, Fields * Fields> &fields, double reach)
+// In the direction that has least; only the fields within reach of the middle count. A face is too small to tell the
+// noise in each light.
+double weakest(const std::array<Field, Fields * Fields> &fields, double reach, bool isFace)
 {
+    std::array<size_t, Fields * Fields> byLight;
+    std::iota(byLight.begin(), byLight.end(), 0);
+    std::ranges::sort(byLight, {}, [&](size_t i) { return fields[i].light / fields[i].count; });
     double least = 1;
     for (int direction = 0; direction < Directions; ++direction) {
         const double angle = std::numbers::pi * direction / Directions;
@@ -136,11 +171,16 @@ double weakest(const std::array<Field, Fields * Fields> &fields, double reach)
         // Where there is detail everywhere, even the smoothest fields show more than noise.
         const double smoothest = noise(slopes), noiseSlope = std::min(smoothest, MostNoise);
         const double noiseBend = smoothest > 0 ? noise(bends) * noiseSlope / smoothest : 0;
+        Noise floor;
+        floor.slopes.fill(noiseSlope);
+        floor.bends.fill(noiseBend);
+        if (!isFace && noiseSlope > Noisy)
+            floor.raise(slopes, bends, byLight);
         for (size_t i = 0; i < ratios.size(); ++i) {
             constexpr double Middle = (Fields - 1) / 2.;
             const bool isNear = std::hypot(double(i % Fields) - Middle, double(i / Fields) - Middle) < reach;
-            if (isNear && slopes[i] > std::max(3 * noiseSlope, LeastDetail)) // less may be noise that has luck
-                ratios[i] = std::max(0., bends[i] - 1.25 * noiseBend) / (slopes[i] - noiseSlope);
+            if (isNear && slopes[i] > std::max(3 * floor.slopes[i], LeastDetail)) // less may be noise that has luck
+                ratios[i] = std::max(0., bends[i] - 1.25 * floor.bends[i]) / (slopes[i] - floor.slopes[i]);
         }
         std::ranges::sort(ratios);
         least = std::min(least, std::accumulate(ratios.end() - Counted, ratios.end(), 0.) / Counted);
@@ -154,12 +194,13 @@ double NativeQuality::focus(const Plane &grey)
     if (std::min(grey.width, grey.height) < 2 * Fields)
         return 0;
     const auto fields = measure(gaussian(grey, 0.6));
-    const double least = weakest(fields, Fields);
+    const double least = weakest(fields, Fields, false);
     return runsOneWay(fields) ? std::max(least, blurredFocus) : least;
 }
 
 double NativeQuality::faceFocus(const Plane &face)
 {
     const Plane small = fitted(face, 256);
-    return std::min(small.width, small.height) < 2 * Fields ? 0 : weakest(measure(gaussian(small, 0.6)), Fields / 4.);
+    return std::min(small.width, small.height) < 2 * Fields ? 0
+                                                            : weakest(measure(gaussian(small, 0.6)), Fields / 4., true);
 }

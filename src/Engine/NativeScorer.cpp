@@ -22,7 +22,7 @@ using Row = FolderMeasures::Row;
 using Verdict = FolderMeasures::Verdict;
 
 // Another one whenever the rules of scoring or grouping change, so that every folder is scored again.
-const QString Rules = QStringLiteral("burst-diversity-8");
+const QString Rules = QStringLiteral("burst-diversity-9");
 const QString ScoredWith = QStringLiteral("scored_with");
 
 QString json(const QStringList &texts)

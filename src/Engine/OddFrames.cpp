@@ -36,6 +36,7 @@ private:
     bool isLikeNext(qsizetype i);
     QList<Part> partsAround(qsizetype link, const QList<qsizetype> &links);
     bool isOdder(const Part &a, const Part &b) const;
+    qsizetype clearest(const Part &part, qsizetype end);
 
     SQLiteDB &m_db;
     const GroupingParams m_params;
@@ -112,19 +113,37 @@ bool Frames::isOdder(const Part &a, const Part &b) const
     return oddness(a) > oddness(b);
 }
 
+// Of those that look like the part's end, the one in the best light: with the end itself, much too dark perhaps, in
+// their place, the others would seem to drift away from the burst's lighter frames.
+qsizetype Frames::clearest(const Part &part, qsizetype end)
+{
+    const auto oddness = [&](qsizetype i) { return std::abs(m_frames[i].expMean.value_or(0) - RightLight); };
+    qsizetype best = end;
+    for (qsizetype i = part.first; i <= part.last; ++i) {
+        if (oddness(i) < oddness(best) && dotProduct(embedding(i), embedding(end)) >= m_params.similarity)
+            best = i;
+    }
+    return best;
+}
+
 QList<qsizetype> Frames::join(const QList<qsizetype> &links)
 {
     QList<qsizetype> changed;
-    QList<float> shown;
+    QList<float> beside, shown;
+    const auto start = [&](const Part &part, qsizetype end) {
+        beside = embedding(end);
+        shown = embedding(clearest(part, end));
+    };
     const auto follow = [&](const Part &part, qsizetype near, qsizetype far) {
-        if (dotProduct(shown, embedding(near)) >= m_params.similarity) {
-            shown = embedding(far);
+        if (dotProduct(beside, embedding(near)) >= m_params.similarity) {
+            start(part, far);
             return;
         }
         for (qsizetype i = part.first; i <= part.last; ++i) {
             m_frames[i].uprightEmbedding = shown;
             changed.append(i);
         }
+        beside = shown;
     };
     qsizetype joined = 0;
     for (const qsizetype link : links) {
@@ -133,10 +152,10 @@ QList<qsizetype> Frames::join(const QList<qsizetype> &links)
         const QList<Part> parts = partsAround(link, links);
         joined = parts.last().last;
         const auto best = std::ranges::max_element(parts, [&](auto &a, auto &b) { return isOdder(a, b); });
-        shown = embedding(best->last);
+        start(*best, best->last);
         for (auto part = best + 1; part != parts.end(); ++part)
             follow(*part, part->first, part->last);
-        shown = embedding(best->first);
+        start(*best, best->first);
         for (auto part = best; part-- != parts.begin();)
             follow(*part, part->last, part->first);
     }

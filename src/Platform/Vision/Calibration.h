@@ -43,9 +43,9 @@ constexpr double smallestEyes = 60;
 // How far eyes are open, as the other eye network says. Of 17 real faces that were called closed, 6 really closed or
 // lowered pairs stay below 0.47 and 7 open ones reach 0.63.
 constexpr double plainlyOpen = 0.6;
-// Of 12 more faces that were called closed, 4 of 5 with shut eyes stay below 0.16, as do 2 of 4 with painted lids; the
-// other two reach 0.3, as far as lowered eyes. Laughing ones begin at 0.35.
-constexpr double plainlyShut = 0.3;
+// Of 9 more faces with shut eyes that were called closed, 7 stay below 0.16 and two reach 0.3. So do lowered eyes and
+// dark glasses, but only 3 of 9 stay below 0.2. Laughing ones begin at 0.35.
+constexpr double plainlyShut = 0.2;
 // 44 bursts of five frames each: with the lids half down in one of them, 34 fall behind the others by more than this,
 // but 3 of 178 frames with open eyes.
 constexpr double sameOpening = 0.25;
