@@ -26,6 +26,20 @@ TEST_F(LoadingTest, ShowsAPlainFolderInOrder)
     EXPECT_EQ(m_library->photos()->unanalyzedCount(), 3);
 }
 
+TEST_F(LoadingTest, NamesTellTheDayOfPhotosWithoutADate)
+{
+    const QString renamed = "20240501-0001.jpg", received = "IMG-20230512-WA0003.jpg";
+    const auto time = [](QDate day, QTime time) { return double(QDateTime(day, time).toSecsSinceEpoch()); };
+    const double fileTime = time({2024, 5, 1}, {9, 30});
+    const QString path = folder("a", {renamed, received});
+    for (const QString &name : {renamed, received})
+        store(path, "INSERT INTO photos (filename, analyzed, mtime, captured_at) VALUES (?, 1, ?, ?)",
+              {name, fileTime, fileTime});
+    open(path);
+    EXPECT_EQ(photo(renamed).capturedAt, fileTime) << "cameras' files carry the time of the capture";
+    EXPECT_EQ(photo(received).capturedAt, time({2023, 5, 12}, {12, 0}));
+}
+
 // One road for few photos, another one for many: both must give the same.
 class FolderRowsTest : public LibraryTest, public testing::WithParamInterface<int>
 {

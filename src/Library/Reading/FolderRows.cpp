@@ -9,6 +9,7 @@
 #include "Files/UnreadablePhotos.h"
 #include "Platform/System/Threads.h"
 
+#include <QDateTime>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QThread>
@@ -206,14 +207,23 @@ FolderRows::Positions FolderRows::readPhotos(SQLiteDB &db, const QString &condit
 
 namespace
 {
+bool isSameDay(double a, double b)
+{
+    const auto dayOf = [](double time) { return QDateTime::fromMSecsSinceEpoch(qint64(time * 1000)).date(); };
+    return dayOf(a) == dayOf(b);
+}
+
 // A photo without a date was measured with the time of its file. The date in its name is nearer, and the one by which
-// the catalog lists it; `listed` is that one, without the fraction of a second for some.
+// the catalog lists it; `listed` is that one, without the fraction of a second for some. A file may also carry the very
+// second of the capture: a name with the same day knows nothing better.
 std::optional<double> dateOf(const PhotoTable::Row &row, std::optional<double> listed)
 {
     if (listed)
         return row.capturedAt && std::abs(*row.capturedAt - *listed) < 1 ? row.capturedAt : listed;
-    return row.capturedAt && row.capturedAt == row.mtime ? CatalogDate::guess(row.filename, *row.mtime)
-                                                         : row.capturedAt;
+    if (!row.capturedAt || row.capturedAt != row.mtime)
+        return row.capturedAt;
+    const std::optional<double> guess = CatalogDate::guess(row.filename, *row.mtime);
+    return guess && isSameDay(*guess, *row.mtime) ? row.capturedAt : guess;
 }
 } // namespace
 
