@@ -189,7 +189,7 @@
     <message numerus="yes">
         <source>%Ln change(s) couldn&apos;t be stored and were taken back: %1</source>
         <translation>
-            <numerusform>%Ln change couldn&apos;t be stored and were taken back: %1</numerusform>
+            <numerusform>%Ln change couldn&apos;t be stored and was taken back: %1</numerusform>
             <numerusform>%Ln changes couldn&apos;t be stored and were taken back: %1</numerusform>
         </translation>
     </message>
@@ -312,7 +312,7 @@
     <message numerus="yes">
         <source>Update %Ln photo(s) from their files?</source>
         <translation>
-            <numerusform>Update %Ln photo from their files?</numerusform>
+            <numerusform>Update %Ln photo from its file?</numerusform>
             <numerusform>Update %Ln photos from their files?</numerusform>
         </translation>
     </message>
@@ -322,7 +322,7 @@
     <message numerus="yes">
         <source>Imported stars and flags of %Ln photo(s) from the files</source>
         <translation>
-            <numerusform>Imported stars and flags of %Ln photo from the files</numerusform>
+            <numerusform>Imported the stars and flag of %Ln photo from its file</numerusform>
             <numerusform>Imported stars and flags of %Ln photos from the files</numerusform>
         </translation>
     </message>
@@ -428,7 +428,7 @@
     <message numerus="yes">
         <source>Its %Ln photo(s) lie in folders that were moved or renamed.</source>
         <translation>
-            <numerusform>Its %Ln photo lie in folders that were moved or renamed.</numerusform>
+            <numerusform>Its photo lies in a folder that was moved or renamed.</numerusform>
             <numerusform>Its %Ln photos lie in folders that were moved or renamed.</numerusform>
         </translation>
     </message>
@@ -465,7 +465,7 @@
     <message numerus="yes">
         <source>%Ln moved photo(s) kept their analysis and ratings</source>
         <translation>
-            <numerusform>%Ln moved photo kept their analysis and ratings</numerusform>
+            <numerusform>%Ln moved photo kept its analysis and ratings</numerusform>
             <numerusform>%Ln moved photos kept their analysis and ratings</numerusform>
         </translation>
     </message>

@@ -217,6 +217,10 @@ TEST_F(DecisionsTest, TurnsAreStoredWithoutDecidingAnything)
     EXPECT_EQ(turnsOf("a.jpg"), 3);
     EXPECT_EQ(shownDecision("a.jpg"), text("5pick"));
     EXPECT_NEAR(m_library->photos()->find(text("a.jpg")).faces.first().rect.y(), 0.6, 1e-9);
+    undo().undo();
+    undo().undo();
+    EXPECT_EQ(shownDecision("a.jpg"), text("0")) << "the turn that wasn't stored is no step";
+    EXPECT_EQ(turnsOf("a.jpg"), 3);
 }
 
 namespace

@@ -157,6 +157,13 @@ TEST_F(FileDecisionsTest, WritesDecisionsAndTurnsOnce)
     waitForQuestions(4);
     EXPECT_EQ(m_prompts.asked[3].message, text("All files are already up to date"));
     EXPECT_EQ(PhotoMetadata::read(*ByteSource::open(path("b.jpg")))->orientation, 6);
+
+    m_library->undoHistory()->undo();
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(photo("raw.dng").rotation, 0);
+    EXPECT_EQ(photo("b.jpg").rotation, 3) << "its file is turned";
+    m_library->undoHistory()->redo();
+    EXPECT_EQ(photo("b.jpg").rotation, 0);
 }
 
 TEST_F(FileDecisionsTest, NamesEveryFileThatMissesADecision)

@@ -9,6 +9,7 @@
 #include "Library/UndoHistory.h"
 
 #include <algorithm>
+#include <memory>
 
 namespace
 {
@@ -31,26 +32,26 @@ void Rotation::rotate(const QStringList &photoIDs, int by)
 {
     if (!m_parts.loading->acceptsDecisions() || (by & 3) == 0)
         return;
-    Turns before;
-    Turns after;
+    QSet<QString> known;
     for (const QString &id : photoIDs) {
-        if (const Photo *photo = m_parts.photos->photo(id)) {
-            before.insert(id, photo->rotation);
-            after.insert(id, photo->rotation + by);
-        }
+        if (m_parts.photos->photo(id))
+            known.insert(id);
     }
-    turn(after);
-    if (!after.isEmpty())
-        m_parts.undoHistory->registerUndo(
-            tr("Rotate"), [=, this] { turn(before); }, [=, this] { turn(after); });
+    // By how much, not to where: writing to the files takes the turns off the photos. A turn that couldn't be stored
+    // takes its step along, which would turn the photo once more.
+    const auto step = std::make_shared<quint64>(0);
+    const auto turning = [=, this](int by) { return [=, this] { turn(known, by, *step); }; };
+    if (!known.isEmpty())
+        *step = m_parts.undoHistory->registerUndo(tr("Rotate"), turning(-by), turning(by));
+    turn(known, by, *step);
 }
 
-void Rotation::turn(const Turns &photos)
+void Rotation::turn(const QSet<QString> &photoIDs, int by, quint64 step)
 {
     m_parts.sources->batched([&] {
-        for (auto photo = photos.begin(); photo != photos.end(); ++photo) {
-            if (m_parts.photos->photo(photo.key()))
-                setRotation(photo.key(), *photo);
+        for (const QString &id : photoIDs) {
+            if (const Photo *photo = m_parts.photos->photo(id))
+                setRotation(id, photo->rotation + by, step);
         }
     });
     Q_EMIT rotated();
@@ -71,7 +72,7 @@ void Rotation::dismissSuggestedRotation(const QString &photoID)
         setRotation(photoID, photo->rotation);
 }
 
-void Rotation::setRotation(const QString &photoID, int turns)
+void Rotation::setRotation(const QString &photoID, int turns, quint64 step)
 {
     const int position = m_parts.photos->position(photoID);
     const Photo &photo = m_parts.photos->list()[position];
@@ -81,7 +82,7 @@ void Rotation::setRotation(const QString &photoID, int turns)
     const int source = photo.source;
     m_rotated[m_parts.sources->list()[source].path] = m_parts.loading->listing().has_value();
     put(position, change.after);
-    m_parts.storage->save(source, {change}, FolderSources::Missing::Create);
+    m_parts.storage->save(source, {change}, FolderSources::Missing::Create, step);
 }
 
 void Rotation::put(int position, const StoredDecision &decision)

@@ -38,9 +38,8 @@ Q_SIGNALS:
     void rotated();
 
 private:
-    using Turns = QHash<QString, int>; // by photo
-    void turn(const Turns &photos);
-    void setRotation(const QString &photoID, int turns);
+    void turn(const QSet<QString> &photoIDs, int by, quint64 step);
+    void setRotation(const QString &photoID, int turns, quint64 step = 0);
     void put(int position, const StoredDecision &decision);
     void takeBack(const QList<DecisionChange> &photos);
     void scheduleReanalysis();
