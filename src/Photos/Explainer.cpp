@@ -131,10 +131,12 @@ Explanation single(const Photo &photo, const QList<Dimension> &all)
                 Texts::tr("No similar shots; its score of %1 is among the strongest in this folder.").arg(own),
                 ranked(photo, all, &Dimension::good, [](double score) { return score >= 70; })};
     }
-    const QStringList faults = faultsOf(photo);
+    // It isn't the score that keeps a photo with a fault from the best.
+    if (const QStringList faults = faultsOf(photo); !faults.isEmpty())
+        return {Texts::tr("A possible keeper"), {}, faults};
     return {Texts::tr("A possible keeper"),
             Texts::tr("Its score of %1 is below this folder's threshold for Best.").arg(own),
-            faults.isEmpty() ? ranked(photo, all, &Dimension::weak, [](double score) { return score < 50; }) : faults};
+            ranked(photo, all, &Dimension::weak, [](double score) { return score < 50; })};
 }
 
 // Where the photo is at least as good as every other, and clearly above their mean.
@@ -183,9 +185,10 @@ QString margin(const Photo &photo, const QList<Photo> &others)
 Explanation winner(const Photo &photo, const QList<Photo> &others, const QList<Dimension> &all)
 {
     const int count = static_cast<int>(others.size());
+    const QStringList faults = faultsOf(photo);
     Explanation result{
-        Texts::tr("Best of %n similar shots", nullptr, count + 1), {}, faultsOf(photo) + leads(photo, others, all)};
-    if (photo.category != Category::Best)
+        Texts::tr("Best of %n similar shots", nullptr, count + 1), {}, faults + leads(photo, others, all)};
+    if (photo.category != Category::Best && faults.isEmpty())
         result.subtitle = Texts::tr("Your strongest shot in this group, but below this folder's threshold for Best.");
     if (result.lines.isEmpty())
         result.lines.append(Texts::tr("The shots are very close; it edges ahead on the overall balance of sharpness, "

@@ -86,6 +86,7 @@ struct ReviewSession {
     std::optional<Answer> lastAnswer;
     QList<QDateTime> answerTimes;
     QDateTime started = QDateTime::currentDateTime();
+    QDateTime left;       // while it is paused
     QMap<int, int> given; // answers for each number of stars; 0 counts rejected photos
 
     const ReviewStep *current() const;

@@ -225,6 +225,19 @@ TEST_F(GuidedReviewTest, PausesAndPassesOverWhatWasSettledMeanwhile)
     EXPECT_FALSE(review().isPaused() || review().isRunning());
 }
 
+TEST_F(GuidedReviewTest, WhatWasChosenStaysWithItsQuestion)
+{
+    goTo("a1.jpg");
+    burst().reviewMoveFocus(1);
+    review().reviewBack();
+    EXPECT_FALSE(review().session()->picked.focusedShot) << "its keys would rate a shot that nobody sees";
+    while (review().currentStep())
+        review().reviewSkip();
+    others().reviewOpenRest(text("other.jpg"));
+    review().reviewBack();
+    EXPECT_FALSE(review().session()->restOpen);
+}
+
 TEST_F(GuidedReviewTest, ConfirmsTheRestInOneStep)
 {
     QStringList rest;

@@ -72,9 +72,9 @@ TEST(AnchorIndex, HoldsWhatTheUserRatedInAnyFolderOfTheCatalog)
              "INSERT INTO files VALUES (100, 10, 'user.jpg', 5), (101, 11, 'user.jpg', 5)"});
     execute(disk.filePath(QStringLiteral("people.db")),
             {"CREATE TABLE faces (file_id INTEGER, person_id INTEGER)",
-             "CREATE TABLE persons (id INTEGER, name TEXT, hidden INTEGER)",
-             "INSERT INTO faces VALUES (100, 7), (100, NULL)",
-             "INSERT INTO persons VALUES (7, 'Anna', 0), (8, 'Ben', 1), (9, '', 0)"});
+             "CREATE TABLE persons (id INTEGER, name TEXT, hidden INTEGER, unknown INTEGER)",
+             "INSERT INTO faces VALUES (100, 7), (100, 6), (100, NULL)",
+             "INSERT INTO persons VALUES (6, NULL, 0, 1), (7, 'Anna', 0, 0), (8, 'Ben', 1, 0), (9, '', 0, 0)"});
 
     AnchorIndex::Cache cache;
     const QHash<QString, QString> volumes{{QStringLiteral("here"), disk.path()}};

@@ -51,8 +51,10 @@ PhotoFacts::Photos PhotoFacts::photos(const QString &directory, const QHash<QStr
 QHash<qint64, QSet<qint64>> PhotoFacts::persons(const QString &directory)
 {
     QHash<qint64, QSet<qint64>> persons;
+    // Strangers aren't the same people because nobody knows them.
     read(directory, QStringLiteral("people.db"),
-         QStringLiteral("SELECT file_id, person_id FROM faces WHERE person_id IS NOT NULL"),
+         QStringLiteral("SELECT file_id, person_id FROM faces WHERE person_id IS NOT NULL "
+                        "AND person_id NOT IN (SELECT id FROM persons WHERE unknown = 1)"),
          [&](const SQLiteDB::Row &row) {
              if (const auto file = row.integer(0))
                  persons[*file].insert(row.integer(1).value_or(0));

@@ -21,14 +21,14 @@ QList<AnchorIndex::Entry> ratedPhotos(const QString &folder)
     SQLiteDB &db = **opened;
     QHash<QString, AnchorIndex::Entry> rated;
     (void)DecisionTable::table().read(
-        db, {&Decision::filename, &Decision::rating, &Decision::ratingSource, &Decision::flag},
+        db, {&Decision::filename, &Decision::rating, &Decision::ratingSource, &Decision::flag, &Decision::rotation},
         QStringLiteral("WHERE rating > 0"), {}, [&](const Decision &row) {
+            const StoredDecision stored = row.decision();
             if (!row.filename.isEmpty() && !row.areSuggestedStars())
-                rated.insert(row.filename, {FileNames::join(folder, row.filename),
-                                            {},
-                                            row.stars(),
-                                            row.decision().decision.flag == Flag::Reject,
-                                            {}});
+                rated.insert(row.filename, {.path = FileNames::join(folder, row.filename),
+                                            .rating = row.stars(),
+                                            .rejected = stored.decision.flag == Flag::Reject,
+                                            .rotation = stored.rotation});
         });
     QList<AnchorIndex::Entry> found;
     if (rated.isEmpty())

@@ -15,6 +15,7 @@ struct AnchorIndex {
         int rating = 0;
         bool rejected = false;
         QList<float> embedding; // unit length, shared with the cache
+        int rotation = 0;       // the user's clockwise quarter turns
     };
 
     // What was read of the folders' databases, so that the next index reads only those that changed. Thread-safe.

@@ -97,6 +97,9 @@ void GuidedReview::startReview()
         const auto focused = m_session->picked.focusedShot;
         m_session->picked = {};
         m_session->picked.focusedShot = focused;
+        // The time away says nothing of the user's pace.
+        m_session->started = m_session->started.addMSecs(m_session->left.msecsTo(QDateTime::currentDateTime()));
+        m_session->answerTimes.clear();
         m_parts.view->setLoupeZoomed(false);
         skipSettledSteps();
         Q_EMIT changed();
@@ -125,8 +128,10 @@ void GuidedReview::exitReview()
 {
     if (!m_session)
         return;
-    if (m_session->current())
+    if (m_session->current()) {
         m_paused = m_session;
+        m_paused->left = QDateTime::currentDateTime();
+    }
     m_session.reset();
     Q_EMIT changed();
 }
@@ -251,6 +256,7 @@ void GuidedReview::skipSettledSteps()
         m_session->answered.insert(step->id);
         m_session->skipped.remove(step->id);
         ++m_session->index;
+        m_session->picked = {};
     }
 }
 
@@ -268,10 +274,13 @@ void GuidedReview::leaveZoom()
     m_parts.view->clearZoomFocus();
 }
 
+// Another question is on show: no key is for a shot, or a photo of the rest, that was chosen before.
 void GuidedReview::clearGroupPicks()
 {
-    if (m_session)
+    if (m_session) {
         m_session->picked = {};
+        m_session->restOpen.reset();
+    }
     leaveZoom();
 }
 
@@ -320,7 +329,7 @@ void GuidedReview::reviewBack()
     } else if (m_session->index > 0) {
         m_session->lastAnswer.reset();
         --m_session->index;
-        leaveZoom();
+        clearGroupPicks();
         if (const ReviewStep *step = currentStep()) {
             m_session->answered.remove(step->id);
             m_session->skipped.remove(step->id);

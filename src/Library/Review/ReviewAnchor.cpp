@@ -142,6 +142,7 @@ ReviewAnchor anchor(const Candidate &candidate)
     photo.filename = FileNames::nameOf(photo.path);
     photo.capturedAt = candidate.entry->capturedAt;
     photo.rating = candidate.entry->rating;
+    photo.rotation = candidate.entry->rotation;
     if (candidate.entry->rejected)
         photo.flag = Flag::Reject;
     return {photo, candidate.reasons, true};

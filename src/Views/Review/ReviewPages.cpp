@@ -9,8 +9,8 @@
 
 ReviewPages::~ReviewPages()
 {
-    if (m_library && m_openedFaces)
-        m_library->view()->setFaceGrid(false);
+    if (m_library)
+        m_library->view()->setFaceGrid(false); // no other screen has one, and Tab would still be for it
     if (const QQmlEngine *engine = qmlEngine(this))
         if (auto *pipeline = Bridge::find<ImagePipeline>(engine))
             pipeline->prefetchPreviews({});
@@ -125,12 +125,13 @@ void ReviewPages::prepareZoom() const
     pipeline->prefetchPreviews(paths);
 }
 
-// A grid that the user opened isn't closed.
+// A grid that the user opened isn't closed as long as bursts are asked about.
 void ReviewPages::showCrowd()
 {
     ViewState *view = m_library->view();
     const bool crowded = m_asked && m_asked->isCrowded();
-    if (crowded == view->faceGrid() || (!crowded && !m_openedFaces))
+    const bool isUsers = !m_openedFaces && m_asked && m_asked->isGroup();
+    if (crowded == view->faceGrid() || (!crowded && isUsers))
         return;
     m_openedFaces = crowded;
     view->setFaceGrid(crowded);
