@@ -129,7 +129,8 @@ QString EditSuggestions::blackWhiteHelp() const
 
 QStringList EditSuggestions::grades() const
 {
-    return ColorGrade::suggestions(colours().palette, m_looks->isBlackWhite());
+    const auto seen = m_colours.constFind(m_current->key());
+    return seen == m_colours.cend() ? QStringList() : ColorGrade::suggestions(seen->palette, m_looks->isBlackWhite());
 }
 
 void EditSuggestions::applyHorizon()

@@ -132,6 +132,7 @@ struct Fields {
         form("autoCrop", edit.autoCrop);
         form("autoAngle", edit.autoAngle);
         form("upright", edit.upright);
+        form("uprightOnceTurned", edit.uprightOnceTurned);
         form("blackWhite", edit.blackWhite);
         form("depth", edit.depth);
         form("grade", edit.grade);

@@ -78,6 +78,7 @@ PhotoEdit displayed(const Record &record, int orientation)
             one.target.rect = mirrored({*one.target.rect}).rect;
     }
     edit.upright.reset();
+    edit.uprightOnceTurned.reset();
     return edit.quantized();
 }
 } // namespace

@@ -145,11 +145,20 @@ PhotoEdit PhotoEdit::turned(int turns) const
         if (adjustment.target.rect)
             adjustment.target.rect = Face::turned(adjustment.target.rect->normalized(), turns);
     }
-    // Verticals lean the other way when they stand on their heads. Lying on their sides they are none.
-    if (turns & 1)
-        result.upright.reset();
-    else if (result.upright && (turns & 2))
-        result.upright->convergence = -result.upright->convergence;
+    // Verticals lean the other way when they stand on their heads. Lying on their sides they are none, until somebody
+    // turns them back.
+    const auto overturn = [](std::optional<Upright> &upright) {
+        if (upright)
+            upright->convergence = -upright->convergence;
+    };
+    if (turns & 2) {
+        overturn(result.upright);
+        overturn(result.uprightOnceTurned);
+    }
+    if (turns & 1) {
+        std::swap(result.upright, result.uprightOnceTurned);
+        overturn(result.uprightOnceTurned);
+    }
     return result;
 }
 

@@ -62,6 +62,7 @@ struct PhotoEdit {
     std::optional<bool> autoCrop;  // the frame is the suggested one
     std::optional<bool> autoAngle; // the angle is
     std::optional<Upright> upright;
+    std::optional<Upright> uprightOnceTurned; // that it will have after a quarter turn clockwise
     std::optional<BlackWhite> blackWhite;
     std::optional<double> depth; // -100 to 100
     std::optional<ColorGrade> grade;

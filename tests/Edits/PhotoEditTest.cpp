@@ -109,6 +109,9 @@ TEST(PhotoEdit, TurnsWithItsPhoto)
     EXPECT_TRUE(once.crop->isClose({{0.2, 0.1, 0.6, 0.5}, 1.5}));
     EXPECT_NEAR(once.faceAdjustments[1].target.rect->left(), 1 - 0.51, 1e-9);
     EXPECT_FALSE(once.upright);
+    for (const int back : {-1, 3})
+        EXPECT_EQ(once.turned(back).upright, edit.upright);
+    EXPECT_EQ(once.turned(1), edit.turned(2));
     EXPECT_EQ(edit.turned(2).upright, (Upright{-0.123456789, -0.01}));
     EXPECT_EQ(edit.turned(-4), edit);
     EXPECT_EQ(edit.turned(-1), edit.turned(3));

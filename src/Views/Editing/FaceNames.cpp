@@ -23,17 +23,17 @@ void FaceNames::ask()
         if (parts & CatalogNeighbour::People)
             ask();
     });
-    m_library->catalog()->peopleOf({photo->path}, [self = QPointer(this), request, path = photo->path,
-                                                   turns = photo->rotation](const auto &found) {
+    m_library->catalog()->peopleOf({photo->path}, [self = QPointer(this), request, photo = *photo](const auto &found) {
         if (!self || self->m_request != request)
             return;
         // Who has no name yet is called here as in the Library.
-        QList<CatalogNeighbour::IndexedFace> people = found.value(path);
+        QList<CatalogNeighbour::IndexedFace> people = found.value(photo.path);
         for (auto &face : people) {
             if (face.person && face.personName.trimmed().isEmpty())
                 face.personName = CatalogPerson{.id = *face.person}.title();
         }
-        self->set(match(self->m_faces, people, turns));
+        // The people index has them where the analysis saw them.
+        self->set(match(self->m_faces, people, photo.rotation - photo.analyzedRotation));
     });
 }
 

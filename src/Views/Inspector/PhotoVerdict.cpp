@@ -5,6 +5,7 @@
 #include "Library/Reading/Rescan.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/Selection.h"
+#include "Library/Shown/VisiblePhotos.h"
 #include "Photos/Explainer.h"
 #include "Photos/InterfaceLocale.h"
 #include "Platform/System/DateText.h"
@@ -106,7 +107,8 @@ void PhotoVerdict::compare(const Photo &photo, const QList<Photo> &group)
         grouped && photo.groupRank ? tr("#%1 of %2 similar").arg(*photo.groupRank).arg(photo.groupSize) : QString();
     const auto first = std::find_if(group.begin(), group.end(), [](const Photo &mate) { return mate.groupRank == 1; });
     const QString best = group.isEmpty() ? QString() : first == group.end() ? group.first().id : first->id;
-    m_bestPick = grouped && photo.groupRank != 1 && best != photo.id ? best : QString();
+    const bool isOther = grouped && photo.groupRank != 1 && best != photo.id;
+    m_bestPick = isOther && m_library->visible()->indexOf(best) >= 0 ? best : QString(); // a filter may hide it
 }
 
 QString PhotoVerdict::estimate() const
