@@ -45,6 +45,7 @@ Rectangle {
                 ink: card.tones.soft
                 text: qsTr("Close")
                 tip: text
+                key: "Esc"
                 onClicked: card.closed()
             }
         }

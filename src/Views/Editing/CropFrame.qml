@@ -106,11 +106,10 @@ Item {
         Upright { part: CropDrag.Left; x: -Theme.tiny }
         Upright { part: CropDrag.Right; x: parent.width - Theme.hair }
     }
-    MouseArea {
+    DragArea {
         id: area
         anchors.fill: parent
         hoverEnabled: true
-        preventStealing: true
         cursorShape: {
             switch (pressed ? drag.held : drag.handleAt(Qt.point(mouseX, mouseY))) {
             case CropDrag.Left: case CropDrag.Right: return Qt.SizeHorCursor;
@@ -125,6 +124,7 @@ Item {
             if (pressed)
                 drag.drag(Qt.point(mouse.x, mouse.y));
         }
+        onHeldChanged: if (!held) drag.release()
         onReleased: end()
         onCanceled: end()
         function end() {

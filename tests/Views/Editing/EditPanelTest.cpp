@@ -75,6 +75,28 @@ TEST_F(EditPanelTest, AFieldEndsWithItsPhoto)
     EXPECT_FALSE(row->property("typing").toBool());
 }
 
+// Arrow keys and the wheel lead to other photos also while the mouse is held.
+TEST_F(EditPanelTest, ADragEndsWithItsPhoto)
+{
+    Selection *selection = m_screen.library()->selection();
+    for (const char *control : {"CropFrame { photo: Qt.rect(0, 0, 600, 400) }",
+                                "HueStrip { onMoved: (hue, amount) => PhotoEditor.looks.setTint(0, hue, amount) }",
+                                "ColourWheel { onMoved: (hue, amount) => PhotoEditor.looks.setTint(1, hue, amount) }",
+                                "AngleDial { onTurned: angle => PhotoEditor.crop.setAngle(angle) }"}) {
+        m_screen.show(QString::fromLatin1(control), {600, 400});
+        const auto move = [&](int x) { QTest::mouseMove(m_screen.window(), {x, 390}); };
+        QTest::mousePress(m_screen.window(), Qt::LeftButton, {}, {590, 390});
+        move(500);
+        EXPECT_TRUE(editor()->edit()->isAdjusting()) << control;
+        selection->setSelectedID({});
+        selection->setSelectedID(QStringLiteral("a.jpg"));
+        const PhotoEdit before = editor()->edit()->edit();
+        move(400);
+        EXPECT_EQ(editor()->edit()->edit(), before) << control;
+        QTest::mouseRelease(m_screen.window(), Qt::LeftButton, {}, {400, 390});
+    }
+}
+
 // Both forms of the panel with everything that an edit can have: no part may complain.
 TEST_F(EditPanelTest, EveryPartShowsItsValues)
 {
