@@ -66,30 +66,36 @@ ListRow {
     TapHandler {
         acceptedButtons: Qt.RightButton
         onTapped: point => {
-            if (!menu.item)
-                menu.active = true;
-            menu.item.popup(row, point.position.x, point.position.y);
+            offer.folder = row.folder;
+            offer.active = true;
+            offer.item.popup(row, point.position.x, point.position.y);
         }
     }
     Loader {
-        id: menu
+        id: offer
+        property var folder                          // stays while it's open, also when the tree gets others
         active: false
         sourceComponent: PopMenu {
             MenuLine {
-                visible: row.folder.locked
+                visible: offer.folder.locked
                 height: visible ? implicitHeight : 0
                 symbol: "warning"
                 text: qsTr("Give Access…")
-                onTriggered: row.rows.giveAccess(row.index)
+                onTriggered: row.rows.giveAccess(offer.folder.id)
             }
             MenuLine {
                 symbol: "folder"
                 text: qsTr("Show in File Manager")
-                enabled: row.folder.path !== ""
-                onTriggered: Desktop.showInFileManager(row.folder.path)
+                enabled: offer.folder.path !== ""
+                onTriggered: Desktop.showInFileManager(offer.folder.path)
             }
             MenuDivider {}
-            MenuLine { symbol: "remove"; text: qsTr("Remove from Library"); onTriggered: row.rows.remove(row.index) }
+            MenuLine {
+                symbol: "remove"
+                text: qsTr("Remove from Library")
+                enabled: offer.folder.id !== offer.folder.path    // else it is just being added
+                onTriggered: row.rows.remove(offer.folder.id)
+            }
         }
     }
 }

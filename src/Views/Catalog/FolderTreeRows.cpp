@@ -195,26 +195,25 @@ void FolderTreeRows::open(int index)
         if (!row.current)
             m_library->loading()->open(row.path);
     } else if (row.locked) {
-        giveAccess(index);
+        giveAccess(row.id);
     } else {
         m_library->loading()->openCatalogFolder(row.id.toLongLong());
     }
 }
 
-void FolderTreeRows::remove(int index)
+void FolderTreeRows::remove(const QString &id)
 {
-    if (index >= 0 && index < m_rows.size())
-        m_catalog->removeFolder(m_rows[index].folder);
+    m_catalog->removeFolder(id.toLongLong());
 }
 
-void FolderTreeRows::giveAccess(int index)
+void FolderTreeRows::giveAccess(const QString &id)
 {
     UserPrompts *prompts = m_library ? m_library->services().prompts : nullptr;
     const QSet<qint64> &unreadable = m_catalog->access().unreadable();
     if (!prompts || unreadable.isEmpty())
         return;
     const qint64 first = *std::min_element(unreadable.begin(), unreadable.end());
-    const QString folder = m_state->folderPath(index < 0 ? first : m_rows[index].folder);
+    const QString folder = m_state->folderPath(id.isEmpty() ? first : id.toLongLong());
     AccessHelp::offer(folder, prompts, [catalog = QPointer(m_catalog)] {
         if (catalog)
             catalog->rescan();

@@ -21,9 +21,10 @@ public:
     CatalogRow row(int index) const override;
     // One that may not be read is asked for again.
     void open(int index) override;
-    Q_INVOKABLE void remove(int index);
-    // Helps with a folder that may not be read: the first of them, or that of a row.
-    Q_INVOKABLE void giveAccess(int index = -1);
+    // By the folder's id: the rows may have changed since somebody looked.
+    Q_INVOKABLE void remove(const QString &id);
+    // Helps with a folder that may not be read: the first of them, or this one.
+    Q_INVOKABLE void giveAccess(const QString &id = {});
 
 Q_SIGNALS:
     void jobsChanged();
