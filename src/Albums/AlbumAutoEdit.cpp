@@ -44,8 +44,9 @@ bool store(SQLiteDB::Transaction &transaction, const AlbumPhoto &photo, const Ph
 
 bool hasAuto(const PhotoEdit &edit)
 {
-    return edit.automatic || std::any_of(edit.areas.begin(), edit.areas.end(),
-                                         [](const LocalEdit &area) { return area.level.has_value(); });
+    return edit.automatic || edit.promised ||
+           std::any_of(edit.areas.begin(), edit.areas.end(),
+                       [](const LocalEdit &area) { return area.level.has_value(); });
 }
 } // namespace
 

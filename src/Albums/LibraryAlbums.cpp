@@ -81,6 +81,7 @@ void LibraryAlbums::openBook(qint64 album, const QString &name)
     const auto &collection = m_library->loading()->collection();
     if (!collection || collection->kind != LibraryCollection::Album || collection->number() != album)
         open(album, name);
+    m_library->view()->setDuplicatesOpen(false); // they would lie above it
     m_library->view()->setBookAlbum(album);
 }
 

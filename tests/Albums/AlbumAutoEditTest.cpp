@@ -98,6 +98,12 @@ TEST_F(AlbumAutoEditTest, EditsPhotosOfAllFoldersOnTopOfTheUsersEdits)
     EXPECT_FALSE(edit(photos[0]));
     EXPECT_EQ(edit(photos[1]), exposed(0.5));
     EXPECT_EQ(m_auto.remove(photos), 0);
+
+    PhotoEdit waiting; // for its photo to be measured
+    waiting.promised.emplace();
+    edit(photos[0], waiting);
+    EXPECT_EQ(m_auto.remove(photos), 1);
+    EXPECT_FALSE(edit(photos[0]));
 }
 
 TEST_F(AlbumAutoEditTest, KeepsWhatTheUserDoesMeanwhile)

@@ -141,6 +141,9 @@ TEST_F(LibraryAlbumsTest, KeepsTheTitleAndLetsGoOfADeletedAlbum)
     const qint64 album = m_albums->all().first().id;
     m_albums->openBook(album);
     EXPECT_EQ(m_library->view()->bookAlbum(), album);
+    m_library->view()->setDuplicatesOpen(true);
+    m_albums->openBook(album);
+    EXPECT_EQ(m_library->view()->screen(), ViewState::Screen::Book);
     m_albums->rename(album, QStringLiteral(" At the Lake "));
     expectAlbums("At the Lake:1");
     EXPECT_EQ(m_library->loading()->collectionTitle(), QStringLiteral("At the Lake"));

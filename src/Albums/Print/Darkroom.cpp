@@ -90,6 +90,12 @@ bool isCutOff(const ImageFile &photo, const QString &path)
     return end && !end->contains("\xFF\xD9") && ImageDecoder::image(photo, small).isNull();
 }
 
+// An Auto Edit that the photo is still to be measured for comes too late for this print.
+Darkroom::Problem problemOf(const std::optional<PhotoEdit> &edit)
+{
+    return edit && edit->promised && !edit->automatic ? Darkroom::Problem::Unedited : Darkroom::Problem::None;
+}
+
 QImage cropped(QImage image, const PrintedPhoto &photo)
 {
     const QRectF part = shownPart(photo, image.size());
@@ -105,7 +111,7 @@ QImage cropped(QImage image, const PrintedPhoto &photo)
 std::optional<PhotoEdit> Darkroom::editOf(const AlbumPhoto &photo) const
 {
     const auto edit = m_edits.edit ? m_edits.edit(photo) : std::nullopt;
-    return edit && !edit->isNeutral() ? edit : std::nullopt;
+    return edit && (edit->promised || !edit->isNeutral()) ? edit : std::nullopt;
 }
 
 QImage Darkroom::edited(QImage image, const AlbumPhoto &photo, const PhotoEdit &edit) const
@@ -119,7 +125,8 @@ Darkroom::Print Darkroom::preview(const PrintedPhoto &photo) const
     const auto file = ImageFile::open(photo.photo.path);
     if (!file || file->pixelSize().isEmpty() || photo.photo.damaged || isCutOff(*file, photo.photo.path))
         return {.problem = Files::exists(photo.photo.path) ? Problem::Unreadable : Problem::Missing};
-    return {.dots = std::min(WantedDots, mostDots(photo, file->pixelSize(), editOf(photo.photo)))};
+    const std::optional<PhotoEdit> edit = editOf(photo.photo);
+    return {.dots = std::min(WantedDots, mostDots(photo, file->pixelSize(), edit)), .problem = problemOf(edit)};
 }
 
 Darkroom::Print Darkroom::print(const PrintedPhoto &photo) const
@@ -133,7 +140,7 @@ Darkroom::Print Darkroom::print(const PrintedPhoto &photo) const
     const int longSide = std::max(1, int(std::ceil(share * std::max(size.width(), size.height()) - 1e-6)));
     const auto unedited = [&] { return ImageDecoder::rotated(decoded(*file, longSide), photo.photo.rotation); };
     QImage image = unedited();
-    Print result;
+    Print result{.problem = problemOf(edit)};
     if (edit && !image.isNull()) {
         image = edited(std::move(image), photo.photo, *edit);
         if (image.isNull()) {

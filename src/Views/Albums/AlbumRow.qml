@@ -15,7 +15,7 @@ ListRow {
     symbol: "album"
     text: album?.name ?? ""
     note: number
-    current: !!album && Albums.shown.id === album.id
+    current: !!album && Albums.shown.id === album.id && !Library.view.duplicatesOpen
     tip: qsTr("%1: %2 photos. Right-click to open its book, rename or delete.").arg(text).arg(number)
     onClicked: Albums.open(album.id)
 

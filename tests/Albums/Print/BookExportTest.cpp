@@ -237,7 +237,11 @@ TEST_F(BookExportTest, NamesPhotosThatWontPrintBeforeAndAfter)
     const QByteArray whole = PhotoFiles::jpeg(noise({1200, 1200}));
     m_folder.add(QStringLiteral("6.jpg"), whole.first(whole.size() / 2)); // its header is there
     addPage(PageTemplate::Single, {6});
-    const QStringList expected{QStringLiteral("Page 2: 2.jpg prints at 102 dpi and may look soft."),
+    PhotoEdit waiting; // for its photo to be measured
+    waiting.promised.emplace();
+    m_edits.edit = [=](const AlbumPhoto &photo) { return photo.id == 1 ? std::optional(waiting) : std::nullopt; };
+    const QStringList expected{QStringLiteral("Page 1: 1.jpg prints without its edits."),
+                               QStringLiteral("Page 2: 2.jpg prints at 102 dpi and may look soft."),
                                QStringLiteral("Page 2: 3.jpg is damaged or no photo. Its place prints blank."),
                                QStringLiteral("Page 2: 4.jpg couldn't be read (is its drive connected?)."),
                                QStringLiteral("Page 2: a photo is no longer in the album. Its place prints blank."),
