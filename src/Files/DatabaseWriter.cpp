@@ -195,8 +195,8 @@ Result<DatabaseWriter::Connection *> DatabaseWriter::Lane::connection(const QStr
         connections.move(i, connections.size() - 1);
         return &connections.last();
     }
-    // On some network drives no lock is ever given: what waits behind the first try is answered at once, or the user
-    // would go on for an hour before hearing that nothing is stored.
+    // Another program may never give the database back: what waits behind the first try is answered at once, or the
+    // user would go on for an hour before hearing that nothing is stored.
     const auto opened = FolderDatabase::open(key, shut.contains(key) ? shortPatience : patience);
     if (!opened) {
         shut.insert(key);

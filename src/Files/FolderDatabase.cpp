@@ -11,12 +11,18 @@
 
 #include <QCoreApplication>
 #include <QCryptographicHash>
+#include <QRandomGenerator>
 #include <QSet>
 #include <sys/vfs.h>
 
 namespace
 {
 const QString fileName = QStringLiteral(".pickframe-native.db");
+constexpr std::chrono::seconds usualPatience(5);
+
+// A key of the table meta, in databases that are kept elsewhere because their folder gives no locks: what the folder's
+// own database was like when it was last looked at.
+const QString seenAtHome = QStringLiteral("seen_at_home");
 
 // Other programs and other versions of this one read these tables: names and types are fixed. Foreign keys are never
 // enforced: who deletes a photo's row deletes its faces as well.
@@ -122,6 +128,102 @@ bool isAbout(SQLiteDB &db, const QString &folder)
             known);
 }
 
+// Nothing when it can't be read.
+std::optional<bool> hasTables(SQLiteDB &db, std::chrono::milliseconds patience = usualPatience)
+{
+    bool found = false;
+    db.setPatience(patience);
+    const bool isRead = db.query(QStringLiteral("SELECT 1 FROM sqlite_master LIMIT 1"), {},
+                                 [&](const SQLiteDB::Row &) { found = true; });
+    db.setPatience(usualPatience);
+    return isRead ? std::optional(found) : std::nullopt;
+}
+
+Result<std::shared_ptr<SQLiteDB>> make(const QString &file, std::chrono::milliseconds patience = usualPatience)
+{
+    const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create);
+    if (!db)
+        return db;
+    (*db)->setPatience(patience);
+    const Result<void> migrated = FolderDatabase::migrate(**db);
+    return migrated ? db : migrated.failure();
+}
+
+QString freshName(const QString &file)
+{
+    return file + u'.' + QString::number(QRandomGenerator::global()->generate64(), 36);
+}
+
+// Some network drives give no lock, not even on a file that nobody else knows: no database can be used there.
+bool refusesLocks(const QString &folder)
+{
+    const QString file = freshName(keptInside(folder));
+    bool isRefused = false;
+    if (const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create)) {
+        (*db)->setPatience({});
+        isRefused = !(*db)->exec(QStringLiteral("BEGIN IMMEDIATE"));
+    }
+    (void)Files::remove(file);
+    return isRefused;
+}
+
+// What the user did lies in two tables: the statement runs for each, with its name and columns.
+void execForWork(SQLiteDB::Transaction &transaction, const QString &sql)
+{
+    const auto exec = [&](const auto &table) {
+        QStringList columns;
+        for (const auto &column : table.columns())
+            columns.append(QLatin1String(column.name));
+        transaction.exec(sql.arg(table.name(), columns.join(u',')));
+    };
+    exec(DecisionTable::table());
+    exec(EditTable::table());
+}
+
+// Takes over what has changed at home since the last look. Whatever differs after that was done here.
+bool takeNews(const QString &kept, const QString &copyOfHome, const QString &state)
+{
+    const auto db = make(kept);
+    if (!db || !make(copyOfHome) || !(*db)->exec(QStringLiteral("ATTACH ? AS home"), {copyOfHome}))
+        return false;
+    SQLiteDB::Transaction transaction(**db);
+    execForWork(transaction, QStringLiteral("CREATE TABLE IF NOT EXISTS seen_%1 (%2, PRIMARY KEY (filename))"));
+    execForWork(transaction, QStringLiteral("INSERT OR REPLACE INTO %1 (%2) SELECT %2 FROM home.%1 "
+                                            "EXCEPT SELECT %2 FROM seen_%1"));
+    execForWork(transaction, QStringLiteral("INSERT OR REPLACE INTO seen_%1 (%2) SELECT %2 FROM home.%1"));
+    MetaTable::set(transaction, seenAtHome, state);
+    return bool(transaction.commit());
+}
+
+// For a folder that gives no locks. It may have a database, into which others go on writing: the one that is kept
+// elsewhere begins as its copy and follows it.
+bool follow(const QString &home, const QString &kept)
+{
+    const auto file = Files::status(home);
+    const QString state = file ? QStringLiteral("%1 %2").arg(file->size).arg(file->modified, 0, 'f', 3) : QString();
+    if (const auto db = SQLiteDB::open(kept); db && MetaTable::value(**db, seenAtHome) == state)
+        return true;
+    const QString copy = freshName(kept);
+    const auto theirs = SQLiteDB::open(home, SQLiteDB::Access::Immutable);
+    const bool isCopied = theirs && (*theirs)->exec(QStringLiteral("VACUUM INTO ?"), {copy});
+    if (isCopied && !Files::exists(kept))
+        (void)Files::copyWithoutReplacing(copy, kept);
+    const bool isDone = (isCopied || !file) && takeNews(kept, copy, state);
+    (void)Files::remove(copy);
+    return isDone;
+}
+
+// There is another one at home: only the work that was done here moves.
+bool join(SQLiteDB &db, const QString &home)
+{
+    if (!make(home) || !db.exec(QStringLiteral("ATTACH ? AS home"), {home}))
+        return false;
+    SQLiteDB::Transaction transaction(db);
+    execForWork(transaction, QStringLiteral("INSERT OR REPLACE INTO home.%1 (%2) SELECT %2 FROM main.%1 "
+                                            "EXCEPT SELECT %2 FROM main.seen_%1"));
+    return bool(transaction.commit());
+}
+
 // Only when nobody else has it open; the old file goes last.
 void bringHome(const QString &old, const QString &home)
 {
@@ -133,49 +235,50 @@ void bringHome(const QString &old, const QString &home)
     (void)Files::remove(copy);
     QString journal;
     db.setPatience({});
-    const bool alone = db.exec(QStringLiteral("PRAGMA locking_mode=EXCLUSIVE")) &&
+    const bool alone = db.exec(QStringLiteral("PRAGMA main.locking_mode=EXCLUSIVE")) &&
                        db.query(QStringLiteral("PRAGMA journal_mode=DELETE"), {},
                                 [&](const SQLiteDB::Row &row) { journal = row.string(0).value_or(QString()); }) &&
                        journal == QStringLiteral("delete") && db.exec(QStringLiteral("BEGIN EXCLUSIVE")) &&
                        db.exec(QStringLiteral("COMMIT"));
-    if (alone && db.exec(QStringLiteral("VACUUM INTO ?"), {copy}) && Files::copyWithoutReplacing(copy, home))
+    const bool isHome = alone && (Files::exists(home) ? join(db, home)
+                                                      : db.exec(QStringLiteral("VACUUM INTO ?"), {copy}) &&
+                                                            Files::copyWithoutReplacing(copy, home));
+    if (isHome)
         (void)Files::remove(old);
     (void)Files::remove(copy);
 }
 
 QString pathForWriting(const QString &folder)
 {
+    const QString home = keptInside(folder);
+    const QString elsewhere = keptElsewhere(folder);
     const QString found = FolderDatabase::path(folder);
-    if (found != keptElsewhere(folder))
-        return found;
-    (void)Files::makeFolder(FileNames::folderOf(found));
+    const auto own = SQLiteDB::open(home); // most often a look at it tells that all is well
+    const bool isRefused = !(own && hasTables(**own, {}).has_value()) && refusesLocks(folder);
+    if (found == home && !isRefused)
+        return home;
+    (void)Files::makeFolder(FileNames::folderOf(elsewhere));
+    if (isRefused)
+        return follow(home, elsewhere) || found == elsewhere ? elsewhere : home;
     if (!Files::exists(found) || !Files::isWritable(folder))
         return found;
-    bringHome(found, keptInside(folder));
+    bringHome(found, home);
     return FolderDatabase::path(folder);
-}
-
-// Nothing when it can't be read.
-std::optional<bool> hasTables(SQLiteDB &db)
-{
-    bool found = false;
-    const bool isRead = db.query(QStringLiteral("SELECT 1 FROM sqlite_master LIMIT 1"), {},
-                                 [&](const SQLiteDB::Row &) { found = true; });
-    return isRead ? std::optional(found) : std::nullopt;
 }
 } // namespace
 
 QString FolderDatabase::path(const QString &folder)
 {
     const QString inside = keptInside(folder);
-    if (Files::exists(inside))
-        return inside;
     const QString elsewhere = keptElsewhere(folder);
-    if (!Files::isWritable(folder))
+    const bool isInside = Files::exists(inside);
+    if (!isInside && !Files::isWritable(folder))
         return elsewhere;
     if (!Files::exists(elsewhere))
         return inside;
     const auto kept = SQLiteDB::open(elsewhere);
+    if (isInside && !(kept && MetaTable::value(**kept, seenAtHome)))
+        return inside; // the other one is from a time when the folder couldn't be written
     return kept && !isAbout(**kept, folder) ? inside : elsewhere;
 }
 
@@ -185,12 +288,7 @@ Result<std::shared_ptr<SQLiteDB>> FolderDatabase::open(const QString &folder, st
     const auto status = Files::status(folder);
     if (!status || status->kind != FileStatus::Kind::Folder)
         return Failure{QCoreApplication::translate("FolderDatabase", "The folder can't be found.")};
-    const auto db = SQLiteDB::open(pathForWriting(folder), SQLiteDB::Access::Create);
-    if (!db)
-        return db;
-    (*db)->setPatience(patience);
-    const Result<void> migrated = migrate(**db);
-    return migrated ? db : migrated.failure();
+    return make(pathForWriting(folder), patience);
 }
 
 Result<std::shared_ptr<SQLiteDB>> FolderDatabase::openExisting(const QString &folder)
@@ -198,13 +296,17 @@ Result<std::shared_ptr<SQLiteDB>> FolderDatabase::openExisting(const QString &fo
     const QString file = path(folder);
     if (!Files::exists(file))
         return std::shared_ptr<SQLiteDB>();
+    const QString home = keptInside(folder);
+    if (file != home && Files::exists(home))
+        (void)follow(home, file);
     auto db = SQLiteDB::open(file);
-    auto isMade = db ? hasTables(**db) : std::nullopt;
-    // A write-ahead log can't be opened on a medium that takes no writes.
-    if (!isMade && !Files::isWritable(FileNames::folderOf(file))) {
+    auto isMade = db ? hasTables(**db, {}) : std::nullopt;
+    // A write-ahead log can't be opened on a medium that takes no writes, nor anything where no lock is given.
+    const QString place = FileNames::folderOf(file);
+    if (!isMade && (!Files::isWritable(place) || refusesLocks(place)))
         db = SQLiteDB::open(file, SQLiteDB::Access::Immutable);
-        isMade = db ? hasTables(**db) : std::nullopt;
-    }
+    if (!isMade && db)
+        isMade = hasTables(**db);
     if (db && !isMade)
         return Failure{(*db)->lastError()};
     return !db || *isMade ? db : std::shared_ptr<SQLiteDB>(); // somebody is just making it

@@ -3,7 +3,7 @@
 #include "Files/SQLiteDB.h"
 
 // The database that each photo folder has: measurements, faces, bursts, decisions and edits of its photos.
-// It lies in the folder, or among the program's own data when the folder can't be written.
+// It lies in the folder, or among the program's own data when the folder can't be written or gives no locks.
 namespace FolderDatabase
 {
 inline constexpr int version = 3;
@@ -15,8 +15,8 @@ QString path(const QString &folder);
 // possible.
 Result<std::shared_ptr<SQLiteDB>> open(const QString &folder,
                                        std::chrono::milliseconds patience = std::chrono::seconds(5));
-// For looking: creates and changes nothing. Success with no connection means that the folder has no database;
-// a failure means that it has one which can't be read now.
+// For looking: creates and changes nothing in the folder. Success with no connection means that the folder has no
+// database; a failure means that it has one which can't be read now.
 Result<std::shared_ptr<SQLiteDB>> openExisting(const QString &folder);
 
 // All or nothing: after a failure the old version stays, and the next opening tries again.

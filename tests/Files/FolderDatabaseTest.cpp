@@ -4,8 +4,11 @@
 #include "Platform/System/Files.h"
 
 #include <QTemporaryDir>
+#include <cstdarg>
+#include <fcntl.h>
 #include <gtest/gtest.h>
 #include <random>
+#include <sqlite3.h>
 #include <sys/stat.h>
 #include <thread>
 #include <unistd.h>
@@ -46,6 +49,27 @@ void asNobody(Check check)
     if (::setgid(65534) != 0 || ::setuid(65534) != 0)
         std::exit(2);
     std::exit(check() ? 0 : 1);
+}
+
+// Plays a network drive that gives no locks.
+QString lockless;
+int fcntlWithoutLocks(int file, int command, ...)
+{
+    va_list rest;
+    va_start(rest, command);
+    void *argument = va_arg(rest, void *);
+    va_end(rest);
+    const QString path = QFile::symLinkTarget(QStringLiteral("/proc/self/fd/%1").arg(file));
+    if (command != F_SETLK || !path.startsWith(lockless))
+        return ::fcntl(file, command, argument);
+    errno = ENOLCK;
+    return -1;
+}
+
+void giveLocks(bool given)
+{
+    sqlite3_vfs *files = sqlite3_vfs_find(nullptr);
+    files->xSetSystemCall(files, "fcntl", given ? nullptr : reinterpret_cast<sqlite3_syscall_ptr>(fcntlWithoutLocks));
 }
 } // namespace
 
@@ -190,6 +214,47 @@ TEST_F(FolderDatabaseTest, MovesIntoAFolderThatBecomesWritable)
     EXPECT_EQ((*db)->path(), file);
     EXPECT_EQ(number(**db, QStringLiteral("SELECT rating FROM decisions")), 4);
     EXPECT_TRUE(Files::regularFiles(kept)->isEmpty());
+}
+
+TEST_F(FolderDatabaseTest, WithoutLocksItIsKeptElsewhereAndFollowsTheOneInTheFolder)
+{
+    lockless = folder;
+    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
+    const auto decide = [&](const QString &values) {
+        const auto db = FolderDatabase::open(folder);
+        ASSERT_TRUE(db) << qPrintable(db.reason());
+        const QString sql = QStringLiteral("INSERT OR REPLACE INTO decisions (filename, rating) VALUES ");
+        ASSERT_TRUE((*db)->exec(sql + values));
+    };
+    const auto stars = [&] {
+        const auto db = FolderDatabase::openExisting(folder);
+        return db && *db ? number(**db, QStringLiteral("SELECT sum(rating) FROM decisions")) : -1;
+    };
+    decide(QStringLiteral("('a.jpg', 1), ('b.jpg', 10)"));
+    const auto before = Files::read(file);
+
+    giveLocks(false);
+    EXPECT_EQ(stars(), 11) << "what another computer stored shows";
+    EXPECT_EQ(FolderDatabase::path(folder), file);
+    decide(QStringLiteral("('b.jpg', 20), ('c.jpg', 300)"));
+    EXPECT_TRUE(FolderDatabase::path(folder).startsWith(Directories::data()));
+    EXPECT_EQ(*Files::read(file), *before);
+    EXPECT_EQ(stars(), 321);
+
+    giveLocks(true);
+    {
+        const auto other = SQLiteDB::open(file);
+        ASSERT_TRUE((*other)->exec(QStringLiteral("UPDATE decisions SET rating = 2 WHERE filename = 'a.jpg'")));
+    }
+    giveLocks(false);
+    EXPECT_EQ(stars(), 322) << "and what it changes later";
+    decide(QStringLiteral("('d.jpg', 4000)"));
+
+    giveLocks(true);
+    decide(QStringLiteral("('e.jpg', 50000)"));
+    EXPECT_EQ(FolderDatabase::path(folder), file);
+    EXPECT_EQ(stars(), 54322);
+    EXPECT_TRUE(Files::regularFiles(Directories::data() + QStringLiteral("/databases"))->isEmpty());
 }
 
 TEST_F(FolderDatabaseTest, AnotherCardUnderTheSamePathGetsNothing)
