@@ -162,13 +162,16 @@ void CatalogWalk::leave(const Place &place)
 {
     const bool mayStay = place.known.contains(place.root.path);
     for (const CatalogDatabase::FolderRow &folder : place.known) {
+        if (m_left.contains(folder.id))
+            continue; // it was looked for by itself too
+        m_left << folder.id;
         const auto rows = m_db.files(folder.id);
         if ((m_isUnfinished |= !rows))
             return;
         for (const CatalogDatabase::FileRow &row : *rows)
             m_photos.missing.append({row, folder.volume, folder.id, false, mayStay});
         if (!mayStay)
-            m_goneFolders.append({folder.volume, folder.id});
+            m_goneFolders.append(folder);
     }
 }
 
@@ -185,7 +188,7 @@ void CatalogWalk::dropDisconnected()
         return;
     m_photos.drop(lost);
     m_misplaced.removeIf([&](const auto &folder) { return lost.contains(folder->root.volume); });
-    m_goneFolders.removeIf([&](const auto &folder) { return lost.contains(folder.first); });
+    m_goneFolders.removeIf([&](const auto &folder) { return lost.contains(folder.volume); });
 }
 
 Result<CatalogWalk::Counts> CatalogWalk::store()
@@ -206,6 +209,43 @@ Result<CatalogWalk::Counts> CatalogWalk::store()
     return stored ? Result<Counts>(counts) : stored.failure();
 }
 
+// A folder that was renamed or moved stays the same one: all its photos are in another now, which nobody knew.
+void CatalogWalk::followFolders()
+{
+    using Key = std::pair<qint64, QString>;
+    QHash<qint64, QSet<Key>> homes; // where the photos of each folder are
+    for (const PhotoMatching::Missing &photo : std::as_const(m_photos.missing)) {
+        if (photo.match < 0)
+            homes[photo.folder] << Key();
+    }
+    for (const PhotoMatching::Found &photo : std::as_const(m_photos.found)) {
+        if (photo.match >= 0)
+            homes[m_photos.missing[photo.match].folder] << Key(photo.home->root.volume, photo.home->path);
+    }
+    QHash<Key, qint64> gone;
+    for (const CatalogDatabase::FolderRow &folder : std::as_const(m_goneFolders))
+        gone[{folder.volume, folder.path}] = folder.id;
+    QSet<qint64> moved;
+    for (const CatalogDatabase::FolderRow &row : std::as_const(m_goneFolders)) {
+        const QSet<Key> places = homes.value(row.id);
+        Key from(row.volume, row.path), to = places.size() == 1 ? *places.begin() : Key();
+        while (const qint64 id = gone.value(from)) {
+            const auto folder = m_folders.find(to);
+            if (folder == m_folders.end() || folder->id || homes.value(id, {to}) != QSet<Key>{to})
+                break;
+            folder->id = id;
+            folder->isMoved = true;
+            moved << id;
+            // The one above may have gone along.
+            if (FileNames::nameOf(from.second) != FileNames::nameOf(to.second))
+                break;
+            from.second = parentOf(from.second);
+            to.second = parentOf(to.second);
+        }
+    }
+    m_goneFolders.removeIf([&](const auto &folder) { return moved.contains(folder.id); });
+}
+
 qint64 CatalogWalk::folderID(CatalogChanges &changes, const CatalogDatabase::RootRow &root, const QString &path)
 {
     const std::pair key(root.volume, path);
@@ -214,9 +254,11 @@ qint64 CatalogWalk::folderID(CatalogChanges &changes, const CatalogDatabase::Roo
     const std::optional<qint64> parent =
         path == root.path ? std::nullopt : std::optional(folderID(changes, root, parentOf(path)));
     Folder &folder = m_folders[key];
+    const QString name = path.isEmpty() ? m_volumes[root.volume].name : FileNames::nameOf(path);
     if (!folder.id) {
-        const QString name = path.isEmpty() ? m_volumes[root.volume].name : FileNames::nameOf(path);
         folder.id = changes.addFolder(root.volume, parent, path, name);
+    } else if (folder.isMoved) {
+        changes.moveFolder(folder.id, root.volume, parent, path, name);
     } else if (folder.parent != parent) {
         changes.setParent(folder.id, parent);
     }
@@ -226,10 +268,11 @@ qint64 CatalogWalk::folderID(CatalogChanges &changes, const CatalogDatabase::Roo
 
 void CatalogWalk::write(CatalogChanges &changes, Counts &counts)
 {
+    followFolders();
     QSet<qint64> touched;
     QSet<qint64> goneFolders;
-    for (const auto &[volume, folder] : std::as_const(m_goneFolders))
-        goneFolders << folder;
+    for (const CatalogDatabase::FolderRow &folder : std::as_const(m_goneFolders))
+        goneFolders << folder.id;
     QList<qint64> gone;
     for (const PhotoMatching::Missing &photo : std::as_const(m_photos.missing)) {
         touched << photo.folder;

@@ -41,6 +41,7 @@ private:
     struct Folder {
         qint64 id = 0; // 0 when it has no row yet
         std::optional<qint64> parent;
+        bool isMoved = false;   // the row is that of a folder which has gone
         bool isSettled = false; // its row is there and in its place in the tree
     };
     struct Place {
@@ -60,15 +61,17 @@ private:
     static bool enters(Place &place, const QString &path);
     void leave(const Place &place);
     void dropDisconnected();
+    void followFolders();
     qint64 folderID(CatalogChanges &changes, const CatalogDatabase::RootRow &root, const QString &path);
     void write(CatalogChanges &changes, Counts &counts);
 
     CatalogDatabase &m_db;
     const Hooks m_hooks;
     QHash<qint64, Volume> m_volumes;
-    QSet<qint64> m_hanging;                                        // of them
-    QHash<std::pair<qint64, QString>, Folder> m_folders;           // by volume and path
-    QList<std::pair<qint64, qint64>> m_goneFolders;                // volume and id
+    QSet<qint64> m_hanging;                              // of them
+    QHash<std::pair<qint64, QString>, Folder> m_folders; // by volume and path
+    QSet<qint64> m_left;                                 // folders that weren't met
+    QList<CatalogDatabase::FolderRow> m_goneFolders;
     QList<std::shared_ptr<const PhotoMatching::Home>> m_misplaced; // folders that hang elsewhere in the tree
     PhotoMatching m_photos;
     QHash<qint64, QList<qint64>> m_outdated;

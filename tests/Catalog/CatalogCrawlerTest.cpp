@@ -65,4 +65,33 @@ TEST_F(CatalogCrawlerTest, PhotosThatMoveWhileFoldersAreReadStayTheSame)
     EXPECT_EQ(ids(), (QMap<QString, qint64>{{"below/a.jpg", before["photos/a.jpg"]},
                                             {"photos/b.jpg", before["below/b.jpg"]}}));
 }
+
+TEST_F(CatalogCrawlerTest, AFolderThatIsRenamedStaysTheSame)
+{
+    const auto folders = [this] {
+        QMap<QString, qint64> ids;
+        const auto db = CatalogDatabase::open(m_directory);
+        const auto rows = (*db)->folders();
+        for (const CatalogDatabase::FolderRow &folder : *rows)
+            ids[folder.path] = folder.id;
+        return ids;
+    };
+    QDir().mkpath(m_folder + "/trip/day");
+    ASSERT_TRUE(Files::writeAtomically(m_folder + "/trip/day/c.jpg", "c"));
+    ASSERT_TRUE(Files::writeAtomically(m_folder + "/below/d.jpg", "d"));
+    scan();
+    const auto before = folders();
+    ASSERT_EQ(before.size(), 4);
+
+    QDir().rename(m_folder + "/trip", m_folder + "/journey");
+    ASSERT_TRUE(Files::writeAtomically(m_folder + "/journey/new.jpg", "new"));
+    QDir().rename(m_folder + "/below", m_folder + "/split");
+    QFile::rename(m_folder + "/split/d.jpg", m_folder + "/d.jpg");
+    scan();
+    const auto now = folders();
+    EXPECT_EQ(now.keys(), (QStringList{"photos", "photos/journey", "photos/journey/day", "photos/split"}));
+    EXPECT_EQ(now["photos/journey"], before["photos/trip"]);
+    EXPECT_EQ(now["photos/journey/day"], before["photos/trip/day"]);
+    EXPECT_NE(now["photos/split"], before["photos/below"]) << "its photos are in two folders";
+}
 } // namespace

@@ -66,6 +66,14 @@ qint64 CatalogChanges::addFolder(qint64 volume, std::optional<qint64> parent, co
     return id;
 }
 
+void CatalogChanges::moveFolder(qint64 folder, qint64 volume, std::optional<qint64> parent, const QString &path,
+                                const QString &name)
+{
+    m_transaction.exec(
+        QStringLiteral("UPDATE folders SET volume_id = ?, parent_id = ?, rel_path = ?, name = ? WHERE id = ?"),
+        {volume, parent, path, name, folder});
+}
+
 void CatalogChanges::setParent(qint64 folder, std::optional<qint64> parent)
 {
     m_transaction.exec(QStringLiteral("UPDATE folders SET parent_id = ? WHERE id = ?"), {parent, folder});

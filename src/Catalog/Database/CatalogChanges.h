@@ -37,6 +37,9 @@ public:
     void include(qint64 volume, const QString &path);
 
     qint64 addFolder(qint64 volume, std::optional<qint64> parent, const QString &path, const QString &name);
+    // It is in another place now, or has another name there.
+    void moveFolder(qint64 folder, qint64 volume, std::optional<qint64> parent, const QString &path,
+                    const QString &name);
     void setParent(qint64 folder, std::optional<qint64> parent);
     // With their photos.
     void removeFolders(const QList<qint64> &folders);

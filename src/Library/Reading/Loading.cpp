@@ -23,7 +23,12 @@ Loading::Loading(const Parts &parts, QObject *parent)
     connect(m_listing, &OpenListing::arrived, this, &Loading::listed);
     connect(m_listing, &OpenListing::countsChanged, this, &Loading::isLoadingListingChanged);
     connect(m_listing, &OpenListing::changed, this, &Loading::showListing);
-    connect(m_listing, &OpenListing::found, this, [this](const QString &folder) { open(folder); });
+    connect(m_listing, &OpenListing::found, this, [this](const QString &folder) {
+        const Photo *selected = m_parts.selection->selected();
+        const QString photo = selected ? folder + selected->path.mid(m_place.folder.size()) : QString();
+        open(folder);
+        m_parts.reloading->selectAgain(photo);
+    });
     connect(m_listing, &OpenListing::away, this,
             [this](const QString &folder, std::optional<qint64> folderID) { load(folder, {}, folderID); });
 }
@@ -243,4 +248,5 @@ void Loading::afterFirstRead()
         return;
     if (m_analyze.value_or(m_parts.reloading->wasAnalyzed()))
         Q_EMIT analysisWanted();
+    m_listing->identify();
 }

@@ -119,13 +119,15 @@ void OpenListing::catalogChanged(CatalogNeighbour::Parts parts)
     // Several parts may be renewed at once: one answer may be too old for the last of them, not more.
     if (m_place.isOpen() && !m_place.isPlainFolder() && !m_isWaiting && (parts & shown))
         m_isAsking ? void(m_isAskingAgain = true) : fetchListing();
-    if (!m_place.folder.isEmpty() && m_place.isPlainFolder() && (parts & CatalogNeighbour::Tree))
-        lookForDrive();
+    if (parts & CatalogNeighbour::Tree)
+        identify();
 }
 
 // While the drive of an open folder is away, the catalog shows its photos.
-void OpenListing::lookForDrive()
+void OpenListing::identify()
 {
+    if (m_place.folder.isEmpty() || !m_place.isPlainFolder())
+        return;
     const auto answer = [self = QPointer<OpenListing>(this), folder = m_place.folder](const auto &listing) {
         if (!self || !self->m_place.isPlainFolder() || self->m_place.folder != folder)
             return;
@@ -139,7 +141,7 @@ void OpenListing::lookForDrive()
     m_catalog->listing({.folder = m_place.folder}, answer);
 }
 
-// The drive of the open folder is mounted elsewhere now.
+// The open folder has another name now, or its drive is mounted elsewhere.
 void OpenListing::followDrive()
 {
     const auto answer = [self = QPointer<OpenListing>(this), folder = m_place.folder](const auto &listing) {

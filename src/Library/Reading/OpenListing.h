@@ -32,6 +32,9 @@ public:
     void clear(std::optional<qint64> folderID);
     void fetchListing();
     void catalogChanged(CatalogNeighbour::Parts parts);
+    // A folder that is read from the disk: which one it is in the catalog, so that it can be followed, and whether its
+    // drive is there.
+    void identify();
 
     // Nothing for a folder that the catalog doesn't know, or needn't be asked about.
     const std::optional<CatalogListing> &listing() const { return m_listing; }
@@ -60,7 +63,6 @@ private:
     void listingArrived(std::optional<CatalogListing> listing);
     bool takeSame(std::optional<CatalogListing> &listing);
     void addMovedOut(CatalogListing &listing) const;
-    void lookForDrive();
     void followDrive();
 
     const OpenPlace &m_place;
