@@ -17,6 +17,7 @@ struct DuplicateFile {
     QString folder;
     bool online = false; // its drive is connected
     QString volume;
+    bool isAtHome = false; // on the drive with the user's own folder, which stays with the computer
     qint64 size = 0;
     double mtime = 0;
     std::optional<double> capturedAt;

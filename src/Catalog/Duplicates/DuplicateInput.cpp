@@ -4,6 +4,8 @@
 #include "Files/PhotoTable.h"
 #include "Photos/DotProduct.h"
 
+#include <QDir>
+
 namespace
 {
 struct Home {
@@ -44,6 +46,7 @@ std::optional<DuplicateInput> DuplicateInput::read(CatalogDatabase &db, const Mo
     if (!homes)
         return {};
     DuplicateInput input;
+    const Volume *own = mounts.holding(FileNames::resolved(QDir::homePath()));
     const bool isRead = db.photos([&](const CatalogDatabase::PhotoRow &row) {
         const auto home = homes->find(row.folder);
         if (home == homes->end() || row.name.isEmpty())
@@ -55,6 +58,7 @@ std::optional<DuplicateInput> DuplicateInput::read(CatalogDatabase &db, const Mo
                             .folder = home->path,
                             .online = home->online,
                             .volume = home->volume,
+                            .isAtHome = own && own->key == home->volume,
                             .size = std::max<qint64>(row.size, 0),
                             .mtime = std::max(row.mtime, 0.),
                             .capturedAt = row.capturedAt,

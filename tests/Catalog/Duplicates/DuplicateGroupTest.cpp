@@ -38,6 +38,22 @@ TEST(DuplicateGroupTest, KeepsWhatSomebodyDecidedOnThenWhatIsLarger)
         EXPECT_EQ(DuplicateGroup(Kind::Resized, files).keep, keep) << files[1].name.toStdString();
 }
 
+TEST(DuplicateGroupTest, OfEqualFilesTheOriginalStays)
+{
+    DuplicateFile original = file(1, 100);
+    original.name = QStringLiteral("IMG_0002.JPG");
+    original.mtime = 1000;
+    DuplicateFile copy = original;
+    copy.id = 2;
+    copy.name = QStringLiteral("kopie.jpg");
+    const auto kept = [&] { return DuplicateGroup(Kind::Identical, {copy, original}).keep; };
+    copy.mtime = 2000;
+    EXPECT_EQ(kept(), 1) << "by its time";
+    std::swap(copy.mtime, original.mtime);
+    original.isAtHome = true;
+    EXPECT_EQ(kept(), 1) << "by its drive";
+}
+
 TEST(DuplicateGroupTest, SuggestedStarsTellNoFilesApart)
 {
     DuplicateFile copy = file(5, 90);
