@@ -1,6 +1,7 @@
 #include "CatalogWalk.h"
 
 #include "Catalog/CrawlRules.h"
+#include "Files/FolderDatabase.h"
 #include "Photos/Photo.h"
 #include "Platform/System/HangingDrives.h"
 #include "Platform/System/Threads.h"
@@ -206,7 +207,11 @@ Result<CatalogWalk::Counts> CatalogWalk::store()
     CatalogChanges changes(m_db);
     write(changes, counts);
     const auto stored = changes.commit();
-    return stored ? Result<Counts>(counts) : stored.failure();
+    if (!stored)
+        return stored.failure();
+    for (const auto &[from, to] : std::as_const(m_movedFolders))
+        FolderDatabase::folderMoved(from, to);
+    return counts;
 }
 
 // A folder that was renamed or moved stays the same one: all its photos are in another now, which nobody knew.
@@ -236,6 +241,8 @@ void CatalogWalk::followFolders()
             folder->id = id;
             folder->isMoved = true;
             moved << id;
+            m_movedFolders.append({MountTable::absolute(m_volumes[from.first].mount, from.second),
+                                   MountTable::absolute(m_volumes[to.first].mount, to.second)});
             // The one above may have gone along.
             if (FileNames::nameOf(from.second) != FileNames::nameOf(to.second))
                 break;

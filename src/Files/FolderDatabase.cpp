@@ -312,6 +312,22 @@ Result<std::shared_ptr<SQLiteDB>> FolderDatabase::openExisting(const QString &fo
     return !db || *isMade ? db : std::shared_ptr<SQLiteDB>(); // somebody is just making it
 }
 
+void FolderDatabase::folderMoved(const QString &from, const QString &to)
+{
+    const QString old = keptElsewhere(from);
+    const QString now = keptElsewhere(to);
+    const auto db = Files::exists(old) ? SQLiteDB::open(old) : Failure{};
+    if (!db)
+        return;
+    const QString copy = freshName(now);
+    const bool isMoved = Files::exists(now) ? join(**db, now)
+                                            : (*db)->exec(QStringLiteral("VACUUM INTO ?"), {copy}) &&
+                                                  Files::moveWithoutReplacing(copy, now);
+    (void)Files::remove(copy);
+    if (isMoved)
+        (void)Files::remove(old);
+}
+
 Result<void> FolderDatabase::migrate(SQLiteDB &db)
 {
     const bool remote = isRemote(db.path());

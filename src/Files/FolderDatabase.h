@@ -19,6 +19,9 @@ Result<std::shared_ptr<SQLiteDB>> open(const QString &folder,
 // database; a failure means that it has one which can't be read now.
 Result<std::shared_ptr<SQLiteDB>> openExisting(const QString &folder);
 
+// The folder was renamed or moved: what is kept elsewhere for it goes along.
+void folderMoved(const QString &from, const QString &to);
+
 // All or nothing: after a failure the old version stays, and the next opening tries again.
 Result<void> migrate(SQLiteDB &db);
 } // namespace FolderDatabase

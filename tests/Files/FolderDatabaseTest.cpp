@@ -257,6 +257,23 @@ TEST_F(FolderDatabaseTest, WithoutLocksItIsKeptElsewhereAndFollowsTheOneInTheFol
     EXPECT_TRUE(Files::regularFiles(Directories::data() + QStringLiteral("/databases"))->isEmpty());
 }
 
+TEST_F(FolderDatabaseTest, WhatIsKeptElsewhereGoesAlongWithItsFolder)
+{
+    lockless = folder;
+    giveLocks(false);
+    const auto writer = FolderDatabase::open(folder);
+    ASSERT_TRUE(writer) << qPrintable(writer.reason());
+    ASSERT_TRUE((*writer)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 4)")));
+    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
+    const QString renamed = folder + QStringLiteral(" of Anna");
+    ASSERT_TRUE(QDir().rename(folder, renamed));
+    FolderDatabase::folderMoved(folder, renamed);
+    const auto db = FolderDatabase::openExisting(renamed);
+    ASSERT_TRUE(db && *db);
+    EXPECT_EQ(number(**db, QStringLiteral("SELECT rating FROM decisions")), 4);
+    giveLocks(true);
+}
+
 TEST_F(FolderDatabaseTest, AnotherCardUnderTheSamePathGetsNothing)
 {
     ::chmod(folder.toUtf8().constData(), 0555);
