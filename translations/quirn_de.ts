@@ -812,9 +812,12 @@
             <numerusform>%n Fotos</numerusform>
         </translation>
     </message>
-    <message>
-        <source>%1 pages · %2 of %3 photos placed</source>
-        <translation>%1 Seiten · %2 von %3 Fotos platziert</translation>
+    <message numerus="yes">
+        <source>%n page(s) · %1 of %2 photos placed</source>
+        <translation>
+            <numerusform>%n Seite · %1 von %2 Fotos platziert</numerusform>
+            <numerusform>%n Seiten · %1 von %2 Fotos platziert</numerusform>
+        </translation>
     </message>
     <message>
         <source>Photos</source>

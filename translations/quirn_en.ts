@@ -81,6 +81,13 @@
             <numerusform>%n photos</numerusform>
         </translation>
     </message>
+    <message numerus="yes">
+        <source>%n page(s) · %1 of %2 photos placed</source>
+        <translation>
+            <numerusform>%n page · %1 of %2 photos placed</numerusform>
+            <numerusform>%n pages · %1 of %2 photos placed</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>BookModel</name>

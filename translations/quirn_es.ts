@@ -812,9 +812,12 @@
             <numerusform>%n fotos</numerusform>
         </translation>
     </message>
-    <message>
-        <source>%1 pages · %2 of %3 photos placed</source>
-        <translation>%1 páginas · %2 de %3 fotos colocadas</translation>
+    <message numerus="yes">
+        <source>%n page(s) · %1 of %2 photos placed</source>
+        <translation>
+            <numerusform>%n página · %1 de %2 fotos colocadas</numerusform>
+            <numerusform>%n páginas · %1 de %2 fotos colocadas</numerusform>
+        </translation>
     </message>
     <message>
         <source>Photos</source>

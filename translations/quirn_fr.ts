@@ -812,9 +812,12 @@
             <numerusform>%n photos</numerusform>
         </translation>
     </message>
-    <message>
-        <source>%1 pages · %2 of %3 photos placed</source>
-        <translation>%1 pages · %2 photos sur %3 placées</translation>
+    <message numerus="yes">
+        <source>%n page(s) · %1 of %2 photos placed</source>
+        <translation>
+            <numerusform>%n page · %1 photos sur %2 placées</numerusform>
+            <numerusform>%n pages · %1 photos sur %2 placées</numerusform>
+        </translation>
     </message>
     <message>
         <source>Photos</source>

@@ -812,9 +812,12 @@
             <numerusform>%n foto</numerusform>
         </translation>
     </message>
-    <message>
-        <source>%1 pages · %2 of %3 photos placed</source>
-        <translation>%1 pagine · %2 di %3 foto collocate</translation>
+    <message numerus="yes">
+        <source>%n page(s) · %1 of %2 photos placed</source>
+        <translation>
+            <numerusform>%n pagina · %1 di %2 foto collocate</numerusform>
+            <numerusform>%n pagine · %1 di %2 foto collocate</numerusform>
+        </translation>
     </message>
     <message>
         <source>Photos</source>

@@ -51,8 +51,8 @@ Item {
             x: Theme.s
             width: parent.width - x
             text: header.blank ? qsTr("%n photo(s)", "", header.model.photoCount)
-                : qsTr("%1 pages · %2 of %3 photos placed")
-                  .arg(header.model.pageCount).arg(header.model.placedCount).arg(header.model.photoCount)
+                : qsTr("%n page(s) · %1 of %2 photos placed", "", header.model.pageCount)
+                  .arg(header.model.placedCount).arg(header.model.photoCount)
             font: Theme.caption
             color: header.tones.faint
         }

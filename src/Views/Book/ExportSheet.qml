@@ -195,7 +195,6 @@ Sheet {
                     Words {
                         horizontalAlignment: Text.AlignHCenter
                         text: qsTr("back · spine · front")
-                        color: sheet.tones.faint
                     }
                 ]
                 Label { text: qsTr("Cover"); font: Theme.heading }

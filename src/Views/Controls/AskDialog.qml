@@ -33,7 +33,7 @@ T.Dialog {
     padding: Theme.xl
     implicitWidth: Math.max(Theme.dialog, choices.implicitWidth + leftPadding + rightPadding)
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
-    closePolicy: cancellable ? T.Popup.CloseOnEscape : T.Popup.NoAutoClose
+    closePolicy: cancellable || buttons.length === 1 ? T.Popup.CloseOnEscape : T.Popup.NoAutoClose
     T.Overlay.modal: Rectangle { color: Theme.scrim }
     background: Surface { tones: dialog.tones }
     onAboutToShow: {

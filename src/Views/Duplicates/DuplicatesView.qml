@@ -92,6 +92,7 @@ FocusScope {
             T.ScrollBar.vertical: Scroller {
                 parent: list.parent
                 anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+                visible: list.visible
                 lasting: true
             }
             header: header.edited ? note : null

@@ -139,12 +139,12 @@ Item {
                 visible: text !== ""
                 text: tile.file.pixels
                 font: Theme.caption
-                color: tile.file.largest ? tile.tones.text : tile.tones.faint
+                color: tile.file.largest ? tile.tones.text : tile.tones.soft
             }
             Label {
                 text: tile.file.weight
                 font: Theme.caption
-                color: tile.file.heaviest ? tile.tones.text : tile.tones.faint
+                color: tile.file.heaviest ? tile.tones.text : tile.tones.soft
             }
         }
     }

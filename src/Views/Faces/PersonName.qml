@@ -29,7 +29,7 @@ T.AbstractButton {
             id: words
             anchors.verticalCenter: parent.verticalCenter
             width: Math.min(implicitWidth, parent.width - arrow.width - Theme.tiny)
-            text: name.brief && !name.known ? name.person + 1 : name.text
+            text: name.brief && !name.known && name.burst.names.length > 1 ? name.person + 1 : name.text
             font: Theme.label
             color: name.known || (name.hovered && name.offers) ? name.tones.text : name.tones.soft
         }

@@ -123,6 +123,6 @@ Column {
                 wrapMode: Text.Wrap
             }
         }
-        FacesPanel { width: parent.width }
+        FacesPanel { measured: tab.verdict.overall !== undefined; width: parent.width }
     }
 }

@@ -8,8 +8,11 @@ import Quirn.Faces
 Column {
     id: panel
 
+    /** The catalog knows a photo before its folder tells of its faces: until then nobody says that there are none. */
+    property bool measured: true
     property Tones tones: Theme.around(panel)
 
+    visible: measured || seen.subjects.length + seen.background.length > 0
     spacing: Theme.s
 
     function share(columns: int): int { return Math.floor((width - (columns - 1) * Theme.faceGap) / columns) }

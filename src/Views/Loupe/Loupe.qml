@@ -49,6 +49,7 @@ Rectangle {
                 // Marks belong to the photo and sit on it. Controls belong to the window and never move.
                 CategoryBadge {
                     readonly property bool behindBar: turn.visible && x < turn.x + turn.width && x + width > turn.x
+                    visible: !PhotoEditor.crop.active    // the corner is there to be dragged
                     x: Math.max(image.frame.x, 0) + Theme.s
                     y: Math.max(image.frame.y, behindBar ? turn.y + turn.height : 0) + Theme.s
                     photo: loupe.photo

@@ -59,6 +59,7 @@ Item {
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }
                 photo: cell.photo
                 showScore: true
+                size: Theme.iconTiny
             }
         }
         HoverHandler { id: pointer }

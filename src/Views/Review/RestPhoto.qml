@@ -43,7 +43,12 @@ Rectangle {
                 showSuggested: true
                 size: Theme.iconLarge
             }
-            CategoryBadge { anchors.verticalCenter: parent.verticalCenter; photo: view.photo; showScore: true }
+            CategoryBadge {
+                anchors.verticalCenter: parent.verticalCenter
+                photo: view.photo
+                showScore: true
+                size: Theme.iconTiny
+            }
         }
         FittingRow {
             id: buttons

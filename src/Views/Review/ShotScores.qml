@@ -38,7 +38,12 @@ Column {
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: Theme.s + Theme.tiny
-        CategoryBadge { anchors.verticalCenter: parent.verticalCenter; photo: measures.photo; showScore: true }
+        CategoryBadge {
+            anchors.verticalCenter: parent.verticalCenter
+            photo: measures.photo
+            showScore: true
+            size: Theme.iconTiny
+        }
         StarRow {
             anchors.verticalCenter: parent.verticalCenter
             stars: measures.photo.rating

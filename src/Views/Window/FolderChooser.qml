@@ -91,6 +91,7 @@ T.Dialog {
             focus: true
             Accessible.name: qsTr("Folder")
             onTextEdited: folders.path = text
+            Keys.onDownPressed: list.take(0)
             // Completes a name that has begun, as in a terminal.
             Keys.onTabPressed: event => {
                 event.accepted = !folders.exists && folders.names.length === 1;
@@ -111,6 +112,14 @@ T.Dialog {
         }
         ListView {
             id: list
+
+            function take(index: int) {
+                if (index >= count)
+                    return;
+                positionViewAtIndex(Math.max(0, index), ListView.Contain);
+                (itemAtIndex(index) ?? path).forceActiveFocus(Qt.TabFocusReason);
+            }
+
             anchors {
                 left: parent.left
                 right: parent.right
@@ -122,12 +131,15 @@ T.Dialog {
             model: folders.names
             T.ScrollBar.vertical: Scroller {}
             delegate: ListRow {
+                required property int index
                 required property string modelData
                 width: ListView.view.width
                 inTree: false
                 symbol: "folder"
                 text: modelData
                 onClicked: chooser.goInto(modelData)
+                Keys.onUpPressed: list.take(index - 1)
+                Keys.onDownPressed: list.take(index + 1)
             }
         }
         Row {

@@ -21,7 +21,9 @@ QtObject {
         const count = Library.selection.count;
         return count > 1 ? share(qsTr("%1 of %2 photos selected"), count, Library.visible.count) : "";
     }
-    readonly property string counted: Library.loading.isOpen ? qsTr("%Ln photo(s)", "", Library.visible.count) : ""
+    readonly property bool isCounting: Library.loading.isLoadingListing && Library.visible.count === 0
+    readonly property string counted: Library.loading.isOpen && !isCounting
+                                      ? qsTr("%Ln photo(s)", "", Library.visible.count) : ""
 
     function share(text: string, part: int, whole: int): string {
         return text.arg(Format.number(part)).arg(Format.number(whole));
