@@ -80,6 +80,12 @@ void PhotoTable::noteFile(SQLiteDB::Transaction &transaction, const QString &fil
                      {filename, stamp.size, stamp.mtime});
 }
 
+void PhotoTable::noteNewFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp)
+{
+    transaction.exec(QStringLiteral("INSERT OR IGNORE INTO photos (filename, file_size, mtime) VALUES (?, ?, ?)"),
+                     {filename, stamp.size, stamp.mtime});
+}
+
 void PhotoTable::setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp)
 {
     static const auto write = table().update(&Row::filename, {&Row::fileSize, &Row::mtime});

@@ -53,6 +53,8 @@ bool isMeasured(SQLiteDB &db, const QString &filename, const FileStamp &stamp);
 // What the file is like, so that the photo is known again after a move, measured or not. A measured one keeps the stamp
 // that it was measured with.
 void noteFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
+// The same, but a photo that has a row keeps it as it is.
+void noteNewFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
 // The file was written by this program: its measurements still hold.
 void setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
 // With the photo's faces.

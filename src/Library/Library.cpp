@@ -131,6 +131,7 @@ void Library::makeDecisions()
     connect(m_grouping, &Grouping::regrouped, m_suggestions, [this] { m_suggestions->refreshSuggestions(); });
     connect(m_decisionChanges, &DecisionChanges::restored, m_selection, &Selection::selectShown);
     connect(m_decisionChanges, &DecisionChanges::stored, catalog(), &CatalogNeighbour::recheck);
+    connect(m_decisionChanges, &DecisionChanges::stored, m_rescan, &Rescan::noteFiles);
 }
 
 void Library::makeEdits()

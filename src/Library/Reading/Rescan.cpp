@@ -1,6 +1,7 @@
 #include "Library/Reading/Rescan.h"
 
 #include "Files/FolderWatcher.h"
+#include "Files/PhotoTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/FolderSources.h"
@@ -65,6 +66,7 @@ void Rescan::reset()
     m_freshPhotos = 0;
     m_autoAnalyzed = 0;
     m_isTidy = false;
+    m_noted.clear();
     // Each opening asks again: a photo may have gone and come back meanwhile.
     Threads::dispose(std::exchange(m_offered, {}));
     m_parts.movedPhotos->clear();
@@ -86,6 +88,23 @@ void Rescan::setUnusable(const QString &folder, const QMap<QString, FileStatus> 
         m_unusable.insert(FileNames::join(folder, photo.key()), {photo->size, photo->modified});
     if (!photos.isEmpty())
         Q_EMIT unusableChanged();
+}
+
+void Rescan::noteFiles(const QString &folder)
+{
+    const QList<FolderSource> sources = m_parts.sources->list();
+    const auto isFolder = [&](const FolderSource &source) { return source.path == folder; };
+    const auto source = std::find_if(sources.begin(), sources.end(), isFolder);
+    if (source == sources.end() || m_offered.isEmpty() || m_noted.contains(folder))
+        return;
+    m_noted << folder;
+    const auto note = [folder, files = m_offered](SQLiteDB::Transaction &transaction) {
+        for (auto file = files.cbegin(); file != files.cend(); ++file) {
+            if (FileNames::folderOf(file.key()) == folder)
+                PhotoTable::noteNewFile(transaction, FileNames::nameOf(file.key()), *file);
+        }
+    };
+    m_parts.sources->writeDB(int(source - sources.begin()), FolderSources::Missing::Skip, note);
 }
 
 FileChanges::Known Rescan::known() const

@@ -50,6 +50,9 @@ public:
     void setBusy(bool busy) { m_isBusy = busy; }
     // Modification time of each file when its metadata was read, by photo id.
     void setMetadataDates(std::function<QHash<QString, double>()> dates) { m_metadataDates = std::move(dates); }
+    // Somebody decided on photos of this folder. Under other names they are only told from their neighbours when these
+    // are known as well, measured or not.
+    void noteFiles(const QString &folder);
     // Photos of a folder that can't be analysed: offering that again would never end. A changed file is new again.
     void setUnusable(const QString &folder, const QMap<QString, FileStatus> &photos);
     bool isUnusable(const QString &path) const { return m_unusable.contains(path); }
@@ -86,6 +89,7 @@ private:
     size_t m_autoAnalyzed = 0; // the photos for which an analysis was started last
     QHash<QString, FileStamp> m_offered;
     QHash<QString, FileStamp> m_unusable; // by path
+    QSet<QString> m_noted;                // folders whose photos are all known in their database
     DelayedCall m_pause;
     Task m_task;
 };
