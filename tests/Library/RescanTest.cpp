@@ -134,6 +134,21 @@ TEST_F(RescanTest, PhotosThatWereNeverAnalysedKeepTheirStars)
     EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 4 && photo("b.jpg").rating == 2; }));
 }
 
+TEST_F(RescanTest, StarsGivenJustAfterARenameStay)
+{
+    const QString path = folder("a", {"a.jpg", "b.jpg"});
+    open(path);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; }));
+    ASSERT_TRUE(QFile::rename(path + "/a.jpg", path + "/c.jpg"));
+    m_library->selection()->setSelectedID("a.jpg");
+    m_library->decisions()->setRating(4, false);
+    m_rescan->rescanFolder();
+    EXPECT_TRUE(QTest::qWaitFor([this] {
+        const Photo *photo = m_library->photos()->photo("c.jpg");
+        return photo && photo->rating == 4;
+    }));
+}
+
 TEST_F(RescanTest, AMoveThatIsACopyFirstIsFoundLater)
 {
     const QString from = folder("from", {"a.jpg"});

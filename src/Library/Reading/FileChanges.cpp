@@ -18,17 +18,22 @@ void stamp(QList<PhotoFile> &files)
             file[number].stamp = FileStamp::of(*status);
     });
 }
-// A photo that is moved away and comes back was moved here, like any other.
-void forgetGone(const QList<PhotoFile> &files, QHash<QString, FileStamp> &offered)
+// A photo that is moved away and comes back was moved here, like any other. Answers with those that have gone.
+QHash<QString, FileStamp> forgetGone(const QList<PhotoFile> &files, QHash<QString, FileStamp> &offered)
 {
+    QHash<QString, FileStamp> gone;
     QSet<QString> present, folders;
     for (const PhotoFile &file : files) {
         present << file.path;
         folders << FileNames::folderOf(file.path);
     }
     offered.removeIf([&](const auto &known) {
-        return !present.contains(known.key()) && folders.contains(FileNames::folderOf(known.key()));
+        const bool isGone = !present.contains(known.key()) && folders.contains(FileNames::folderOf(known.key()));
+        if (isGone)
+            gone.insert(known.key(), known.value());
+        return isGone;
     });
+    return gone;
 }
 } // namespace
 
@@ -36,7 +41,7 @@ FileChanges FileChanges::find(QList<PhotoFile> files, const QHash<QString, FileS
 {
     FileChanges changes;
     changes.offered = known.offered;
-    forgetGone(files, changes.offered);
+    changes.gone = forgetGone(files, changes.offered);
     stamp(files);
     for (const PhotoFile &file : std::as_const(files)) {
         if (file.stamp.size < 0)

@@ -15,6 +15,7 @@ struct FileChanges {
     QList<PhotoFile> outdated;         // files whose metadata isn't known
     QList<PhotoFile> arrived;          // files that may have been moved here
     QHash<QString, FileStamp> offered; // with those that have arrived
+    QHash<QString, FileStamp> gone;    // what files were like that have left their names since, by path
 
     // Looks at the files where nobody has yet. Analysed: what the files were like when they were measured, by photo id.
     static FileChanges find(QList<PhotoFile> files, const QHash<QString, FileStamp> &analyzed, const Known &known);

@@ -27,8 +27,9 @@ public:
     };
     explicit MovedPhotos(const Parts &parts, QObject *parent = nullptr);
 
-    // Looks in other folders for what was known of these new files.
-    void adoptMovedPhotos(const QList<PhotoFile> &files);
+    // Looks in other folders for what was known of these new files. Gone: what files were like that have left their
+    // names, by path.
+    void adoptMovedPhotos(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &gone = {});
     bool isLooking() const { return m_adoptions > 0; }
     // Something else is being opened.
     void clear();
@@ -37,7 +38,7 @@ Q_SIGNALS:
     void noneFound();
 
 private:
-    void look(const QList<PhotoFile> &files);
+    void look(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &gone = {});
     void ended(int count, const QStringList &touched, const QList<PhotoFile> &waiting);
 
     const Parts m_parts;

@@ -183,7 +183,7 @@ void Rescan::take(const FileChanges &changes)
     if (!changes.outdated.isEmpty())
         Q_EMIT metadataOutdated(changes.outdated);
     if (!changes.arrived.isEmpty())
-        m_parts.movedPhotos->adoptMovedPhotos(changes.arrived);
+        m_parts.movedPhotos->adoptMovedPhotos(changes.arrived, changes.gone);
     analyzeNew();
 }
 
