@@ -1,4 +1,5 @@
 import QtQuick
+import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Keys
 
@@ -7,17 +8,18 @@ Item {
     id: place
 
     property Tones tones: Theme.around(place)
-    // With null for a divider.
+    // With null for a divider. What isn't for everybody, or not for what is open, comes with its own.
+    readonly property var editing: Settings.photoEditing ? [
+        null, Commands.crop, Commands.blackWhite, Commands.showOriginal,
+        null, Commands.copyEdit, Commands.pasteEdit, Commands.pasteEditToSimilar
+    ] : []
+    readonly property var periods: Commands.byDate ? [null, Commands.previousPeriod, Commands.nextPeriod] : []
     readonly property var menus: [
         { title: qsTr("&File"), commands: [Commands.addFolder, null, Commands.settings, Commands.quit] },
-        { title: qsTr("&Edit"), commands: [
-            Commands.undo, Commands.redo, null, Commands.crop, Commands.blackWhite, Commands.showOriginal, null,
-            Commands.copyEdit, Commands.pasteEdit, Commands.pasteEditToSimilar
-        ] },
+        { title: qsTr("&Edit"), commands: [Commands.undo, Commands.redo, ...editing] },
         { title: qsTr("&View"), commands: [
-            Commands.compare, Commands.allFaces, Commands.duplicates, null,
-            Commands.previousPeriod, Commands.nextPeriod, null,
-            Commands.showSuggestions, Commands.inspector
+            Commands.compare, Commands.allFaces, ...(Settings.libraryBrowsing ? [Commands.duplicates] : []),
+            ...periods, null, Commands.showSuggestions, Commands.inspector
         ] },
         { title: qsTr("&Cull"), commands: [
             Commands.analyzeNew, Commands.analyzeAll, null,
@@ -47,6 +49,6 @@ Item {
         id: bar
         anchors.fill: parent
         active: place.Window.window?.drawn === true
-        Component.onCompleted: setSource("CommandBar.qml", { entries: place.menus })
+        Component.onCompleted: setSource("CommandBar.qml", { entries: Qt.binding(() => place.menus) })
     }
 }

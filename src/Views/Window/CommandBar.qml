@@ -36,6 +36,13 @@ T.MenuBar {
         }
     }
 
-    Component { id: menu; CommandMenu {} }
-    Component.onCompleted: entries.forEach(entry => addMenu(menu.createObject(bar, entry)))
+    Component {
+        id: menu
+        CommandMenu {
+            required property int place
+            title: bar.entries[place].title
+            commands: bar.entries[place].commands
+        }
+    }
+    Component.onCompleted: entries.forEach((entry, place) => addMenu(menu.createObject(bar, { place })))
 }

@@ -1,19 +1,21 @@
 import QtQuick
 import Quirn.Controls
 
-/** A menu of commands, with null for a divider. Its lines are made when it opens for the first time. */
+/** A menu of commands, with null for a divider. Its lines are made when it opens, and anew once they are others. */
 PopMenu {
     id: menu
 
     required property var commands
+    property var shown                               // the commands whose lines it has
 
     onAboutToShow: {
-        for (let i = count; i < commands.length; ++i) {
-            if (commands[i])
-                addItem(line.createObject(menu.contentItem, { command: commands[i] }));
-            else
-                addItem(divider.createObject(menu.contentItem));
-        }
+        if (shown === commands)
+            return;
+        while (count > 0)
+            removeItem(itemAt(0));
+        for (const command of commands)
+            addItem(command ? line.createObject(contentItem, { command }) : divider.createObject(contentItem));
+        shown = commands;
     }
 
     Component { id: line; CommandLine {} }

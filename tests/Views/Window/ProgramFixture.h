@@ -110,6 +110,15 @@ protected:
         return nullptr;
     }
     bool shows(const QString &name) const { return find(window()->contentItem(), name); }
+    // A line of an open menu; the window may have the same words.
+    QQuickItem *menuLine(const QString &text) const
+    {
+        for (QQuickItem *layer : window()->contentItem()->childItems()) {
+            if (QQuickItem *line = layer->inherits("QQuickOverlay") ? find(layer, text) : nullptr)
+                return line;
+        }
+        return nullptr;
+    }
 
     QTemporaryDir m_home;
     std::unique_ptr<Program> m_program;

@@ -17,6 +17,34 @@ TEST_F(ProgramTest, SettingsOpenWithTheirKeyAndHoldAtOnce)
     EXPECT_FALSE(settings->isVisible());
 }
 
+TEST_F(ProgramTest, MenusLeaveOutWhatTheUserDoesNotUse)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    auto *settings = Bridge::find<Settings>(m_program->engine());
+    const auto open = [this](Qt::Key menu, const QString &line) {
+        waitFor([&] { // the menus come after the first frame
+            if (!menuLine(line))
+                press(menu, Qt::AltModifier);
+            return menuLine(line) != nullptr;
+        });
+    };
+    const auto waitUntilClosed = [this](const QString &line) { waitFor([&] { return !menuLine(line); }); };
+    for (const bool edits : {false, true, false}) {
+        settings->setProperty("photoEditing", edits);
+        open(Qt::Key_E, QStringLiteral("Redo"));
+        EXPECT_EQ(menuLine(QStringLiteral("Copy Edit Settings")) != nullptr, edits);
+        press(Qt::Key_Escape);
+        waitUntilClosed(QStringLiteral("Redo"));
+    }
+    const QString suggestions = QStringLiteral("Show Suggestions");
+    open(Qt::Key_V, suggestions);
+    EXPECT_FALSE(menuLine(QStringLiteral("Next Period")));
+    waitUntilStill([&] { return menuLine(suggestions); });
+    click(suggestions);
+    EXPECT_FALSE(settings->property("showSuggestedStars").toBool());
+    waitUntilClosed(suggestions); // also when settings change the menus
+}
+
 TEST(Settings, ReadTheStoreWithDefaultsAndFollowIt)
 {
     SettingsStore store;
