@@ -13,8 +13,6 @@ Column {
     property string analyzed                         // the folder whose photos the failures name
     readonly property bool hasFailures: !Engine.running && Engine.failures.length > 0
                                         && Library.loading.folder !== "" && Library.loading.isCurrent(analyzed)
-    // The speed stays in one piece where the line breaks.
-    readonly property string message: Engine.message.replace(/ (\S+\/)(?=\w+$)/, "\u00a0$1\u2060")
     property Tones tones: Theme.around(status)
 
     onFolderChanged: if (folder) analyzed = folder
@@ -73,7 +71,7 @@ Column {
     Label {
         visible: Engine.running
         width: status.column
-        text: status.elsewhere ? qsTr("%1: %2").arg(Format.folder(status.folder)).arg(status.message) : status.message
+        text: status.elsewhere ? qsTr("%1: %2").arg(Format.folder(status.folder)).arg(Engine.message) : Engine.message
         font: Theme.caption
         color: status.tones.faint
         wrapMode: Text.Wrap

@@ -8,7 +8,9 @@ import Quirn.Window
 Item {
     id: frame
 
-    readonly property real least: Theme.photosLeast
+    // On a screen that is smaller than the window's least size, photos give way: the panel would be cut off.
+    readonly property real least: Math.min(Theme.photosLeast,
+                                           width - Theme.sidebarLeast - Screens.current.leastPanelWidth)
 
     AppMenus { id: menus; width: parent.width }
 

@@ -21,8 +21,10 @@ QtObject {
         const count = Library.selection.count;
         return count > 1 ? share(qsTr("%1 of %2 photos selected"), count, Library.visible.count) : "";
     }
-    readonly property bool isCounting: Library.loading.isLoadingListing && Library.visible.count === 0
-    readonly property string counted: Library.loading.isOpen && !isCounting
+    // None that are known, or none at all?
+    readonly property bool isUnsure: Library.visible.count === 0
+                                     && (Library.loading.isLoadingListing || Library.reloading.isUnreadable)
+    readonly property string counted: Library.loading.isOpen && !isUnsure
                                       ? qsTr("%Ln photo(s)", "", Library.visible.count) : ""
 
     function share(text: string, part: int, whole: int): string {
