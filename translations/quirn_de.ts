@@ -120,10 +120,6 @@
 <context>
     <name>AlbumBar</name>
     <message>
-        <source>Right-click photos anywhere in the Library to add them.</source>
-        <translation>Rechtsklick auf Fotos irgendwo in der Bibliothek fügt sie hinzu.</translation>
-    </message>
-    <message>
         <source>Auto Edit All…</source>
         <translation>Alle automatisch bearbeiten&#xa0;…</translation>
     </message>
@@ -154,10 +150,17 @@
 <context>
     <name>AlbumPlanner</name>
     <message numerus="yes">
-        <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
+        <source>Only %Ln strong photo(s) match the brief: %1</source>
         <translation>
-            <numerusform>Nur %Ln gutes Foto passt zur Beschreibung: Das Buch hat %1 statt %2 Seiten.</numerusform>
-            <numerusform>Nur %Ln gute Fotos passen zur Beschreibung: Das Buch hat %1 statt %2 Seiten.</numerusform>
+            <numerusform>Nur %Ln gutes Foto passt zur Beschreibung: %1</numerusform>
+            <numerusform>Nur %Ln gute Fotos passen zur Beschreibung: %1</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>the book has %Ln page(s) instead of %1.</source>
+        <translation>
+            <numerusform>Das Buch hat %Ln statt %1 Seiten.</numerusform>
+            <numerusform>Das Buch hat %Ln statt %1 Seiten.</numerusform>
         </translation>
     </message>
     <message>
@@ -186,9 +189,12 @@
 </context>
 <context>
     <name>AlbumRow</name>
-    <message>
-        <source>%1: %2 photos. Right-click to open its book, rename or delete.</source>
-        <translation>%1: %2 Fotos. Rechtsklick: Buch öffnen, umbenennen oder löschen.</translation>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s). Right-click to open its book, rename or delete.</source>
+        <translation>
+            <numerusform>%1: %Ln Foto. Rechtsklick: Buch öffnen, umbenennen oder löschen.</numerusform>
+            <numerusform>%1: %Ln Fotos. Rechtsklick: Buch öffnen, umbenennen oder löschen.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Rename…</source>
@@ -332,6 +338,10 @@
     <message>
         <source>This photo can&apos;t be read</source>
         <translation>Dieses Foto lässt sich nicht lesen</translation>
+    </message>
+    <message>
+        <source>Folder not found</source>
+        <translation>Ordner nicht gefunden</translation>
     </message>
 </context>
 <context>
@@ -2824,9 +2834,12 @@
         <source>Pages</source>
         <translation>Seiten</translation>
     </message>
-    <message>
-        <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1: %2 Seiten, jede %3 × %4 pt (Endformat %5 × %6 pt, 9 pt Beschnitt oben, unten und außen). Fotos mit bis zu 300 dpi, mit deinen Drehungen und Bearbeitungen.</translation>
+    <message numerus="yes">
+        <source>%1: %n page(s), each %2 × %3 pt (trim %4 × %5 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
+        <translation>
+            <numerusform>%1: %n Seite, jede %2 × %3 pt (Endformat %4 × %5 pt, 9 pt Beschnitt oben, unten und außen). Fotos mit bis zu 300 dpi, mit deinen Drehungen und Bearbeitungen.</numerusform>
+            <numerusform>%1: %n Seiten, jede %2 × %3 pt (Endformat %4 × %5 pt, 9 pt Beschnitt oben, unten und außen). Fotos mit bis zu 300 dpi, mit deinen Drehungen und Bearbeitungen.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
@@ -2856,9 +2869,12 @@
         <source>Cover</source>
         <translation>Umschlag</translation>
     </message>
-    <message>
-        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
-        <translation>Wähle in Blurbs Rechner diese Größe, Einband, Papier, %1 Seiten und die Einheit Punkt. Übernimm von dort die endgültige PDF-Größe des Umschlags und die Breite des Rückens.</translation>
+    <message numerus="yes">
+        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %n page(s), in points: copy the cover&apos;s final PDF size and the spine width.</source>
+        <translation>
+            <numerusform>Wähle in Blurbs Rechner diese Größe, Einband, Papier, %n Seite und die Einheit Punkt. Übernimm von dort die endgültige PDF-Größe des Umschlags und die Breite des Rückens.</numerusform>
+            <numerusform>Wähle in Blurbs Rechner diese Größe, Einband, Papier, %n Seiten und die Einheit Punkt. Übernimm von dort die endgültige PDF-Größe des Umschlags und die Breite des Rückens.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Width</source>
@@ -3756,6 +3772,10 @@
     <message>
         <source>Give Access…</source>
         <translation>Zugriff erlauben&#xa0;…</translation>
+    </message>
+    <message>
+        <source>Being added to the Library: its photos are still being found and indexed. You can open it meanwhile.</source>
+        <translation>Wird zur Bibliothek hinzugefügt: Seine Fotos werden noch gesucht und erfasst. Du kannst ihn schon öffnen.</translation>
     </message>
 </context>
 <context>
@@ -4984,6 +5004,10 @@
         <source>Close</source>
         <translation>Schließen</translation>
     </message>
+    <message>
+        <source>Saving your correction and checking whether other photos look like the same person</source>
+        <translation>Speichert deine Korrektur und prüft, ob andere Fotos dieselbe Person zeigen</translation>
+    </message>
 </context>
 <context>
     <name>PeopleRows</name>
@@ -5004,9 +5028,12 @@
 </context>
 <context>
     <name>PersonChip</name>
-    <message>
-        <source>%1: %2 photos</source>
-        <translation>%1: %2 Fotos</translation>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln Foto</numerusform>
+            <numerusform>%1: %Ln Fotos</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -7134,6 +7161,13 @@
     <message>
         <source>You can change this later in Settings.</source>
         <translation>Das lässt sich später in den Einstellungen ändern.</translation>
+    </message>
+</context>
+<context>
+    <name>ViewBar</name>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Rechtsklick auf Fotos irgendwo in der Bibliothek fügt sie hinzu.</translation>
     </message>
 </context>
 <context>

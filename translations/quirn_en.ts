@@ -14,10 +14,17 @@
 <context>
     <name>AlbumPlanner</name>
     <message numerus="yes">
-        <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
+        <source>Only %Ln strong photo(s) match the brief: %1</source>
         <translation>
-            <numerusform>Only %Ln strong photo matches the brief: the book has %1 pages instead of %2.</numerusform>
-            <numerusform>Only %Ln strong photos match the brief: the book has %1 pages instead of %2.</numerusform>
+            <numerusform>Only %Ln strong photo matches the brief: %1</numerusform>
+            <numerusform>Only %Ln strong photos match the brief: %1</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>the book has %Ln page(s) instead of %1.</source>
+        <translation>
+            <numerusform>the book has %Ln page instead of %1.</numerusform>
+            <numerusform>the book has %Ln pages instead of %1.</numerusform>
         </translation>
     </message>
     <message numerus="yes">
@@ -25,6 +32,16 @@
         <translation>
             <numerusform>%Ln more good photo waits in the album, unplaced: drag it in, or pick a layout with more photos.</numerusform>
             <numerusform>%Ln more good photos wait in the album, unplaced: drag them in, or pick layouts with more photos.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>AlbumRow</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s). Right-click to open its book, rename or delete.</source>
+        <translation>
+            <numerusform>%1: %Ln photo. Right-click to open its book, rename or delete.</numerusform>
+            <numerusform>%1: %Ln photos. Right-click to open its book, rename or delete.</numerusform>
         </translation>
     </message>
 </context>
@@ -308,6 +325,23 @@
     </message>
 </context>
 <context>
+    <name>ExportSheet</name>
+    <message numerus="yes">
+        <source>%1: %n page(s), each %2 × %3 pt (trim %4 × %5 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
+        <translation>
+            <numerusform>%1: %n page, each %2 × %3 pt (trim %4 × %5 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</numerusform>
+            <numerusform>%1: %n pages, each %2 × %3 pt (trim %4 × %5 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %n page(s), in points: copy the cover&apos;s final PDF size and the spine width.</source>
+        <translation>
+            <numerusform>In Blurb&apos;s calculator, pick this size, the cover type, paper and %n page, in points: copy the cover&apos;s final PDF size and the spine width.</numerusform>
+            <numerusform>In Blurb&apos;s calculator, pick this size, the cover type, paper and %n pages, in points: copy the cover&apos;s final PDF size and the spine width.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>FileComparison</name>
     <message numerus="yes">
         <source>Reading metadata from %Ln file(s)…</source>
@@ -538,6 +572,16 @@
         <translation>
             <numerusform>%1: %Ln photo. Right-click to name, merge or hide.</numerusform>
             <numerusform>%1: %Ln photos. Right-click to name, merge or hide.</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>PersonChip</name>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln photo</numerusform>
+            <numerusform>%1: %Ln photos</numerusform>
         </translation>
     </message>
 </context>

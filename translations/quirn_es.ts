@@ -120,10 +120,6 @@
 <context>
     <name>AlbumBar</name>
     <message>
-        <source>Right-click photos anywhere in the Library to add them.</source>
-        <translation>Haz clic derecho en fotos de cualquier parte de la biblioteca para añadirlas.</translation>
-    </message>
-    <message>
         <source>Auto Edit All…</source>
         <translation>Editar todas automáticamente…</translation>
     </message>
@@ -154,10 +150,17 @@
 <context>
     <name>AlbumPlanner</name>
     <message numerus="yes">
-        <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
+        <source>Only %Ln strong photo(s) match the brief: %1</source>
         <translation>
-            <numerusform>Solo %Ln foto buena encaja con la descripción: el libro tiene %1 páginas en lugar de %2.</numerusform>
-            <numerusform>Solo %Ln fotos buenas encajan con la descripción: el libro tiene %1 páginas en lugar de %2.</numerusform>
+            <numerusform>Solo %Ln foto buena encaja con la descripción: %1</numerusform>
+            <numerusform>Solo %Ln fotos buenas encajan con la descripción: %1</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>the book has %Ln page(s) instead of %1.</source>
+        <translation>
+            <numerusform>el libro tiene %Ln página en lugar de %1.</numerusform>
+            <numerusform>el libro tiene %Ln páginas en lugar de %1.</numerusform>
         </translation>
     </message>
     <message>
@@ -186,9 +189,12 @@
 </context>
 <context>
     <name>AlbumRow</name>
-    <message>
-        <source>%1: %2 photos. Right-click to open its book, rename or delete.</source>
-        <translation>%1: %2 fotos. Clic derecho para abrir su libro, cambiar el nombre o eliminarlo.</translation>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s). Right-click to open its book, rename or delete.</source>
+        <translation>
+            <numerusform>%1: %Ln foto. Clic derecho para abrir su libro, cambiar el nombre o eliminarlo.</numerusform>
+            <numerusform>%1: %Ln fotos. Clic derecho para abrir su libro, cambiar el nombre o eliminarlo.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Rename…</source>
@@ -332,6 +338,10 @@
     <message>
         <source>This photo can&apos;t be read</source>
         <translation>No se puede leer esta foto</translation>
+    </message>
+    <message>
+        <source>Folder not found</source>
+        <translation>Carpeta no encontrada</translation>
     </message>
 </context>
 <context>
@@ -2824,9 +2834,12 @@
         <source>Pages</source>
         <translation>Páginas</translation>
     </message>
-    <message>
-        <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1: %2 páginas, cada una de %3 × %4 pt (tamaño final %5 × %6 pt, 9 pt de sangrado arriba, abajo y en el borde exterior). Fotos de hasta 300 ppp, con tus giros y ediciones.</translation>
+    <message numerus="yes">
+        <source>%1: %n page(s), each %2 × %3 pt (trim %4 × %5 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
+        <translation>
+            <numerusform>%1: %n página, cada una de %2 × %3 pt (tamaño final %4 × %5 pt, 9 pt de sangrado arriba, abajo y en el borde exterior). Fotos de hasta 300 ppp, con tus giros y ediciones.</numerusform>
+            <numerusform>%1: %n páginas, cada una de %2 × %3 pt (tamaño final %4 × %5 pt, 9 pt de sangrado arriba, abajo y en el borde exterior). Fotos de hasta 300 ppp, con tus giros y ediciones.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
@@ -2856,9 +2869,12 @@
         <source>Cover</source>
         <translation>Cubierta</translation>
     </message>
-    <message>
-        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
-        <translation>En la calculadora de Blurb, elige este tamaño, el tipo de cubierta, el papel y %1 páginas, en puntos: copia el tamaño final del PDF de la cubierta y el ancho del lomo.</translation>
+    <message numerus="yes">
+        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %n page(s), in points: copy the cover&apos;s final PDF size and the spine width.</source>
+        <translation>
+            <numerusform>En la calculadora de Blurb, elige este tamaño, el tipo de cubierta, el papel y %n página, en puntos: copia el tamaño final del PDF de la cubierta y el ancho del lomo.</numerusform>
+            <numerusform>En la calculadora de Blurb, elige este tamaño, el tipo de cubierta, el papel y %n páginas, en puntos: copia el tamaño final del PDF de la cubierta y el ancho del lomo.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Width</source>
@@ -3756,6 +3772,10 @@
     <message>
         <source>Give Access…</source>
         <translation>Dar acceso…</translation>
+    </message>
+    <message>
+        <source>Being added to the Library: its photos are still being found and indexed. You can open it meanwhile.</source>
+        <translation>Se está añadiendo a la biblioteca: todavía se están buscando e indexando sus fotos. Mientras tanto puedes abrirla.</translation>
     </message>
 </context>
 <context>
@@ -4984,6 +5004,10 @@
         <source>Close</source>
         <translation>Cerrar</translation>
     </message>
+    <message>
+        <source>Saving your correction and checking whether other photos look like the same person</source>
+        <translation>Guardando tu corrección y comprobando si otras fotos muestran a la misma persona</translation>
+    </message>
 </context>
 <context>
     <name>PeopleRows</name>
@@ -5004,9 +5028,12 @@
 </context>
 <context>
     <name>PersonChip</name>
-    <message>
-        <source>%1: %2 photos</source>
-        <translation>%1: %2 fotos</translation>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln foto</numerusform>
+            <numerusform>%1: %Ln fotos</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -7134,6 +7161,13 @@
     <message>
         <source>You can change this later in Settings.</source>
         <translation>Puedes cambiarlo después en los ajustes.</translation>
+    </message>
+</context>
+<context>
+    <name>ViewBar</name>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Haz clic derecho en fotos de cualquier parte de la biblioteca para añadirlas.</translation>
     </message>
 </context>
 <context>

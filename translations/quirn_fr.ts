@@ -120,10 +120,6 @@
 <context>
     <name>AlbumBar</name>
     <message>
-        <source>Right-click photos anywhere in the Library to add them.</source>
-        <translation>Clic droit sur des photos, où qu’elles soient dans la photothèque, pour les ajouter.</translation>
-    </message>
-    <message>
         <source>Auto Edit All…</source>
         <translation>Tout retoucher automatiquement…</translation>
     </message>
@@ -154,10 +150,17 @@
 <context>
     <name>AlbumPlanner</name>
     <message numerus="yes">
-        <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
+        <source>Only %Ln strong photo(s) match the brief: %1</source>
         <translation>
-            <numerusform>Seule %Ln bonne photo correspond à la description&#xa0;: le livre a %1 pages au lieu de %2.</numerusform>
-            <numerusform>Seules %Ln bonnes photos correspondent à la description&#xa0;: le livre a %1 pages au lieu de %2.</numerusform>
+            <numerusform>Seule %Ln bonne photo correspond à la description&#xa0;: %1</numerusform>
+            <numerusform>Seules %Ln bonnes photos correspondent à la description&#xa0;: %1</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>the book has %Ln page(s) instead of %1.</source>
+        <translation>
+            <numerusform>le livre a %Ln page au lieu de %1.</numerusform>
+            <numerusform>le livre a %Ln pages au lieu de %1.</numerusform>
         </translation>
     </message>
     <message>
@@ -186,9 +189,12 @@
 </context>
 <context>
     <name>AlbumRow</name>
-    <message>
-        <source>%1: %2 photos. Right-click to open its book, rename or delete.</source>
-        <translation>%1&#xa0;: %2 photos. Clic droit pour ouvrir son livre, le renommer ou le supprimer.</translation>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s). Right-click to open its book, rename or delete.</source>
+        <translation>
+            <numerusform>%1&#xa0;: %Ln photo. Clic droit pour ouvrir son livre, le renommer ou le supprimer.</numerusform>
+            <numerusform>%1&#xa0;: %Ln photos. Clic droit pour ouvrir son livre, le renommer ou le supprimer.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Rename…</source>
@@ -332,6 +338,10 @@
     <message>
         <source>This photo can&apos;t be read</source>
         <translation>Cette photo est illisible</translation>
+    </message>
+    <message>
+        <source>Folder not found</source>
+        <translation>Dossier introuvable</translation>
     </message>
 </context>
 <context>
@@ -2824,9 +2834,12 @@
         <source>Pages</source>
         <translation>Pages</translation>
     </message>
-    <message>
-        <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1&#xa0;: %2 pages, chacune de %3 × %4 pt (format fini %5 × %6 pt, 9 pt de fond perdu en haut, en bas et à l’extérieur). Photos jusqu’à 300 ppp, avec vos rotations et vos retouches.</translation>
+    <message numerus="yes">
+        <source>%1: %n page(s), each %2 × %3 pt (trim %4 × %5 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
+        <translation>
+            <numerusform>%1&#xa0;: %n page, chacune de %2 × %3 pt (format fini %4 × %5 pt, 9 pt de fond perdu en haut, en bas et à l’extérieur). Photos jusqu’à 300 ppp, avec vos rotations et vos retouches.</numerusform>
+            <numerusform>%1&#xa0;: %n pages, chacune de %2 × %3 pt (format fini %4 × %5 pt, 9 pt de fond perdu en haut, en bas et à l’extérieur). Photos jusqu’à 300 ppp, avec vos rotations et vos retouches.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
@@ -2856,9 +2869,12 @@
         <source>Cover</source>
         <translation>Couverture</translation>
     </message>
-    <message>
-        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
-        <translation>Dans le calculateur de Blurb, choisissez ce format, le type de couverture, le papier et %1 pages, en points&#xa0;: copiez la taille finale du PDF de la couverture et la largeur du dos.</translation>
+    <message numerus="yes">
+        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %n page(s), in points: copy the cover&apos;s final PDF size and the spine width.</source>
+        <translation>
+            <numerusform>Dans le calculateur de Blurb, choisissez ce format, le type de couverture, le papier et %n page, en points&#xa0;: copiez la taille finale du PDF de la couverture et la largeur du dos.</numerusform>
+            <numerusform>Dans le calculateur de Blurb, choisissez ce format, le type de couverture, le papier et %n pages, en points&#xa0;: copiez la taille finale du PDF de la couverture et la largeur du dos.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Width</source>
@@ -3756,6 +3772,10 @@
     <message>
         <source>Give Access…</source>
         <translation>Donner l’accès…</translation>
+    </message>
+    <message>
+        <source>Being added to the Library: its photos are still being found and indexed. You can open it meanwhile.</source>
+        <translation>En cours d’ajout à la photothèque&#xa0;: ses photos sont encore recherchées et indexées. Vous pouvez déjà l’ouvrir.</translation>
     </message>
 </context>
 <context>
@@ -4984,6 +5004,10 @@
         <source>Close</source>
         <translation>Fermer</translation>
     </message>
+    <message>
+        <source>Saving your correction and checking whether other photos look like the same person</source>
+        <translation>Enregistre votre correction et vérifie si d’autres photos montrent la même personne</translation>
+    </message>
 </context>
 <context>
     <name>PeopleRows</name>
@@ -5004,9 +5028,12 @@
 </context>
 <context>
     <name>PersonChip</name>
-    <message>
-        <source>%1: %2 photos</source>
-        <translation>%1&#xa0;: %2 photos</translation>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1&#xa0;: %Ln photo</numerusform>
+            <numerusform>%1&#xa0;: %Ln photos</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -7134,6 +7161,13 @@
     <message>
         <source>You can change this later in Settings.</source>
         <translation>Vous pourrez changer cela plus tard dans les paramètres.</translation>
+    </message>
+</context>
+<context>
+    <name>ViewBar</name>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Clic droit sur des photos, où qu’elles soient dans la photothèque, pour les ajouter.</translation>
     </message>
 </context>
 <context>

@@ -120,10 +120,6 @@
 <context>
     <name>AlbumBar</name>
     <message>
-        <source>Right-click photos anywhere in the Library to add them.</source>
-        <translation>Fai clic destro sulle foto ovunque nella libreria per aggiungerle.</translation>
-    </message>
-    <message>
         <source>Auto Edit All…</source>
         <translation>Modifica tutte automaticamente…</translation>
     </message>
@@ -154,10 +150,17 @@
 <context>
     <name>AlbumPlanner</name>
     <message numerus="yes">
-        <source>Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.</source>
+        <source>Only %Ln strong photo(s) match the brief: %1</source>
         <translation>
-            <numerusform>Solo %Ln foto valida corrisponde alla descrizione: il libro ha %1 pagine invece di %2.</numerusform>
-            <numerusform>Solo %Ln foto valide corrispondono alla descrizione: il libro ha %1 pagine invece di %2.</numerusform>
+            <numerusform>Solo %Ln foto valida corrisponde alla descrizione: %1</numerusform>
+            <numerusform>Solo %Ln foto valide corrispondono alla descrizione: %1</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>the book has %Ln page(s) instead of %1.</source>
+        <translation>
+            <numerusform>il libro ha %Ln pagina invece di %1.</numerusform>
+            <numerusform>il libro ha %Ln pagine invece di %1.</numerusform>
         </translation>
     </message>
     <message>
@@ -186,9 +189,12 @@
 </context>
 <context>
     <name>AlbumRow</name>
-    <message>
-        <source>%1: %2 photos. Right-click to open its book, rename or delete.</source>
-        <translation>%1: %2 foto. Clic destro per aprire il libro, rinominare o eliminare.</translation>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s). Right-click to open its book, rename or delete.</source>
+        <translation>
+            <numerusform>%1: %Ln foto. Clic destro per aprire il libro, rinominare o eliminare.</numerusform>
+            <numerusform>%1: %Ln foto. Clic destro per aprire il libro, rinominare o eliminare.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Rename…</source>
@@ -332,6 +338,10 @@
     <message>
         <source>This photo can&apos;t be read</source>
         <translation>Impossibile leggere questa foto</translation>
+    </message>
+    <message>
+        <source>Folder not found</source>
+        <translation>Cartella non trovata</translation>
     </message>
 </context>
 <context>
@@ -2824,9 +2834,12 @@
         <source>Pages</source>
         <translation>Pagine</translation>
     </message>
-    <message>
-        <source>%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
-        <translation>%1: %2 pagine, ciascuna %3 × %4 pt (formato rifilato %5 × %6 pt, 9 pt di abbondanza sopra, sotto e all’esterno). Foto fino a 300 dpi, con le tue rotazioni e modifiche.</translation>
+    <message numerus="yes">
+        <source>%1: %n page(s), each %2 × %3 pt (trim %4 × %5 pt, 9 pt bleed on the top, bottom and outside edges). Photos at up to 300 dpi, with your rotation and edits.</source>
+        <translation>
+            <numerusform>%1: %n pagina, ciascuna %2 × %3 pt (formato rifilato %4 × %5 pt, 9 pt di abbondanza sopra, sotto e all’esterno). Foto fino a 300 dpi, con le tue rotazioni e modifiche.</numerusform>
+            <numerusform>%1: %n pagine, ciascuna %2 × %3 pt (formato rifilato %4 × %5 pt, 9 pt di abbondanza sopra, sotto e all’esterno). Foto fino a 300 dpi, con le tue rotazioni e modifiche.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Check this size against Blurb&apos;s calculator before ordering: Quirn has only Blurb&apos;s rounded size for it.</source>
@@ -2856,9 +2869,12 @@
         <source>Cover</source>
         <translation>Copertina</translation>
     </message>
-    <message>
-        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %1 pages, in points: copy the cover&apos;s final PDF size and the spine width.</source>
-        <translation>Nel calcolatore di Blurb scegli questo formato, il tipo di copertina, la carta e %1 pagine, in punti: copia la dimensione finale del PDF della copertina e la larghezza del dorso.</translation>
+    <message numerus="yes">
+        <source>In Blurb&apos;s calculator, pick this size, the cover type, paper and %n page(s), in points: copy the cover&apos;s final PDF size and the spine width.</source>
+        <translation>
+            <numerusform>Nel calcolatore di Blurb scegli questo formato, il tipo di copertina, la carta e %n pagina, in punti: copia la dimensione finale del PDF della copertina e la larghezza del dorso.</numerusform>
+            <numerusform>Nel calcolatore di Blurb scegli questo formato, il tipo di copertina, la carta e %n pagine, in punti: copia la dimensione finale del PDF della copertina e la larghezza del dorso.</numerusform>
+        </translation>
     </message>
     <message>
         <source>Width</source>
@@ -3756,6 +3772,10 @@
     <message>
         <source>Give Access…</source>
         <translation>Consenti accesso…</translation>
+    </message>
+    <message>
+        <source>Being added to the Library: its photos are still being found and indexed. You can open it meanwhile.</source>
+        <translation>In aggiunta alla libreria: le sue foto vengono ancora cercate e indicizzate. Intanto puoi già aprirla.</translation>
     </message>
 </context>
 <context>
@@ -4984,6 +5004,10 @@
         <source>Close</source>
         <translation>Chiudi</translation>
     </message>
+    <message>
+        <source>Saving your correction and checking whether other photos look like the same person</source>
+        <translation>Salva la tua correzione e controlla se altre foto mostrano la stessa persona</translation>
+    </message>
 </context>
 <context>
     <name>PeopleRows</name>
@@ -5004,9 +5028,12 @@
 </context>
 <context>
     <name>PersonChip</name>
-    <message>
-        <source>%1: %2 photos</source>
-        <translation>%1: %2 foto</translation>
+    <message numerus="yes">
+        <source>%1: %Ln photo(s)</source>
+        <translation>
+            <numerusform>%1: %Ln foto</numerusform>
+            <numerusform>%1: %Ln foto</numerusform>
+        </translation>
     </message>
 </context>
 <context>
@@ -7134,6 +7161,13 @@
     <message>
         <source>You can change this later in Settings.</source>
         <translation>Potrai cambiarlo nelle impostazioni.</translation>
+    </message>
+</context>
+<context>
+    <name>ViewBar</name>
+    <message>
+        <source>Right-click photos anywhere in the Library to add them.</source>
+        <translation>Fai clic destro sulle foto ovunque nella libreria per aggiungerle.</translation>
     </message>
 </context>
 <context>

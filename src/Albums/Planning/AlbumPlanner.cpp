@@ -60,11 +60,11 @@ QStringList notesOn(const Book &book, qsizetype placed, qsizetype inAlbum, const
     QStringList notes;
     const int pages = int(book.pages.size());
     if (pages < brief.pages)
-        notes << QCoreApplication::translate(
-                     "AlbumPlanner", "Only %Ln strong photo(s) match the brief: the book has %1 pages instead of %2.",
-                     nullptr, int(placed))
-                     .arg(pages)
-                     .arg(brief.pages);
+        notes << QCoreApplication::translate("AlbumPlanner", "Only %Ln strong photo(s) match the brief: %1", nullptr,
+                                             int(placed))
+                     .arg(QCoreApplication::translate("AlbumPlanner", "the book has %Ln page(s) instead of %1.",
+                                                      nullptr, pages)
+                              .arg(brief.pages));
     if (pages < AlbumPlanner::leastPrinted)
         notes << QCoreApplication::translate(
                      "AlbumPlanner",

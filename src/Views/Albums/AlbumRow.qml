@@ -9,14 +9,14 @@ ListRow {
 
     property int index: -1
     readonly property var album: Albums.all[index]
-    readonly property string number: Format.number(album?.count ?? 0)
+    readonly property int photos: album?.count ?? 0
 
     depth: 1
     symbol: "album"
     text: album?.name ?? ""
-    note: number
+    note: Format.number(photos)
     current: !!album && Albums.shown.id === album.id && !Library.view.duplicatesOpen
-    tip: qsTr("%1: %2 photos. Right-click to open its book, rename or delete.").arg(text).arg(number)
+    tip: qsTr("%1: %Ln photo(s). Right-click to open its book, rename or delete.", "", photos).arg(text)
     onClicked: Albums.open(album.id)
 
     TapHandler {

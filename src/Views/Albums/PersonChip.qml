@@ -56,5 +56,5 @@ T.CheckBox {
         font: Theme.caption
         color: chip.chosen ? chip.tones.text : chip.tones.soft
     }
-    Tip { control: chip; text: qsTr("%1: %2 photos").arg(chip.title).arg(Format.number(chip.count)) }
+    Tip { control: chip; text: qsTr("%1: %Ln photo(s)", "", chip.count).arg(chip.title) }
 }

@@ -125,9 +125,10 @@ Sheet {
                 }
                 Label { text: qsTr("Pages"); font: Theme.heading }
                 Words {
-                    text: qsTr("%1: %2 pages, each %3 × %4 pt (trim %5 × %6 pt, 9 pt bleed on the top, bottom and "
-                               + "outside edges). Photos at up to 300 dpi, with your rotation and edits.")
-                          .arg(order.format).arg(sheet.model.pageCount)
+                    text: qsTr("%1: %n page(s), each %2 × %3 pt (trim %4 × %5 pt, 9 pt bleed on the top, bottom and "
+                               + "outside edges). Photos at up to 300 dpi, with your rotation and edits.", "",
+                               sheet.model.pageCount)
+                          .arg(order.format)
                           .arg(Math.floor(order.paper.width)).arg(Math.floor(order.paper.height))
                           .arg(Math.floor(order.trim.width)).arg(Math.floor(order.trim.height))
                 }
@@ -199,8 +200,8 @@ Sheet {
                 ]
                 Label { text: qsTr("Cover"); font: Theme.heading }
                 Words {
-                    text: qsTr("In Blurb's calculator, pick this size, the cover type, paper and %1 pages, in points: "
-                               + "copy the cover's final PDF size and the spine width.").arg(sheet.model.pageCount)
+                    text: qsTr("In Blurb's calculator, pick this size, the cover type, paper and %n page(s), "
+                               + "in points: copy the cover's final PDF size and the spine width.", "", sheet.model.pageCount)
                 }
                 Row {
                     spacing: Theme.xs + Theme.tiny

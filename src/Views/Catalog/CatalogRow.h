@@ -28,6 +28,7 @@ struct CatalogRow {
     Q_PROPERTY(bool current MEMBER current)
     Q_PROPERTY(bool away MEMBER away)
     Q_PROPERTY(bool locked MEMBER locked)
+    Q_PROPERTY(bool joining MEMBER joining)
     Q_PROPERTY(FolderState::Mark mark MEMBER mark)
     Q_PROPERTY(FolderState::Activity activity MEMBER activity)
     Q_PROPERTY(QString path MEMBER path)
@@ -41,8 +42,9 @@ public:
     bool folds = false;
     bool unfolded = false;
     bool current = false;
-    bool away = false;   // its drive isn't connected
-    bool locked = false; // it may not be read
+    bool away = false;    // its drive isn't connected
+    bool locked = false;  // it may not be read
+    bool joining = false; // it is being added to the library
     FolderState::Mark mark = FolderState::NoMark;
     FolderState::Activity activity = FolderState::Idle;
     QString path; // empty when there is nothing to open in a file manager

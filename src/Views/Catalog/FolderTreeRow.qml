@@ -22,7 +22,10 @@ ListRow {
     note: folder.locked ? " " : folder.count
     noteSpace: folder.locked || (busy && !folder.count) ? Theme.icon : busy ? Theme.l : 0
     opacity: folder.away ? 0.6 : 1
-    tip: overMark.hovered && mark.meaning ? mark.meaning : folder.tip
+    tip: overMark.hovered && mark.meaning ? mark.meaning
+       : overActivity.hovered && folder.joining
+         ? qsTr("Being added to the Library: its photos are still being found and indexed. You can open it meanwhile.")
+       : folder.tip
     cut: Text.ElideMiddle
     onClicked: rows.open(index)
     onFoldClicked: rows.toggle(index)
@@ -50,6 +53,7 @@ ListRow {
         }
         active: row.busy && !row.folder.locked
         sourceComponent: row.folder.activity === FolderState.Analyzing ? turning : waiting
+        HoverHandler { id: overActivity }
     }
     Component {
         id: turning

@@ -145,6 +145,7 @@ void FolderTreeRows::showPending(CatalogRow &row) const
     const CatalogNote note = m_catalog->note(row.path);
     row.count = note.count > 0 ? number(note.count) : QString();
     row.activity = FolderState::Waiting;
+    row.joining = true;
     row.tip = tr("Being added to the Library. Its subfolders and counts appear once it's indexed.");
 }
 

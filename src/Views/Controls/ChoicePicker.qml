@@ -10,12 +10,15 @@ T.Control {
     property bool strong: false                      // in the accent: the one that says where you are
     property bool iconOnly: false
     property real room: Infinity                     // where it is tight, the choices stand closer together
-    readonly property real side: {
-        let words = 2 * Theme.tiny;
+    readonly property real words: {
+        let width = 2 * Theme.tiny;
         for (let i = 0; i < row.children.length; ++i)
-            words += row.children[i].wordedWidth ?? 0;
-        return Math.max(Theme.xs, Math.min(Theme.m, (room - words) / (2 * Math.max(1, choices.length))));
+            width += row.children[i].wordedWidth ?? 0;
+        return width;
     }
+    readonly property real wordedWidth: words + 2 * choices.length * Theme.m    // where there is room
+    readonly property real side: Math.max(Theme.xs, Math.min(Theme.m, (room - words)
+                                                                      / (2 * Math.max(1, choices.length))))
     property Tones tones: Theme.around(picker)
     signal chosen(var value)
 

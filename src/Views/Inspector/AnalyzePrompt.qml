@@ -16,6 +16,7 @@ Column {
     readonly property bool waiting: Engine.jobs.waiting.length > 0 && Engine.jobs.isWaiting(folder)
     readonly property bool damaged: verdict.isDamaged && Library.rescan.newPhotoCount === 0
     readonly property bool standing: analyzing || waiting || damaged || Library.loading.offline
+                                     || Library.reloading.isUnreadable
 
     topPadding: Theme.xs
     spacing: Theme.s
@@ -32,7 +33,8 @@ Column {
             text: prompt.analyzing ? qsTr("Being analyzed…")
                 : prompt.waiting ? qsTr("Waiting to be analyzed")
                 : prompt.damaged ? qsTr("This photo can't be read")
-                : qsTr("Connect the drive to analyze these photos")
+                : Library.loading.offline ? qsTr("Connect the drive to analyze these photos")
+                : qsTr("Folder not found")
             color: prompt.tones.soft
             wrapMode: Text.Wrap
         }

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Shared
@@ -38,6 +39,16 @@ Surface {
     }
     Timer { id: leaving; onTriggered: note.people.clearNote() }
 
+    T.Control {
+        id: work
+        anchors.fill: parent
+        visible: note.works
+        hoverEnabled: true
+        Tip {
+            control: work
+            text: qsTr("Saving your correction and checking whether other photos look like the same person")
+        }
+    }
     Row {
         id: parts
         x: Theme.l

@@ -17,7 +17,7 @@ ActionButton {
                                                                 : qsTr("%Ln photo(s)", "", count)
 
     visible: Library.rescan.newPhotoCount > 0
-    enabled: !Library.loading.offline
+    enabled: !Library.loading.offline && !Library.reloading.isUnreadable
     symbol: Commands.analyzeNew.symbol
     text: qsTr("Analyze")
     count: Library.rescan.newPhotoCount

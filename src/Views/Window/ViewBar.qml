@@ -13,6 +13,7 @@ Item {
     required property DateGuide dates
     property bool facesAlone: false                  // the comparison shows no photos
     readonly property bool ofPerson: Library.loading.collectionID.startsWith("person:")
+    readonly property int gaps: Theme.l + 2 * Theme.s
     readonly property bool compares: Library.view.compare && Library.photos.isAnalyzed
 
     implicitHeight: Theme.viewBar
@@ -24,6 +25,7 @@ Item {
             verticalCenter: parent.verticalCenter; verticalCenterOffset: -Theme.tiny
         }
         strong: true
+        room: bar.width - controls.width - bar.gaps
         value: Library.view.viewMode
         choices: Screens.choices()
         onChosen: value => Library.view.viewMode = value
@@ -33,18 +35,17 @@ Item {
         visible: x + width < controls.x
         dates: bar.dates
     }
-    Loader {
-        anchors {
-            left: modes.right; leftMargin: Theme.l
-            right: parent.right; rightMargin: Theme.s
-            verticalCenter: modes.verticalCenter
-        }
-        active: Albums.isAlbumShown && Library.view.viewMode === ViewState.Grid
-        sourceComponent: AlbumBar {}
+    Label {
+        id: hint
+        anchors { left: modes.right; leftMargin: Theme.l; verticalCenter: modes.verticalCenter }
+        visible: Albums.isAlbumShown && x + width + Theme.m <= controls.x
+        text: qsTr("Right-click photos anywhere in the Library to add them.")
+        font: Theme.caption
+        color: hint.tones.faint
     }
     FittingRow {
         id: controls
-        room: bar.width - modes.x - modes.width - Theme.l - Theme.s
+        room: bar.width - modes.wordedWidth - bar.gaps
         anchors {
             right: parent.right; rightMargin: Theme.s
             verticalCenter: parent.verticalCenter; verticalCenterOffset: -Theme.tiny
@@ -86,6 +87,12 @@ Item {
             visible: active
             readonly property real wordedWidth: item?.wordedWidth ?? 0
             sourceComponent: PersonControls { narrow: controls.narrow }
+        }
+        Loader {
+            active: Albums.isAlbumShown
+            visible: active
+            readonly property real wordedWidth: item?.wordedWidth ?? 0
+            sourceComponent: AlbumBar { narrow: controls.narrow }
         }
     }
 }

@@ -33,15 +33,6 @@ protected:
         }
         return nullptr;
     }
-    // A line of an open menu; the sidebar may have the same words.
-    QQuickItem *menuLine(const QString &text) const
-    {
-        for (QQuickItem *layer : window()->contentItem()->childItems()) {
-            if (QQuickItem *line = layer->inherits("QQuickOverlay") ? find(layer, text) : nullptr)
-                return line;
-        }
-        return nullptr;
-    }
     // The grid takes no clicks while it turns to other photos.
     void rightClick(int photo)
     {
@@ -91,6 +82,11 @@ TEST_F(AlbumsTest, PhotosJoinAnAlbumByRightClickAndLeaveItAgain)
 
     click(QStringLiteral("Lakes"));
     waitFor([&] { return albums()->isAlbumShown() && library()->visible()->count() == 3; });
+    using Screen = ViewState::Screen;
+    for (const Screen screen : {Screen::Photo, Screen::Compare, Screen::Grid}) {
+        library()->view()->setViewMode(screen);
+        EXPECT_TRUE(shows(QStringLiteral("Open Book"))) << int(screen);
+    }
     rightClick(1);
     const QString remove = QStringLiteral("Remove from Album");
     choose(remove, [&] { return !menuLine(remove); });
