@@ -201,7 +201,8 @@ Sheet {
                 Label { text: qsTr("Cover"); font: Theme.heading }
                 Words {
                     text: qsTr("In Blurb's calculator, pick this size, the cover type, paper and %n page(s), "
-                               + "in points: copy the cover's final PDF size and the spine width.", "", sheet.model.pageCount)
+                               + "in points: copy the cover's final PDF size and the spine width.", "",
+                               sheet.model.pageCount)
                 }
                 Row {
                     spacing: Theme.xs + Theme.tiny
