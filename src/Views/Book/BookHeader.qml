@@ -50,7 +50,8 @@ Item {
         Label {
             x: Theme.s
             width: parent.width - x
-            text: header.blank ? qsTr("%n photo(s)", "", header.model.photoCount)
+            text: header.model.loading ? ""
+                : header.blank ? qsTr("%n photo(s)", "", header.model.photoCount)
                 : qsTr("%n page(s) · %1 of %2 photos placed", "", header.model.pageCount)
                   .arg(header.model.placedCount).arg(header.model.photoCount)
             font: Theme.caption

@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Templates as T
+import Quirn.Bridge
 import Quirn.Controls
 
 /** A folder or drive that the catalog looks through. */
@@ -42,6 +43,7 @@ Item {
     Label {
         id: count
         anchors { right: remove.left; rightMargin: Theme.xs; verticalCenter: parent.verticalCenter }
+        visible: root.photos > 0 || Catalog.progressText === ""    // else they are still being found
         text: qsTr("%Ln photo(s)", "", root.photos)
         font: Theme.caption
         color: root.tones.faint
