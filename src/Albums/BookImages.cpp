@@ -76,14 +76,8 @@ QImage BookImages::make(const AlbumPhoto &photo)
 
 void BookImages::refresh()
 {
-    // The folders' databases may be in use: nothing here waits for that.
-    const auto renew = [renew = m_edits.renew](const std::stop_token &) {
-        renew();
-        return true;
-    };
-    m_renewing.start(Threads::pool(Urgency::User), renew, [this](bool) {
-        ++m_version;
-        m_latest.clear();
-        Q_EMIT changed();
-    });
+    m_edits.renew();
+    ++m_version;
+    m_latest.clear();
+    Q_EMIT changed();
 }

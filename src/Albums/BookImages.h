@@ -3,7 +3,6 @@
 #include "Albums/Print/Darkroom.h"
 #include "Images/ImageDiskCache.h"
 #include "Images/ImagePipeline.h"
-#include "Platform/System/Threads.h"
 
 #include <QPointer>
 
@@ -41,6 +40,5 @@ private:
     const EditRenderer m_renderer;
     MemoryCache<QImage> m_latest{300'000'000};
     int m_version = 0;
-    Task m_renewing;
     RequestScheduler<QImage> m_jobs; // the last one: it waits for what is being drawn with the others
 };

@@ -6,6 +6,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/System/Threads.h"
 
 namespace
 {
@@ -114,6 +115,6 @@ EditMasks FolderInfo::masks(const AlbumPhoto &photo, const PhotoEdit &edit)
 void FolderInfo::reset()
 {
     const QMutexLocker locker(&m_lock);
-    m_folders.clear();
+    Threads::dispose(std::exchange(m_folders, {}));
     ++m_resets;
 }

@@ -33,7 +33,7 @@ public:
         if (m_work.release)
             m_work.release();
     }
-    // Folders are read anew: their edits may have changed.
+    // Folders are read anew: their edits may have changed. The main thread may ask for it: it waits for no disk.
     void reset();
 
 private:
