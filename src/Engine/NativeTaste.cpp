@@ -121,7 +121,7 @@ QJsonObject NativeTaste::train(const QStringList &folders, bool save, const std:
         const int folds = std::min(5, TasteFit::groupCount(samples, all));
         const Validation found = validate(samples, all, folds, stop);
         const double C = bestC(samples, all, folds, stop);
-        model = stop.stop_requested() ? std::nullopt : TasteFit::Problem(samples, all, m_settings.crossShare).fit(C);
+        model = TasteFit::Problem(samples, all, m_settings.crossShare).fit(C, stop);
         report.insert(QStringLiteral("accuracy"), json(share(found.folder)));
         report.insert(QStringLiteral("accuracy_pairs"), found.folder.all);
         report.insert(QStringLiteral("group_accuracy"), json(share(found.group)));
@@ -163,7 +163,7 @@ NativeTaste::Validation NativeTaste::validate(const Samples &samples, const Indi
         if (inner < 2 || stop.stop_requested())
             continue;
         const double C = bestC(samples, rest, inner, stop);
-        if (const auto model = TasteFit::Problem(samples, rest, m_settings.crossShare).fit(C)) {
+        if (const auto model = TasteFit::Problem(samples, rest, m_settings.crossShare).fit(C, stop)) {
             add(result.folder, pairAccuracy(samples, *model, fold, TasteFit::Within::Folder));
             add(result.group, pairAccuracy(samples, *model, fold, TasteFit::Within::Group));
         }
@@ -180,7 +180,7 @@ double NativeTaste::bestC(const Samples &samples, const Indices &indices, int fo
     std::vector<Accuracy> found(size_t(folds * StrengthCount));
     Threads::parallel(int(found.size()), QThread::idealThreadCount(), [&](int i) {
         const int part = i / StrengthCount;
-        const auto model = stop.stop_requested() ? std::nullopt : problems.at(part).fit(Strengths[i % StrengthCount]);
+        const auto model = problems.at(part).fit(Strengths[i % StrengthCount], stop);
         if (model)
             found[size_t(i)] = pairAccuracy(samples, *model, parts.at(part), TasteFit::Within::Folder);
     });

@@ -5,6 +5,7 @@
 #include <Eigen/Cholesky>
 #include <Eigen/Dense>
 #include <QHash>
+#include <array>
 #include <cmath>
 #include <map>
 #include <numeric>
@@ -39,6 +40,39 @@ QList<Pair> thinned(const QList<Pair> &pairs, qsizetype most)
         kept.append(pairs[qsizetype(double(i) * step)]);
     return kept;
 }
+
+// A folder's photos with stars, to be compared across bursts.
+struct Folder {
+    struct Member {
+        int sample;
+        int rating;
+        int burst; // from 0
+
+        bool isAbove(const Member &other) const { return rating - other.rating >= 2 && burst != other.burst; }
+    };
+    using Counts = std::array<qint64, 6>; // of photos with so many stars or fewer
+
+    void add(int index, const TasteSamples::Sample &sample)
+    {
+        const int burst = numbers.try_emplace(sample.group, int(numbers.size())).first->second;
+        bursts.resize(std::max<size_t>(bursts.size(), size_t(burst) + 1));
+        members.append({index, sample.rating, burst});
+        for (Counts *counts : {&all, &bursts[size_t(burst)]}) {
+            for (size_t stars = size_t(sample.rating); stars < counts->size(); ++stars)
+                ++(*counts)[stars];
+        }
+    }
+    qint64 countBelow(const Member &member) const
+    {
+        const auto below = size_t(member.rating - 2);
+        return member.rating < 2 ? 0 : all[below] - bursts[size_t(member.burst)][below];
+    }
+
+    QList<Member> members;
+    std::map<Group, int> numbers;
+    std::vector<Counts> bursts;
+    Counts all = {};
+};
 
 double softplus(double x)
 {
@@ -80,31 +114,32 @@ qint64 TasteFit::countPairs(const Samples &samples, const Indices &indices)
 
 QList<Pair> TasteFit::crossPairs(const Samples &samples, const Indices &indices)
 {
-    std::map<int, Indices> folders;
+    std::map<int, Folder> folders;
     for (int i : indices) {
         if (samples[i].rating > 0)
-            folders[samples[i].group.folder].append(i);
+            folders[samples[i].group.folder].add(i, samples[i]);
     }
-    const auto visit = [&](const auto &found) {
-        for (const auto &[folder, members] : folders) {
-            for (int a : members) {
-                for (int b : members) {
-                    if (samples[a].rating - samples[b].rating >= 2 && samples[a].group != samples[b].group)
-                        found(a, b);
-                }
-            }
-        }
-    };
-    // Counted first: a large folder has millions of such pairs.
     qint64 count = 0;
-    visit([&](int, int) { ++count; });
+    for (const auto &[number, folder] : folders) {
+        for (const Folder::Member &member : folder.members)
+            count += folder.countBelow(member);
+    }
+    // The pairs are numbered photo by photo, and only those that are kept are looked up: a large folder has billions.
     const double step = std::max(1.0, double(count) / double(MostCrossPairs));
+    const qint64 most = std::min<qint64>(count, MostCrossPairs);
     QList<Pair> kept;
-    qint64 position = 0;
-    visit([&](int a, int b) {
-        if (kept.size() < MostCrossPairs && position++ == qint64(double(kept.size()) * step))
-            kept.append({a, b});
-    });
+    qint64 first = 0; // pair of this photo
+    for (const auto &[number, folder] : folders) {
+        for (const Folder::Member &better : folder.members) {
+            const qint64 end = first + folder.countBelow(better);
+            const auto next = [&] { return kept.size() < most ? qint64(double(kept.size()) * step) : end; };
+            for (auto worse = folder.members.cbegin(); next() < end; ++worse) {
+                if (better.isAbove(*worse) && first++ == next())
+                    kept.append({better.sample, worse->sample});
+            }
+            first = end;
+        }
+    }
     return kept;
 }
 
@@ -310,13 +345,15 @@ struct TasteFit::Problem::Newton {
     Vector values;
 };
 
-std::optional<QList<double>> TasteFit::Problem::fit(double C) const
+std::optional<QList<double>> TasteFit::Problem::fit(double C, const std::stop_token &stop) const
 {
     if (!m_hasBoth)
         return std::nullopt;
     Newton newton(*this, C);
-    for (int i = 0; i < 50 && newton.step(); ++i) {
+    for (int i = 0; i < 50 && !stop.stop_requested() && newton.step(); ++i) {
     }
+    if (stop.stop_requested())
+        return std::nullopt;
     return QList<double>(newton.w.begin(), newton.w.end());
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/TasteSamples.h"
 
 #include <optional>
+#include <stop_token>
 
 // Learns from pairs of photos which the user likes better: a weighted logistic regression over their embeddings, the
 // same on every run.
@@ -31,8 +32,9 @@ class Problem
 public:
     // crossShare: the weight of pairs across bursts, against that of pairs within them.
     Problem(const Samples &samples, const Indices &indices, double crossShare);
-    // One coefficient for each number of the embedding and the bias last; nothing unless there is a better and a worse.
-    std::optional<QList<double>> fit(double C) const;
+    // One coefficient for each number of the embedding and the bias last; nothing unless there is a better and a worse,
+    // or when it is stopped.
+    std::optional<QList<double>> fit(double C, const std::stop_token &stop = {}) const;
 
 private:
     struct Row {

@@ -129,6 +129,31 @@ TEST(TasteFit, ThinsCrossPairsEvenly)
         ASSERT_EQ(pairs[i].worse, 1 + int(i * (3001 / 1500.0)));
 }
 
+TEST(TasteFit, FindsCrossPairsWithoutComparingAllPhotos)
+{
+    Samples samples = madeUp(300, 2);
+    QList<Pair> all;
+    for (int folder : {0, 1}) {
+        for (int a = 0; a < samples.size(); ++a) {
+            for (int b = 0; b < samples.size(); ++b) {
+                const Sample &better = samples[a];
+                const Sample &worse = samples[b];
+                if (better.group.folder == folder && worse.group.folder == folder && better.group != worse.group &&
+                    worse.rating > 0 && better.rating - worse.rating >= 2)
+                    all << Pair{a, b};
+            }
+        }
+    }
+    const QList<Pair> found = crossPairs(samples, indicesOf(samples));
+    ASSERT_EQ(found.size(), 1500);
+    for (qsizetype i = 0; i < found.size(); ++i)
+        ASSERT_EQ(found[i], all[qsizetype(double(i) * (double(all.size()) / 1500))]);
+
+    while (samples.size() < 100'000) // a minute's work for who compares all
+        samples += samples;
+    EXPECT_EQ(crossPairs(samples, indicesOf(samples)).size(), 1500);
+}
+
 TEST(TasteFit, AccuracyCountsEveryPairOfAFolder)
 {
     Samples samples = madeUp(300, 3);
