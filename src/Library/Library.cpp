@@ -137,16 +137,16 @@ void Library::makeDecisions()
 void Library::makeEdits()
 {
     m_rotation = new Rotation(
-        {m_photos, m_sources, m_decisionChanges->storage(), m_undoHistory, m_loading, m_analysis, m_services.pipeline},
-        this);
+        {m_photos, m_sources, m_decisionChanges, m_undoHistory, m_loading, m_analysis, m_services.pipeline}, this);
     m_edits = new PhotoEdits({m_photos, m_sources, m_undoHistory, m_status, m_loading, m_services.databases, m_lending},
                              this);
     connect(m_reloading, &Reloading::loaded, m_edits, [this](bool scoresOnly) {
         if (!scoresOnly)
             m_edits->load();
     });
-    connect(m_rotation, &Rotation::turning, m_edits, &PhotoEdits::photoTurned);
+    connect(m_rotation, &Rotation::turning, m_edits, &PhotoEdits::turn);
     connect(m_rotation, &Rotation::rotated, m_view, &ViewState::clearZoomFocus);
+    connect(m_rotation, &Rotation::restored, m_selection, &Selection::selectShown);
     connect(m_edits, &PhotoEdits::restored, m_selection, &Selection::selectShown);
 }
 

@@ -256,9 +256,13 @@ TEST_F(LoadingTest, DecisionsMadeWhileReadingStay)
 
     // The same for changes of many photos, which replace the whole list.
     m_library->reloading()->reload();
-    m_library->photos()->changeMany([](PhotoList &photos) { photos.edit(1).rating = 4; });
+    m_library->photos()->changeMany([](PhotoList &photos) {
+        photos.edit(1).rating = 4;
+        photos.edit(1).rotation = 3;
+    });
     waitUntilRead();
     ASSERT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 4; }));
+    EXPECT_EQ(photo("b.jpg").rotation, 3);
 }
 
 TEST_F(LoadingTest, FlagsFollowTheirStars)

@@ -2,6 +2,7 @@
 
 #include "Edits/EditJson.h"
 #include "Library/Decisions/Rotation.h"
+#include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
 #include "LibraryFixture.h"
 #include "Support/RefusedRows.h"
@@ -152,6 +153,80 @@ TEST_F(PhotoEditsTest, EditsTurnWithTheirPhotos)
     ASSERT_TRUE(stored(photos, a));
     EXPECT_TRUE(stored(photos, a)->crop->isClose(*edit.crop));
     EXPECT_NEAR(stored(photos, a)->faceAdjustments[0].target.rect->width(), 0.5, 1e-9);
+}
+
+namespace
+{
+// More photos than the main thread changes by itself, each with a frame.
+class ManyEditsTest : public PhotoEditsTest
+{
+protected:
+    void SetUp() override
+    {
+        PhotoEdits::Edits all;
+        for (int i = 0; i < 300; ++i)
+            all.insert(m_names.emplaceBack(QStringLiteral("%1.jpg").arg(i)), m_edit);
+        m_photos = folder(QStringLiteral("many"), m_names);
+        openEdits(m_photos);
+        edits()->perform(QStringLiteral("Crop"), all);
+    }
+    // All of them are turned, and their edits with them; the first photo a little more.
+    bool lie(int turns, int more = 0)
+    {
+        const auto lies = [&](const QString &name) {
+            const int now = turns + (name == m_names.first() ? more : 0);
+            return photo(name).rotation == now && edits()->edit(photo(name)) == m_edit.turned(now).quantized();
+        };
+        return QTest::qWaitFor([&] { return std::all_of(m_names.begin(), m_names.end(), lies); });
+    }
+
+    const PhotoEdit m_edit = [] {
+        PhotoEdit edit;
+        edit.crop = Crop{{0.125, 0.25, 0.5, 0.25}};
+        return edit;
+    }();
+    QStringList m_names;
+    QString m_photos;
+};
+} // namespace
+
+TEST_F(ManyEditsTest, EditsOfHundredsOfPhotosTurnWithThem)
+{
+    UndoHistory *history = m_library->undoHistory();
+    m_library->rotation()->rotate(m_names, 1);
+    m_library->rotation()->rotate({m_names.first()}, 1); // shows before the others
+    EXPECT_TRUE(lie(1, 1));
+    m_library->selection()->setSelectedID(m_names.last());
+    history->undo();
+    EXPECT_EQ(m_library->selection()->selectedID(), m_names.first()) << "what was turned back is shown";
+    history->undo();
+    EXPECT_TRUE(lie(0));
+    history->undo();
+    EXPECT_TRUE(edits()->all().isEmpty());
+    history->redo();
+    EXPECT_TRUE(lie(0));
+
+    m_library->rotation()->rotate(m_names, 3);
+    m_library->loading()->open(folder(QStringLiteral("other"), {a}), false); // before they are worked out
+    EXPECT_EQ(stored(m_photos, m_names.last()), m_edit.turned(3).quantized());
+    open(m_photos);
+    EXPECT_EQ(photo(m_names.first()).rotation, 3);
+}
+
+TEST_F(ManyEditsTest, OnlyTurnsThatWereStoredAreTakenBack)
+{
+    m_databases.wait();
+    store(m_photos, refuseRows("decisions", "filename = '7.jpg' AND rotation = 1"));
+    m_library->rotation()->rotate(m_names, 1);
+    const auto turned = [this] {
+        return std::count_if(m_names.begin(), m_names.end(),
+                             [this](const QString &name) { return photo(name).rotation == 1; });
+    };
+    ASSERT_TRUE(QTest::qWaitFor([&] { return m_library->status()->note().contains(QLatin1String("overflow")); }));
+    EXPECT_GT(turned(), 0);
+    EXPECT_LT(turned(), m_names.size());
+    m_library->undoHistory()->undo();
+    EXPECT_TRUE(lie(0));
 }
 
 TEST_F(PhotoEditsTest, WhatCannotBeReadComesBackWithUndo)

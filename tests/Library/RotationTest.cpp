@@ -6,6 +6,8 @@
 #include "Library/Reading/FolderImport.h"
 #include "LibraryFixture.h"
 
+#include <atomic>
+
 namespace
 {
 class RotationTest : public LibraryTest
@@ -78,4 +80,25 @@ TEST_F(RotationTest, MeasuresTurnedPhotosAgainWhateverIsOpenThen)
     EXPECT_TRUE(QTest::qWaitFor([&] { return !(measured << m_measurer.takeMeasured()).isEmpty(); }, 10000));
     ASSERT_TRUE(isIdle());
     EXPECT_EQ(measured << m_measurer.takeMeasured(), QStringList{names[0]});
+}
+
+TEST_F(RotationTest, MeasuresBothFoldersWhenTheLookAtTheFirstIsSlow)
+{
+    const QString name = QStringLiteral("a.jpg");
+    open(folder(QStringLiteral("first"), {name}));
+    m_library->rotation()->rotate({name}, 1);
+    open(folder(QStringLiteral("second"), {name}));
+    std::atomic<bool> isSlow = true; // as with drives that sleep
+    QThreadPool *pool = Threads::pool(Urgency::Utility);
+    for (int i = 0; i < pool->maxThreadCount(); ++i)
+        pool->start([&isSlow] { isSlow.wait(true); });
+    QTest::qWait(1700); // until the look begins
+    m_library->rotation()->rotate({name}, 1);
+    QTest::qWait(1700);
+    isSlow = false;
+    isSlow.notify_all();
+    QStringList measured;
+    EXPECT_TRUE(QTest::qWaitFor([&] { return (measured << m_measurer.takeMeasured()).size() == 2; }, 10000));
+    ASSERT_TRUE(isIdle());
+    pool->waitForDone();
 }

@@ -67,7 +67,7 @@ std::optional<quint64> DecisionChanges::undoable(const QString &label, const QSt
 // Few photos wait as well while the user's last change of many is worked out: it would come out on top of theirs.
 bool DecisionChanges::canShowAtOnce(qsizetype photos) const
 {
-    const auto isWanted = [](const std::shared_ptr<Bulk> &bulk) { return bulk->isWanted; };
+    const auto isWanted = [](const std::shared_ptr<Bulk> &bulk) { return bulk->order.isWanted; };
     return photos <= MostAtOnce && std::none_of(m_running.begin(), m_running.end(), isWanted);
 }
 
@@ -77,14 +77,13 @@ std::optional<quint64> DecisionChanges::undoableMany(const QString &label, const
     if (!m_parts.loading->acceptsDecisions())
         return {};
     const auto undo = std::make_shared<QList<DecisionChange>>();
-    const auto bulk =
-        std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, remember(label, undo), {}, true, undo});
-    start(bulk, [this, bulk](int) {
-        *bulk->undo = std::exchange(bulk->undoable, {});
-        if (bulk->undo->isEmpty())
-            m_parts.undoHistory->forget(bulk->step);
-    });
-    return bulk->step;
+    const quint64 step = remember(label, undo);
+    start({work, FolderSources::Missing::Create, step, true, [this, undo](Bulk &bulk) {
+               *undo = std::exchange(bulk.undoable, {});
+               if (undo->isEmpty())
+                   m_parts.undoHistory->forget(bulk.order.step);
+           }});
+    return step;
 }
 
 void DecisionChanges::changeMany(Work work, FolderSources::Missing missing, std::function<void(int)> done)
@@ -100,7 +99,26 @@ void DecisionChanges::changeMany(Work work, FolderSources::Missing missing, std:
         });
         return changed;
     };
-    start(std::make_shared<Bulk>(Bulk{careful, missing, 0, {}}), std::move(done));
+    start({careful, missing, 0, false, [done = std::move(done)](Bulk &bulk) {
+               if (done)
+                   done(countOf(bulk.changes));
+           }});
+}
+
+void DecisionChanges::change(const QStringList &photoIDs, const Change &change, quint64 step, const Ready &ready)
+{
+    if (photoIDs.size() > MostAtOnce)
+        return start({each(photoIDs, change), FolderSources::Missing::Create, step, true, {}, ready});
+    Changes changes;
+    for (const QString &id : photoIDs) {
+        if (const Photo *photo = m_parts.photos->photo(id)) {
+            Photo changed = *photo;
+            change(changed);
+            note({photo->id, photo->path, StoredDecision::of(*photo), {}}, changed, changes);
+        }
+    }
+    ready(changes);
+    save(patch(photoIDs, change), FolderSources::Missing::Create, step);
 }
 
 DecisionChanges::Work DecisionChanges::each(const QStringList &photoIDs, const Change &change)
@@ -122,42 +140,53 @@ void DecisionChanges::Bulk::run(PhotoList &photos)
 {
     const PhotoList before = photos;
     changes.clear();
-    for (const int position : work(photos)) {
+    for (const int position : order.work(photos)) {
         const Photo &old = before[position];
-        if (DecisionSnapshot::of(old) == DecisionSnapshot::of(photos[position]))
-            continue;
-        settleDecision(photos.edit(position));
-        note({old.id, old.path, StoredDecision::of(old), {}}, photos[position], changes);
+        const DecisionChange change{old.id, old.path, StoredDecision::of(old), {}};
+        if (!change.before.hasSameStarsAndFlag(StoredDecision::of(photos[position])))
+            settleDecision(photos.edit(position));
+        note(change, photos[position], changes);
     }
-    if (step != 0)
+    if (order.step != 0)
         undoable = undoableOf(changes);
 }
 
-void DecisionChanges::start(const std::shared_ptr<Bulk> &bulk, std::function<void(int)> done)
+void DecisionChanges::start(const Bulk::Order &order)
 {
+    const auto bulk = std::make_shared<Bulk>(Bulk{order});
     m_running << bulk;
     m_parts.photos->changeMany([bulk](PhotoList &photos) { bulk->run(photos); },
-                               [this, bulk, done = std::move(done)] {
-                                   if (!m_running.removeOne(bulk))
-                                       return;
-                                   save(bulk->changes, bulk->missing, bulk->step);
-                                   if (done)
-                                       done(countOf(bulk->changes));
-                                   Threads::dispose(std::exchange(bulk->changes, {}));
-                               });
+                               [this, bulk] {
+                                   if (m_running.removeOne(bulk))
+                                       end(*bulk);
+                               },
+                               [bulk] { announce(*bulk); });
+}
+
+void DecisionChanges::announce(const Bulk &bulk)
+{
+    if (bulk.order.ready)
+        bulk.order.ready(bulk.changes);
+}
+
+void DecisionChanges::end(Bulk &bulk)
+{
+    save(bulk.changes, bulk.order.missing, bulk.order.step);
+    if (bulk.order.done)
+        bulk.order.done(bulk);
+    Threads::dispose(std::exchange(bulk.changes, {}));
 }
 
 void DecisionChanges::finish()
 {
     PhotoList photos = m_parts.photos->list();
     for (const auto &running : std::exchange(m_running, {})) {
-        if (!running->isWanted)
+        if (!running->order.isWanted)
             continue;
-        Bulk bulk{running->work, running->missing, running->step}; // a worker may be at the other one
+        Bulk bulk{running->order}; // a worker may be at the other one
         bulk.run(photos);
-        save(bulk.changes, bulk.missing);
-        if (running->undo)
-            *running->undo = bulk.undoable; // the next one may take this one back
+        announce(bulk);
+        end(bulk); // the next one may take this one back
     }
 }
 
@@ -206,7 +235,7 @@ void DecisionChanges::restore(const Step &step, bool before)
         now.take(before ? change.before : change.after, change.before.differences(change.after));
         now.decision.applyTo(photo);
     };
-    const auto tell = [this, step](int) {
+    const auto tell = [this, step] {
         if (step->size() == 1)
             Q_EMIT restored(step->first().id);
     };
@@ -215,12 +244,12 @@ void DecisionChanges::restore(const Step &step, bool before)
             const QHash<QString, DecisionChange> wanted = changes();
             return each(wanted.keys(), [&](Photo &photo) { bringBack(wanted[photo.id], photo); })(photos);
         };
-        return start(std::make_shared<Bulk>(Bulk{work, FolderSources::Missing::Create, 0, {}, true}), tell);
+        return start({work, FolderSources::Missing::Create, 0, true, [tell](Bulk &) { tell(); }});
     }
     const QHash<QString, DecisionChange> wanted = changes();
     save(patch(wanted.keys(), [&](Photo &photo) { bringBack(wanted[photo.id], photo); }),
          FolderSources::Missing::Create);
-    tell(0);
+    tell();
 }
 
 void DecisionChanges::takeBack(const QList<DecisionChange> &photos, const QList<quint64> &steps, const QString &reason)

@@ -43,6 +43,12 @@ public:
     // Photos whose decisions couldn't be read stay as they are: nothing may be put in the place of what is stored.
     void changeMany(Work work, FolderSources::Missing missing, std::function<void(int)> done = {});
 
+    using Changes = QMap<int, QList<DecisionChange>>; // by source
+    // Changes photos for somebody who registers the undo step himself. He gets what comes of it right before it shows,
+    // a moment later with more than 200 photos, and in any case before the photos go.
+    using Ready = std::function<void(const Changes &)>;
+    void change(const QStringList &photoIDs, const Change &change, quint64 step, const Ready &ready);
+
     // Hands what the user asked for and is still being worked out to the databases' writer, before the photos go.
     void finish();
 
@@ -55,18 +61,21 @@ Q_SIGNALS:
     void stored(const QString &folder);
 
 private:
-    using Changes = QMap<int, QList<DecisionChange>>; // by source
     // What an undo step brings back; filled when the change is worked out.
     using Step = std::shared_ptr<QList<DecisionChange>>;
     // A change of many photos that is being worked out.
     struct Bulk {
-        Work work;
-        FolderSources::Missing missing = FolderSources::Missing::Create;
-        quint64 step = 0;
-        Changes changes;
-        bool isWanted = false; // by the user, who must not find it undone
-        Step undo = {};        // gets what follows, on the main thread
-        QList<DecisionChange> undoable = {};
+        struct Order {
+            Work work;
+            FolderSources::Missing missing = FolderSources::Missing::Create;
+            quint64 step = 0;
+            bool isWanted = false; // by the user, who must not find it undone
+            std::function<void(Bulk &)> done = {};
+            Ready ready = {};
+        };
+        const Order order;
+        Changes changes = {};
+        QList<DecisionChange> undoable = {}; // of those, for a step
 
         void run(PhotoList &photos);
     };
@@ -75,7 +84,9 @@ private:
     // The same change for photos by their ids, as work.
     static Work each(const QStringList &photoIDs, const Change &change);
     Changes patch(const QStringList &photoIDs, const Change &change);
-    void start(const std::shared_ptr<Bulk> &bulk, std::function<void(int)> done);
+    void start(const Bulk::Order &order);
+    static void announce(const Bulk &bulk);
+    void end(Bulk &bulk);
     void save(const Changes &changes, FolderSources::Missing missing, quint64 step = 0);
     quint64 remember(const QString &label, const Step &step);
     void restore(const Step &step, bool before);

@@ -9,7 +9,6 @@
 #include "Library/UndoHistory.h"
 
 #include <algorithm>
-#include <memory>
 
 namespace
 {
@@ -25,37 +24,75 @@ bool wasAnalyzed(const QString &folder)
 
 Rotation::Rotation(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    connect(parts.storage, &DecisionStorage::lost, this, &Rotation::takeBack);
+    connect(parts.changes->storage(), &DecisionStorage::lost, this, &Rotation::takeBack);
 }
 
 void Rotation::rotate(const QStringList &photoIDs, int by)
 {
     if (!m_parts.loading->acceptsDecisions() || (by & 3) == 0)
         return;
-    QSet<QString> known;
+    Turns before;
+    Turns after;
     for (const QString &id : photoIDs) {
-        if (m_parts.photos->photo(id))
-            known.insert(id);
+        if (m_parts.photos->photo(id)) {
+            before.insert(id, m_turned.value(id));
+            after.insert(id, m_turned.value(id) + by);
+        }
     }
-    // By how much, not to where: writing to the files takes the turns off the photos. A turn that couldn't be stored
-    // takes its step along, which would turn the photo once more.
-    const auto step = std::make_shared<quint64>(0);
-    const auto turning = [=, this](int by) { return [=, this] { turn(known, by, *step); }; };
-    if (!known.isEmpty())
-        *step = m_parts.undoHistory->registerUndo(tr("Rotate"), turning(-by), turning(by));
-    turn(known, by, *step);
+    quint64 step = 0;
+    const auto turning = [this](const Turns &turned) {
+        return [this, turned] {
+            turnTo(turned, 0);
+            if (turned.size() == 1)
+                Q_EMIT restored(turned.begin().key());
+        };
+    };
+    if (!after.isEmpty())
+        step = m_parts.undoHistory->registerUndo(tr("Rotate"), turning(before), turning(after));
+    turnTo(after, step);
 }
 
-void Rotation::turn(const QSet<QString> &photoIDs, int by, quint64 step)
+void Rotation::turnTo(const Turns &turned, quint64 step)
 {
-    m_parts.sources->batched([&] {
-        for (const QString &id : photoIDs) {
-            if (const Photo *photo = m_parts.photos->photo(id))
-                setRotation(id, photo->rotation + by, step);
-        }
-    });
+    Turns turns;
+    for (auto photo = turned.begin(); photo != turned.end(); ++photo) {
+        const int by = *photo - std::exchange(m_turned[photo.key()], *photo);
+        if ((by & 3) != 0) // else that turn couldn't be stored
+            turns.insert(photo.key(), by);
+    }
+    turn(turns, step);
     Q_EMIT rotated();
     scheduleReanalysis();
+}
+
+void Rotation::turn(const Turns &turns, quint64 step)
+{
+    for (auto photo = turns.begin(); photo != turns.end(); ++photo) {
+        if (const Photo *known = m_parts.photos->photo(photo.key()))
+            m_rotated[m_parts.sources->list()[known->source].path] = m_parts.loading->listing().has_value();
+    }
+    const auto change = [turns](Photo &photo) {
+        StoredDecision turned = StoredDecision::of(photo);
+        turned.rotation = (turned.rotation + turns.value(photo.id)) & 3;
+        turned.rotationSet = true;
+        turned.applyTo(photo);
+    };
+    m_parts.changes->change(turns.keys(), change, step, [this](const auto &changes) { announce(changes); });
+}
+
+void Rotation::announce(const DecisionChanges::Changes &changes)
+{
+    Turns turns;
+    for (const QList<DecisionChange> &photos : changes) {
+        for (const DecisionChange &photo : photos) {
+            if (const int by = photo.after.rotation - photo.before.rotation; by != 0)
+                turns.insert(photo.id, by);
+            if (m_parts.pipeline)
+                m_parts.pipeline->setRotation(photo.after.rotation, photo.path);
+        }
+    }
+    if (!turns.isEmpty())
+        Q_EMIT turning(turns);
 }
 
 void Rotation::acceptSuggestedRotation(const QString &photoID)
@@ -69,43 +106,27 @@ void Rotation::dismissSuggestedRotation(const QString &photoID)
 {
     const Photo *photo = m_parts.photos->photo(photoID);
     if (photo && m_parts.loading->acceptsDecisions())
-        setRotation(photoID, photo->rotation);
-}
-
-void Rotation::setRotation(const QString &photoID, int turns, quint64 step)
-{
-    const int position = m_parts.photos->position(photoID);
-    const Photo &photo = m_parts.photos->list()[position];
-    DecisionChange change{photo.id, photo.path, StoredDecision::of(photo), StoredDecision::of(photo)};
-    change.after.rotation = turns & 3;
-    change.after.rotationSet = true;
-    const int source = photo.source;
-    m_rotated[m_parts.sources->list()[source].path] = m_parts.loading->listing().has_value();
-    put(position, change.after);
-    m_parts.storage->save(source, {change}, FolderSources::Missing::Create, step);
-}
-
-void Rotation::put(int position, const StoredDecision &decision)
-{
-    const Photo before = m_parts.photos->list()[position];
-    Q_EMIT turning(before, decision.rotation - before.rotation);
-    if (m_parts.pipeline)
-        m_parts.pipeline->setRotation(decision.rotation, before.path);
-    m_parts.photos->patch(position, [&](Photo &photo) { decision.applyTo(photo); });
+        turn({{photoID, 0}});
 }
 
 void Rotation::takeBack(const QList<DecisionChange> &photos)
 {
+    DecisionChanges::Changes lost;
     for (const DecisionChange &change : photos) {
-        const int position = m_parts.photos->position(change.id);
-        if (change.before.hasSameRotation(change.after) || position < 0)
+        const Photo *photo = m_parts.photos->photo(change.id);
+        if (change.before.hasSameRotation(change.after) || !photo || photo->path != change.path)
             continue;
-        const Photo &photo = m_parts.photos->list()[position];
-        StoredDecision held = StoredDecision::of(photo);
+        StoredDecision held = StoredDecision::of(*photo);
         held.rotation = change.after.rotation;
         held.rotationSet = change.after.rotationSet;
-        if (photo.path == change.path)
-            put(position, held);
+        m_turned[change.id] += held.rotation - photo->rotation;
+        lost[photo->source] << DecisionChange{change.id, change.path, StoredDecision::of(*photo), held};
+    }
+    announce(lost);
+    for (const QList<DecisionChange> &changes : std::as_const(lost)) {
+        for (const DecisionChange &change : changes)
+            m_parts.photos->patch(m_parts.photos->position(change.id),
+                                  [&](Photo &photo) { change.after.applyTo(photo); });
     }
 }
 
@@ -121,15 +142,17 @@ void Rotation::reanalyze()
     const QStringList folders = m_rotated.keys();
     if (std::any_of(folders.begin(), folders.end(), isBusy))
         return m_pause.after(BusyPause, [this] { reanalyze(); });
-    const auto chosen = [rotated = std::exchange(m_rotated, {})](auto) {
+    m_asked.insert(std::exchange(m_rotated, {})); // this look replaces one that isn't finished
+    const auto chosen = [asked = m_asked](auto) {
         QStringList chosen;
-        for (auto folder = rotated.begin(); folder != rotated.end(); ++folder) {
+        for (auto folder = asked.begin(); folder != asked.end(); ++folder) {
             if (!folder.value() || wasAnalyzed(folder.key()))
                 chosen << folder.key();
         }
         return chosen;
     };
     m_look.start(Threads::pool(Urgency::Utility), chosen, [this](const QStringList &chosen) {
+        m_asked.clear();
         for (const QString &folder : chosen)
             m_parts.analysis->run(folder, false);
     });

@@ -1,13 +1,10 @@
 #pragma once
 
-#include "Library/Decisions/DecisionStorage.h"
+#include "Library/Decisions/DecisionChanges.h"
 #include "Platform/System/Threads.h"
 
 class Analysis;
 class ImagePipeline;
-class Loading;
-class PhotoStore;
-class UndoHistory;
 
 // Turns photos by quarter turns. What the analysis measured lying down is measured again soon after.
 class Rotation : public QObject
@@ -17,13 +14,15 @@ public:
     struct Parts {
         PhotoStore *photos;
         FolderSources *sources;
-        DecisionStorage *storage;
+        DecisionChanges *changes;
         UndoHistory *undoHistory;
         Loading *loading;
         Analysis *analysis;
         ImagePipeline *pipeline; // may be null
     };
     explicit Rotation(const Parts &parts, QObject *parent = nullptr);
+
+    using Turns = QHash<QString, int>; // clockwise quarter turns, by photo id
 
     // Clockwise quarter turns; -1 turns left.
     Q_INVOKABLE void rotate(const QStringList &photoIDs, int by);
@@ -32,22 +31,28 @@ public:
     Q_INVOKABLE void dismissSuggestedRotation(const QString &photoID);
 
 Q_SIGNALS:
-    // The photo is about to take its new rotation, with so many clockwise turns more.
-    void turning(const Photo &photo, int turns);
+    // The photos are about to take their new rotations, with so many turns more.
+    void turning(const Rotation::Turns &turns);
     // The user has turned photos.
     void rotated();
+    // Undo or redo has turned this photo alone.
+    void restored(const QString &photoID);
 
 private:
-    void turn(const QSet<QString> &photoIDs, int by, quint64 step);
-    void setRotation(const QString &photoID, int turns, quint64 step = 0);
-    void put(int position, const StoredDecision &decision);
+    void turnTo(const Turns &turned, quint64 step);
+    void turn(const Turns &turns, quint64 step = 0);
+    void announce(const DecisionChanges::Changes &changes);
     void takeBack(const QList<DecisionChange> &photos);
     void scheduleReanalysis();
     void reanalyze();
 
     const Parts m_parts;
+    // By how much the user has turned each photo. Undo goes by this: a photo's rotation is another one as well once the
+    // turns are in its file.
+    Turns m_turned;
     // Folders with turned photos, and whether they are only analysed when they were before.
     QHash<QString, bool> m_rotated;
+    QHash<QString, bool> m_asked; // those that a worker looks at now
     DelayedCall m_pause;
     Task m_look;
 };

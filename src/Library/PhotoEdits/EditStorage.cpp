@@ -151,19 +151,22 @@ void EditStorage::keepPromise(const QString &path, const PromisedAuto &promised,
     m_writer->write(FileNames::folderOf(path), work, {});
 }
 
-void EditStorage::write(const Photo &photo, const DatabaseWriter::Work &work)
+void EditStorage::write(const Photo &photo, DatabaseWriter::Work work)
 {
     if (photo.source < 0 || photo.source >= m_sources->count())
         return;
-    const Write write{++m_lastNumber, m_sources->list()[photo.source].path, work};
-    m_latest[photo.path] = write.number;
+    // Shared, since it is copied on its way and may hold a whole edit.
+    const auto write =
+        std::make_shared<const Write>(Write{++m_lastNumber, m_sources->list()[photo.source].path, std::move(work)});
+    m_latest[photo.path] = write->number;
     m_waiting.remove(photo.path);
+    const auto store = [write](SQLiteDB::Transaction &transaction) { write->work(transaction); };
     const auto answer = [self = QPointer(this), path = photo.path, write](const Result<void> &result) {
         if (self)
-            self->answered(path, write, result);
+            self->answered(path, *write, result);
     };
-    if (!m_sources->writeDB(photo.source, FolderSources::Missing::Create, work, answer))
-        answered(photo.path, write, Failure{tr("the folder can't be reached")});
+    if (!m_sources->writeDB(photo.source, FolderSources::Missing::Create, store, answer))
+        answered(photo.path, *write, Failure{tr("the folder can't be reached")});
 }
 
 void EditStorage::answered(const QString &path, const Write &write, const Result<void> &result)

@@ -39,7 +39,7 @@ private:
         QString folder;
         DatabaseWriter::Work work;
     };
-    void write(const Photo &photo, const DatabaseWriter::Work &work);
+    void write(const Photo &photo, DatabaseWriter::Work work);
     void answered(const QString &path, const Write &write, const Result<void> &result);
     void tryAgain();
 

@@ -5,6 +5,11 @@
 #include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
 
+namespace
+{
+constexpr qsizetype MostTold = 200; // photos, one by one
+}
+
 PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
     : QObject(parent), m_parts(parts), m_storage(new EditStorage(parts.sources, parts.databases, this))
 {
@@ -13,6 +18,7 @@ PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
     connect(parts.loading, &Loading::opening, this, [this] {
         m_loading.cancel();
         m_steps.clear();
+        m_turns.clear();
         putAll({});
     });
     connect(m_storage, &EditStorage::failed, this, [this](const QString &reason) {
@@ -101,7 +107,7 @@ void PhotoEdits::endGesture(const QString &label)
     Change change = *m_gesture;
     finish();
     change.after = stored(change.id);
-    remember(label, QList<Change>{change});
+    remember(label, std::make_shared<Step::element_type>(Step::element_type{{change.path, change}}));
 }
 
 void PhotoEdits::dropGesture()
@@ -116,20 +122,20 @@ void PhotoEdits::dropGesture()
 quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
 {
     endGesture(tr("Edit"));
-    QList<Change> changes;
-    m_parts.sources->batched([&] {
+    const auto step = std::make_shared<Step::element_type>();
+    step->reserve(edits.size());
+    changeAll(edits.size(), [&] {
         for (auto edit = edits.begin(); edit != edits.end(); ++edit) {
             const Photo *photo = m_parts.photos->photo(edit.key());
             if (!photo)
                 continue;
-            Change change{photo->id, photo->path, stored(photo->id), {}};
+            Change &change = *step->insert(photo->path, {photo->id, photo->path, stored(photo->id), {}});
             replace(*photo, *edit);
             change.after = stored(photo->id);
-            changes << change;
         }
     });
     Q_EMIT edited(edits.keys());
-    return remember(label, changes);
+    return remember(label, step);
 }
 
 void PhotoEdits::keepPromise(const Photo &photo, const PromisedAuto &promised, const AutoAdjustment &found)
@@ -158,6 +164,16 @@ void PhotoEdits::refine(const Photo &photo, const std::function<void(PhotoEdit &
         save(photo); // else the end of the drag does
 }
 
+void PhotoEdits::changeAll(qsizetype photos, const std::function<void()> &change)
+{
+    m_tellsEach = photos <= MostTold;
+    if (!m_tellsEach)
+        m_edits.reserve(m_parts.photos->count());
+    m_parts.sources->batched(change);
+    if (!std::exchange(m_tellsEach, true))
+        Q_EMIT replaced();
+}
+
 void PhotoEdits::replace(const Photo &photo, const PhotoEdit &edit)
 {
     put(photo.id, edit);
@@ -180,6 +196,8 @@ void PhotoEdits::put(const QString &photoID, const Edit &edit)
         m_edits.remove(photoID);
     if (m_loading.isRunning())
         m_changedWhileLoading.insert(photoID);
+    if (!m_tellsEach)
+        return;
     Q_EMIT changed(photoID);
     if (adjustingID() != photoID)
         Q_EMIT settled(photoID);
@@ -205,10 +223,11 @@ void PhotoEdits::save(const Photo &photo)
         m_storage->remove(photo);
 }
 
-quint64 PhotoEdits::remember(const QString &label, const QList<Change> &changes)
+quint64 PhotoEdits::remember(const QString &label, const Step &step)
 {
-    const auto step = std::make_shared<QList<Change>>(changes);
-    step->removeIf([](const Change &change) { return change.before == change.after; });
+    step->removeIf([](auto change) { return change->before == change->after; });
+    for (Change &change : *step)
+        change.turns = m_turns.value(change.path);
     if (step->isEmpty())
         return 0;
     m_steps.removeIf([](const auto &old) { return old.expired(); });
@@ -223,19 +242,20 @@ void PhotoEdits::restore(const Step &step, bool before)
         return;
     finish();
     QStringList photoIDs;
-    m_parts.sources->batched([&] {
-        for (const Change &change : std::as_const(*step)) {
+    changeAll(step->size(), [&] {
+        for (Change &change : *step) {
             const Photo *photo = find(change);
             if (!photo)
                 continue;
             photoIDs << photo->id;
+            follow(change);
             put(photo->id, before ? change.before : change.after);
             save(*photo);
         }
     });
     Q_EMIT edited(photoIDs);
     if (step->size() == 1)
-        Q_EMIT restored(step->first().id);
+        Q_EMIT restored(step->begin()->id);
 }
 
 const Photo *PhotoEdits::find(const Change &change) const
@@ -281,34 +301,47 @@ void PhotoEdits::load()
         });
 }
 
+void PhotoEdits::follow(Change &change) const
+{
+    const int now = m_turns.value(change.path);
+    const int by = now - std::exchange(change.turns, now);
+    for (Edit *edit : {&change.before, &change.after}) {
+        if (*edit && (by & 3) != 0)
+            *edit = (*edit)->turned(by);
+    }
+}
+
 void PhotoEdits::changeSteps(const QString &path, const std::function<void(PhotoEdit &)> &change)
 {
     for (const auto &known : std::as_const(m_steps)) {
         const Step step = known.lock();
-        if (!step)
+        const auto found = step ? step->find(path) : Step::element_type::iterator();
+        if (!step || found == step->end())
             continue;
-        for (Change &one : *step) {
-            for (Edit *edit : {&one.before, &one.after}) {
-                if (*edit && one.path == path)
-                    change(**edit);
-            }
+        follow(*found);
+        for (Edit *edit : {&found->before, &found->after}) {
+            if (*edit)
+                change(**edit);
         }
     }
 }
 
-void PhotoEdits::photoTurned(const Photo &photo, int turns)
+void PhotoEdits::turn(const QHash<QString, int> &turns)
 {
-    if ((turns & 3) == 0)
-        return;
-    if (adjustingID() == photo.id)
+    if (turns.contains(adjustingID()))
         endGesture(tr("Edit"));
-    // What undo brings back must lie as the photo lies then.
-    changeSteps(photo.path, [turns](PhotoEdit &edit) { edit = edit.turned(turns); });
-    const Edit edit = stored(photo.id);
-    if (edit)
-        replace(photo, edit->turned(turns));
-    else
-        m_storage->turn(photo, turns);
+    changeAll(turns.size(), [&] {
+        for (auto turned = turns.begin(); turned != turns.end(); ++turned) {
+            const Photo *photo = m_parts.photos->photo(turned.key());
+            if (!photo)
+                continue;
+            m_turns[photo->path] += *turned;
+            if (const Edit edit = stored(photo->id))
+                replace(*photo, edit->turned(*turned));
+            else
+                m_storage->turn(*photo, *turned);
+        }
+    });
     if (m_loading.isRunning())
         load();
 }

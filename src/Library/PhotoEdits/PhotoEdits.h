@@ -81,8 +81,8 @@ public:
     // Reads the stored edits of the photos on show anew.
     void load();
     bool isLoading() const { return m_loading.isRunning(); }
-    // Called before the photo takes its new rotation, with the clockwise turns it gains.
-    void photoTurned(const Photo &photo, int turns);
+    // Called before photos take their new rotations, with the clockwise turns that they gain, by photo id.
+    void turn(const QHash<QString, int> &turns);
 
 Q_SIGNALS:
     void enabledChanged();
@@ -106,16 +106,21 @@ private:
         QString path;
         Edit before;
         Edit after;
+        int turns = 0; // of the photo, as it lay then
     };
-    using Step = std::shared_ptr<QList<Change>>;
+    using Step = std::shared_ptr<QHash<QString, Change>>; // by path
 
+    // Changes the edits of so many photos: many are told and stored together.
+    void changeAll(qsizetype photos, const std::function<void()> &change);
     void put(const QString &photoID, const Edit &edit);
     void putAll(const Edits &edits);
     void save(const Photo &photo);
     void replace(const Photo &photo, const PhotoEdit &edit);
-    quint64 remember(const QString &label, const QList<Change> &changes);
+    quint64 remember(const QString &label, const Step &step);
     void restore(const Step &step, bool before);
     const Photo *find(const Change &change) const;
+    // What undo brings back must lie as the photo lies now.
+    void follow(Change &change) const;
     // Changes what undo and redo know of a photo.
     void changeSteps(const QString &path, const std::function<void(PhotoEdit &)> &change);
 
@@ -126,7 +131,9 @@ private:
     Edits m_edits;
     QHash<QString, QString> m_unreadable; // stored texts that are no edits, by photo id
     std::optional<Change> m_gesture;
-    QList<std::weak_ptr<QList<Change>>> m_steps; // those that undo and redo still know, the newest last
+    QList<std::weak_ptr<Step::element_type>> m_steps; // those that undo and redo still know, the newest last
+    QHash<QString, int> m_turns;                      // that photos have gained since their folder was opened, by path
     QSet<QString> m_changedWhileLoading;
+    bool m_tellsEach = true; // change by change; else replaced() follows
     Task m_loading;
 };

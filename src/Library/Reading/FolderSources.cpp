@@ -96,10 +96,13 @@ void FolderSources::batched(const std::function<void()> &body)
     body();
     if (--m_batches > 0)
         return;
-    const auto batch = std::exchange(m_batch, {});
+    auto batch = std::exchange(m_batch, {});
     for (auto folder = batch.begin(); folder != batch.end(); ++folder) {
-        for (qsizetype first = 0; first < folder->size(); first += MostWrites)
-            write(folder.key(), folder->mid(first, MostWrites));
+        for (auto first = folder->begin(); first != folder->end();) {
+            const auto next = first + std::min(MostWrites, folder->end() - first);
+            write(folder.key(), {std::make_move_iterator(first), std::make_move_iterator(next)});
+            first = next;
+        }
     }
 }
 

@@ -21,9 +21,11 @@ Reloading::Reloading(const Parts &parts, QObject *parent) : QObject(parent), m_p
         if (m_isReading)
             m_decided[photo.id] |= StoredDecision::of(photo).differences(StoredDecision::of(before));
     });
+    connect(photos, &PhotoStore::aboutToPublish, this, [this, photos] { m_before = photos->list(); });
     connect(photos, &PhotoStore::published, this, [this, photos](const QList<int> &, const QList<int> &changed) {
+        const PhotoList before = std::exchange(m_before, {});
         if (m_isReading && !m_isPublishing && !changed.isEmpty())
-            m_manyDecided << Changed{photos->list(), changed};
+            m_manyDecided << Changed{before, photos->list(), changed};
     });
 }
 
@@ -142,26 +144,35 @@ void Reloading::arrived(const std::shared_ptr<Answer> &answer)
     publish(*answer);
 }
 
+DecisionParts Reloading::Changed::partsOf(int position) const
+{
+    if (position >= before.size() || before[position].id != photos[position].id)
+        return {.stars = true, .flag = true};
+    return StoredDecision::of(photos[position]).differences(StoredDecision::of(before[position]));
+}
+
 // The photos on show aren't those any more that the answer was made to replace.
 void Reloading::prepareAgain(const std::shared_ptr<Answer> &answer)
 {
     const PhotoStore *photos = m_parts.photos;
     const auto work = [answer, shown = photos->list(), positions = photos->indexes().positions,
                        decided = std::exchange(m_manyDecided, {})](std::stop_token) {
-        QSet<QString> ids;
+        QHash<QString, DecisionParts> parts; // by photo id
         for (const Changed &changed : decided) {
             for (const int position : changed.positions)
-                ids << changed.photos[position].id;
+                parts[changed.photos[position].id] |= changed.partsOf(position);
         }
         PhotoList fresh = answer->prepared.photos;
-        for (const QString &id : std::as_const(ids)) {
-            const int at = answer->prepared.indexes.positions.value(id, -1);
-            const int before = positions.value(id, -1);
+        for (auto photo = parts.cbegin(); photo != parts.cend(); ++photo) {
+            const int at = answer->prepared.indexes.positions.value(photo.key(), -1);
+            const int before = positions.value(photo.key(), -1);
             if (at < 0 || before < 0)
                 continue;
             StoredDecision kept = StoredDecision::of(fresh[at]);
-            kept.take(StoredDecision::of(shown[before]), {.stars = true, .flag = true});
+            kept.take(StoredDecision::of(shown[before]), *photo);
             kept.applyTo(fresh.edit(at));
+            if (photo->rotation)
+                answer->turned.insert(fresh[at].path, kept.rotation);
         }
         answer->prepared = PhotoStore::prepare(std::move(fresh), shown);
         return answer;
@@ -191,6 +202,8 @@ void Reloading::keepDecisions(PhotoStore::Prepared &prepared)
 void Reloading::publish(Answer &answer)
 {
     keepDecisions(answer.prepared);
+    for (auto photo = answer.turned.cbegin(); m_parts.pipeline && photo != answer.turned.cend(); ++photo)
+        m_parts.pipeline->setRotation(*photo, photo.key());
     m_wasAnalyzed = !answer.read.rowIDs.isEmpty();
     m_databasesStamp = answer.read.databasesStamp;
     Threads::dispose(std::exchange(m_rowIDs, std::move(answer.read.rowIDs)));

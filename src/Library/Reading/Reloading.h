@@ -77,11 +77,15 @@ private:
         PhotoStore::Prepared prepared;
         int listRevision = 0;
         GroupingParams grouping;
+        QHash<QString, int> turned = {}; // rotations that the user gave meanwhile, by path
     };
     // Photos of a list that changed together.
     struct Changed {
+        PhotoList before;
         PhotoList photos;
         QList<int> positions;
+
+        DecisionParts partsOf(int position) const;
     };
 
     void showListed(const ReadingJob &job);
@@ -109,6 +113,7 @@ private:
     // What the user decides while the databases are being read is newer than what they hold.
     QHash<QString, DecisionParts> m_decided;
     QList<Changed> m_manyDecided;
+    PhotoList m_before; // the photos that are about to change
     QHash<QString, qint64> m_rowIDs;
     int m_failures = 0; // readings in a row in which some database couldn't be read
     DelayedCall m_lookAgain;

@@ -56,9 +56,10 @@ void PhotoStore::patch(int position, const std::function<void(Photo &)> &change)
     Q_EMIT decisionsRevisionChanged();
 }
 
-void PhotoStore::changeMany(std::function<void(PhotoList &)> work, std::function<void()> done)
+void PhotoStore::changeMany(std::function<void(PhotoList &)> work, std::function<void()> done,
+                            std::function<void()> ready)
 {
-    m_jobs << Job{std::move(work), std::move(done)};
+    m_jobs << Job{std::move(work), std::move(done), std::move(ready)};
     if (m_jobs.size() == 1)
         runNext();
 }
@@ -81,11 +82,13 @@ void PhotoStore::runNext()
 void PhotoStore::finish(int revision, Prepared &prepared)
 {
     if (revision == m_revision) {
-        const auto done = m_jobs.takeFirst().done;
+        const Job job = m_jobs.takeFirst();
+        if (job.ready)
+            job.ready();
         if (!prepared.changed.isEmpty())
             publish(std::move(prepared));
-        if (done)
-            done();
+        if (job.done)
+            job.done();
     }
     runNext();
 }

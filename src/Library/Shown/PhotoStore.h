@@ -54,9 +54,10 @@ public:
     void patch(int position, const std::function<void(Photo &)> &change);
 
     // Changes any number of photos without holding up the screen. The work gets a copy of the list on a worker thread;
-    // if the photos change meanwhile, it runs once more on the newer ones. done() follows on the main thread right
-    // after the result shows. Opening another folder drops both.
-    void changeMany(std::function<void(PhotoList &)> work, std::function<void()> done = {});
+    // if the photos change meanwhile, it runs once more on the newer ones. On the main thread, ready() comes right
+    // before the result shows and done() right after. Opening another folder drops all of them.
+    void changeMany(std::function<void(PhotoList &)> work, std::function<void()> done = {},
+                    std::function<void()> ready = {});
 
     // A list with all that is derived from it.
     struct Prepared {
@@ -92,6 +93,7 @@ private:
     struct Job {
         std::function<void(PhotoList &)> work;
         std::function<void()> done;
+        std::function<void()> ready;
     };
     void runNext();
     void finish(int revision, Prepared &prepared);
