@@ -69,7 +69,7 @@ protected:
 
 TEST_F(ExportSheetTest, SaysWhatWillBePrinted)
 {
-    EXPECT_TRUE(find(QStringLiteral("Standard Landscape, 10 × 8 in: 4 pages, each 693 × 594 pt (trim 684 × 576 pt")));
+    EXPECT_TRUE(find(QStringLiteral("Standard Landscape, 10 × 8 in: 4 page(s), each 693 × 594 pt (trim 684 × 576 pt")));
     EXPECT_TRUE(find(QStringLiteral("Blurb needs an even number of pages, at least 20.")));
     EXPECT_FALSE(find(QStringLiteral("Check this size")));
     EXPECT_FALSE(find(QStringLiteral("1 empty")));
