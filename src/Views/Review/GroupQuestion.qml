@@ -49,6 +49,9 @@ Item {
                 readonly property size room: Qt.size(area.width, area.height)
                 burst: faces
                 answers: true
+                picked: page.question.bestID
+                focused: page.question.markedID
+                onPick: id => page.question.choose(id)
                 bands: bandsFor(room, Theme.answerFaceLeast, Theme.answerFaceMost)
                 cell: Math.max(Theme.answerFaceLeast, Math.min(Theme.answerFaceMost, sideIn(room, bands)))
             }
