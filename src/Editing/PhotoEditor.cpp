@@ -5,7 +5,6 @@
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Selection.h"
-#include "Library/Shown/ViewState.h"
 
 #include <cmath>
 
@@ -48,7 +47,7 @@ void PhotoEditor::listen()
     connect(m_edit, &CurrentEdit::changed, this, &PhotoEditor::listAreas);
     connect(this, &PhotoEditor::areasChanged, this, &PhotoEditor::listAreas);
     connect(m_edit, &CurrentEdit::photoChanged, this, &PhotoEditor::followPhoto);
-    connect(m_library->view(), &ViewState::viewModeChanged, this, &PhotoEditor::followScreen);
+    connect(m_library->view(), &ViewState::screenChanged, this, &PhotoEditor::followScreen);
     // Who changes something wants to see it. What was asked for on a photo that was left may come any time.
     connect(edits, &PhotoEdits::edited, this, [this](const QStringList &photoIDs) {
         if (photoIDs.contains(m_edit->photoID()) || m_library->view()->compare())
@@ -65,14 +64,18 @@ void PhotoEditor::followPhoto()
         setShowOriginal(false);
 }
 
-// The tools lie on the photo that is shown large: they close with it.
+// The tools lie on the photo that is shown large: they close with it, also when another screen comes over it. That one
+// may have tools of its own, and isn't disturbed when the photos below it change.
 void PhotoEditor::followScreen()
 {
-    if (m_library->view()->viewMode() == ViewState::Screen::Photo)
+    const ViewState::Screen screen = m_library->view()->screen();
+    if (std::exchange(m_screen, screen) == screen || screen == ViewState::Screen::Photo)
         return;
     m_crop->setActive(false);
     m_areas->setSelected(-1);
     m_areas->setPointed(-1);
+    if (screen > ViewState::Screen::Compare)
+        setShowOriginal(false);
 }
 
 void PhotoEditor::close()

@@ -8,6 +8,7 @@
 #include "Editing/FaceEditing.h"
 #include "Editing/LookEditing.h"
 #include "Editing/ToneEditing.h"
+#include "Library/Shown/ViewState.h"
 
 // The photo editor as panels, loupe and grid reach it. Each part has the values that its section of a panel shows for
 // the selected photo, and what can be done to them. A control that is dragged calls the part's live operations as often
@@ -117,6 +118,7 @@ private:
     Request m_areaRequest;
     DelayedCall m_areaSearch;
     QString m_photoID; // that the original was asked for
+    ViewState::Screen m_screen = ViewState::Screen::Grid;
     bool m_showOriginal = false;
     bool m_originalHeld = false;
     bool m_panelShown = false;

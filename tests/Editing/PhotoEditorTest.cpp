@@ -352,9 +352,23 @@ TEST_F(PhotoEditorTest, TheOriginalGivesWayToWhatIsDone)
         way();
         EXPECT_FALSE(m_editor->showOriginal());
     }
-    m_library->selection()->setSelectedID(a);
-    m_library->view()->setViewMode(ViewState::Screen::Photo);
-    m_editor->crop()->setActive(true);
-    m_library->view()->setViewMode(ViewState::Screen::Compare);
-    EXPECT_FALSE(m_editor->crop()->isActive());
+}
+
+TEST_F(PhotoEditorTest, ToolsCloseWhenAnotherScreenComes)
+{
+    ViewState *view = m_library->view();
+    const std::function<void()> ways[] = {
+        [view] { view->setViewMode(ViewState::Screen::Compare); },
+        [view] { view->setOpen(ViewState::Screen::Review, true); },
+    };
+    for (const auto &way : ways) {
+        view->setViewMode(ViewState::Screen::Photo);
+        m_editor->crop()->setActive(true);
+        way();
+        EXPECT_FALSE(m_editor->crop()->isActive());
+    }
+    view->setOpen(ViewState::Screen::Review, false);
+    m_editor->setShowOriginal(true);
+    view->setOpen(ViewState::Screen::Review, true);
+    EXPECT_FALSE(m_editor->showOriginal()) << "the questions are about photos as they are edited";
 }
