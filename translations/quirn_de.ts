@@ -356,6 +356,13 @@
     </message>
 </context>
 <context>
+    <name>AnswerNote</name>
+    <message>
+        <source>Take this answer back and see the question again</source>
+        <translation>Diese Antwort zurücknehmen und die Frage noch einmal sehen</translation>
+    </message>
+</context>
+<context>
     <name>AppMenus</name>
     <message>
         <source>&amp;File</source>
@@ -5672,6 +5679,13 @@
     </message>
 </context>
 <context>
+    <name>RestCell</name>
+    <message>
+        <source>Open it large: zoom, faces (Esc to come back)</source>
+        <translation>Groß öffnen: Zoom, Gesichter (zurück mit Esc)</translation>
+    </message>
+</context>
+<context>
     <name>RestCheck</name>
     <message>
         <source>And the rest?</source>
@@ -6076,6 +6090,10 @@
     <message>
         <source>Even the best shot has a fault (%1).</source>
         <translation>Auch die beste Aufnahme hat einen Fehler (%1).</translation>
+    </message>
+    <message>
+        <source>its light keeps it from the best photos (4★)</source>
+        <translation>das Licht es von den besten Fotos (4★) fernhält</translation>
     </message>
 </context>
 <context>

@@ -356,6 +356,13 @@
     </message>
 </context>
 <context>
+    <name>AnswerNote</name>
+    <message>
+        <source>Take this answer back and see the question again</source>
+        <translation>Retirer cette réponse et revoir la question</translation>
+    </message>
+</context>
+<context>
     <name>AppMenus</name>
     <message>
         <source>&amp;File</source>
@@ -5672,6 +5679,13 @@
     </message>
 </context>
 <context>
+    <name>RestCell</name>
+    <message>
+        <source>Open it large: zoom, faces (Esc to come back)</source>
+        <translation>L’ouvrir en grand : zoom, visages (Échap pour revenir)</translation>
+    </message>
+</context>
+<context>
     <name>RestCheck</name>
     <message>
         <source>And the rest?</source>
@@ -6076,6 +6090,10 @@
     <message>
         <source>Even the best shot has a fault (%1).</source>
         <translation>Même la meilleure photo a un défaut (%1).</translation>
+    </message>
+    <message>
+        <source>its light keeps it from the best photos (4★)</source>
+        <translation>sa lumière l’écarte des meilleures photos (4★)</translation>
     </message>
 </context>
 <context>

@@ -58,6 +58,17 @@ std::optional<double> lowestBest(const PhotoList &photos)
     return lowest;
 }
 
+// Why a photo that scores like the best, or nearly so, isn't among them. Closed eyes are told of every photo.
+QString missesTheBest(const Photo &photo, std::optional<double> lowestBest)
+{
+    if (!lowestBest || photo.category == Category::Best || overall(photo) < *lowestBest - nearBoundary)
+        return {};
+    if (overall(photo) >= *lowestBest && std::any_of(photo.reasons.begin(), photo.reasons.end(), Reason::isFault))
+        return photo.reasons.contains(Reason::eyesClosed) ? QString()
+                                                          : Texts::tr("its light keeps it from the best photos (4★)");
+    return Texts::tr("it's just under the bar for the best photos (4★)");
+}
+
 std::optional<ReviewStep> solo(const Photo &photo, double median, std::optional<double> lowestBest)
 {
     if (photo.groupSize > 1 || photo.category == Category::Worst || !photo.ratingAuto || isRejectedByHand(photo))
@@ -74,16 +85,18 @@ std::optional<ReviewStep> solo(const Photo &photo, double median, std::optional<
     }
     if (std::abs(score - median) <= nearBoundary)
         reasons.append(Texts::tr("it sits right between 2★ and 3★"));
-    if (lowestBest && photo.category != Category::Best && score >= *lowestBest - nearBoundary)
-        reasons.append(Texts::tr("it's just under the bar for the best photos (4★)"));
+    if (const QString reason = missesTheBest(photo, lowestBest); !reason.isEmpty())
+        reasons.append(reason);
     if (photo.reasons.contains(Reason::eyesClosed))
         reasons.append(Texts::tr("someone may have blinked"));
     if (reasons.isEmpty())
         return {};
     if (chips.isEmpty())
         chips.append({Texts::tr("Score"), shown(score), Tone::Neutral});
-    if (photo.reasons.contains(Reason::eyesClosed))
-        chips.append({Words::capitalized(Words::reason(Reason::eyesClosed)), {}, Tone::Low});
+    for (const QString &reason : photo.reasons) {
+        if (Reason::mayBeMeant(reason))
+            chips.append({Words::capitalized(Words::reason(reason)), {}, Tone::Low});
+    }
     return ReviewStep{.kind = ReviewStep::Kind::Solo,
                       .photoIDs = {photo.id},
                       .why = Texts::tr("Unsure because %1.").arg(Words::list(reasons)),

@@ -53,6 +53,10 @@ TEST(ReviewQuestions, AskAboutDoubtfulSinglePhotos)
     photo.scores.overall = 77;
     EXPECT_EQ(why({photo, best}, {{0, 70}}),
               QStringLiteral("Unsure because it's just under the bar for the best photos (4★)."));
+    photo.scores.overall = 81;
+    photo.reasons = {QStringLiteral("underexposed")};
+    EXPECT_EQ(why({photo, best}, {{0, 70}}),
+              QStringLiteral("Unsure because its light keeps it from the best photos (4★)."));
     photo.ratingAuto = false;
     EXPECT_EQ(why({photo, best}, {{0, 70}}), QString()) << "the user's own stars are never in question";
 }
