@@ -373,10 +373,7 @@ void Catalog::show(const QString &folder)
     m_resolving.cancel();
     if (folder.isEmpty())
         return locateCurrent();
-    const auto resolve = [folder](std::stop_token) {
-        const auto find = [folder](const auto &) { return FileNames::resolved(folder); };
-        return HangingDrives::instance()->ask(folder, find).value_or(folder);
-    };
+    const auto resolve = [folder](std::stop_token) { return HangingDrives::instance()->resolved(folder); };
     m_resolving.start(Threads::pool(Urgency::User), resolve, [this](const QString &path) {
         m_currentPath = path;
         locateCurrent();

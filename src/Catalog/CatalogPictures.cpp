@@ -60,8 +60,7 @@ std::optional<CatalogRef> CatalogPictures::ref(const QString &path)
     if (!refs) {
         // A folder may have been opened by way of a link: the catalog has it under its true name.
         locker.unlock();
-        const auto resolve = [folder](const auto &) { return FileNames::resolved(folder); };
-        const QString place = HangingDrives::instance()->ask(folder, resolve).value_or(folder);
+        const QString place = HangingDrives::instance()->resolved(folder);
         locker.relock();
         if (!prepare())
             return {};

@@ -125,3 +125,23 @@ TEST(ReviewAnchor, TellsWhyAPhotoIsWorthComparing)
     EXPECT_EQ(ReviewAnchor::find(asked, open, embeddings, index, 1).size(), 1);
     EXPECT_TRUE(ReviewAnchor::find(asked, open, {}, index, 6).isEmpty());
 }
+
+TEST(ReviewAnchor, KnowsTheOpenFolderByItsTrueName)
+{
+    QTemporaryDir disk;
+    const QString folder = QFileInfo(disk.path()).canonicalFilePath() + QStringLiteral("/trip");
+    ASSERT_TRUE(QDir().mkdir(folder));
+    ASSERT_TRUE(QFile::link(folder, disk.filePath(QStringLiteral("Pictures"))));
+    PhotoList open{rated("asked.jpg", 0, 0), rated("friend.jpg", 1e6, 3)};
+    AnchorIndex index;
+    index.persons = {{0, {7}}, {1, {7}}};
+    index.personNames = {{7, QStringLiteral("Anna")}};
+    for (int i = 0; i < 2; ++i) {
+        open.edit(i).path = disk.filePath(QStringLiteral("Pictures/")) + open[i].id;
+        index.fileIDs.insert(folder + u'/' + open[i].id, i);
+    }
+    index.entries.append({folder + QStringLiteral("/friend.jpg"), {}, 3, false, embedding(0.8f)});
+    const Embeddings embeddings{{open[0].id, embedding(1)}, {open[1].id, embedding(0.8f)}};
+    EXPECT_EQ(described(ReviewAnchor::find(open[0], open, embeddings, index, 6)),
+              QStringLiteral("friend.jpg:With Anna"));
+}

@@ -11,16 +11,20 @@
 
 namespace
 {
-QList<AnchorIndex::Entry> ratedPhotos(const QString &folder)
+// Nothing when they can't be read now.
+std::optional<QList<AnchorIndex::Entry>> ratedPhotos(const QString &folder)
 {
     using Decision = DecisionTable::Row;
     using PhotoRow = PhotoTable::Row;
     const auto opened = FolderDatabase::openExisting(folder);
-    if (!opened || !*opened)
+    if (!opened)
         return {};
+    QList<AnchorIndex::Entry> found;
+    if (!*opened)
+        return found;
     SQLiteDB &db = **opened;
     QHash<QString, AnchorIndex::Entry> rated;
-    (void)DecisionTable::table().read(
+    const bool isRead = DecisionTable::table().read(
         db, {&Decision::filename, &Decision::rating, &Decision::ratingSource, &Decision::flag, &Decision::rotation},
         QStringLiteral("WHERE rating > 0"), {}, [&](const Decision &row) {
             const StoredDecision stored = row.decision();
@@ -30,11 +34,12 @@ QList<AnchorIndex::Entry> ratedPhotos(const QString &folder)
                                             .rejected = stored.decision.flag == Flag::Reject,
                                             .rotation = stored.rotation});
         });
-    QList<AnchorIndex::Entry> found;
+    if (!isRead)
+        return {};
     if (rated.isEmpty())
         return found;
     const PhotoTable::Embedding embedding = PhotoTable::comparedEmbedding(db);
-    (void)PhotoTable::table().read(
+    const bool areFound = PhotoTable::table().read(
         db, {&PhotoRow::filename, embedding}, PhotoTable::Analyzed, {}, [&](const PhotoRow &row) {
             const auto entry = rated.constFind(row.filename);
             if (entry == rated.constEnd() || !(row.*embedding) || (row.*embedding)->isEmpty())
@@ -42,7 +47,7 @@ QList<AnchorIndex::Entry> ratedPhotos(const QString &folder)
             found.append(*entry);
             found.last().embedding = normalized(*(row.*embedding));
         });
-    return found;
+    return areFound ? std::optional(found) : std::nullopt;
 }
 } // namespace
 
@@ -64,10 +69,13 @@ QList<AnchorIndex::Entry> AnchorIndex::Cache::photos(const QString &folder)
         if (known != m_folders.constEnd() && known->stamp == before)
             return known->photos;
     }
-    const QList<Entry> found = before.first ? ratedPhotos(folder) : QList<Entry>();
+    const auto found = before.first ? ratedPhotos(folder) : QList<Entry>();
     const QMutexLocker locker(&m_lock);
-    m_folders.insert(folder, {before, found});
-    return found;
+    if (found)
+        m_folders.insert(folder, {before, *found});
+    else
+        m_folders.remove(folder); // the next index tries again
+    return found.value_or(QList<Entry>());
 }
 
 AnchorIndex AnchorIndex::build(const QString &catalogDirectory, const QHash<QString, QString> &volumes, Cache &cache)

@@ -5,6 +5,7 @@
 #include "Photos/Words.h"
 
 #include "Platform/System/FileNames.h"
+#include "Platform/System/HangingDrives.h"
 
 #include <QCoreApplication>
 #include <QDateTime>
@@ -21,14 +22,31 @@ struct Texts {
     Q_DECLARE_TR_FUNCTIONS(ReviewAnchor)
 };
 
+// Photos under the names that the catalog has for them: their folder may have been opened by way of a link.
+class TrueNames
+{
+public:
+    QString of(const Photo &photo)
+    {
+        const QString folder = FileNames::folderOf(photo.path);
+        auto known = m_folders.constFind(folder);
+        if (known == m_folders.constEnd())
+            known = m_folders.insert(folder, HangingDrives::instance()->resolved(folder));
+        return *known == folder ? photo.path : FileNames::join(*known, FileNames::nameOf(photo.path));
+    }
+
+private:
+    QHash<QString, QString> m_folders;
+};
+
 struct Candidate {
+    QString path;                              // its true one
     const Photo *live = nullptr;               // a photo of the open view,
     const AnchorIndex::Entry *entry = nullptr; // or one from elsewhere
     float similarity = 0;
     float score = 0;
     QStringList reasons;
 
-    const QString &path() const { return live ? live->path : entry->path; }
     std::optional<double> capturedAt() const { return live ? live->capturedAt : entry->capturedAt; }
 };
 
@@ -39,9 +57,9 @@ struct Context {
     QSet<qint64> people;
     QString topic;
 
-    Context(const AnchorIndex &all, const Photo &photo) : index(all), capturedAt(photo.capturedAt)
+    Context(const AnchorIndex &all, const Photo &photo, const QString &path) : index(all), capturedAt(photo.capturedAt)
     {
-        const auto file = all.fileIDs.constFind(photo.path);
+        const auto file = all.fileIDs.constFind(path);
         if (file == all.fileIDs.constEnd())
             return;
         people = all.persons.value(*file);
@@ -93,7 +111,7 @@ void Context::addTime(Candidate &candidate) const
 
 bool Context::judge(Candidate &candidate) const
 {
-    const auto file = index.fileIDs.constFind(candidate.path());
+    const auto file = index.fileIDs.constFind(candidate.path);
     const bool known = file != index.fileIDs.constEnd();
     const QSet<qint64> shared = known && !people.isEmpty() ? index.persons.value(*file) & people : QSet<qint64>();
     if (candidate.similarity < alikeOnItsOwn && shared.isEmpty())
@@ -115,22 +133,21 @@ bool Context::judge(Candidate &candidate) const
 }
 
 // Photos of the open view aren't taken from the index.
-void dropOpenPhotos(QList<Candidate> &candidates, const PhotoList &open)
+void dropOpenPhotos(QList<Candidate> &candidates, const PhotoList &open, TrueNames &names)
 {
     QSet<QString> elsewhere;
     for (const Candidate &candidate : std::as_const(candidates)) {
         if (candidate.entry)
-            elsewhere.insert(candidate.entry->path);
+            elsewhere.insert(candidate.path);
     }
     if (elsewhere.isEmpty())
         return;
     QSet<QString> seen;
     for (const Photo &photo : open) {
-        if (elsewhere.contains(photo.path))
-            seen.insert(photo.path);
+        if (const QString path = names.of(photo); elsewhere.contains(path))
+            seen.insert(path);
     }
-    candidates.removeIf(
-        [&](const Candidate &candidate) { return candidate.entry && seen.contains(candidate.entry->path); });
+    candidates.removeIf([&](const Candidate &candidate) { return candidate.entry && seen.contains(candidate.path); });
 }
 
 ReviewAnchor anchor(const Candidate &candidate)
@@ -155,13 +172,16 @@ QList<ReviewAnchor> ReviewAnchor::find(const Photo &photo, const PhotoList &open
     const QList<float> wanted = embeddings.value(photo.id);
     if (wanted.isEmpty() || limit <= 0)
         return {};
+    TrueNames names;
     QList<Candidate> candidates;
     const auto consider = [&](const QList<float> &embedding, Candidate candidate) {
         if (embedding.size() != wanted.size())
             return;
         candidate.similarity = dotProduct(embedding, wanted);
-        if (candidate.similarity >= leastAlike)
-            candidates.append(candidate);
+        if (candidate.similarity < leastAlike)
+            return;
+        candidate.path = candidate.live ? names.of(*candidate.live) : candidate.entry->path;
+        candidates.append(candidate);
     };
     for (const Photo &other : open) {
         if (other.rating > 0 && !other.ratingAuto && other.id != photo.id)
@@ -169,9 +189,9 @@ QList<ReviewAnchor> ReviewAnchor::find(const Photo &photo, const PhotoList &open
     }
     for (const AnchorIndex::Entry &entry : index.entries)
         consider(entry.embedding, {.entry = &entry});
-    dropOpenPhotos(candidates, open);
+    dropOpenPhotos(candidates, open, names);
 
-    const Context context(index, photo);
+    const Context context(index, photo, names.of(photo));
     QList<Candidate> worthIt;
     for (Candidate candidate : std::as_const(candidates)) {
         if (context.judge(candidate))

@@ -50,6 +50,11 @@ bool HangingDrives::contains(const QString &path) const
                        [&](const QString &folder) { return FileNames::isInside(path, folder); });
 }
 
+QString HangingDrives::resolved(const QString &path)
+{
+    return ask(path, [path](const SignOfLife &) { return FileNames::resolved(path); }).value_or(path);
+}
+
 void HangingDrives::count(const QString &folder, int stuck)
 {
     {

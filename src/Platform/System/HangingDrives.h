@@ -32,6 +32,8 @@ public:
         const auto run = [result, work = std::move(work)](const SignOfLife &alive) { *result = work(alive); };
         return wait(folder, run) ? std::optional(std::move(*result)) : std::nullopt;
     }
+    // As FileNames::resolved, or the path itself while its drive has no answer. Not for the main thread.
+    QString resolved(const QString &path);
     // For tests.
     void setPatience(std::chrono::milliseconds patience) { m_patience = patience; }
 
