@@ -31,8 +31,6 @@ T.Button {
     opacity: enabled ? 1 : 0.4
     hoverEnabled: true
     Accessible.name: text
-    // Qt leaves the keys with what disappears: Space would press it once more.
-    onVisibleChanged: if (!visible) focus = false
 
     contentItem: Item {
         id: face

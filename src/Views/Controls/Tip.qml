@@ -17,7 +17,7 @@ Loader {
     property bool read: false
     readonly property bool over: (control as T.Control)?.hovered === true || (control as T.TextField)?.hovered === true
                                  || (control as MouseArea)?.containsMouse === true
-    readonly property bool near: over || overDisabled.inside
+    readonly property bool near: over || (overDisabled?.inside ?? false)
     // The pointer's movements up to here, when the control came under it.
     property int met: 0
 
@@ -33,12 +33,23 @@ Loader {
     onDueChanged: if (due || !(item as T.ToolTip)?.opened) active = due
     active: false
 
-    // A control that is off gets no word of the pointer, yet its tip says why it is off.
-    HoverHandler {
-        id: overDisabled
-        readonly property bool inside: hovered && tip.control.contains(tip.control.mapFromItem(parent, point.position))
-        parent: tip.control.parent
-        enabled: tip.text !== "" && !tip.control.enabled && tip.control.visible
+    // A control that is off gets no word of the pointer, yet its tip says why it is off. What listens in its place
+    // belongs to the item around it, which would keep it when the tip goes.
+    readonly property bool explains: text !== "" && !control.enabled && control.visible
+    property var overDisabled: null
+    function listen(on: bool) {
+        overDisabled?.destroy();
+        overDisabled = on ? listener.createObject(tip) : null;
+    }
+    onExplainsChanged: listen(explains)
+    Component.onDestruction: listen(false)
+    Component {
+        id: listener
+        HoverHandler {
+            readonly property bool inside: hovered
+                                           && tip.control.contains(tip.control.mapFromItem(parent, point.position))
+            parent: tip.control.parent
+        }
     }
 
     sourceComponent: T.ToolTip {

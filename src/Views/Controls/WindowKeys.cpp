@@ -33,6 +33,9 @@ bool WindowKeys::eventFilter(QObject *, QEvent *event)
     const QEvent::Type type = event->type();
     if (type != QEvent::KeyPress && type != QEvent::KeyRelease && type != QEvent::ShortcutOverride)
         return false;
+    // Qt leaves the keys with a button that has disappeared: it would be pressed once more.
+    if (QQuickItem *gone = m_window->activeFocusItem(); isButton(gone) && !gone->isVisible())
+        gone->setFocus(false);
     const auto &key = static_cast<const QKeyEvent &>(*event);
     const QPointer<QQuickItem> focus = m_window->activeFocusItem();
     if ((key.key() != Qt::Key_Return && key.key() != Qt::Key_Enter) || !isButton(focus))

@@ -13,10 +13,11 @@ struct Tip : testing::Test {
     {
         root = screen.show(QStringLiteral(R"(Item {
             property alias second: second.visible
+            property alias off: off
             property alias menu: menu
             ActionButton { x: 100; y: 100; width: 80; text: "one"; tip: "one" }
             ActionButton { id: second; x: 300; y: 100; width: 80; text: "two"; tip: "two"; visible: false }
-            ActionButton { x: 100; y: 300; width: 80; text: "off"; tip: "why"; enabled: false }
+            ActionButton { id: off; x: 100; y: 300; width: 80; text: "off"; tip: "why"; enabled: false }
             PopMenu { id: menu; x: 500; y: 300; MenuLine { text: "line" } }
         })"));
         screen.settle();
@@ -71,6 +72,26 @@ TEST_F(Tip, IsNotForWhatComesUnderAPointerThatRests)
     EXPECT_FALSE(appears(longer));
     move(342, 115);
     EXPECT_TRUE(appears());
+}
+
+TEST_F(Tip, LeavesNothingBehind)
+{
+    const auto listeners = [this] {
+        const QObjectList children = root->children();
+        return std::count_if(children.begin(), children.end(),
+                             [](const QObject *child) { return child->inherits("QQuickHoverHandler"); });
+    };
+    const auto before = listeners();
+    QObject *off = root->property("off").value<QObject *>();
+    for (int i = 0; i < 3; ++i) {
+        move(140, 115);
+        off->setProperty("enabled", true);
+        screen.settle();
+        move(10, 10);
+        off->setProperty("enabled", false);
+        screen.settle();
+    }
+    EXPECT_TRUE(QTest::qWaitFor([&] { return listeners() == before; })) << listeners() << " of " << before;
 }
 
 TEST_F(Tip, DoesNotCoverAMenu)
