@@ -234,6 +234,9 @@ TEST_F(GuidedReviewTest, WhatWasChosenStaysWithItsQuestion)
     while (review().currentStep())
         review().reviewSkip();
     others().reviewOpenRest(text("other.jpg"));
+    m_library->visible()->setFilterKind(Filter::Rejected); // a filter has no say here
+    ASSERT_EQ(m_library->view()->framesOnScreen().size(), 1);
+    EXPECT_EQ(m_library->view()->framesOnScreen().first().id, text("other.jpg"));
     review().reviewBack();
     EXPECT_FALSE(review().session()->restOpen);
 }

@@ -23,7 +23,7 @@ auto isOfStep(quint64 step)
 GuidedReview::GuidedReview(const Parts &parts, QObject *parent)
     : QObject(parent), m_parts(parts), m_outlook(new ReviewOutlook(parts.photos, this))
 {
-    connect(parts.loading, &Loading::leaving, this, &GuidedReview::reset);
+    connect(parts.loading, &Loading::leaving, this, &GuidedReview::endReview);
     connect(parts.undoHistory, &UndoHistory::undone, this, &GuidedReview::undone);
     connect(parts.undoHistory, &UndoHistory::forgotten, this, &GuidedReview::undone);
     connect(parts.undoHistory, &UndoHistory::redone, this, &GuidedReview::redone);
@@ -35,7 +35,7 @@ GuidedReview::GuidedReview(const Parts &parts, QObject *parent)
     connect(this, &GuidedReview::changed, this, &GuidedReview::questionCountChanged);
 }
 
-void GuidedReview::reset()
+void GuidedReview::endReview()
 {
     m_outlook->cancel();
     m_session.reset();
@@ -52,8 +52,9 @@ const Photo *GuidedReview::photo(const QString &id) const
 
 QList<Photo> GuidedReview::shots() const
 {
+    const QStringList rest = m_session && m_session->restOpen ? QStringList{*m_session->restOpen} : QStringList();
     QList<Photo> shots;
-    for (const QString &id : currentStep() ? currentStep()->photoIDs : QStringList()) {
+    for (const QString &id : currentStep() ? currentStep()->photoIDs : rest) {
         if (const Photo *shot = photo(id))
             shots.append(*shot);
     }
@@ -94,9 +95,7 @@ void GuidedReview::startReview()
         return;
     if (m_paused) {
         m_session = std::exchange(m_paused, std::nullopt);
-        const auto focused = m_session->picked.focusedShot;
-        m_session->picked = {};
-        m_session->picked.focusedShot = focused;
+        m_session->picked = {.focusedShot = m_session->picked.focusedShot};
         // The time away says nothing of the user's pace.
         m_session->started = m_session->started.addMSecs(m_session->left.msecsTo(QDateTime::currentDateTime()));
         m_session->answerTimes.clear();
@@ -134,11 +133,6 @@ void GuidedReview::exitReview()
     }
     m_session.reset();
     Q_EMIT changed();
-}
-
-void GuidedReview::endReview()
-{
-    reset();
 }
 
 void GuidedReview::reviewSkippedAgain()

@@ -80,9 +80,8 @@ Q_SIGNALS:
 
 private:
     void begin(const ReviewOutlook::Questions &questions);
-    void reset();
     const Photo *photo(const QString &id) const;
-    QList<Photo> shots() const; // of the question on show
+    QList<Photo> shots() const; // that are on show
 
     bool areRejection(int stars) const;
     void record(const ReviewSession::Answer &answer);

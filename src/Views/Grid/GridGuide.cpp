@@ -43,6 +43,10 @@ void GridGuide::setLibrary(Library *library)
         // Queued: the list may still be changing. A photo is brought into view once; then the user may look elsewhere.
         connect(library->visible(), &VisiblePhotos::filterChanged, this, &GridGuide::reveal, Qt::QueuedConnection);
         connect(library->selection(), &Selection::selectedChanged, this, &GridGuide::catchUp, Qt::QueuedConnection);
+        connect(library->view(), &ViewState::screenChanged, this, [this] {
+            if (m_library->view()->screen() > ViewState::Screen::Compare)
+                m_seen.invalidate(); // they are covered
+        });
         library->view()->setFinder([guide = QPointer(this)] { return !guide || guide->showsSelection(); });
         opened();
     }
@@ -64,12 +68,22 @@ void GridGuide::setView(TileView *view)
         connect(view, &TileView::positionChanged, this, &GridGuide::noteActiveSection);
         connect(view, &TileView::visibleChanged, this, &GridGuide::catchUp);
         connect(view, &TileView::heightChanged, this, &GridGuide::keepCentered);
-        connect(view, &TileView::windowChanged, this, [this](const QQuickWindow *window) {
-            if (!window)
-                savePlace(); // the grid goes
-        });
+        connect(view, &TileView::windowChanged, this, &GridGuide::followWindow);
+        followWindow(view->window());
     }
     Q_EMIT viewChanged();
+}
+
+void GridGuide::followWindow(QQuickWindow *window)
+{
+    if (!window)
+        return savePlace(); // the grid goes
+    const auto note = [this] {
+        const bool isCovered = m_library->view()->screen() > ViewState::Screen::Compare;
+        if (!m_seen.isValid() && !isCovered && !m_view->isHeld() && m_library->selection()->index() >= 0)
+            m_seen.start();
+    };
+    connect(window, &QQuickWindow::frameSwapped, this, note, Qt::QueuedConnection);
 }
 
 FlowLayout *GridGuide::flow() const
@@ -91,6 +105,7 @@ void GridGuide::opening()
 {
     savePlace();
     m_isArriving = true;
+    m_seen.invalidate();
     if (!m_view || m_view->tileCount() == 0 || !m_view->isVisible())
         return;
     m_view->hold();
@@ -198,10 +213,20 @@ void GridGuide::reveal()
     m_view->reveal(m_library->selection()->index());
 }
 
+bool GridGuide::isNew() const
+{
+    constexpr int glance = 250; // milliseconds: who presses a key sooner means what stood there before
+    return !m_seen.isValid() || m_seen.elapsed() < glance;
+}
+
 bool GridGuide::showsSelection()
 {
     const Selection *selection = m_library->selection();
-    if (!m_view || !m_view->isVisible() || selection->index() < 0)
+    if (!m_view || selection->index() < 0)
+        return true;
+    if (isNew())
+        return false;
+    if (!m_view->isVisible())
         return true;
     m_view->settle();
     // The photo that the last key went on to: in a busy window, this key may come before the grid has followed.

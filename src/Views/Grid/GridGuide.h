@@ -2,6 +2,7 @@
 
 #include "Views/Grid/DateFlow.h"
 
+#include <QElapsedTimer>
 #include <QPointer>
 #include <QQmlEngine>
 #include <QTimer>
@@ -10,6 +11,7 @@
 
 class FlowLayout;
 class Library;
+class QQuickWindow;
 class TileView;
 
 // Keeps the grid where the user is: shows the selected photo, comes back to the place that was left, and turns to other
@@ -73,6 +75,9 @@ private:
     // Brings the selected photo into view, unless that was done already.
     void catchUp();
     void reveal();
+    void followWindow(QQuickWindow *window);
+    // The photos came, or came back from below another screen, and nobody can have seen yet which one is selected.
+    bool isNew() const;
     // Else the selected photo comes into view.
     bool showsSelection();
     void savePlace();
@@ -91,4 +96,5 @@ private:
     QString m_revealed;                                   // the photo last brought into view
     std::optional<std::pair<QString, double>> m_centered; // the photo in the middle, and where the view stood then
     QTimer m_patience;
+    QElapsedTimer m_seen; // the photos on show, since they were drawn
 };

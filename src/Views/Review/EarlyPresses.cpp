@@ -20,10 +20,20 @@ void EarlyPresses::noteFrame()
         m_since.start();
 }
 
+bool EarlyPresses::isYoungerThan(int pause) const
+{
+    return m_since.isValid() && (!m_isDrawn || m_since.elapsed() < pause);
+}
+
 bool EarlyPresses::isNew() const
 {
-    const int pause = m_pause > 0 ? m_pause : QGuiApplication::styleHints()->mouseDoubleClickInterval();
-    return m_since.isValid() && (!m_isDrawn || m_since.elapsed() < pause);
+    return isYoungerThan(m_pause > 0 ? m_pause : QGuiApplication::styleHints()->mouseDoubleClickInterval());
+}
+
+bool EarlyPresses::isUnseen() const
+{
+    constexpr int glance = 250; // milliseconds
+    return isYoungerThan(glance);
 }
 
 bool EarlyPresses::isTooSoon()

@@ -25,6 +25,8 @@ public:
     void setPage(const QVariant &page);
     // The page has only just come.
     bool isNew() const;
+    // Even more so: nobody can have looked at it. Who answers with keys is quicker than a second click.
+    bool isUnseen() const;
     // A press that comes now was meant for the page before.
     bool isTooSoon();
 
@@ -38,6 +40,7 @@ protected:
     void itemChange(ItemChange change, const ItemChangeData &data) override;
 
 private:
+    bool isYoungerThan(int pause) const;
     void noteFrame();
 
     QVariant m_page;

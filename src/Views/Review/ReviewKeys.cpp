@@ -98,7 +98,7 @@ const Rule rules[] = {
 
     // Looking closer.
     {WHEN(now.is(Qt::Key_Space) && !now.rest.isEmpty()), DO(now.faces.toggleFaceZoom())},
-    {WHEN(now.is(Qt::Key_Space)), DO(now.faces.setFacesMode(!now.showsFaces()))},
+    {WHEN(now.is(Qt::Key_Space) && now.step), DO(now.faces.setFacesMode(!now.showsFaces()))},
     {WHEN(now.is(Qt::Key_Backtab) || (now.is(Qt::Key_Tab) && now.press.shift)), DO(now.faces.nextFace(-1))},
     {WHEN(now.is(Qt::Key_Tab)), DO(now.faces.nextFace(1))},
     {WHEN(now.is(Qt::Key_A) && now.group && now.showsFaces()), DO(now.faces.toggleAllFaces())},
@@ -182,7 +182,8 @@ bool ReviewKeys::press(const QString &name)
             Q_EMIT pressedAtEnd(name);
         return true;
     }
-    if (m_isUnseen && isAnswer(now))
+    // A key pressed twice answers one question.
+    if (isAnswer(now) && (m_isUnseen || (m_early && m_early->isUnseen())))
         return true;
     const auto *rule =
         std::find_if(std::begin(rules), std::end(rules), [&](const Rule &rule) { return rule.fits(now); });

@@ -11,6 +11,7 @@ TEST_F(ProgramTest, KeysReachThePhotosWhereverTheFocusIs)
     startWith(folder(QStringLiteral("photos"), 3), 3);
     press(Qt::Key_Return);
     EXPECT_TRUE(library()->view()->loupe());
+    waitUntilStill([this] { return find(window()->contentItem(), QStringLiteral("Filmstrip")); });
     click(QStringLiteral("Filmstrip")); // the click leaves the focus on the button
     EXPECT_TRUE(library()->view()->filmstripHidden());
     press(Qt::Key_Right);
@@ -332,4 +333,31 @@ TEST_F(ProgramTest, AQuestionDoesNotKeepTheProgramFromEnding)
     const QSignalSpy ended(m_program->engine(), &QQmlEngine::quit);
     press(Qt::Key_Q, Qt::ControlModifier);
     EXPECT_EQ(ended.size(), 1);
+}
+
+// Whichever question it is: they share a dialog.
+TEST_F(ProgramTest, ReturnTakesNothingAwayForGood)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    for (int question = 0; question < 2; ++question) {
+        std::optional<Answer> given;
+        library()->services().prompts->ask({.message = QStringLiteral("Really?"),
+                                            .buttons = {QStringLiteral("Delete")},
+                                            .cancellable = true,
+                                            .destructive = true},
+                                           [&](const Answer &answer) { given = answer; });
+        waitFor([this] { return shows(QStringLiteral("Really?")); });
+        press(Qt::Key_Return);
+        waitFor([&] { return given.has_value(); });
+        EXPECT_TRUE(given && given->cancelled);
+    }
+}
+
+TEST_F(ProgramTest, AButtonThatHasGoneIsNotPressed)
+{
+    start(); // the welcome
+    click(QStringLiteral("Continue"));
+    for (int i = 0; i < 3; ++i)
+        press(Qt::Key_Space);
+    waitFor([this] { return shows(QStringLiteral("Cull your first folder")); });
 }

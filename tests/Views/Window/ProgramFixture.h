@@ -58,7 +58,8 @@ protected:
     {
         SettingsStore(Directories::settingsFile()).set(Setting::onboardingDone, true);
         start({path});
-        waitFor([&] { return library()->visible()->count() == photos; });
+        // As people do: they have seen a photo before they press a key for it.
+        waitFor([&] { return library()->visible()->count() == photos && library()->view()->showsSelection(); });
     }
 
     Library *library() const { return Bridge::find<Library>(m_program->engine()); }

@@ -70,6 +70,11 @@ protected:
         return item->isVisible() &&
                ((place && place->isNew()) || std::any_of(children.begin(), children.end(), &hasNewPage));
     }
+    void answer(int key)
+    {
+        letThePageCome();
+        press(key);
+    }
     void putOffTheRest()
     {
         const QString later = QStringLiteral("Not Now: Keep Them as Suggestions");
@@ -102,7 +107,7 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheKeyboardAlone)
 {
     press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
     waitForText("How many stars?");
-    press(Qt::Key_5);
+    answer(Qt::Key_5);
     EXPECT_EQ(photo("a").rating, 5);
     waitForText("Which is the best shot?");
     press(Qt::Key_Z, Qt::ControlModifier);
@@ -113,12 +118,14 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheKeyboardAlone)
     waitFor([this] { return library()->view()->loupeZoomed(); });
     press(Qt::Key_Escape); // leaves the zoom, not the review
     EXPECT_FALSE(library()->view()->loupeZoomed());
-    press(Qt::Key_P);
+    answer(Qt::Key_P);
     EXPECT_EQ(photo("a").flag, Flag::Pick);
     press(Qt::Key_4);
+    press(Qt::Key_Return); // once more, before anybody has seen the next question
+    EXPECT_TRUE(photo("c").ratingAuto);
 
     waitForText("Which is the best shot?");
-    press(Qt::Key_2);
+    answer(Qt::Key_2);
     waitForText("How many stars for #2?");
     press(Qt::Key_Return);
     EXPECT_EQ(photo("d").rating, 4);
@@ -208,6 +215,22 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheMouseAlone)
     click(QStringLiteral("↩"));
     waitFor([this] { return !review().isRunning(); });
     EXPECT_TRUE(photo("e").ratingAuto);
+}
+
+TEST_F(ReviewWindowTest, AKeyForAQuestionSparesTheNextFolder)
+{
+    press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
+    waitForText("How many stars?");
+    letThePageCome();
+    // Before the photos were drawn.
+    QObject::connect(
+        library()->visible(), &VisiblePhotos::countChanged, window(), [this] { press(Qt::Key_5); },
+        Qt::QueuedConnection);
+    library()->loading()->openFolder(folder(QStringLiteral("others"), 3));
+    waitFor([this] { return library()->visible()->count() == 3 && library()->view()->showsSelection(); });
+    EXPECT_EQ(photo("a").rating, 0);
+    press(Qt::Key_5);
+    EXPECT_EQ(photo("a").rating, 5);
 }
 
 // Twenty-five bursts of three, in each of which the user gave the last shot two stars, and as many single photos.
