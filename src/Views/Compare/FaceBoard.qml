@@ -31,7 +31,7 @@ Rectangle {
                        Math.min(shared.height, matrix.implicitHeight + 2 * Theme.m + head));
     }
     // Under the photos, words and button stand beside the faces where there is room; else over them.
-    readonly property real besideFaces: Math.max(Theme.verdictLeast + 2 * Theme.l, larger.width + 2 * Theme.m)
+    readonly property real besideFaces: Theme.verdictLeast + 2 * Theme.l
     readonly property bool crowded: matrix.implicitWidth + 2 * besideFaces > room.width
     readonly property bool headed: alone || (!tall && crowded)
     readonly property int above: {

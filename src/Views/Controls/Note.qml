@@ -7,6 +7,7 @@ Surface {
     required property string text
     property string symbol
     property string action: qsTr("Undo")
+    property string tip                              // what the action does
     property string key
     signal acted
     signal closed
@@ -34,6 +35,7 @@ Surface {
             implicitHeight: Theme.controlSmall
             visible: note.action !== ""
             text: note.action
+            tip: note.tip
             key: note.key
             onClicked: note.acted()
         }

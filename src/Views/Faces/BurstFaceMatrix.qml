@@ -282,7 +282,7 @@ Item {
             Column {
                 id: worth
                 required property int index
-                readonly property var photo: matrix.burst.photos[index]
+                readonly property var photo: matrix.burst.photos[index] ?? Library.photos.find("")
                 x: matrix.cellX(index)
                 y: matrix.cellY(index, matrix.rows)
                 width: matrix.cell
@@ -295,8 +295,8 @@ Item {
                 }
                 StarRow {
                     anchors.horizontalCenter: parent.horizontalCenter
-                    stars: worth.photo?.rating ?? 0
-                    suggested: worth.photo?.ratingAuto ?? false
+                    stars: worth.photo.rating
+                    suggested: worth.photo.ratingAuto
                     total: 5
                     size: Math.min(Theme.iconTiny, Math.floor(worth.width / 6))
                 }

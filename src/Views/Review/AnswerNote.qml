@@ -15,6 +15,7 @@ Note {
     onWantedChanged: if (wanted) text = course.answer
     text: ""
     symbol: "check"
+    tip: qsTr("Take this answer back and see the question again")
     key: Commands.undo.keyText
     opacity: wanted ? 1 : 0
     visible: opacity > 0

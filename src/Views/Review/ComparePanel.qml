@@ -13,7 +13,7 @@ Rectangle {
     readonly property Tones tones: Theme.night
 
     width: open ? Theme.similar + 2 * Theme.m : head.implicitWidth + 2 * Theme.s
-    height: open ? Math.min(list.y + list.contentHeight + Theme.m, room) : Theme.controlLarge
+    height: open ? Math.min(list.y + thumbs.height + Theme.m, room) : Theme.controlLarge
     radius: open ? Theme.m : height / 2
     color: Theme.glass
     border { width: Theme.hair; color: Theme.glassLine }
@@ -40,22 +40,28 @@ Rectangle {
         font: Theme.detail
         wrapMode: Text.Wrap
     }
-    ListView {
+    Flickable {
         id: list
         visible: panel.open
         x: Theme.m
         y: summary.y + summary.height + Theme.m
         width: Theme.similar
         height: panel.height - y - Theme.hair
-        spacing: Theme.m
+        contentHeight: thumbs.height
         clip: true
         boundsBehavior: Flickable.StopAtBounds
-        model: panel.open ? panel.rated : null
-        delegate: RatedThumb {
-            required property int index
-            width: Theme.similar
-            onHoveredChanged: panel.rated.point(index, hovered)
-            onClicked: panel.rated.keep(index)
+        Column {
+            id: thumbs
+            spacing: Theme.m
+            Repeater {
+                model: panel.open ? panel.rated : null
+                RatedThumb {
+                    required property int index
+                    width: Theme.similar
+                    onHoveredChanged: panel.rated.point(index, hovered)
+                    onClicked: panel.rated.keep(index)
+                }
+            }
         }
         T.ScrollBar.vertical: Scroller { x: list.width }
     }

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Shared
@@ -13,7 +14,8 @@ Item {
         anchors { fill: parent; rightMargin: Theme.m; bottomMargin: Theme.m }
         color: pointer.hovered ? Theme.tileHover : Theme.tile
 
-        PhotoImage {
+        T.AbstractButton {
+            id: picture
             anchors {
                 left: parent.left
                 right: parent.right
@@ -22,11 +24,23 @@ Item {
                 margins: Theme.s
                 bottomMargin: 0
             }
-            detail: width * Screen.devicePixelRatio > Theme.thumbnail ? PhotoImage.Screen : PhotoImage.Thumbnail
-            path: cell.photo.path
-            turns: cell.photo.rotation
-            opacity: cell.photo.flag === Flag.Reject ? 0.6 : 1
-            TapHandler { onTapped: Library.confidentRest.reviewOpenRest(cell.photo.id) }
+            hoverEnabled: true
+            focusPolicy: Qt.NoFocus
+            Accessible.name: cell.photo.filename
+            onClicked: Library.confidentRest.reviewOpenRest(cell.photo.id)
+            contentItem: PhotoImage {
+                detail: width * Screen.devicePixelRatio > Theme.thumbnail ? PhotoImage.Screen : PhotoImage.Thumbnail
+                path: cell.photo.path
+                turns: cell.photo.rotation
+                opacity: cell.photo.flag === Flag.Reject ? 0.6 : 1
+            }
+            Loader {
+                active: picture.hovered
+                sourceComponent: Tip {
+                    control: picture
+                    text: qsTr("Open it large: zoom, faces (Esc to come back)")
+                }
+            }
         }
         Item {
             id: bar
