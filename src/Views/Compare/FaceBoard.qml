@@ -81,7 +81,10 @@ Rectangle {
         kind: ActionButton.Quiet
         focusPolicy: Qt.NoFocus
         symbol: board.alone ? "reduce" : "enlarge"
-        iconOnly: !board.tall && wordedWidth > (board.width - matrix.width) / 2 - Theme.l - Theme.m
+        // Over the faces it shares its row with the words alone: how large the faces are follows from that row.
+        readonly property real space: board.headed ? board.width - Theme.verdictLeast
+                                                   : (board.width - matrix.width) / 2
+        iconOnly: !board.tall && wordedWidth > space - Theme.l - Theme.m
         text: board.alone ? qsTr("Photos") : Commands.allFaces.text
         key: Commands.allFaces.keyText
         tip: board.alone ? qsTr("Back to the photos") : Commands.allFaces.tip

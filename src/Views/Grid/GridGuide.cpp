@@ -222,10 +222,12 @@ bool GridGuide::isNew() const
 bool GridGuide::showsSelection()
 {
     const Selection *selection = m_library->selection();
-    if (!m_view || selection->index() < 0)
+    if (!m_view || !m_view->window() || selection->index() < 0)
         return true;
-    if (isNew())
+    if (isNew()) {
+        m_view->window()->update(); // or no frame may come that says when they were seen
         return false;
+    }
     if (!m_view->isVisible())
         return true;
     m_view->settle();

@@ -29,21 +29,25 @@ LoupeSurface {
             closed: modelData.closed
         }
     }
-    Rectangle {
-        visible: image.missing
+    Loader {
+        active: image.missing
         x: image.frame.x; y: image.frame.y; width: image.frame.width; height: image.frame.height
-        color: Theme.scrim
-        Row {
-            anchors.centerIn: parent
-            spacing: Theme.s
-            Icon { anchors.verticalCenter: parent.verticalCenter; name: "person"; tones: image.tones }
-            Label {
-                anchors.verticalCenter: parent.verticalCenter
-                width: Math.min(implicitWidth, image.frame.width - 2 * Theme.xxl)
-                text: qsTr("Not visible in this shot")
-                font: Theme.heading
-                wrapMode: Text.Wrap
-                tones: image.tones
+        sourceComponent: Rectangle {
+            color: Theme.scrim
+            Row {
+                anchors.centerIn: parent
+                spacing: Theme.s
+                Icon { anchors.verticalCenter: parent.verticalCenter; name: "person"; tones: image.tones }
+                Label {
+                    anchors.verticalCenter: parent.verticalCenter
+                    // Not its implicit width, which a wrapped text changes itself.
+                    width: Math.min(Math.ceil(letters.advanceWidth(text)) + 1, image.frame.width - 2 * Theme.xxl)
+                    text: qsTr("Not visible in this shot")
+                    font: Theme.heading
+                    wrapMode: Text.Wrap
+                    tones: image.tones
+                    FontMetrics { id: letters; font: Theme.heading }
+                }
             }
         }
     }
