@@ -11,14 +11,14 @@ T.Control {
     property bool iconOnly: false
     property real room: Infinity                     // where it is tight, the choices stand closer together
     readonly property real words: {
-        let width = 2 * Theme.tiny;
+        let width = (choices.length + 1) * Theme.tiny;
         for (let i = 0; i < row.children.length; ++i)
             width += row.children[i].wordedWidth ?? 0;
         return width;
     }
     readonly property real wordedWidth: words + 2 * choices.length * Theme.m    // where there is room
-    readonly property real side: Math.max(Theme.xs, Math.min(Theme.m, (room - words)
-                                                                      / (2 * Math.max(1, choices.length))))
+    readonly property real side: Math.max(Theme.tiny, Math.min(Theme.m, (room - words)
+                                                                        / (2 * Math.max(1, choices.length))))
     property Tones tones: Theme.around(picker)
     signal chosen(var value)
 
