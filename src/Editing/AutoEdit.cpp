@@ -29,12 +29,12 @@ AutoEdit::AutoEdit(Library *library, CurrentEdit *current, PhotoProbe *probe, Ma
         m_waiting.clear();
         m_promisedCount = 0;
         clear();
-        takePromises();
+        takeAllPromises();
     });
     connect(library->loading(), &Loading::opening, this, &AutoEdit::clear);
-    connect(library->edits(), &PhotoEdits::settled, this, &AutoEdit::takePromise);
-    connect(library->edits(), &PhotoEdits::replaced, this, &AutoEdit::takePromises);
-    takePromises();
+    connect(library->edits(), &PhotoEdits::settled, this, [this](const QString &photoID) { takePromises({photoID}); });
+    connect(library->edits(), &PhotoEdits::replaced, this, &AutoEdit::takeAllPromises);
+    takeAllPromises();
 }
 
 void AutoEdit::clear()
@@ -136,18 +136,22 @@ std::optional<AutoEdit::Promise> AutoEdit::promiseOf(const QString &photoID) con
     return Promise{*photo, *edit->promised, edit->promised->global || edit->automatic ? edit->autoAmount : 0};
 }
 
-void AutoEdit::takePromise(const QString &photoID)
+void AutoEdit::takePromises(const QStringList &photoIDs)
 {
-    const auto promise = promiseOf(photoID);
-    if (!promise || m_promised.contains(promise->photo.path))
-        return;
-    m_promised.insert(promise->photo.path);
-    m_waiting << *promise;
-    ++m_promisedCount;
-    keepNext();
+    const qsizetype before = m_promised.size();
+    for (const QString &id : photoIDs) {
+        const auto promise = promiseOf(id);
+        if (!promise || m_promised.contains(promise->photo.path))
+            continue;
+        m_promised.insert(promise->photo.path);
+        m_waiting << *promise;
+        ++m_promisedCount;
+    }
+    if (m_promised.size() > before)
+        keepNext();
 }
 
-void AutoEdit::takePromises()
+void AutoEdit::takeAllPromises()
 {
     const PhotoEdits::Edits &all = m_library->edits()->all();
     QStringList promised;
@@ -156,16 +160,17 @@ void AutoEdit::takePromises()
             promised << edit.key();
     }
     promised.sort();
-    for (const QString &id : std::as_const(promised))
-        takePromise(id);
+    takePromises(promised);
 }
 
 void AutoEdit::keepNext()
 {
-    const auto isShown = [this](const Promise &one) { return one.photo.id == m_current->photoID(); };
+    const auto isShown = [id = m_current->photoID()](const Promise &one) { return one.photo.id == id; };
+    const auto shown = std::find_if(m_waiting.begin(), m_waiting.end(), isShown);
+    if (shown != m_waiting.end()) // somebody looks at it
+        m_waiting.move(shown - m_waiting.begin(), 0);
     while (!m_waiting.isEmpty() && m_promised.size() - m_waiting.size() < PromisesAtOnce) {
-        const auto shown = std::find_if(m_waiting.cbegin(), m_waiting.cend(), isShown); // somebody looks at it
-        const Promise promise = m_waiting.takeAt(shown == m_waiting.cend() ? 0 : shown - m_waiting.cbegin());
+        const Promise promise = m_waiting.takeFirst();
         const bool isOpen = m_current->find(promise.photo);
         const auto now = isOpen ? promiseOf(promise.photo.id) : promise;
         if (now)
@@ -199,7 +204,7 @@ void AutoEdit::finish(const Promise &promise, const AutoAdjustment &found)
     if (promise.promised.global)
         setUsedFaces(now->id, found);
     m_library->edits()->keepPromise(*now, promise.promised, found);
-    takePromise(promise.photo.id); // it may promise something else by now
+    takePromises({promise.photo.id}); // it may promise something else by now
 }
 
 void AutoEdit::changeAreas()

@@ -57,8 +57,8 @@ private:
         double amount = 0; // of the automatic edit of the whole photo
     };
     std::optional<Promise> promiseOf(const QString &photoID) const;
-    void takePromise(const QString &photoID);
-    void takePromises();
+    void takePromises(const QStringList &photoIDs);
+    void takeAllPromises();
     void keepNext();
     void keep(const Promise &promise);
     void finish(const Promise &promise, const AutoAdjustment &found);
