@@ -129,6 +129,8 @@ void CropEditing::setCropLive(const QRectF &rect, double angle)
         if (edit.crop && !(Crop{edit.crop->rect} == Crop{rect}))
             edit.autoCrop.reset();
         edit.crop = Crop{rect, angle};
+        if (edit.crop->isFull()) // a frame that couldn't move is no edit
+            edit.crop.reset();
     });
 }
 

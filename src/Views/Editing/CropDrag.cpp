@@ -137,10 +137,13 @@ void CropDrag::drag(const QPointF &point)
     if (m_held == None)
         return;
     const QRectF end = wanted(point - m_from);
-    // A straightened frame touches the photo's edge, and rounding moves its corners by less than a pixel. That must not
-    // hold the frame, and is taken back at the end.
+    // Rounding moves the corners of a frame that touches the photo's edge: by a hair, or by less than a pixel when it
+    // is straightened. That must not hold the frame, and is taken back at the end.
+    constexpr double hair = 0.01;
+    constexpr double halfPixel = 0.5;
     const QSizeF photo = m_crop->photoSize();
-    const double before = m_before.angle == 0 ? 0 : overhang(m_before, photo) + 1;
+    const double before = overhang(m_before, photo);
+    const double room = m_before.angle == 0 ? std::max(before, hair) : std::max(before + 1, halfPixel);
     QPointF share; // of the way there, across and down
     const auto at = [&](const QPointF &part) {
         const auto between = [](double from, double to, double part) { return from + (to - from) * part; };
@@ -154,7 +157,7 @@ void CropDrag::drag(const QPointF &point)
         double high = 1;
         for (double middle = 1; high - low > 1e-4; middle = (low + high) / 2) {
             const QPointF next = from + (to - from) * middle;
-            const bool fits = at(next).fits(photo) || overhang(at(next), photo) <= before;
+            const bool fits = overhang(at(next), photo) <= room;
             (fits ? low : high) = middle;
             if (fits)
                 share = next;

@@ -1,6 +1,7 @@
 #include "Views/Editing/CropDrag.h"
 
 #include "EditedPhoto.h"
+#include "Library/UndoHistory.h"
 
 namespace
 {
@@ -43,6 +44,14 @@ TEST_F(CropDragTest, SidesCornersAndTheWholeFrameMove)
     expectNear(dragged({495, 455}, {-500, -500}), {190, 150, 40, 40});
     EXPECT_EQ(m_drag.handleAt({180, 300}), CropDrag::Move);
     EXPECT_EQ(m_drag.handleAt({185, 145}), CropDrag::TopLeft);
+}
+
+TEST_F(CropDragTest, AFrameWithoutRoomIsNoCrop)
+{
+    for (const QPointF &way : {QPointF(40, 30), QPointF(-40, -30)})
+        expectNear(dragged({300, 200}, way), {100, 50, 600, 400});
+    EXPECT_FALSE(editor()->edit()->isEdited());
+    EXPECT_FALSE(m_screen.library()->undoHistory()->canUndo());
 }
 
 TEST_F(CropDragTest, ProportionsStay)
