@@ -6,14 +6,10 @@
 #include "Files/FolderDatabase.h"
 #include "Files/MetadataWriter.h"
 #include "Files/PhotoMoves.h"
-#include "Images/ImageDecoder.h"
 #include "Library/Decisions/DecisionStorage.h"
-#include "Platform/Image/Raster.h"
-#include "Rendering/Automatic/AutoAdjust.h"
 
 namespace
 {
-constexpr int MeasuredSide = 420;   // pixels, as for a single photo
 constexpr int PhotosAtOnce = 3;     // more need much memory for their masks
 constexpr int PhotosPerWrite = 200; // a decision of the user never waits long behind them
 
@@ -58,12 +54,7 @@ std::optional<PhotoEdit> AlbumAutoEdit::fileEdit(const AlbumPhoto &photo) const
 
 std::optional<AlbumAutoEdit::Finding> AlbumAutoEdit::look(const AlbumPhoto &photo, const std::stop_token &stop) const
 {
-    const QImage image = ImageDecoder::image(photo.path, MeasuredSide);
-    if (image.isNull())
-        return {};
-    const auto masks = m_info->areas(photo, [&] { return stop.stop_requested(); });
-    const auto found = AutoAdjust::analyze(Raster::inSrgb(ImageDecoder::rotated(image, photo.rotation)),
-                                           m_info->faces(photo), masks ? &*masks : nullptr, 1);
+    const auto found = m_info->autoEdit(photo, 1, [&] { return stop.stop_requested(); });
     return found ? std::optional(Finding{photo, *found, fileEdit(photo)}) : std::nullopt;
 }
 

@@ -5,8 +5,11 @@
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
+#include "Images/ImageDecoder.h"
+#include "Platform/Image/Raster.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Threads.h"
+#include "Rendering/Automatic/AutoAdjust.h"
 
 namespace
 {
@@ -99,6 +102,25 @@ std::optional<PhotoMasks> FolderInfo::areas(const AlbumPhoto &photo, const std::
     if (found && found->complete)
         m_masks.insert(key, *found, costOf(*found));
     return found;
+}
+
+std::optional<AutoAdjustment> FolderInfo::autoEdit(const AlbumPhoto &photo, double strength,
+                                                   const std::function<bool()> &cancelled)
+{
+    constexpr int side = 420; // pixels, as for a single photo
+    const QImage image = ImageDecoder::image(photo.path, side);
+    if (image.isNull())
+        return {};
+    const auto masks = areas(photo, cancelled);
+    return AutoAdjust::analyze(Raster::inSrgb(ImageDecoder::rotated(image, photo.rotation)), faces(photo),
+                               masks ? &*masks : nullptr, strength);
+}
+
+PhotoEdit FolderInfo::whole(const AlbumPhoto &photo, PhotoEdit edit)
+{
+    if (const auto found = edit.promised ? autoEdit(photo, AutoAdjust::strengthOf(edit)) : std::nullopt)
+        edit.keepPromise(*found);
+    return edit;
 }
 
 EditMasks FolderInfo::masks(const AlbumPhoto &photo, const PhotoEdit &edit)

@@ -27,6 +27,11 @@ public:
     // All areas of the photo; nothing when it can't be read, or when somebody cancelled that.
     std::optional<PhotoMasks> areas(
         const AlbumPhoto &photo, const std::function<bool()> &cancelled = [] { return false; });
+    // What Auto Edit finds in the photo, at that strength; nothing when it can't be read.
+    std::optional<AutoAdjustment> autoEdit(
+        const AlbumPhoto &photo, double strength, const std::function<bool()> &cancelled = [] { return false; });
+    // The edit with what it promises, for which the photo is measured.
+    PhotoEdit whole(const AlbumPhoto &photo, PhotoEdit edit);
     // Many photos were searched for their areas: what that took of the memory goes back.
     void release()
     {

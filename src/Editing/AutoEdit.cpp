@@ -66,7 +66,7 @@ AutoEdit::Found AutoEdit::analyze(const PhotoProbe::Material &material, bool wit
 double AutoEdit::amountOf(const Photo &photo) const
 {
     const auto edit = m_library->edits()->edit(photo);
-    return edit && edit->automatic ? edit->autoAmount : 0;
+    return edit ? AutoAdjust::strengthOf(*edit) : 0;
 }
 
 bool AutoEdit::isRunning() const
@@ -133,7 +133,7 @@ std::optional<AutoEdit::Promise> AutoEdit::promiseOf(const QString &photoID) con
     const auto edit = m_library->edits()->stored(photoID);
     if (!photo || !edit || !edit->promised)
         return {};
-    return Promise{*photo, *edit->promised, edit->promised->global || edit->automatic ? edit->autoAmount : 0};
+    return Promise{*photo, *edit->promised, AutoAdjust::strengthOf(*edit)};
 }
 
 void AutoEdit::takePromises(const QStringList &photoIDs)

@@ -6,6 +6,7 @@
 #include "Library/Shown/Selection.h"
 #include "Library/Shown/ViewState.h"
 #include "Library/StatusNotes.h"
+#include "Rendering/Automatic/AutoAdjust.h"
 
 EditClipboard::EditClipboard(Library *library, CurrentEdit *current)
     : QObject(current), m_library(library), m_current(current)
@@ -32,7 +33,7 @@ PhotoEdit EditClipboard::pasted(const PhotoEdit &clipboard, PhotoEdit own)
     own.manual = clipboard.manual;
     if (!clipboard.automatic)
         own.automatic.reset();
-    own.autoAmount = clipboard.automatic ? clipboard.autoAmount : 0;
+    own.autoAmount = AutoAdjust::strengthOf(clipboard);
     own.areas.clear();
     for (auto area = clipboard.areas.begin(); area != clipboard.areas.end(); ++area) {
         if (!area->manual.isNeutral())

@@ -101,6 +101,11 @@ TEST_F(AlbumAutoEditTest, EditsPhotosOfAllFoldersOnTopOfTheUsersEdits)
 
     PhotoEdit waiting; // for its photo to be measured
     waiting.promised.emplace();
+    waiting.autoAmount = 0.5;
+    const PhotoEdit whole = m_info.whole(photos[0], waiting);
+    EXPECT_GT(whole.globalTone().exposure, 0);
+    EXPECT_EQ(whole.autoAmount, 0.5);
+    EXPECT_FALSE(whole.promised);
     edit(photos[0], waiting);
     EXPECT_EQ(m_auto.remove(photos), 1);
     EXPECT_FALSE(edit(photos[0]));

@@ -201,6 +201,10 @@ TEST_F(PhotoEditorTest, PastedEditsLeaveEachPhotoItsOwn)
     expected.faceAdjustments = {{one, {.tint = 3}}, {{{}, FacePart::Lips}, {.tint = 1}}};
     expected.promised = PromisedAuto{false, {{{LocalArea::Sky, 1}}}};
     EXPECT_EQ(EditClipboard::pasted(source, own), expected);
+    PhotoEdit waiting; // is copied on before its photo was measured
+    waiting.autoAmount = 0.5;
+    waiting.promised.emplace();
+    EXPECT_EQ(EditClipboard::pasted(waiting, {}), waiting);
 
     source.areas.clear();
     set(source);

@@ -90,12 +90,6 @@ bool isCutOff(const ImageFile &photo, const QString &path)
     return end && !end->contains("\xFF\xD9") && ImageDecoder::image(photo, small).isNull();
 }
 
-// An Auto Edit that the photo is still to be measured for comes too late for this print.
-Darkroom::Problem problemOf(const std::optional<PhotoEdit> &edit)
-{
-    return edit && edit->promised && !edit->automatic ? Darkroom::Problem::Unedited : Darkroom::Problem::None;
-}
-
 QImage cropped(QImage image, const PrintedPhoto &photo)
 {
     const QRectF part = shownPart(photo, image.size());
@@ -110,8 +104,7 @@ QImage cropped(QImage image, const PrintedPhoto &photo)
 
 std::optional<PhotoEdit> Darkroom::editOf(const AlbumPhoto &photo) const
 {
-    const auto edit = m_edits.edit ? m_edits.edit(photo) : std::nullopt;
-    return edit && (edit->promised || !edit->isNeutral()) ? edit : std::nullopt;
+    return m_edits.edit ? m_edits.edit(photo) : std::nullopt;
 }
 
 QImage Darkroom::edited(QImage image, const AlbumPhoto &photo, const PhotoEdit &edit) const
@@ -125,8 +118,7 @@ Darkroom::Print Darkroom::preview(const PrintedPhoto &photo) const
     const auto file = ImageFile::open(photo.photo.path);
     if (!file || file->pixelSize().isEmpty() || photo.photo.damaged || isCutOff(*file, photo.photo.path))
         return {.problem = Files::exists(photo.photo.path) ? Problem::Unreadable : Problem::Missing};
-    const std::optional<PhotoEdit> edit = editOf(photo.photo);
-    return {.dots = std::min(WantedDots, mostDots(photo, file->pixelSize(), edit)), .problem = problemOf(edit)};
+    return {.dots = std::min(WantedDots, mostDots(photo, file->pixelSize(), editOf(photo.photo)))};
 }
 
 Darkroom::Print Darkroom::print(const PrintedPhoto &photo) const
@@ -134,14 +126,16 @@ Darkroom::Print Darkroom::print(const PrintedPhoto &photo) const
     const auto file = ImageFile::open(photo.photo.path);
     if (!file || file->pixelSize().isEmpty())
         return {.problem = Files::exists(photo.photo.path) ? Problem::Unreadable : Problem::Missing};
-    const std::optional<PhotoEdit> edit = editOf(photo.photo);
+    std::optional<PhotoEdit> edit = editOf(photo.photo);
+    if (edit && edit->promised && m_edits.whole)
+        edit = m_edits.whole(photo.photo, *edit);
     const QSize size = file->pixelSize();
     const double share = std::min(1., WantedDots / mostDots(photo, size, edit));
     const int longSide = std::max(1, int(std::ceil(share * std::max(size.width(), size.height()) - 1e-6)));
     const auto unedited = [&] { return ImageDecoder::rotated(decoded(*file, longSide), photo.photo.rotation); };
     QImage image = unedited();
-    Print result{.problem = problemOf(edit)};
-    if (edit && !image.isNull()) {
+    Print result;
+    if (edit && !edit->isNeutral() && !image.isNull()) {
         image = edited(std::move(image), photo.photo, *edit);
         if (image.isNull()) {
             result.problem = Problem::Unedited;

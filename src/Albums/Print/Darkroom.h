@@ -11,6 +11,8 @@ class ImageFile;
 struct EditSource {
     std::function<void()> renew; // an export begins: nothing that was read before counts
     std::function<std::optional<PhotoEdit>(const AlbumPhoto &)> edit;
+    // With the Auto Edit that the photo is still to be measured for, which takes a second.
+    std::function<PhotoEdit(const AlbumPhoto &, const PhotoEdit &)> whole;
     std::function<EditMasks(const AlbumPhoto &, const PhotoEdit &)> masks;
 };
 

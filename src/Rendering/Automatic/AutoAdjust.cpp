@@ -155,6 +155,11 @@ void Areas::judgePeople(const AreaMask &people)
 }
 } // namespace
 
+double AutoAdjust::strengthOf(const PhotoEdit &edit)
+{
+    return edit.automatic || (edit.promised && edit.promised->global) ? edit.autoAmount : 0;
+}
+
 std::optional<AutoAdjustment> AutoAdjust::analyze(const QImage &photo, const QList<QRectF> &faces,
                                                   const PhotoMasks *masks, double globalAmount)
 {

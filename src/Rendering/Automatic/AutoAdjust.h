@@ -12,4 +12,6 @@ namespace AutoAdjust
 // photo. May take 10 ms; not for the main thread.
 std::optional<AutoAdjustment> analyze(const QImage &photo, const QList<QRectF> &faces, const PhotoMasks *masks,
                                       double globalAmount);
+// The strength of the Auto Edit that the photo has, or will have once it is measured.
+double strengthOf(const PhotoEdit &edit);
 } // namespace AutoAdjust

@@ -212,11 +212,16 @@ TEST_F(BookExportTest, PrintsPhotosWithTheirEdits)
 {
     add(1, {800, 800});
     addPage(PageTemplate::FullBleed, {1});
-    PhotoEdit edit;
-    edit.crop = Crop{{0.5, 0, 0.5, 0.5}, 0};
+    PhotoEdit edit; // its photo is still to be measured
+    edit.promised.emplace();
     bool isRenewed = false;
     m_edits = {.renew = [&] { isRenewed = true; },
-               .edit = [&](const AlbumPhoto &) { return isRenewed ? std::optional(edit) : std::nullopt; }};
+               .edit = [&](const AlbumPhoto &) { return isRenewed ? std::optional(edit) : std::nullopt; },
+               .whole =
+                   [](const AlbumPhoto &, PhotoEdit found) {
+                       found.crop = Crop{{0.5, 0, 0.5, 0.5}, 0};
+                       return found;
+                   }};
     const auto outcome = exported();
     ASSERT_FALSE(outcome.failed);
     EXPECT_THAT(outcome.warnings, ElementsAre(QStringLiteral("Page 1: 1.jpg prints at 55 dpi and may look soft.")));
@@ -237,11 +242,7 @@ TEST_F(BookExportTest, NamesPhotosThatWontPrintBeforeAndAfter)
     const QByteArray whole = PhotoFiles::jpeg(noise({1200, 1200}));
     m_folder.add(QStringLiteral("6.jpg"), whole.first(whole.size() / 2)); // its header is there
     addPage(PageTemplate::Single, {6});
-    PhotoEdit waiting; // for its photo to be measured
-    waiting.promised.emplace();
-    m_edits.edit = [=](const AlbumPhoto &photo) { return photo.id == 1 ? std::optional(waiting) : std::nullopt; };
-    const QStringList expected{QStringLiteral("Page 1: 1.jpg prints without its edits."),
-                               QStringLiteral("Page 2: 2.jpg prints at 102 dpi and may look soft."),
+    const QStringList expected{QStringLiteral("Page 2: 2.jpg prints at 102 dpi and may look soft."),
                                QStringLiteral("Page 2: 3.jpg is damaged or no photo. Its place prints blank."),
                                QStringLiteral("Page 2: 4.jpg couldn't be read (is its drive connected?)."),
                                QStringLiteral("Page 2: a photo is no longer in the album. Its place prints blank."),
