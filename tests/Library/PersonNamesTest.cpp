@@ -47,3 +47,14 @@ TEST(PersonNamesTest, TheMostVotesWinThenTheSmallestId)
     votes.add(anna);
     EXPECT_EQ(votes.winner(), anna);
 }
+
+TEST(PersonNamesTest, AFaceIsFoundOnAPhotoThatWasTurnedSince)
+{
+    Photo photo;
+    photo.id = photo.path = QStringLiteral("a");
+    photo.rotation = 3;
+    photo.analyzedRotation = 2;
+    photo.faces = {Face{.rect = Face::turned(QRectF(0.8, 0.4, 0.2, 0.2), 1), .identity = QList<float>(8, 1)}};
+    const Person anna{7, QStringLiteral("Anna")};
+    EXPECT_EQ(PersonNames::of(BurstPeople({photo}), {{photo.path, {found(0.85, anna.id, anna.name)}}}).value(0), anna);
+}

@@ -2,6 +2,7 @@
 
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
+#include "Library/People/PersonNames.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
@@ -145,7 +146,10 @@ void FaceIdentities::loadPeople(const QList<Photo> &photos, std::function<void()
             return;
         bool news = false;
         for (const Photo &photo : asked) {
-            const auto matches = match(photo.faces, found.value(photo.path));
+            QList<Face> faces = photo.faces;
+            for (Face &face : faces)
+                face.rect = PersonNames::placeOf(face, photo);
+            const auto matches = match(faces, found.value(photo.path));
             news = news ||
                    std::any_of(matches.begin(), matches.end(), [](const auto &match) { return match.has_value(); });
             self->m_people.insert(photo.id, matches);

@@ -2,6 +2,11 @@
 
 #include "Photos/FacePlace.h"
 
+QRectF PersonNames::placeOf(const Face &face, const Photo &photo)
+{
+    return Face::turned(face.rect, photo.analyzedRotation - photo.rotation);
+}
+
 std::optional<PersonNames::Person> PersonNames::at(const Faces &found, const QRectF &face)
 {
     QList<QRectF> boxes;
@@ -43,7 +48,7 @@ QMap<int, PersonNames::Person> PersonNames::of(const BurstPeople &burst, const Q
         for (const Photo &frame : burst.frames()) {
             const int face = faces.value(frame.id, -1);
             if (face >= 0 && face < frame.faces.size())
-                votes.add(at(found.value(frame.path), frame.faces[face].rect));
+                votes.add(at(found.value(frame.path), placeOf(frame.faces[face], frame)));
         }
         if (const auto winner = votes.winner())
             names.insert(person, *winner);

@@ -14,6 +14,8 @@ struct Person {
 };
 using Faces = QList<CatalogNeighbour::IndexedFace>;
 
+// Where the people index has a face of the photo, which may have been turned since it was analysed.
+QRectF placeOf(const Face &face, const Photo &photo);
 // The person with a name whose face is at this place.
 std::optional<Person> at(const Faces &found, const QRectF &face);
 // Counts who was seen how often; of those seen equally often, the one with the smallest id.

@@ -23,7 +23,7 @@ QList<FaceZoomName::Place> FaceZoomName::places(const QList<Photo> &photos, cons
         };
         const auto nearest = std::min_element(photo.faces.begin(), photo.faces.end(),
                                               [&](const Face &a, const Face &b) { return distance(a) < distance(b); });
-        places.append({photo.path, nearest->rect});
+        places.append({photo.path, PersonNames::placeOf(*nearest, photo)});
     }
     return places;
 }
