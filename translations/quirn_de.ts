@@ -616,6 +616,10 @@
         <source>Exposure and colour set for the faces.</source>
         <translation>Belichtung und Farbe nach den Gesichtern.</translation>
     </message>
+    <message>
+        <source>Exposure and colour set from the photo.</source>
+        <translation>Belichtung und Farbe nach dem Foto.</translation>
+    </message>
 </context>
 <context>
     <name>AutoFill</name>

@@ -616,6 +616,10 @@
         <source>Exposure and colour set for the faces.</source>
         <translation>Exposición y color según las caras.</translation>
     </message>
+    <message>
+        <source>Exposure and colour set from the photo.</source>
+        <translation>Exposición y color según la foto.</translation>
+    </message>
 </context>
 <context>
     <name>AutoFill</name>

@@ -616,6 +616,10 @@
         <source>Exposure and colour set for the faces.</source>
         <translation>Exposition et couleur réglées pour les visages.</translation>
     </message>
+    <message>
+        <source>Exposure and colour set from the photo.</source>
+        <translation>Exposition et couleur réglées d’après la photo.</translation>
+    </message>
 </context>
 <context>
     <name>AutoFill</name>

@@ -616,6 +616,10 @@
         <source>Exposure and colour set for the faces.</source>
         <translation>Esposizione e colore regolati sui volti.</translation>
     </message>
+    <message>
+        <source>Exposure and colour set from the photo.</source>
+        <translation>Esposizione e colore regolati sulla foto.</translation>
+    </message>
 </context>
 <context>
     <name>AutoFill</name>

@@ -38,6 +38,9 @@ void PhotoEditor::listen()
             return;
         ++m_areaRevision;
         Q_EMIT areasChanged();
+        // Found better, the face that is retouched may be none.
+        if (m_faces->hasFace() && knowsAreas() && selectedFace() < 0)
+            m_faces->select({}, m_faces->part(), false);
     });
     connect(this, &PhotoEditor::shownChanged, this, all);
     connect(m_crop, &CropEditing::activeChanged, this, all);

@@ -36,6 +36,8 @@ T.AbstractButton {
             }
             text: tile.text
             font: Theme.label
+            fontSizeMode: Text.HorizontalFit             // in a narrow window
+            minimumPixelSize: Theme.caption.pixelSize
             color: tile.checked || tile.hovered ? tile.ink : tile.tones.text
         }
         Rectangle {

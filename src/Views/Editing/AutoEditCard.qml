@@ -71,11 +71,11 @@ Column {
                 onEnded: PhotoEditor.edit.endGesture(qsTr("Auto Strength"))
                 onResetAsked: PhotoEditor.tone.resetAutoAmount()
             }
-            Label {                                      // has its room always: the sliders below stay in their places
-                opacity: PhotoEditor.autoEdit.usedFaces ? 1 : 0
+            Label {                                      // always there: the sliders below stay in their places
                 width: parent.width
                 topPadding: Theme.tiny
-                text: qsTr("Exposure and colour set for the faces.")
+                text: PhotoEditor.autoEdit.usedFaces ? qsTr("Exposure and colour set for the faces.")
+                    : qsTr("Exposure and colour set from the photo.")
                 font: Theme.caption
                 color: auto.tones.faint
                 wrapMode: Text.Wrap

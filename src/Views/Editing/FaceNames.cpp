@@ -1,6 +1,5 @@
 #include "Views/Editing/FaceNames.h"
 
-#include "Catalog/People/CatalogPerson.h"
 #include "Library/Library.h"
 #include "Library/Shown/Selection.h"
 #include "Photos/FacePlace.h"
@@ -26,14 +25,8 @@ void FaceNames::ask()
     m_library->catalog()->peopleOf({photo->path}, [self = QPointer(this), request, photo = *photo](const auto &found) {
         if (!self || self->m_request != request)
             return;
-        // Who has no name yet is called here as in the Library.
-        QList<CatalogNeighbour::IndexedFace> people = found.value(photo.path);
-        for (auto &face : people) {
-            if (face.person && face.personName.trimmed().isEmpty())
-                face.personName = CatalogPerson{.id = *face.person}.title();
-        }
         // The people index has them where the analysis saw them.
-        self->set(match(self->m_faces, people, photo.rotation - photo.analyzedRotation));
+        self->set(match(self->m_faces, found.value(photo.path), photo.rotation - photo.analyzedRotation));
     });
 }
 

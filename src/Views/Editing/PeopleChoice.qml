@@ -9,7 +9,7 @@ Flickable {
 
     property int size: Theme.portrait
     property int part: PhotoEditor.faces.part        // that is meant with a face
-    property bool explains: false                    // what choosing one is for
+    property bool quick: false                       // only says whom a slider means
     // The panel on which this lies.
     readonly property Flickable page: {
         let item = parent;
@@ -30,7 +30,8 @@ Flickable {
     }
 
     function choose(face: rect) {
-        Areas.showPhoto();
+        if (!quick)
+            Areas.showPhoto();
         PhotoEditor.faces.select(face, part, true);
     }
 
@@ -48,7 +49,7 @@ Flickable {
         Portrait {
             visible: choice.people.length !== 1
             size: choice.size
-            tip: choice.explains ? qsTr("Every face at once (their Smart Filter)") : text
+            tip: choice.quick ? qsTr("Every face at once (their Smart Filter)") : text
             checked: !PhotoEditor.faces.hasFace
             changed: choice.revision >= 0 && PhotoEditor.faces.hasEdits(Qt.rect(0, 0, 0, 0))
             onClicked: choice.choose(Qt.rect(0, 0, 0, 0))
@@ -62,7 +63,7 @@ Flickable {
                 text: choice.nameOf(index)
                 face: choice.people[index] ?? Qt.rect(0, 0, 0, 0)
                 size: choice.size
-                tip: choice.explains && !alone ? qsTr("Only %1's face, added to All").arg(text) : text
+                tip: choice.quick && !alone ? qsTr("Only %1's face, added to All").arg(text) : text
                 checked: alone || choice.selected === index
                 readonly property bool retouched: alone && PhotoEditor.faces.isChanged
                 changed: choice.revision >= 0 && (retouched || PhotoEditor.faces.hasEdits(face))

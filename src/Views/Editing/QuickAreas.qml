@@ -30,7 +30,11 @@ Column {
     }
 
     spacing: Theme.s
-    Component.onDestruction: PhotoEditor.areas.pointed = -1
+    Component.onDestruction: {
+        PhotoEditor.areas.pointed = -1;
+        if (PhotoEditor.areas.overlay === current)
+            PhotoEditor.areas.overlay = -1;
+    }
     Connections {
         target: PhotoEditor.areas
         function onSelectedChanged() {

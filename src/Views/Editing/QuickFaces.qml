@@ -16,7 +16,7 @@ Column {
         width: parent.width
         size: Theme.portrait - Theme.xs
         part: Edits.Skin
-        explains: true
+        quick: true
     }
     AreaIntentRow { visible: !PhotoEditor.faces.hasFace; width: parent.width; area: Edits.Faces; ends: true }
     Column {

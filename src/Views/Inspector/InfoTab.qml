@@ -45,7 +45,7 @@ Column {
         }
     }
     Column {
-        visible: subjects.people.length > 0
+        visible: Settings.peopleEnabled && subjects.people.length > 0
         width: parent.width
         spacing: Theme.tiny
         FactsBlock { width: parent.width; title: qsTr("People"); symbol: "people"; always: true }
