@@ -24,6 +24,8 @@ Column {
 
     spacing: Theme.s
 
+    // What the mouse holds was begun on the photo before.
+    Connections { target: editor.model; function onSelectedSlotChanged() { Pointer.letGo(editor) } }
     Item {
         width: parent.width
         height: heading.height

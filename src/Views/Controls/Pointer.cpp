@@ -48,6 +48,13 @@ bool Pointer::eventFilter(QObject *receiver, QEvent *event)
     return false;
 }
 
+void Pointer::letGo(const QQuickItem *item)
+{
+    QQuickItem *held = item && item->window() ? item->window()->mouseGrabberItem() : nullptr;
+    if (held && item->isAncestorOf(held))
+        held->ungrabMouse();
+}
+
 bool Pointer::reaches(const QQuickItem *item) const
 {
     if (!item || !item->window())

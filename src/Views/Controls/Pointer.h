@@ -23,6 +23,8 @@ public:
     Q_INVOKABLE int moves() const { return m_moves; }
     // Whether no menu, popover or sheet lies above the item.
     Q_INVOKABLE bool reaches(const QQuickItem *item) const;
+    // Ends what the mouse holds in the item, as if it were let go outside: what that is about has changed.
+    Q_INVOKABLE static void letGo(const QQuickItem *item);
     bool eventFilter(QObject *receiver, QEvent *event) override;
 
 Q_SIGNALS:

@@ -66,25 +66,24 @@ T.Slider {
             font: Theme.labelSmall
             color: dial.turning ? dial.tones.accent : dial.tones.text
         }
-        DragArea {
+        MouseArea {
             id: area
             property real last
             property real turned                     // before it is rounded
             anchors.fill: parent
             cursorShape: Qt.SizeHorCursor
+            preventStealing: true
             onPressed: mouse => {
                 last = mouse.x;
                 turned = dial.angle;
             }
             onPositionChanged: mouse => {
-                if (!held)
-                    return;
                 const speed = mouse.modifiers & Qt.ControlModifier ? 0.2 : 1;
                 turned = dial.within(turned - (mouse.x - last) / dial.degree * speed);
                 dial.turned(turned);
                 last = mouse.x;
             }
-            onReleased: if (held) dial.ended()
+            onReleased: dial.ended()
             onDoubleClicked: dial.resetAsked()
         }
     }

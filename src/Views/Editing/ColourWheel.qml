@@ -43,15 +43,16 @@ Item {
         color: "transparent"
         border { width: Theme.tiny; color: Theme.onVerdict }
     }
-    DragArea {
+    MouseArea {
         anchors.fill: parent
+        preventStealing: true
         function report(x: real, y: real) {
             const dx = x - width / 2, dy = y - height / 2;
             const degrees = Math.atan2(dy, dx) * 180 / Math.PI;
             wheel.moved((degrees + 360) % 360, Math.min(1, Math.hypot(dx, dy) / (width / 2)));
         }
         onPressed: mouse => report(mouse.x, mouse.y)
-        onPositionChanged: mouse => { if (held) report(mouse.x, mouse.y) }
-        onReleased: if (held) wheel.ended()
+        onPositionChanged: mouse => report(mouse.x, mouse.y)
+        onReleased: wheel.ended()
     }
 }

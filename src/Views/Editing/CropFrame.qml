@@ -106,10 +106,11 @@ Item {
         Upright { part: CropDrag.Left; x: -Theme.tiny }
         Upright { part: CropDrag.Right; x: parent.width - Theme.hair }
     }
-    DragArea {
+    MouseArea {
         id: area
         anchors.fill: parent
         hoverEnabled: true
+        preventStealing: true
         cursorShape: {
             switch (pressed ? drag.held : drag.handleAt(Qt.point(mouseX, mouseY))) {
             case CropDrag.Left: case CropDrag.Right: return Qt.SizeHorCursor;
@@ -124,7 +125,6 @@ Item {
             if (pressed)
                 drag.drag(Qt.point(mouse.x, mouse.y));
         }
-        onHeldChanged: if (!held) drag.release()
         onReleased: end()
         onCanceled: end()
         function end() {

@@ -16,6 +16,8 @@ Column {
     spacing: Theme.m
     Component.onCompleted: PhotoEditor.panelShown = true
     Component.onDestruction: PhotoEditor.panelShown = false
+    // What the mouse holds was begun on the photo before.
+    Connections { target: PhotoEditor.edit; function onPhotoChanged() { Pointer.letGo(panel) } }
 
     AutoEditCard { width: parent.width }
     Item {                                           // has its room always: no slider moves away under a click

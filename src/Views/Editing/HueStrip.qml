@@ -64,14 +64,15 @@ T.Control {
             color: "transparent"
             border { width: Theme.tiny; color: Theme.onVerdict }
         }
-        DragArea {
+        MouseArea {
             anchors.fill: parent
+            preventStealing: true
             function report(x: real, y: real) {
                 strip.moved(360 * Math.max(0, Math.min(1, x / width)), Math.max(0.05, Math.min(1, 1 - y / height)));
             }
             onPressed: mouse => report(mouse.x, mouse.y)
-            onPositionChanged: mouse => { if (held) report(mouse.x, mouse.y) }
-            onReleased: if (held) strip.ended()
+            onPositionChanged: mouse => report(mouse.x, mouse.y)
+            onReleased: strip.ended()
         }
     }
     Tip { control: strip; text: qsTr("Click or drag across for the colour; up and down for how much") }

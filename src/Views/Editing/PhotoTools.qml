@@ -13,6 +13,8 @@ Item {
     property bool narrow: false
     readonly property bool cropping: PhotoEditor.crop.active
 
+    // What the mouse holds was begun on the photo before.
+    Connections { target: PhotoEditor.edit; function onPhotoChanged() { Pointer.letGo(tools) } }
     HoldKey {
         letter: "h"
         active: PhotoEditor.enabled

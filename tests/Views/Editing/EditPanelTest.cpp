@@ -2,7 +2,24 @@
 #include "Library/UndoHistory.h"
 #include "Views/Bridge/Bridge.h"
 
+namespace
+{
 using EditPanelTest = EditedPhoto;
+
+// The first control of that type that can be seen.
+QQuickItem *find(const QQuickItem &part, const char *type)
+{
+    for (QQuickItem *item : part.childItems()) {
+        if (!item->isVisible())
+            continue;
+        if (QByteArray(item->metaObject()->className()).startsWith(type))
+            return item;
+        if (QQuickItem *inside = find(*item, type))
+            return inside;
+    }
+    return nullptr;
+}
+} // namespace
 
 TEST(Bridge, AnItemThatWasGivenUpFindsNothing)
 {
@@ -78,22 +95,29 @@ TEST_F(EditPanelTest, AFieldEndsWithItsPhoto)
 // Arrow keys and the wheel lead to other photos also while the mouse is held.
 TEST_F(EditPanelTest, ADragEndsWithItsPhoto)
 {
+    const char *tools = "PhotoTools { frame: Qt.rect(0, 0, 600, 400) }";
+    const char *panel = "EditPanel {}";
     Selection *selection = m_screen.library()->selection();
-    for (const char *control : {"CropFrame { photo: Qt.rect(0, 0, 600, 400) }",
-                                "HueStrip { onMoved: (hue, amount) => PhotoEditor.looks.setTint(0, hue, amount) }",
-                                "ColourWheel { onMoved: (hue, amount) => PhotoEditor.looks.setTint(1, hue, amount) }",
-                                "AngleDial { onTurned: angle => PhotoEditor.crop.setAngle(angle) }"}) {
-        m_screen.show(QString::fromLatin1(control), {600, 400});
-        const auto move = [&](int x) { QTest::mouseMove(m_screen.window(), {x, 390}); };
-        QTest::mousePress(m_screen.window(), Qt::LeftButton, {}, {590, 390});
-        move(500);
+    editor()->crop()->setActive(true);
+    m_screen.show(QStringLiteral("Item { Component.onCompleted: Settings.editMode = 'full' }"));
+    for (const auto &[part, control] : {std::pair(tools, "CropFrame"), std::pair(tools, "AngleDial"),
+                                        std::pair(panel, "EditSlider"), std::pair(panel, "HueStrip")}) {
+        const QQuickItem *shown = m_screen.show(QString::fromLatin1(part), {600, 1600});
+        for (double before = -1; before != shown->implicitHeight(); QTest::qWait(50)) // its sections open
+            before = shown->implicitHeight();
+        const QQuickItem *item = find(*shown, control);
+        ASSERT_TRUE(item) << control;
+        const QPoint from = item->mapToScene({item->width() - 10, item->height() / 2}).toPoint();
+        const auto move = [&](int way) { QTest::mouseMove(m_screen.window(), from - QPoint(way, 0)); };
+        QTest::mousePress(m_screen.window(), Qt::LeftButton, {}, from);
+        move(60);
         EXPECT_TRUE(editor()->edit()->isAdjusting()) << control;
         selection->setSelectedID({});
         selection->setSelectedID(QStringLiteral("a.jpg"));
         const PhotoEdit before = editor()->edit()->edit();
-        move(400);
+        move(90);
+        QTest::mouseRelease(m_screen.window(), Qt::LeftButton, {}, from);
         EXPECT_EQ(editor()->edit()->edit(), before) << control;
-        QTest::mouseRelease(m_screen.window(), Qt::LeftButton, {}, {400, 390});
     }
 }
 
