@@ -65,12 +65,14 @@ Rectangle {
             id: zoomed
             // Small shots have no room beside their decisions: then the faces below say it, if there are any.
             readonly property bool tight: (plan.panes[0]?.width ?? 0) < width + Theme.decisions
+                                          || (panes.isSole && panes.width < sole.width + 2 * (width + 2 * Theme.l))
             opacity: board.tellsZoom ? 0 : 1
             enabled: !board.tellsZoom
             x: tight ? parent.width - width - Theme.l : Theme.l
             y: tight ? Theme.l : parent.height - height - Theme.l
         }
         Rectangle {
+            id: sole
             visible: panes.isSole
             anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter; margins: Theme.s }
             width: alone.implicitWidth + 2 * Theme.m

@@ -24,15 +24,18 @@ Rectangle {
     readonly property int people: faces.names.length
     // Room for the faces under or beside the photos: more than this has to scroll.
     readonly property size shared: Qt.size(Math.round(0.5 * room.width), Math.round(0.45 * room.height))
+    // What the faces take there, however large they are shown alone.
+    readonly property size needed: Qt.size(matrix.besidePeople + shots * (small + matrix.gap),
+                                           matrix.head + people * (small + matrix.gap))
     readonly property size wanted: {
         const zoomedOn = Library.view.loupeZoomed ? Theme.l : 0;
         const head = crowded ? Theme.controlLarge + Theme.m + zoomedOn : 0;
-        return Qt.size(Math.min(shared.width, matrix.implicitWidth + 2 * Theme.l),
-                       Math.min(shared.height, matrix.implicitHeight + 2 * Theme.m + head));
+        return Qt.size(Math.min(shared.width, needed.width + 2 * Theme.l),
+                       Math.min(shared.height, needed.height + 2 * Theme.m + head));
     }
     // Under the photos, words and button stand beside the faces where there is room; else over them.
-    readonly property real besideFaces: Theme.verdictLeast + 2 * Theme.l
-    readonly property bool crowded: matrix.implicitWidth + 2 * besideFaces > room.width
+    readonly property real besideFaces: (board.width - needed.width) / 2
+    readonly property bool crowded: needed.width + 2 * (Theme.verdictLeast + 2 * Theme.l) > room.width
     readonly property bool headed: alone || (!tall && crowded)
     readonly property int above: {
         if (headed)
@@ -62,7 +65,7 @@ Rectangle {
         x: Theme.l
         y: board.tall ? Theme.l : board.headed ? Theme.m + Theme.xs : Theme.l + Theme.tiny
         width: board.tall ? board.width - 2 * Theme.l
-            : board.headed ? status.x - 2 * Theme.l : Math.min(Theme.verdictMost, matrix.x - 2 * Theme.l)
+            : board.headed ? status.x - 2 * Theme.l : Math.min(Theme.verdictMost, board.besideFaces - 2 * Theme.l)
         text: board.faces.verdict
         wrapMode: Text.Wrap
     }
@@ -82,8 +85,7 @@ Rectangle {
         focusPolicy: Qt.NoFocus
         symbol: board.alone ? "reduce" : "enlarge"
         // Over the faces it shares its row with the words alone: how large the faces are follows from that row.
-        readonly property real space: board.headed ? board.width - Theme.verdictLeast
-                                                   : (board.width - matrix.width) / 2
+        readonly property real space: board.headed ? board.width - Theme.verdictLeast : board.besideFaces
         iconOnly: !board.tall && wordedWidth > space - Theme.l - Theme.m
         text: board.alone ? qsTr("Photos") : Commands.allFaces.text
         key: Commands.allFaces.keyText
