@@ -987,8 +987,8 @@
         <translation>Früheres Buch zurückholen</translation>
     </message>
     <message>
-        <source>The book as you had changed it before it was laid out anew</source>
-        <translation>Das Buch, wie du es geändert hattest, bevor es neu gestaltet wurde</translation>
+        <source>The book as it was before it was laid out anew, or pages were added or removed</source>
+        <translation>Das Buch, wie es war, bevor es neu gestaltet wurde oder Seiten dazukamen oder wegfielen</translation>
     </message>
 </context>
 <context>

@@ -987,8 +987,8 @@
         <translation>Recuperar el libro anterior</translation>
     </message>
     <message>
-        <source>The book as you had changed it before it was laid out anew</source>
-        <translation>El libro tal como lo habías cambiado antes de maquetarse de nuevo</translation>
+        <source>The book as it was before it was laid out anew, or pages were added or removed</source>
+        <translation>El libro tal como era antes de maquetarse de nuevo o de añadir o quitar páginas</translation>
     </message>
 </context>
 <context>

@@ -987,8 +987,8 @@
         <translation>Récupérer le livre précédent</translation>
     </message>
     <message>
-        <source>The book as you had changed it before it was laid out anew</source>
-        <translation>Le livre tel que vous l’aviez modifié avant sa nouvelle mise en page</translation>
+        <source>The book as it was before it was laid out anew, or pages were added or removed</source>
+        <translation>Le livre tel qu’il était avant sa nouvelle mise en page, ou avant l’ajout ou le retrait de pages</translation>
     </message>
 </context>
 <context>

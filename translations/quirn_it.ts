@@ -987,8 +987,8 @@
         <translation>Recupera il libro precedente</translation>
     </message>
     <message>
-        <source>The book as you had changed it before it was laid out anew</source>
-        <translation>Il libro come lo avevi modificato prima che fosse reimpaginato</translation>
+        <source>The book as it was before it was laid out anew, or pages were added or removed</source>
+        <translation>Il libro com’era prima che fosse reimpaginato, o che si aggiungessero o togliessero pagine</translation>
     </message>
 </context>
 <context>

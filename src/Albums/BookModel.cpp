@@ -118,7 +118,11 @@ Book BookModel::emptyBook() const
 
 void BookModel::show(const std::optional<Book> &book)
 {
+    const std::optional<BookSlot> selected = slot(m_selectedSlot);
     set(m_book, book, &BookModel::bookChanged);
+    // It may be on another page now, and whoever presses Delete means the photo.
+    if (const auto now = slot(m_selectedSlot); selected && (!now || now->fileID != selected->fileID))
+        setSelectedSlot(locationOf(selected->fileID));
 }
 
 void BookModel::change(const Book &book, const QList<AlbumPhoto> &joining)

@@ -124,8 +124,8 @@ public:
     const QStringList &notes() const { return m_notes; }
     void setNotes(const QStringList &notes);
     const QString &toast() const { return m_toast; }
-    // Shows a message for a few seconds.
-    void say(const QString &text);
+    // Shows a message for a few seconds; an empty one ends it.
+    Q_INVOKABLE void say(const QString &text);
 
 Q_SIGNALS:
     void loadingChanged();

@@ -143,6 +143,8 @@ void BookModel::setTemplate(PageTemplate layout, int page)
     }
     Book book = *m_book;
     const PageArranger arranger(m_photos, book.format, m_brief && m_brief->newestFirst);
+    if (present.size() > PageTemplates::photoCount(layout))
+        keep(); // nobody said which photos are to go
     book.pages[page] = arranger.arranged(book.pages.at(page), arranger.bestOf(present, layout), layout);
     change(book);
 }
@@ -165,7 +167,8 @@ void BookModel::removeSpread(int page)
         return;
     Book book = *m_book;
     BookPages::removeSpread(book, page);
-    keep();
+    if (book != *m_book)
+        keep();
     change(book);
     setSelectedSlot({});
     setSpread(m_spread);

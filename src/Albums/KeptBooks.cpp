@@ -106,14 +106,16 @@ bool KeptBooks::keep(qint64 album)
 
 void KeptBooks::keepPages(qint64 album)
 {
-    std::optional<double> last;
-    m_transaction.query(QStringLiteral("SELECT kept FROM kept_books WHERE album_id = ? AND pages IS NOT NULL"), {album},
-                        [&](const SQLiteDB::Row &row) { last = row.number(0); });
-    if (last)
-        forget(album, *last);
+    constexpr int Steps = 10;
     const double at = now(album);
     store(album, at);
     m_transaction.exec(QStringLiteral("UPDATE kept_books SET pages = 1 WHERE album_id = ? AND kept = ?"), {album, at});
+    QList<double> old;
+    m_transaction.query(QStringLiteral("SELECT kept FROM kept_books WHERE album_id = ? AND pages IS NOT NULL "
+                                       "ORDER BY kept DESC LIMIT -1 OFFSET ?"),
+                        {album, Steps}, [&](const SQLiteDB::Row &row) { old << row.number(0).value_or(0); });
+    for (const double step : std::as_const(old))
+        forget(album, step);
 }
 
 bool KeptBooks::bringBack(qint64 album)

@@ -14,7 +14,7 @@ public:
     // Another book is about to take its place. What the planner makes again at any time isn't kept; the answer is
     // whether this one can be brought back.
     bool keep(qint64 album);
-    // Pages of it are about to go, or to be laid out around others. Only the last such book is kept.
+    // Pages of it are about to go, or to be laid out around others. The last ten such books are kept.
     void keepPages(qint64 album);
     // Gives the album its last one back, and keeps the present one, which comes last of all. False when there is none.
     bool bringBack(qint64 album);

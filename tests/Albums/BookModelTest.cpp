@@ -184,13 +184,25 @@ TEST_F(BookModelTest, PagesThatGoOrGivePhotosCanBeHadBack)
 {
     open({page(PageTemplate::Single, {1}), page(PageTemplate::Single, {2}), page(PageTemplate::Single, {3}),
           page(PageTemplate::ThreeColumns, {4, 5, 6}), page(PageTemplate::ThreeColumns, {7, 8, 9})});
-    const Book before = *model().book();
-    for (const auto &change : {&BookModel::addPages, &BookModel::removeSpread}) {
-        (model().*change)(2);
+    const std::function<void()> steps[] = {
+        [this] { model().addPages(2); },
+        [this] { model().removeSpread(1); },
+        [this] { model().setTemplate(PageTemplate::Single, 2); },
+        [this] {
+            model().clear({0, 0});
+        },
+    };
+    QList<Book> before;
+    for (const auto &step : steps) {
+        before.prepend(*model().book());
+        step();
         finishFilling();
-        ASSERT_TRUE(QTest::qWaitFor([this] { return model().hasFormerBook(); }));
+        ASSERT_NE(*model().book(), before.first());
+    }
+    ASSERT_TRUE(QTest::qWaitFor([this] { return model().hasFormerBook(); }));
+    for (const Book &book : std::as_const(before)) {
         model().bringBackBook();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return model().book() == before; }));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return model().book() == book; })) << "one step after the other";
     }
 }
 
@@ -217,6 +229,9 @@ TEST_F(BookModelTest, ASelectedPlaceMakesItsPageTheCurrentOne)
     QSignalSpy changes(&model(), &BookModel::bookChanged);
     model().change(Book(*model().book()));
     EXPECT_EQ(changes.size(), 0) << "nothing is another now";
+    model().setSelectedSlot({0, 0});
+    model().addPages(-1);
+    EXPECT_EQ(model().selectedSlot(), SlotRef(2, 0)) << "where the photo is";
 }
 
 TEST_F(BookModelTest, CropsStayWithinThePhoto)

@@ -194,6 +194,7 @@ Item {
                 visible: text !== ""
                 text: editor.model.toast
                 action: ""
+                onClosed: editor.model.say("")
             }
             Surface {
                 anchors.centerIn: desktop

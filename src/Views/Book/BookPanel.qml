@@ -103,6 +103,14 @@ Item {
                 model: panel.model
                 page: shown
             }
+            ActionButton {
+                visible: panel.model.hasFormerBook
+                implicitHeight: Theme.controlSmall
+                symbol: "undo"
+                text: qsTr("Bring Back the Former Book")
+                tip: qsTr("The book as it was before it was laid out anew, or pages were added or removed")
+                onClicked: panel.model.bringBackBook()
+            }
             Loader {
                 id: crop
                 width: parent.width
@@ -143,14 +151,6 @@ Item {
                 spacing: Theme.s
                 Label { text: qsTr("Size"); font: Theme.heading }
                 FormatChoice { width: parent.width; model: panel.model }
-            }
-            ActionButton {
-                visible: panel.model.hasFormerBook
-                implicitHeight: Theme.controlSmall
-                symbol: "undo"
-                text: qsTr("Bring Back the Former Book")
-                tip: qsTr("The book as you had changed it before it was laid out anew")
-                onClicked: panel.model.bringBackBook()
             }
         }
     }
