@@ -2,17 +2,15 @@
 
 #include "Catalog/CatalogDate.h"
 #include "Catalog/Database/AnalyzedPhotos.h"
+#include "Catalog/Duplicates/PhotoNotes.h"
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
-#include "Files/MetadataWriter.h"
-#include "Files/Sidecars.h"
-#include "Photos/Photo.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/StoredNames.h"
 #include "Platform/System/Threads.h"
 
-#include <QCryptographicHash>
 #include <QThread>
 
 namespace
@@ -26,37 +24,41 @@ struct Listed {
 
     Listed(const QList<QList<DuplicateGroup> *> &lists, const QString &directory, const MountTable &mounts)
     {
-        const auto catalog = CatalogDatabase::open(directory);
         for (const QList<DuplicateGroup> *groups : lists) {
             for (const DuplicateGroup &group : *groups) {
                 for (const DuplicateFile &file : group.files) {
                     const int place = places.value(file.id, int(files.size()));
                     if (place == files.size())
-                        add(catalog ? now(file, AnalyzedPhotos(**catalog, mounts)) : file, mounts);
-                    if (files[place].online && group.kind != DuplicateGroup::Kind::Identical)
+                        files << file;
+                    places[file.id] = place;
+                    if (group.kind != DuplicateGroup::Kind::Identical)
                         saved << place;
                 }
             }
         }
+        follow(directory, mounts);
+        for (int place = 0; place < files.size(); ++place) {
+            DuplicateFile &file = files[place];
+            const Volume *volume = mounts.withKey(file.volume);
+            file.online = volume && FileNames::isInside(file.path, volume->mount);
+            if (file.online)
+                folders[file.folder][file.name] = place;
+            else
+                saved.remove(place);
+        }
     }
     // Folders are renamed, and drives plugged in elsewhere.
-    static DuplicateFile now(DuplicateFile file, AnalyzedPhotos photos)
+    void follow(const QString &directory, const MountTable &mounts)
     {
-        if (const QString path = photos.places({file.id}).value(file.id).path; !path.isEmpty()) {
-            file.path = path;
-            file.folder = FileNames::folderOf(path);
-            file.name = FileNames::nameOf(path);
+        const auto catalog = CatalogDatabase::open(directory);
+        const auto now = catalog ? AnalyzedPhotos(**catalog, mounts).places(QSet(places.keyBegin(), places.keyEnd()))
+                                 : QHash<qint64, AnalyzedPhotos::Place>();
+        for (auto found = now.cbegin(); found != now.cend(); ++found) {
+            DuplicateFile &file = files[places[found.key()]];
+            file.path = found->path;
+            file.folder = FileNames::folderOf(found->path);
+            file.name = FileNames::nameOf(found->path);
         }
-        return file;
-    }
-    void add(DuplicateFile file, const MountTable &mounts)
-    {
-        const Volume *volume = mounts.withKey(file.volume);
-        file.online = volume && FileNames::isInside(file.path, volume->mount);
-        places[file.id] = int(files.size());
-        if (file.online)
-            folders[file.folder][file.name] = int(files.size());
-        files << file;
     }
 };
 
@@ -72,12 +74,12 @@ void readDecisions(const QString &folder, const QHash<QString, int> &places, Dup
         const DecisionTable::Members all{&Decision::filename, &Decision::flag,         &Decision::rating,
                                          &Decision::source,   &Decision::ratingSource, &Decision::rotation};
         const auto decide = [&](const Decision &row) {
-            if (const int place = places.value(row.filename, -1); place >= 0)
-                files[place].setDecision(row.decision());
+            if (const auto place = StoredNames::find(places, row.filename); place != places.cend())
+                files[*place].setDecision(row.decision());
         };
         const auto edit = [&](const Edit &row) {
-            if (const int place = places.value(row.filename, -1); place >= 0)
-                files[place].work.edit = row.settings;
+            if (const auto place = StoredNames::find(places, row.filename); place != places.cend())
+                files[*place].work.edit = row.settings;
         };
         return DecisionTable::table().read(db, all, {}, {}, decide) &&
                EditTable::table().read(db, {&Edit::filename, &Edit::settings}, {}, {}, edit);
@@ -121,34 +123,20 @@ DuplicateFile::Origin originOf(const DuplicateFile &file, const std::optional<Ex
     return isAsOld || !exif->hasJfif ? DuplicateFile::Untouched : DuplicateFile::Camera;
 }
 
-// What somebody wrote into the photo itself. As in its folder, stars and flags count until they are decided on here.
-void readWords(DuplicateFile &file, const std::optional<ExifData> &exif)
+// As in its folder, stars and flags count until they are decided on here.
+void readNotes(DuplicateFile &file)
 {
-    const auto current = MetadataWriter().read(file.path);
-    if (!current)
+    const auto notes = PhotoNotes::read(file.path);
+    file.work.isKnown &= notes.has_value();
+    if (!notes)
         return;
-    const MetadataWriter::Desired said = MetadataWriter::decision(*current);
+    const MetadataWriter::Desired &said = notes->decision;
     if (!file.isDecided && (said.rating > 0 || said.flag))
         file.setDecision({.decision = {.rating = said.rating, .flag = said.flag, .flagFollowsStars = !said.flag},
                           .hasDecision = true,
                           .rotation = file.work.turns});
-    file.work.words = MetadataWriter::merged(*current, {}).keywords; // without those that stand for flags
-    if (exif && !exif->caption.isEmpty())
-        file.work.words << exif->caption;
-}
-
-// What other programs know of a photo stands in IMG_7.JPG.xmp; of a raw photo, also in IMG_7.xmp.
-QByteArray sidecarsOf(const DuplicateFile &file, Sidecars &sidecars)
-{
-    QStringList paths{sidecars.pathFor(file.path + QStringLiteral(".xmp"))};
-    if (Photo::rawExtensions().contains(FileNames::extensionOf(file.name)))
-        paths << sidecars.pathFor(file.path);
-    QByteArray all;
-    for (const QString &path : std::as_const(paths)) {
-        if (const auto bytes = Files::read(path))
-            all += QCryptographicHash::hash(*bytes, QCryptographicHash::Sha256);
-    }
-    return all;
+    file.work.words = notes->words;
+    file.work.hasPlace = notes->hasPlace;
 }
 
 // The same group as it is now.
@@ -179,12 +167,11 @@ void DuplicateMerits::read(const QString &directory, const MountTable &mounts,
         const QHash<QString, int> &places = *all.folders.constFind(folder);
         readDecisions(folder, places, files);
         for (const int place : places)
-            files[place].work.sidecars = sidecarsOf(files[place], sidecars);
+            files[place].work.sidecars = PhotoNotes::besides(files[place].path, sidecars);
     });
     inParallel(all.saved.values(), [&](int place) {
-        const auto exif = ExifReader::read(files[place].path);
-        files[place].origin = originOf(files[place], exif);
-        readWords(files[place], exif);
+        files[place].origin = originOf(files[place], ExifReader::read(files[place].path));
+        readNotes(files[place]);
     });
     const auto albums = readAlbums(directory);
     for (DuplicateFile &file : all.files) {

@@ -106,7 +106,10 @@ void DuplicatesModel::trashOthers(const DuplicateGroup &group, const QSet<qint64
         for (const DuplicateFile &file : fresh.others(kept))
             others << file.id;
         others.intersect(files);
-        DuplicateTrash::Outcome outcome = trash.move(group, others);
+        // Each of them has to be in the one that stays, not in any other copy.
+        DuplicateGroup compared = fresh;
+        compared.files.removeIf([&](const auto &file) { return file.id != kept && !others.contains(file.id); });
+        DuplicateTrash::Outcome outcome = trash.move(compared, others);
         for (const qint64 file : files - others)
             ++(fresh.file(kept) && fresh.file(file) ? outcome.needed : outcome.withheld);
         return outcome;

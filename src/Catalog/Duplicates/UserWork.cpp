@@ -11,5 +11,5 @@ bool UserWork::isIn(const UserWork &other) const
     const bool hasFlag = (!isPicked || other.isPicked) && (isRejected || !other.isRejected);
     return isKnown && stars <= other.stars && hasFlag && (turns == 0 || turns == other.turns) &&
            (edit.isEmpty() || edit == other.edit) && (sidecars.isEmpty() || sidecars == other.sidecars) &&
-           areIn(words, other.words) && areIn(albums, other.albums);
+           (!hasPlace || other.hasPlace) && areIn(words, other.words) && areIn(albums, other.albums);
 }

@@ -8,12 +8,13 @@ struct UserWork {
     int stars = 0; // suggested ones are nobody's
     bool isPicked = false;
     bool isRejected = false;
-    int turns = 0;        // quarters
-    QString edit;         // as it is stored
-    QByteArray sidecars;  // stands for what other programs keep beside the photo
-    QStringList words;    // keywords and the caption in the photo itself
-    QList<qint64> albums; // a book's photos are its album's
-    bool isKnown = true;  // all of this could be read
+    int turns = 0;         // quarters
+    QString edit;          // as it is stored
+    QByteArray sidecars;   // stands for what other programs keep beside the photo
+    QStringList words;     // that people noted in the photo itself
+    bool hasPlace = false; // also noted there
+    QList<qint64> albums;  // a book's photos are its album's
+    bool isKnown = true;   // all of this could be read
 
     // Something that speaks for keeping the photo.
     bool isThere() const

@@ -12,6 +12,7 @@ enum Tag : quint16 {
     SubfileType = 0x00FE,
     ImageWidth = 0x0100,
     ImageLength = 0x0101,
+    ImageDescription = 0x010E,
     Make = 0x010F,
     Model = 0x0110,
     OrientationTag = 0x0112,
@@ -100,6 +101,7 @@ void readMain(ExifData &data, const TiffReader &tiff, const Directory &first)
     data.make = tiff.text(first.find(Make)).value_or(QString());
     data.model = tiff.text(first.find(Model)).value_or(QString());
     data.dateTime = tiff.text(first.find(DateTime));
+    data.caption = tiff.text(first.find(ImageDescription)).value_or(QString());
     readCapture(data, tiff, tiff.directory(tiff.integer(first.find(ExifDirectory)).value_or(0)));
     readPosition(data, tiff, tiff.directory(tiff.integer(first.find(GpsDirectory)).value_or(0)));
     readThumbnail(data, tiff, tiff.directory(first.next));
@@ -145,8 +147,10 @@ std::optional<ExifData> readJpeg(const ByteSource &source)
     data.pixelSize = head->pictureSize();
     data.hasJfif = !head->block(JpegSegments::App0, JpegSegments::JfifIdentifier).isNull();
     for (const JpegSegment &segment : head->segments) {
-        if (segment.marker == JpegSegments::App13 && data.caption.isEmpty())
-            data.caption = IptcRecords(segment.data).texts(IptcRecords::Caption).value(0);
+        if (segment.marker != JpegSegments::App13)
+            continue;
+        if (const QString text = IptcRecords(segment.data).texts(IptcRecords::Caption).value(0); !text.isEmpty())
+            data.caption = text;
     }
     return data;
 }

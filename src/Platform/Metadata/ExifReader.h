@@ -30,7 +30,7 @@ struct ExifData {
     std::optional<double> latitude; // degrees, negative in the south and in the west
     std::optional<double> longitude;
 
-    QString caption;      // IPTC
+    QString caption;      // IPTC's, or else EXIF's
     QByteArray thumbnail; // the small JPEG inside the EXIF block, not turned
 };
 

@@ -1,5 +1,6 @@
 #include "Catalog/Copies.h"
 #include "Files/MetadataWriter.h"
+#include "Platform/Metadata/FileReplacement.h"
 
 #include <unistd.h>
 
@@ -94,6 +95,45 @@ TEST(DuplicateFinderTest, StarsInThePhotoItselfCount)
     EXPECT_TRUE(group.others(group.files[0].id).isEmpty());
 }
 
+TEST(DuplicateFinderTest, WhatPeopleNotedInACopyKeepsIt)
+{
+    constexpr XmpSpace regions{"http://www.metadataworkinggroup.com/schemas/regions/", "mwg-rs"};
+    const auto anna = XmpValue::structure({{"Name", QStringLiteral("Anna")}});
+    const auto people = XmpValue::structure({{"RegionList", XmpValue::list(XmpValue::Kind::Bag, {anna})}});
+    const std::pair<XmpName, XmpValue> notes[] = {
+        {{Xmp::Basic, "Label"}, QStringLiteral("Yellow")},
+        {{Xmp::DublinCore, "subject"}, XmpValue::list(XmpValue::Kind::Bag, {QStringLiteral("lake")})},
+        {{Xmp::DublinCore, "description"}, XmpValue::list(XmpValue::Kind::Alternatives, {QStringLiteral("At last")})},
+        {{Xmp::CameraRaw, "Exposure2012"}, QStringLiteral("+1.00")},
+        {{regions, "Regions"}, people},
+    };
+    Copies copies({QStringLiteral("home")});
+    const auto write = [&](int i, const QString &name, XmpTree tree) {
+        const QString path = QStringLiteral("home/%1/%2").arg(i).arg(name);
+        copies.write(path, jpeg(Copies::photo(i)));
+        const auto source = ByteSource::open(copies.path(path));
+        const auto pieces = MetadataEditor::edit(*source, {.xmp = &tree});
+        ASSERT_TRUE(FileReplacement::replace(copies.path(path), *source, *pieces, [](const auto &) { return true; }));
+    };
+    for (int i = 0; i < int(std::size(notes)); ++i) {
+        XmpTree plain, noted;
+        plain.set({Xmp::Basic, "CreatorTool"}, QStringLiteral("A camera"));
+        noted.set(notes[i].first, notes[i].second);
+        write(i, QStringLiteral("photo.jpg"), std::move(plain));
+        write(i, QStringLiteral("noted copy.jpg"), std::move(noted));
+    }
+    copies.catalogue();
+    const DuplicateReport report = copies.find();
+    ASSERT_EQ(report.duplicates.size(), int(std::size(notes)));
+    for (const DuplicateGroup &group : report.duplicates) {
+        const bool isFirst = group.files[0].name == u"noted copy.jpg";
+        const qint64 noted = group.files[isFirst ? 0 : 1].id, plain = group.files[isFirst ? 1 : 0].id;
+        EXPECT_EQ(group.keep, noted) << group.files[0].folder.toStdString();
+        EXPECT_TRUE(group.others(plain).isEmpty());
+        EXPECT_EQ(group.others(noted).size(), 1) << "what a program says of itself is no work";
+    }
+}
+
 // Their folders were never analysed.
 TEST(DuplicateFinderTest, DecisionsCountWhereverTheyWereMade)
 {
@@ -102,15 +142,18 @@ TEST(DuplicateFinderTest, DecisionsCountWhereverTheyWereMade)
     for (const QString &name : names) {
         const QByteArray photo = jpeg(Copies::photo(name.toInt()));
         copies.write(QStringLiteral("home/a/%1.jpg").arg(name), photo);
-        copies.write(QStringLiteral("home/b/%1 worked.jpg").arg(name), photo);
+        copies.write(QStringLiteral("home/b/%1 worked u\u0308.jpg").arg(name), photo);
     }
     const QByteArray raw = PhotoFiles::dng(Copies::photo(5), 1, 320);
     copies.write(QStringLiteral("home/a/5.dng"), raw);
     copies.write(QStringLiteral("home/b/5 worked.dng"), raw);
     copies.write(QStringLiteral("home/b/5 worked.XMP"), "<x:xmpmeta/>"); // by another program
     copies.catalogue();
-    const auto worked = [&](int i) { return copies.path(QStringLiteral("home/b/%1 worked.jpg").arg(names[i])); };
-    Copies::decide(worked(0), {.decision = {.rating = 5}});
+    const auto worked = [&](int i) {
+        return copies.path(QStringLiteral("home/b/%1 worked u\u0308.jpg").arg(names[i]));
+    };
+    // Stored by a system that writes the same name in another form.
+    Copies::decide(worked(0).normalized(QString::NormalizationForm_C), {.decision = {.rating = 5}});
     Copies::decide(worked(1), {.decision = {.flag = Flag::Pick, .flagFollowsStars = false}});
     Copies::edit(worked(2), QStringLiteral("{}"));
     copies.addToAlbum(worked(3), 7);
