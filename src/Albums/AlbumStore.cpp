@@ -2,7 +2,7 @@
 
 #include "Albums/AlbumDatabase.h"
 #include "Albums/Planning/PhotoOrder.h"
-#include "Platform/System/Files.h"
+#include "Platform/System/HangingDrives.h"
 #include "Platform/System/Threads.h"
 
 #include <QPointer>
@@ -32,9 +32,13 @@ namespace
 // Photos whose files went elsewhere are shown where the catalog has seen them since.
 void followMoves(QList<AlbumPhoto> &photos, const AlbumStore::Places &places)
 {
+    QStringList paths;
+    for (const AlbumPhoto &photo : std::as_const(photos))
+        paths.append(photo.path);
+    const QSet<QString> present = HangingDrives::instance()->existing(paths);
     QList<qint64> missing;
-    for (const AlbumPhoto &photo : photos) {
-        if (!Files::exists(photo.path))
+    for (const AlbumPhoto &photo : std::as_const(photos)) {
+        if (!present.contains(photo.path))
             missing.append(photo.id);
     }
     const QHash<qint64, QString> found = missing.isEmpty() || !places ? QHash<qint64, QString>() : places(missing);

@@ -8,6 +8,7 @@
 #include "Images/ImageDecoder.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/System/StoredNames.h"
 #include "Platform/System/Threads.h"
 #include "Rendering/Automatic/AutoAdjust.h"
 
@@ -77,16 +78,17 @@ std::shared_ptr<const FolderInfo::Folder> FolderInfo::folderOf(const AlbumPhoto 
 std::optional<PhotoEdit> FolderInfo::edit(const AlbumPhoto &photo)
 {
     const auto folder = folderOf(photo);
-    const auto found = folder->edits.constFind(FileNames::nameOf(photo.path));
+    const auto found = StoredNames::find(folder->edits, FileNames::nameOf(photo.path));
     return found == folder->edits.cend() ? std::nullopt : std::optional(*found);
 }
 
 QList<QRectF> FolderInfo::faces(const AlbumPhoto &photo)
 {
-    const Faces found = folderOf(photo)->faces.value(FileNames::nameOf(photo.path));
+    const auto folder = folderOf(photo);
+    const auto found = StoredNames::find(folder->faces, FileNames::nameOf(photo.path));
     QList<QRectF> faces;
-    for (const QRectF &rect : found.rects)
-        faces.append(Face::turned(rect, photo.rotation - found.turns));
+    for (const QRectF &rect : found == folder->faces.cend() ? QList<QRectF>() : found->rects)
+        faces.append(Face::turned(rect, photo.rotation - found->turns));
     return faces;
 }
 

@@ -1,13 +1,29 @@
 #include "Albums/AlbumStore.h"
 
 #include "Albums/AlbumDatabase.h"
+#include "Platform/System/HangingDrives.h"
 #include "Support/RefusedRows.h"
 
 #include <QFile>
 #include <QSignalSpy>
 #include <QTemporaryDir>
 #include <QTest>
+#include <dlfcn.h>
 #include <gtest/gtest.h>
+#include <mutex>
+#include <sys/stat.h>
+
+// While a test holds the lock, whoever asks for a file of this name waits, as for a server that has gone.
+static std::mutex server;
+constexpr char remoteName[] = "on-a-server.jpg";
+
+extern "C" int stat(const char *path, struct stat *info) noexcept
+{
+    static const auto ask = reinterpret_cast<int (*)(const char *, struct stat *)>(::dlsym(RTLD_NEXT, "stat"));
+    if (QByteArrayView(path).endsWith(remoteName))
+        const std::lock_guard wait(server);
+    return ask(path, info);
+}
 
 namespace
 {
@@ -159,6 +175,20 @@ TEST_F(AlbumStoreTest, FollowsPhotosThatMoved)
     EXPECT_EQ(found[1].path, QStringLiteral("/new/moved.jpg"));
     EXPECT_EQ(found[2].path, QStringLiteral("/no/away.jpg")); // its drive may come back
     EXPECT_EQ(m_asked, (QList<qint64>{2, 3}));
+}
+
+TEST_F(AlbumStoreTest, ADriveThatHangsDoesNotStopIt)
+{
+    HangingDrives::instance()->setPatience(std::chrono::milliseconds(200));
+    const qint64 album = create(QStringLiteral("One"));
+    const QString remote = m_folder.filePath(QString::fromLatin1(remoteName));
+    m_store->addPhotos(album, {photo(1, remote)});
+    std::unique_lock gone(server);
+    EXPECT_EQ(photos(album), QList{photo(1, remote)});
+    EXPECT_NE(create(QStringLiteral("Two")), 0);
+    gone.unlock();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !HangingDrives::instance()->contains(remote); }));
+    HangingDrives::instance()->setPatience(std::chrono::minutes(1));
 }
 
 TEST_F(AlbumStoreTest, KeepsBriefAndBookWithTheAlbum)

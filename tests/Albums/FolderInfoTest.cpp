@@ -62,9 +62,11 @@ TEST_F(FolderInfoTest, KnowsTheStoredEditsUntilItIsReset)
 {
     store(QStringLiteral("a.jpg"), *EditJson::json(brighter(1)));
     store(QStringLiteral("b.jpg"), QStringLiteral("no edit"));
+    store(QStringLiteral("ü.jpg"), *EditJson::json(brighter(3)));
     FolderInfo info({});
     EXPECT_EQ(info.edit(photo(QStringLiteral("a.jpg"))), brighter(1));
     EXPECT_FALSE(info.edit(photo(QStringLiteral("b.jpg"))));
+    EXPECT_EQ(info.edit(photo(QStringLiteral("u\u0308.jpg"))), brighter(3)) << "as other systems write it";
     EXPECT_FALSE(info.edit({.path = QStringLiteral("/no/such/folder/a.jpg")}));
 
     store(QStringLiteral("a.jpg"), *EditJson::json(brighter(2)));

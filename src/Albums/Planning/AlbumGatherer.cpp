@@ -2,7 +2,8 @@
 
 #include "Albums/Planning/FolderDetails.h"
 #include "Albums/Planning/PhotoChoice.h"
-#include "Platform/System/Files.h"
+#include "Platform/System/HangingDrives.h"
+#include "Platform/System/StoredNames.h"
 #include "Platform/System/Threads.h"
 
 namespace
@@ -85,9 +86,10 @@ Result<QHash<qint64, QString>> AlbumGatherer::paths(const IDs &ids)
     QHash<qint64, QString> paths;
     for (const PhotoLookup::Photo &photo : found->photos)
         paths[photo.id] = FileNames::join(photo.folder, photo.name);
+    const QSet<QString> present = HangingDrives::instance()->existing(paths.values());
     IDs missing;
     for (const qint64 id : ids) {
-        if (!paths.contains(id) || !Files::exists(paths[id]))
+        if (!present.contains(paths.value(id)))
             missing.append(id);
     }
     const auto copies = missing.isEmpty() ? Result(QHash<qint64, QString>()) : m_lookup.copiesOf(missing);
@@ -102,11 +104,14 @@ void AlbumGatherer::followChanges(QList<AlbumPhoto> &photos)
     IDs turned;
     for (AlbumPhoto &photo : photos) {
         const QString folder = FileNames::folderOf(photo.path), name = FileNames::nameOf(photo.path);
-        if (!folders.contains(folder))
+        if (!folders.contains(folder) && !HangingDrives::instance()->contains(folder))
             folders[folder] = FolderDetails::changes(folder);
         const auto &changes = folders[folder];
-        photo.damaged = changes && changes->damaged.contains(name);
-        if (changes && changes->turns.value(name) != photo.rotation)
+        if (!changes)
+            continue;
+        photo.damaged = StoredNames::find(changes->damaged, name) != changes->damaged.cend();
+        const auto turns = StoredNames::find(changes->turns, name);
+        if ((turns == changes->turns.cend() ? 0 : *turns) != photo.rotation)
             turned.append(photo.id);
     }
     const auto found = describe(turned);

@@ -11,6 +11,7 @@
 #include "Photos/Category.h"
 #include "Photos/DotProduct.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/StoredNames.h"
 
 namespace
 {
@@ -91,7 +92,7 @@ std::optional<Tables> read(const QString &folder)
 // A file that was cut off still tells its size.
 bool isDamaged(const QHash<QString, FileStamp> &unreadable, const QString &folder, const QString &name)
 {
-    const auto noted = unreadable.constFind(name);
+    const auto noted = StoredNames::find(unreadable, name);
     const auto file = noted == unreadable.cend() ? std::nullopt : Files::status(FileNames::join(folder, name));
     return file && FileStamp::of(*file).isSame(*noted);
 }
@@ -155,12 +156,13 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
     const QSet<QString> present = names ? QSet<QString>(names->cbegin(), names->cend()) : QSet<QString>();
     QList<AlbumCandidate> candidates;
     for (const PhotoLookup::Photo &photo : photos) {
-        const DecisionTable::Row decision = tables->decisions.value(photo.name);
+        const auto decided = StoredNames::find(tables->decisions, photo.name);
+        const auto decision = decided == tables->decisions.cend() ? DecisionTable::Row() : *decided;
         const auto flag = flagFrom(decision.flag.value_or(QString()));
         const bool isRejected = flag == Flag::Reject && decision.isOwnFlag();
-        const bool isValued =
-            !isRejected && ((flag == Flag::Pick && decision.isOwnFlag()) ||
-                            (decision.stars() >= 3 && decision.areOwnStars()) || tables->edited.contains(photo.name));
+        const bool isValued = !isRejected && ((flag == Flag::Pick && decision.isOwnFlag()) ||
+                                              (decision.stars() >= 3 && decision.areOwnStars()) ||
+                                              StoredNames::find(tables->edited, photo.name) != tables->edited.cend());
         const int turns = int(decision.rotation.value_or(0) & 3);
         const QString path = FileNames::join(folder, photo.name);
         const QSizeF size = sizeOf(photo, path);
@@ -177,7 +179,8 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
                                  .away = !present.contains(photo.name),
                                  .pixels = size.width() * size.height(),
                                  .valued = isValued};
-        if (const auto analysis = tables->analyses.constFind(photo.name); analysis != tables->analyses.cend()) {
+        if (const auto analysis = StoredNames::find(tables->analyses, photo.name);
+            analysis != tables->analyses.cend()) {
             const PhotoTable::Row &row = analysis->row;
             const auto category = categoryFrom(row.category.value_or(QString()));
             if (row.scoreOverall)

@@ -2,6 +2,7 @@
 
 #include "Catalog/CatalogDate.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/HangingDrives.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>
@@ -171,7 +172,7 @@ Result<QHash<qint64, QString>> PhotoLookup::copiesOf(const QList<qint64> &ids)
     const auto homes = this->homes();
     if (!homes)
         return homes.failure();
-    QHash<qint64, QString> copies;
+    QList<std::pair<qint64, QString>> found;
     const QString sql = QStringLiteral(
         "WITH lost AS (SELECT id, name, size, captured_at, NULL AS mtime FROM files "
         "WHERE id IN (SELECT value FROM json_each(?1)) AND captured_at IS NOT NULL "
@@ -180,14 +181,18 @@ Result<QHash<qint64, QString>> PhotoLookup::copiesOf(const QList<qint64> &ids)
         "AND f.id <> lost.id AND (f.captured_at = lost.captured_at OR ABS(f.mtime - lost.mtime) < 0.01)");
     const bool isRead = m_db->connection().query(sql, {listOf(ids)}, [&](const SQLiteDB::Row &row) {
         const auto home = homes->constFind(row.integer(1).value_or(0));
-        if (home == homes->cend() || home->isAway)
-            return;
-        const QString path = FileNames::join(home->path, row.string(2).value_or(QString()));
-        QString &copy = copies[row.integer(0).value_or(0)];
-        if (copy.isEmpty() && Files::exists(path))
-            copy = path;
+        if (home != homes->cend() && !home->isAway)
+            found.append({row.integer(0).value_or(0), FileNames::join(home->path, row.string(2).value_or(QString()))});
     });
-    copies.removeIf([](auto copy) { return copy->isEmpty(); });
+    QStringList paths;
+    for (const auto &[id, path] : std::as_const(found))
+        paths.append(path);
+    const QSet<QString> present = HangingDrives::instance()->existing(paths);
+    QHash<qint64, QString> copies;
+    for (const auto &[id, path] : std::as_const(found)) {
+        if (present.contains(path) && !copies.contains(id))
+            copies.insert(id, path);
+    }
     return isRead ? Result(copies) : Failure{m_db->connection().lastError()};
 }
 

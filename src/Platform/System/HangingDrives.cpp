@@ -1,6 +1,8 @@
 #include "HangingDrives.h"
 
 #include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
+#include "Platform/System/MountTable.h"
 #include "Platform/System/Threads.h"
 
 #include <QtDebug>
@@ -53,6 +55,30 @@ bool HangingDrives::contains(const QString &path) const
 QString HangingDrives::resolved(const QString &path)
 {
     return ask(path, [path](const SignOfLife &) { return FileNames::resolved(path); }).value_or(path);
+}
+
+QSet<QString> HangingDrives::existing(const QStringList &paths)
+{
+    const MountTable mounts = MountTable::now();
+    QHash<QString, QStringList> drives;
+    for (const QString &path : paths) {
+        const Volume *drive = mounts.holding(path);
+        if (!contains(path))
+            drives[drive ? drive->mount : FileNames::folderOf(path)] << path;
+    }
+    QSet<QString> existing;
+    for (auto drive = drives.cbegin(); drive != drives.cend(); ++drive) {
+        const auto look = [files = *drive](const SignOfLife &) {
+            QSet<QString> found;
+            for (const QString &file : files) {
+                if (Files::exists(file))
+                    found.insert(file);
+            }
+            return found;
+        };
+        existing.unite(ask(drive.key(), look).value_or(QSet<QString>()));
+    }
+    return existing;
 }
 
 void HangingDrives::count(const QString &folder, int stuck)

@@ -3,6 +3,8 @@
 #include <QHash>
 #include <QMutex>
 #include <QObject>
+#include <QSet>
+#include <QStringList>
 #include <atomic>
 #include <chrono>
 #include <functional>
@@ -34,6 +36,8 @@ public:
     }
     // As FileNames::resolved, or the path itself while its drive has no answer. Not for the main thread.
     QString resolved(const QString &path);
+    // Those of the files that are there; none on drives that don't answer.
+    QSet<QString> existing(const QStringList &paths);
     // For tests.
     void setPatience(std::chrono::milliseconds patience) { m_patience = patience; }
 

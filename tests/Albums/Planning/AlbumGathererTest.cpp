@@ -159,7 +159,9 @@ TEST_F(AlbumGathererTest, ACopyStandsForAPhotoThatIsAway)
 
 TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
 {
-    add({.id = 1, .captured = 100});
+    // Another system wrote the name in its own form when it copied the photo.
+    const QString first = QStringLiteral("Müller.jpg");
+    add({.id = 1, .name = first.normalized(QString::NormalizationForm_D), .captured = 100});
     add({.id = 2, .width = {}, .height = {}});
     add({.id = 3});
     add({.id = 4});
@@ -172,7 +174,7 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
             PhotoTable::table().insert({&Photo::id, &Photo::filename, &Photo::analyzed, &Photo::scoreOverall,
                                         &Photo::category, &Photo::groupId, &Photo::embedding});
         photo(transaction, {.id = 11,
-                            .filename = QStringLiteral("1"),
+                            .filename = first,
                             .analyzed = 1,
                             .embedding = QList<float>{3, 4},
                             .scoreOverall = 130,
@@ -193,8 +195,7 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
         using Decision = DecisionTable::Row;
         const auto decision = DecisionTable::table().insert(
             {&Decision::filename, &Decision::flag, &Decision::rating, &Decision::rotation});
-        decision(transaction,
-                 {.filename = QStringLiteral("1"), .flag = QStringLiteral("pick"), .rating = 4, .rotation = 1});
+        decision(transaction, {.filename = first, .flag = QStringLiteral("pick"), .rating = 4, .rotation = 1});
         decision(transaction, {.filename = QStringLiteral("2"), .flag = QStringLiteral("reject"), .rotation = 3});
         DecisionTable::put(transaction, {.filename = QStringLiteral("3"), // as the program suggests it
                                          .flag = QStringLiteral("reject"),
