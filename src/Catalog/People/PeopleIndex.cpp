@@ -144,19 +144,24 @@ void PeopleIndex::startPass()
         const auto done = db ? PeoplePass(services).run(*db) : Result<void>();
         if (!done)
             qWarning("People: %s", qPrintable(done.reason()));
-        const bool isMended = !done && workers->mend();
-        Threads::onMain([self, isComplete = !stop.stop_requested() && !isMended] {
+        const Ending ending = !done && workers->mend() ? Ending::Mended
+                              : stop.stop_requested()  ? Ending::Stopped
+                                                       : Ending::Done;
+        Threads::onMain([self, ending] {
             if (self)
-                self->endPass(isComplete);
+                self->endPass(ending);
         });
     });
 }
 
-void PeopleIndex::endPass(bool isComplete)
+void PeopleIndex::endPass(Ending ending)
 {
     m_isPassing = false;
     setProgress(0, -1);
-    if (m_passAgain || !isComplete)
+    // A disk that damages the database each time would have it mended for ever.
+    const bool isMended = ending == Ending::Mended, isHopeless = isMended && m_wasMended;
+    m_wasMended = isMended;
+    if (m_passAgain || ending == Ending::Stopped || (isMended && !isHopeless))
         startPass();
     else if (std::exchange(m_usedModels, false))
         m_release.after(ModelsStay,

@@ -85,7 +85,8 @@ Q_SIGNALS:
 private:
     struct Workers;
     void startPass();
-    void endPass(bool isComplete);
+    enum class Ending { Done, Stopped, Mended }; // the last one found the database damaged
+    void endPass(Ending ending);
     void setProgress(int done, int total);
     void noteChanged();
     void refresh();
@@ -101,6 +102,7 @@ private:
     bool m_isEnabled = false;
     bool m_isPassing = false;
     bool m_passAgain = false;
+    bool m_wasMended = false; // in the last pass
     bool m_usedModels = false;
     int m_done = 0;
     int m_total = -1;

@@ -37,6 +37,21 @@ struct PeopleIndexTest : testing::Test {
     {
         return QTest::qWaitFor(condition, 20000);
     }
+    // Of the table of faces nothing is left.
+    void damage()
+    {
+        const QString file = PeopleDatabase::path(world.catalog);
+        qint64 page = 0;
+        {
+            const auto db = SQLiteDB::open(file);
+            ASSERT_TRUE(db && (*db)->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")));
+            ASSERT_TRUE((*db)->query(QStringLiteral("SELECT rootpage FROM sqlite_master WHERE name = 'faces'"), {},
+                                     [&](const SQLiteDB::Row &row) { page = *row.integer(0); }));
+        }
+        QFile bytes(file);
+        ASSERT_TRUE(bytes.open(QIODevice::ReadWrite) && bytes.seek((page - 1) * 16384));
+        bytes.write(QByteArray(16384, '\x5a'));
+    }
     bool isStored(const std::function<void(PeopleIndex::Stored)> &change)
     {
         std::optional<bool> stored;
@@ -126,6 +141,20 @@ TEST_F(PeopleIndexTest, SaysWhenNothingCanBeStored)
     EXPECT_FALSE(isStored([&](auto done) { index->restore({{1, 1}}, done); }));
 }
 
+// A disk that spoils whatever is written to it.
+TEST_F(PeopleIndexTest, GivesUpWhatIsDamagedAgainAndAgain)
+{
+    index.reset();
+    world.people.reset();
+    const auto spoil = [&] {
+        damage();
+        return world.drives.mounts(); // asked for as each pass begins
+    };
+    index = std::make_unique<PeopleIndex>(catalog.get(), vision, BackgroundGate(), spoil);
+    index->setEnabled(true);
+    EXPECT_TRUE(until([&] { return !index->running(); }));
+}
+
 // A disk error in the middle of the file: names are saved, and seen at once.
 TEST_F(PeopleIndexTest, MendsADamagedFileAndGoesOn)
 {
@@ -135,15 +164,8 @@ TEST_F(PeopleIndexTest, MendsADamagedFileAndGoesOn)
     ASSERT_TRUE(isStored([&](auto done) { index->rename(person, QStringLiteral("Anna"), done); }));
     ASSERT_TRUE(until([&] { return index->people()[0].name == QStringLiteral("Anna"); }));
     index.reset();
-    ASSERT_TRUE(world.people->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")));
-    qint64 page = 0;
-    ASSERT_TRUE(world.people->query(QStringLiteral("SELECT rootpage FROM sqlite_master WHERE name = 'faces'"), {},
-                                    [&](const SQLiteDB::Row &row) { page = *row.integer(0); }));
     world.people.reset();
-    QFile bytes(PeopleDatabase::path(world.catalog));
-    ASSERT_TRUE(bytes.open(QIODevice::ReadWrite) && bytes.seek((page - 1) * 16384));
-    bytes.write(QByteArray(16384, '\x5a'));
-    bytes.close();
+    damage();
 
     start();
     index->setEnabled(true);
