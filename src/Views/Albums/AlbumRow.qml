@@ -19,32 +19,32 @@ ListRow {
     tip: qsTr("%1: %Ln photo(s). Right-click to open its book, rename or delete.", "", photos).arg(text)
     onClicked: Albums.open(album.id)
 
+    function showMenu(x: real, y: real) {
+        offer.album = album;
+        offer.active = true;
+        (offer.item as PopMenu).popup(row, x, y);
+    }
     TapHandler {
         acceptedButtons: Qt.RightButton
-        onTapped: point => {
-            menu.active = true;
-            menu.item.popup(row, point.position.x, point.position.y);
-        }
+        onTapped: point => row.showMenu(point.position.x, point.position.y)
     }
-    Keys.onMenuPressed: {
-        menu.active = true;
-        menu.item.popup(row, Theme.xl, row.height);
-    }
+    Keys.onMenuPressed: showMenu(Theme.xl, height)
     Loader {
-        id: menu
+        id: offer
+        property var album                           // stays until it is renamed, also when the list gets others
         active: false
         sourceComponent: PopMenu {
-            MenuLine { symbol: "book"; text: qsTr("Open Book"); onTriggered: Albums.openBook(row.album.id) }
+            MenuLine { symbol: "book"; text: qsTr("Open Book"); onTriggered: Albums.openBook(offer.album.id) }
             MenuLine { symbol: "edit-text"; text: qsTr("Rename…"); onTriggered: rename.active = true }
             MenuDivider {}
-            MenuLine { symbol: "delete"; text: qsTr("Delete Album…"); onTriggered: Albums.remove(row.album.id) }
+            MenuLine { symbol: "delete"; text: qsTr("Delete Album…"); onTriggered: Albums.remove(offer.album.id) }
         }
     }
     Loader {
         id: rename
         active: false
         anchors.fill: parent
-        sourceComponent: RenameAlbum { album: row.album; onClosed: rename.active = false }
+        sourceComponent: RenameAlbum { album: offer.album; onClosed: rename.active = false }
         onLoaded: (item as RenameAlbum).open()
     }
 }
