@@ -290,7 +290,8 @@ TEST_F(DeveloperModes, PeopleAreCountedAndDrawn)
         SQLiteDB::Transaction transaction(**people);
         for (const int person : {1, 2, 2, 3, 3, 3}) {
             transaction.exec(QStringLiteral("INSERT OR IGNORE INTO persons (id) VALUES (?)"), {person});
-            transaction.exec(QStringLiteral("INSERT INTO faces (file_id, person_id) VALUES (7, ?)"), {person});
+            transaction.exec(QStringLiteral("INSERT INTO faces (file_id, person_id) VALUES (7, ?), (8, NULL)"),
+                             {person});
         }
         ASSERT_TRUE(transaction.commit());
     }
@@ -300,6 +301,7 @@ TEST_F(DeveloperModes, PeopleAreCountedAndDrawn)
     process.start(QStringLiteral(PROGRAM), {"--native-people"});
     ASSERT_TRUE(process.waitForFinished());
     const QByteArray told = process.readAllStandardOutput();
-    EXPECT_TRUE(told.contains("6 faces, 3 groups\n  person 3: 3 faces in 1 photos\n")) << told.toStdString();
+    EXPECT_TRUE(told.contains("12 faces, 3 groups\n  person 0: 6 faces in 1 photos\n  person 3: 3 faces in 1 photos\n"))
+        << told.toStdString();
     EXPECT_TRUE(process.readAllStandardError().contains("people: ")) << "there is no catalog";
 }

@@ -79,7 +79,9 @@ int PeopleModes::drawSheet(const Command &command)
         complain(command.files.isEmpty() ? QStringLiteral("name the file to draw into") : people.reason());
         return Command::Usage;
     }
-    const QList<PeopleCounts::Person> persons = PeopleCounts::mostSeen(**people, MostRows);
+    QList<PeopleCounts::Person> persons = PeopleCounts::mostSeen(**people, MostRows + 1);
+    persons.removeIf([](const PeopleCounts::Person &person) { return person.id == 0; });
+    persons = persons.first(std::min<qsizetype>(persons.size(), MostRows));
     QImage sheet(Columns * Tile, Tile * int(persons.size()), QImage::Format_RGB32);
     if (sheet.isNull()) {
         complain(QStringLiteral("there is nobody to draw"));

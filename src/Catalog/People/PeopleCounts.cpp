@@ -24,7 +24,7 @@ QList<PeopleCounts::Person> PeopleCounts::mostSeen(SQLiteDB &people, int most)
 {
     QList<Person> persons;
     (void)people.query(QStringLiteral("SELECT person_id, COUNT(*) n, COUNT(DISTINCT file_id) FROM faces "
-                                      "WHERE person_id IS NOT NULL GROUP BY person_id ORDER BY n DESC LIMIT ?"),
+                                      "GROUP BY person_id ORDER BY n DESC LIMIT ?"),
                        {most}, [&](const SQLiteDB::Row &row) {
                            const auto number = [&](int column) { return row.integer(column).value_or(0); };
                            persons.append({number(0), number(1), number(2)});

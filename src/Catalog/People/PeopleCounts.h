@@ -13,7 +13,7 @@ struct Person {
 
 qint64 faces(SQLiteDB &people);
 qint64 persons(SQLiteDB &people);
-// The one with the most faces first.
+// The one with the most faces first. Faces that are nobody's yet count as person 0.
 QList<Person> mostSeen(SQLiteDB &people, int most);
 // Other ones each time.
 QList<qint64> someFaces(SQLiteDB &people, qint64 person, int most);

@@ -20,6 +20,11 @@ int BookLayouts::mostPhotos() const
     return count;
 }
 
+double BookLayouts::margin() const
+{
+    return BookGeometry::outerMargin;
+}
+
 QString BookLayouts::formatTitle(int format) const
 {
     return BookFormats::title(BookFormat(format));

@@ -16,12 +16,15 @@ class BookLayouts : public QObject
     Q_PROPERTY(QList<int> formats READ formats CONSTANT)
     // That a page can have.
     Q_PROPERTY(int mostPhotos READ mostPhotos CONSTANT)
+    // Texts keep so far from the page's edge, in inches.
+    Q_PROPERTY(double margin READ margin CONSTANT)
 
 public:
     using QObject::QObject;
 
     QList<int> formats() const;
     int mostPhotos() const;
+    double margin() const;
 
     Q_INVOKABLE QString formatTitle(int format) const;
     // The page in inches.

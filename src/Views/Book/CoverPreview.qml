@@ -47,7 +47,8 @@ Item {
             sourceComponent: PlacedPhoto { photo: cover.photo }
         }
         PrintedText {
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            width: parent.width - 2 * BookLayouts.margin * cover.inch
             height: cover.band
             text: cover.title
             points: Math.min(30, 0.32 * cover.band / cover.inch * 72)

@@ -179,8 +179,9 @@ Sheet {
                             photo: desk.cover
                         }
                         PrintedText {
-                            anchors { right: parent.right; bottom: parent.bottom }
-                            width: (parent.width - wrap.fold) / 2
+                            readonly property real margin: BookLayouts.margin * 72 * wrap.point
+                            anchors { right: parent.right; rightMargin: margin; bottom: parent.bottom }
+                            width: (parent.width - wrap.fold) / 2 - 2 * margin
                             height: wrap.band
                             text: sheet.model.title
                             points: Math.min(30, 0.32 * wrap.band / wrap.point)
