@@ -58,7 +58,9 @@ bool CopyRules::isSameFraming(const DuplicateFile &a, const DuplicateFile &b)
 
 bool CopyRules::areCloseEnough(const DuplicateFile &a, const DuplicateFile &b, int bits)
 {
-    return bits <= (a.hasSizeOf(b) ? 2 : 6);
+    // The frames of a burst are alike, too, but none was taken in the same part of a second.
+    const bool isOneShot = a.capturedAt && a.capturedAt == b.capturedAt && *a.capturedAt != std::floor(*a.capturedAt);
+    return bits <= (a.hasSizeOf(b) && !isOneShot ? 2 : 6);
 }
 
 bool CopyRules::mayBeRetouched(const DuplicateFile &a, const DuplicateFile &b)

@@ -6,13 +6,14 @@
 namespace
 {
 // What somebody decided on counts more than any size, and what the camera made more than an enlargement. On a tie the
-// computer's own drive comes first, then the older file, then the shorter name: others have "copy" or a number in it.
+// computer's own drive comes first, then the folder that was worked through, then the older file, then the shorter
+// name: others have "copy" or a number in it.
 bool isBetter(const DuplicateFile &a, const DuplicateFile &b)
 {
     const auto worth = [](const DuplicateFile &file) {
         const bool isFromCamera = file.origin != DuplicateFile::Unknown;
         return std::tuple(file.hasDecision(), file.work.stars, isFromCamera, file.pixels(), file.origin, file.size,
-                          !file.work.isRejected, file.online, file.isAtHome, file.mtime > 0, -file.mtime,
+                          !file.work.isRejected, file.online, file.isAtHome, file.analyzed, file.mtime > 0, -file.mtime,
                           -file.name.size());
     };
     return worth(a) > worth(b);

@@ -50,8 +50,10 @@ TEST(DuplicateGroupTest, OfEqualFilesTheOriginalStays)
     copy.mtime = 2000;
     EXPECT_EQ(kept(), 1) << "by its time";
     std::swap(copy.mtime, original.mtime);
-    original.isAtHome = true;
-    EXPECT_EQ(kept(), 1) << "by its drive";
+    original.analyzed = true;
+    EXPECT_EQ(kept(), 1) << "by its folder";
+    copy.analyzed = copy.isAtHome = true;
+    EXPECT_EQ(kept(), 2) << "by its drive";
 }
 
 TEST(DuplicateGroupTest, SuggestedStarsTellNoFilesApart)
@@ -148,7 +150,22 @@ TEST(CopyRulesTest, TimesAndProportions)
     EXPECT_FALSE(CopyRules::isSameFraming(a, b));
     b.width.reset();
     EXPECT_TRUE(CopyRules::isSameFraming(a, b));
-    EXPECT_FALSE(CopyRules::areCloseEnough(a, a, 3));
     EXPECT_TRUE(CopyRules::areCloseEnough(a, b, 6));
+}
+
+// Their small pictures may have been made in two ways.
+TEST(CopyRulesTest, OneShotMayLookLessAlikeThanTheFramesOfABurst)
+{
+    const auto areClose = [](std::optional<double> first, std::optional<double> second, int bits) {
+        DuplicateFile a = file(1, 3000), b = file(2, 3000);
+        a.capturedAt = first;
+        b.capturedAt = second;
+        return CopyRules::areCloseEnough(a, b, bits);
+    };
+    EXPECT_TRUE(areClose(100.2, 100.2, 6));
+    EXPECT_FALSE(areClose(100.2, 100.2, 7));
+    EXPECT_FALSE(areClose(100.2, 100.3, 3));
+    EXPECT_FALSE(areClose(100, 100, 3)) << "of a camera that tells whole seconds";
+    EXPECT_FALSE(areClose({}, {}, 3));
 }
 } // namespace
