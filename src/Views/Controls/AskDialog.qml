@@ -40,6 +40,7 @@ T.Dialog {
         waiting = true;
         again.checked = false;
     }
+    onOpened: (destructive ? refuse : answers.itemAt(0)).forceActiveFocus()    // for Return
     onClosed: give(-1)
 
     contentItem: Column {
@@ -91,6 +92,7 @@ T.Dialog {
             layoutDirection: Qt.RightToLeft
             spacing: Theme.s
             Repeater {
+                id: answers
                 model: dialog.buttons
                 ActionButton {
                     required property int index
@@ -101,14 +103,13 @@ T.Dialog {
                        : kind === ActionButton.Primary ? dialog.tones.onAccent
                        : dialog.tones.text
                     text: modelData
-                    focus: index === 0 && !takesAway
                     onClicked: dialog.give(index)
                 }
             }
             ActionButton {
+                id: refuse
                 visible: dialog.cancellable
                 text: qsTr("Cancel")
-                focus: dialog.destructive
                 onClicked: dialog.give(-1)
             }
         }
