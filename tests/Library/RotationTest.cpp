@@ -90,7 +90,7 @@ TEST_F(RotationTest, MeasuresBothFoldersWhenTheLookAtTheFirstIsSlow)
     open(folder(QStringLiteral("second"), {name}));
     std::atomic<bool> isSlow = true; // as with drives that sleep
     QThreadPool *pool = Threads::pool(Urgency::Utility);
-    for (int i = 0; i < pool->maxThreadCount(); ++i)
+    for (int i = 0; i < 64; ++i) // it gets more threads while all are taken
         pool->start([&isSlow] { isSlow.wait(true); });
     QTest::qWait(1700); // until the look begins
     m_library->rotation()->rotate({name}, 1);
