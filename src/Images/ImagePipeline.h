@@ -68,8 +68,8 @@ public:
     void setEdit(const std::optional<PhotoEdit> &edit, const QString &path);
     // Who draws them. Must live as long as this is asked for pictures.
     void setEditDrawing(EditDrawing *drawing);
-    // An area that an edit needs has been found.
-    void drawAgain(const QString &path) { Q_EMIT edited(path); }
+    // An area that an edit needs has been found. The path is a copy: who asks anew ends the request that it came from.
+    void drawAgain(QString path) { Q_EMIT edited(path); }
 
     // The photo's size as shown, turned and cropped. pixelSize reads the header when it must: not for the main thread.
     QSize pixelSize(const QString &path);

@@ -176,14 +176,15 @@ TEST_F(EditedImages, LookForAreasAsLongAsSomebodyHoldsThePicture)
     tile.cancel();
     EXPECT_TRUE(painter.searches[0].caller.expired());
 
-    const Request shown = pipeline->screenImage(path, ImagePipeline::Wanted, count);
+    Request shown = pipeline->screenImage(path, ImagePipeline::Wanted, count);
     ASSERT_TRUE(QTest::qWaitFor([&] { return answers == 2; }));
     ASSERT_EQ(painter.searches.size(), 2);
     EXPECT_EQ(painter.searches[1].haste, EditDrawing::Haste::OnShow);
     QStringList again;
+    QObject::connect(pipeline.get(), &ImagePipeline::edited, [&] { shown.cancel(); }); // to ask anew
     QObject::connect(pipeline.get(), &ImagePipeline::edited, [&](const QString &photo) { again += photo; });
     painter.finishLastSearch();
-    EXPECT_EQ(again, QStringList{path});
+    EXPECT_EQ(again, QStringList{path}) << "also for the next one who shows it";
     EXPECT_EQ(answers, 2);
 }
 
