@@ -617,7 +617,7 @@
         <translation>Belichtung und Farbe nach den Gesichtern.</translation>
     </message>
     <message>
-        <source>Exposure and colour set from the photo.</source>
+        <source>Exposure and colour set for the photo.</source>
         <translation>Belichtung und Farbe nach dem Foto.</translation>
     </message>
 </context>

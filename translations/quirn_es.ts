@@ -617,7 +617,7 @@
         <translation>Exposición y color según las caras.</translation>
     </message>
     <message>
-        <source>Exposure and colour set from the photo.</source>
+        <source>Exposure and colour set for the photo.</source>
         <translation>Exposición y color según la foto.</translation>
     </message>
 </context>

@@ -617,7 +617,7 @@
         <translation>Exposition et couleur réglées pour les visages.</translation>
     </message>
     <message>
-        <source>Exposure and colour set from the photo.</source>
+        <source>Exposure and colour set for the photo.</source>
         <translation>Exposition et couleur réglées d’après la photo.</translation>
     </message>
 </context>

@@ -617,7 +617,7 @@
         <translation>Esposizione e colore regolati sui volti.</translation>
     </message>
     <message>
-        <source>Exposure and colour set from the photo.</source>
+        <source>Exposure and colour set for the photo.</source>
         <translation>Esposizione e colore regolati sulla foto.</translation>
     </message>
 </context>

@@ -75,7 +75,7 @@ Column {
                 width: parent.width
                 topPadding: Theme.tiny
                 text: PhotoEditor.autoEdit.usedFaces ? qsTr("Exposure and colour set for the faces.")
-                    : qsTr("Exposure and colour set from the photo.")
+                    : qsTr("Exposure and colour set for the photo.")
                 font: Theme.caption
                 color: auto.tones.faint
                 wrapMode: Text.Wrap
