@@ -21,7 +21,7 @@ Rectangle {
     ActionButton {
         id: head
         x: panel.open ? Theme.s - Theme.tiny : Theme.s
-        y: panel.open ? Theme.s - Theme.tiny : (panel.height - height) / 2
+        y: panel.open ? Theme.s - Theme.tiny : (Theme.controlLarge - height) / 2
         kind: ActionButton.Quiet
         focusPolicy: Qt.TabFocus
         symbol: panel.open ? "back" : "burst"

@@ -125,6 +125,7 @@ Item {
             }
         }
         Label {
+            visible: page.course.answered > 0
             anchors.horizontalCenter: parent.horizontalCenter
             text: qsTr("Your taste model learns from these answers.")
             font: Theme.detail
