@@ -104,14 +104,17 @@ private:
 
 // The first bytes of a file say how it is written. Without them, nothing behind them can be read, and those who have it
 // open would be in the way.
-void mendStart(const QString &database, const QString &fresh)
+Result<void> mendStart(const QString &database, SQLiteDB &sound)
 {
-    constexpr int HeaderSize = 100;
-    QFile sound(fresh), damaged(database);
-    QByteArray header = sound.open(QIODevice::ReadOnly) ? sound.read(HeaderSize) : QByteArray();
-    if (header.size() == HeaderSize && damaged.open(QIODevice::ReadWrite) && damaged.read(16) != header.left(16) &&
-        damaged.seek(0))
-        damaged.write(header.replace(28, 4, QByteArray(4, '\0'))); // as many pages as the file has
+    constexpr int headerSize = 100;
+    const auto damaged = SQLiteDB::open(database);
+    if (!damaged)
+        return damaged.failure();
+    auto header = sound.readFile(headerSize);
+    const auto there = header ? (*damaged)->readFile(16) : header;
+    if (!there || *there == header->left(16))
+        return there ? Result<void>() : there.failure();
+    return (*damaged)->writeFile(header->replace(28, 4, QByteArray(4, '\0'))); // as many pages as the file has
 }
 
 Result<void> salvage(const QString &database, const QString &fresh, const DatabaseRescue::Content &content)
@@ -121,7 +124,8 @@ Result<void> salvage(const QString &database, const QString &fresh, const Databa
         return to.failure();
     if (const auto made = content.makeTables(**to); !made)
         return made;
-    mendStart(database, fresh);
+    if (const auto mended = mendStart(database, **to); !mended)
+        return mended;
     const auto from = SQLiteDB::open(database);
     if (!from)
         return from.failure();
@@ -162,17 +166,18 @@ Result<QString> DatabaseRescue::rescue(const QString &database)
 namespace
 {
 // Those who have it open go on with the same file.
-Result<QString> replaceInPlace(const QString &database, const QString &fresh, const QString &kept)
+Result<QString> replace(const QString &database, const QString &fresh, const QString &kept)
 {
-    const QString log = QStringLiteral("-wal");
-    if (const auto copied = Files::copyWithoutReplacing(database, kept); !copied)
-        return copied.failure();
-    if (Files::exists(database + log))
-        (void)Files::copyWithoutReplacing(database + log, kept + log);
     const auto sound = SQLiteDB::open(fresh);
     const auto damaged = sound ? SQLiteDB::open(database) : sound;
     if (!damaged)
         return damaged.failure();
+    const auto bytes = (*damaged)->readFile();
+    if (const auto copied = bytes ? Files::writeAtomically(kept, *bytes) : bytes.failure(); !copied)
+        return copied.failure();
+    const QString log = QStringLiteral("-wal");
+    if (Files::exists(database + log))
+        (void)Files::copyWithoutReplacing(database + log, kept + log);
     const auto replaced = (*damaged)->replaceWith(**sound);
     return replaced ? Result<QString>(kept) : replaced.failure();
 }
@@ -181,30 +186,14 @@ Result<QString> replaceInPlace(const QString &database, const QString &fresh, co
 Result<QString> DatabaseRescue::rescue(const QString &database, const Content &content)
 {
     const QString stamp = QDateTime::currentDateTime().toString(QStringLiteral("yyyyMMdd-hhmmss-zzz"));
-    const QString kept = database + QStringLiteral(".damaged-") + stamp;
     const QString fresh = database + QStringLiteral(".rescued");
-    const QString log = QStringLiteral("-wal");
-    (void)Files::remove(fresh);
-    (void)Files::remove(fresh + log);
-    Result<void> done = salvage(database, fresh, content);
-    if (done && content.isShared) {
-        const auto replaced = replaceInPlace(database, fresh, kept);
+    const auto removeFresh = [&] {
         for (const char *part : {"", "-wal", "-shm"})
             (void)Files::remove(fresh + QLatin1String(part));
-        return replaced;
-    }
-    if (done)
-        done = Files::copyWithoutReplacing(database, kept);
-    const auto bytes = done ? Files::read(fresh) : Result<QByteArray>(done.failure());
-    // The old log must not be applied to the new database.
-    if (bytes && Files::exists(database + log))
-        done = Files::moveWithoutReplacing(database + log, kept + log);
-    (void)Files::remove(database + QStringLiteral("-shm"));
-    if (bytes && done)
-        done = Files::writeAtomically(database, *bytes);
-    for (const char *part : {"", "-wal", "-shm"})
-        (void)Files::remove(fresh + QLatin1String(part));
-    if (!bytes)
-        return bytes.failure();
-    return done ? Result<QString>(kept) : done.failure();
+    };
+    removeFresh();
+    const auto done = salvage(database, fresh, content);
+    const auto kept = done ? replace(database, fresh, database + QStringLiteral(".damaged-") + stamp) : done.failure();
+    removeFresh();
+    return kept;
 }

@@ -16,9 +16,9 @@ struct Content {
     std::function<Result<void>(SQLiteDB &)> makeTables;
     QStringList tables;
     std::function<void(SQLiteDB::Transaction &)> correct = {}; // the last step, before the database is used
-    bool isShared = false;                                     // others in this program have it open, and go on with it
 };
-// Puts a sound database with every row that can still be read in its place. Answers where the damaged one is kept.
+// Puts every row that can still be read into a sound database, in the same file: whoever has it open goes on with it.
+// Answers where the damaged one is kept.
 Result<QString> rescue(const QString &database, const Content &content);
 // The same for the database of a photo folder.
 Result<QString> rescue(const QString &database);

@@ -301,6 +301,32 @@ Result<void> SQLiteDB::replaceWith(SQLiteDB &other)
     return Failure{m_error};
 }
 
+sqlite3_file *SQLiteDB::file() const
+{
+    sqlite3_file *file = nullptr;
+    sqlite3_file_control(m_db, "main", SQLITE_FCNTL_FILE_POINTER, &file);
+    return file;
+}
+
+Result<QByteArray> SQLiteDB::readFile(qint64 atMost)
+{
+    sqlite3_file *file = this->file();
+    sqlite3_int64 size = 0;
+    int read = file->pMethods->xFileSize(file, &size);
+    QByteArray bytes(std::min<qint64>(size, atMost), Qt::Uninitialized);
+    constexpr qint64 atOnce = 1 << 20;
+    for (qint64 at = 0; at < bytes.size() && read == SQLITE_OK; at += atOnce)
+        read = file->pMethods->xRead(file, bytes.data() + at, int(std::min(atOnce, bytes.size() - at)), at);
+    return read == SQLITE_OK ? Result(bytes) : Failure{reasonFor(read & 0xFF, sqlite3_errstr(read))};
+}
+
+Result<void> SQLiteDB::writeFile(const QByteArray &start)
+{
+    sqlite3_file *file = this->file();
+    const int written = file->pMethods->xWrite(file, start.constData(), int(start.size()), 0);
+    return written == SQLITE_OK ? Result<void>() : Failure{reasonFor(written & 0xFF, sqlite3_errstr(written))};
+}
+
 void SQLiteDB::noteError()
 {
     const int code = sqlite3_errcode(m_db) & 0xFF;

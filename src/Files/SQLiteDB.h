@@ -10,11 +10,13 @@
 #include <chrono>
 #include <concepts>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <optional>
 #include <variant>
 
 struct sqlite3;
+struct sqlite3_file;
 struct sqlite3_stmt;
 
 // One connection to a database file: the only way the program talks to SQLite. Whoever drops the last reference
@@ -111,6 +113,12 @@ public:
     // the new content from the next statement on.
     Result<void> replaceWith(SQLiteDB &other);
 
+    // The bytes of the file, whatever they mean. Nothing else than SQLite may open a database that is in use: when the
+    // program closes the file anywhere, the system forgets all locks that it has on it. Another program then takes away
+    // the log from those who still need it.
+    Result<QByteArray> readFile(qint64 atMost = std::numeric_limits<qint64>::max());
+    Result<void> writeFile(const QByteArray &start);
+
     // A name from a database file, safe to stand in a statement.
     static QString quoted(const QString &name);
     // The same for several, with commas between them.
@@ -124,6 +132,7 @@ private:
     void giveBack(const QString &sql, sqlite3_stmt *statement);
     bool run(const QString &sql, const Values &values, const RowReader *row);
     void noteError();
+    sqlite3_file *file() const;
 
     sqlite3 *m_db;
     QHash<QString, sqlite3_stmt *> m_idle; // prepared statements, ready for the next call with the same text

@@ -248,6 +248,40 @@ TEST(DatabaseRescueTest, WhatCanBeReadOfADamagedDatabaseGoesOn)
     EXPECT_EQ(Files::read(repaired.last()[1].toString())->size(), 9000) << "the damaged file is kept";
 }
 
+// The system forgets a program's locks on a file as soon as the program closes it anywhere. Another program would then
+// take the log away.
+TEST(DatabaseRescueTest, ThoseWhoHaveItOpenGoOnBesideOtherPrograms)
+{
+    QTemporaryDir home;
+    int start[2];
+    ASSERT_EQ(::pipe(start), 0);
+    const pid_t other = ::fork();
+    if (other == 0) {
+        char byte;
+        bool isRead = ::read(start[0], &byte, 1) == 1;
+        if (const auto db = FolderDatabase::openExisting(home.path()); isRead)
+            isRead = db && *db && (*db)->tableExists(QStringLiteral("decisions"));
+        ::_exit(isRead ? 0 : 1);
+    }
+    DatabaseWriter writer;
+    ASSERT_TRUE(writer.writeAndWait(home.path(), rate(QStringLiteral("a"), 1)));
+    writer.release(home.path());
+    writer.wait();
+    const QString file = FolderDatabase::path(home.path());
+    ASSERT_TRUE(Files::writeAtomically(file, Files::read(file)->replace(0, 64, QByteArray(64, 'x'))));
+    const auto open = SQLiteDB::open(file);
+    ASSERT_TRUE(open);
+    ASSERT_TRUE(writer.repair(home.path()));
+    ASSERT_TRUE((*open)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('b', 2)")));
+
+    int status = -1;
+    ASSERT_EQ(::write(start[1], "", 1), 1);
+    ASSERT_EQ(::waitpid(other, &status, 0), other);
+    EXPECT_EQ(status, 0);
+    EXPECT_TRUE((*open)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('c', 3)")));
+    EXPECT_EQ(ratings(home.path()), QList<qint64>({1, 2, 3}));
+}
+
 TEST(DatabaseRescueTest, WhatOnlyLooksLikeATableMakesRoomForOne)
 {
     QTemporaryDir home;

@@ -179,8 +179,7 @@ Result<bool> CatalogDatabase::mend(const QString &directory)
                                           .tables = {QStringLiteral("volumes"), QStringLiteral("roots"),
                                                      QStringLiteral("excluded"), QStringLiteral("folders"),
                                                      QStringLiteral("files"), QStringLiteral("departed")},
-                                          .correct = [&](auto &transaction) { complete(transaction, directory); },
-                                          .isShared = true};
+                                          .correct = [&](auto &transaction) { complete(transaction, directory); }};
     const auto kept = DatabaseRescue::rescue(file, content);
     if (!kept)
         return kept.failure();
