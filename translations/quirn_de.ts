@@ -4544,6 +4544,25 @@
     </message>
 </context>
 <context>
+    <name>LockedFolders</name>
+    <message>
+        <source>The database of %1 is in use elsewhere. Quirn keeps your changes and tries again.</source>
+        <translation>Die Datenbank von %1 ist gerade belegt. Quirn behält die Änderungen und versucht es wieder.</translation>
+    </message>
+    <message>
+        <source>Quit without storing your last changes?</source>
+        <translation>Beenden, ohne die letzten Änderungen zu speichern?</translation>
+    </message>
+    <message>
+        <source>Another program is using the databases of these folders. If Quirn quits now, what you did there last is lost.</source>
+        <translation>Ein anderes Programm benutzt die Datenbanken dieser Ordner. Wenn Quirn jetzt beendet wird, geht verloren, was dort zuletzt geschah.</translation>
+    </message>
+    <message>
+        <source>Quit Anyway</source>
+        <translation>Trotzdem beenden</translation>
+    </message>
+</context>
+<context>
     <name>LookAlikeFace</name>
     <message>
         <source>Face</source>

@@ -4544,6 +4544,25 @@
     </message>
 </context>
 <context>
+    <name>LockedFolders</name>
+    <message>
+        <source>The database of %1 is in use elsewhere. Quirn keeps your changes and tries again.</source>
+        <translation>La base de datos de %1 está ocupada. Quirn conserva los cambios y vuelve a intentarlo.</translation>
+    </message>
+    <message>
+        <source>Quit without storing your last changes?</source>
+        <translation>¿Salir sin guardar los últimos cambios?</translation>
+    </message>
+    <message>
+        <source>Another program is using the databases of these folders. If Quirn quits now, what you did there last is lost.</source>
+        <translation>Otro programa está usando las bases de datos de estas carpetas. Si Quirn se cierra ahora, se pierde lo último que se hizo en ellas.</translation>
+    </message>
+    <message>
+        <source>Quit Anyway</source>
+        <translation>Salir de todos modos</translation>
+    </message>
+</context>
+<context>
     <name>LookAlikeFace</name>
     <message>
         <source>Face</source>

@@ -4544,6 +4544,25 @@
     </message>
 </context>
 <context>
+    <name>LockedFolders</name>
+    <message>
+        <source>The database of %1 is in use elsewhere. Quirn keeps your changes and tries again.</source>
+        <translation>La base de données de %1 est occupée. Quirn garde vos modifications et réessaie.</translation>
+    </message>
+    <message>
+        <source>Quit without storing your last changes?</source>
+        <translation>Quitter sans enregistrer les dernières modifications&#xa0;?</translation>
+    </message>
+    <message>
+        <source>Another program is using the databases of these folders. If Quirn quits now, what you did there last is lost.</source>
+        <translation>Un autre programme utilise les bases de données de ces dossiers. Si Quirn quitte maintenant, ce qui y a été fait en dernier est perdu.</translation>
+    </message>
+    <message>
+        <source>Quit Anyway</source>
+        <translation>Quitter quand même</translation>
+    </message>
+</context>
+<context>
     <name>LookAlikeFace</name>
     <message>
         <source>Face</source>

@@ -4544,6 +4544,25 @@
     </message>
 </context>
 <context>
+    <name>LockedFolders</name>
+    <message>
+        <source>The database of %1 is in use elsewhere. Quirn keeps your changes and tries again.</source>
+        <translation>Il database di %1 è occupato. Quirn conserva le modifiche e riprova.</translation>
+    </message>
+    <message>
+        <source>Quit without storing your last changes?</source>
+        <translation>Uscire senza salvare le ultime modifiche?</translation>
+    </message>
+    <message>
+        <source>Another program is using the databases of these folders. If Quirn quits now, what you did there last is lost.</source>
+        <translation>Un altro programma sta usando i database di queste cartelle. Se Quirn si chiude adesso, le ultime modifiche fatte lì vanno perse.</translation>
+    </message>
+    <message>
+        <source>Quit Anyway</source>
+        <translation>Esci comunque</translation>
+    </message>
+</context>
+<context>
     <name>LookAlikeFace</name>
     <message>
         <source>Face</source>

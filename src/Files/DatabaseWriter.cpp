@@ -9,22 +9,40 @@
 namespace
 {
 constexpr qsizetype mostOpen = 12;
-constexpr int tries = 4; // each waits for the lock with this patience
-constexpr std::chrono::milliseconds patience(5000);
 constexpr std::chrono::milliseconds shortPatience(100);
 constexpr auto idlePause = std::chrono::seconds(5);
 
-// Whoever writes into a database that was deleted or replaced writes into nothing, and SQLite doesn't mind.
-bool isStill(quint64 device, quint64 inode, const QString &path)
+// Why the folder's database doesn't open.
+SQLiteDB::Fault faultOf(const QString &folder)
 {
-    const auto file = Files::status(path);
-    return file && file->device == device && file->inode == inode;
+    const auto db = SQLiteDB::open(FolderDatabase::path(folder));
+    if (!db)
+        return SQLiteDB::Fault::Other;
+    (*db)->setPatience({});
+    const bool isFree = (*db)->exec(QStringLiteral("BEGIN IMMEDIATE"));
+    return isFree ? SQLiteDB::Fault::Other : (*db)->fault();
 }
 } // namespace
+
+// Whoever writes into a database that was deleted or replaced writes into nothing, and SQLite doesn't mind.
+bool DatabaseWriter::Connection::isStill() const
+{
+    const auto file = Files::status(db->path());
+    return file && file->device == device && file->inode == inode;
+}
 
 DatabaseWriter::~DatabaseWriter()
 {
     wait();
+    for (Lane *lane : lanes()) {
+        lane->queue.sync([&] {
+            for (const QString &folder : lane->waiting.keys()) {
+                if (const auto stored = storeWaiting(*lane, folder); !stored)
+                    qWarning("%lld changes in %s couldn't be stored: %s", qlonglong(lane->waiting[folder].size()),
+                             qPrintable(folder), qPrintable(stored.reason()));
+            }
+        });
+    }
 }
 
 DatabaseWriter::Lane &DatabaseWriter::laneOf(const QString &folder)
@@ -35,7 +53,7 @@ DatabaseWriter::Lane &DatabaseWriter::laneOf(const QString &folder)
     if (!lane) {
         const MountTable mounts = MountTable::now();
         const Volume *volume = mounts.holding(path);
-        lane = &m_lanes.try_emplace(volume ? volume->mount : QString(), *m_own).first->second;
+        lane = &m_lanes.try_emplace(volume ? volume->mount : QString(), *m_own, m_patience).first->second;
     }
     return *lane;
 }
@@ -50,11 +68,10 @@ QList<DatabaseWriter::Lane *> DatabaseWriter::lanes() const
 void DatabaseWriter::write(const QString &folder, Work work, Answer answer)
 {
     Lane &lane = laneOf(folder);
-    lane.queue.async([this, &lane, folder, work = std::move(work), answer = std::move(answer),
-                      unsaved = std::make_shared<const Unsaved>()]() mutable {
-        Result<void> result = store(lane, folder, work);
-        if (answer)
-            Threads::onMain([result = std::move(result), answer = std::move(answer)] { answer(result); });
+    lane.queue.async([this, &lane, folder = FileNames::standardized(folder),
+                      write = Write{std::move(work), std::move(answer), std::make_shared<const Unsaved>()}] {
+        lane.waiting[folder].append(write);
+        (void)storeWaiting(lane, folder);
     });
 }
 
@@ -63,14 +80,61 @@ Result<void> DatabaseWriter::writeAndWait(const QString &folder, const Work &wor
     const Unsaved unsaved;
     Result<void> result;
     Lane &lane = laneOf(folder);
-    lane.queue.sync([&] { result = store(lane, folder, work); });
+    lane.queue.sync([&] {
+        result = storeWaiting(lane, FileNames::standardized(folder));
+        if (result)
+            result = store(lane, folder, work);
+    });
     return result;
+}
+
+// Why nothing can be stored there now, when that is so.
+Result<void> DatabaseWriter::storeWaiting(Lane &lane, const QString &folder)
+{
+    while (lane.waiting.contains(folder)) {
+        QList<Write> &waiting = lane.waiting[folder];
+        Result<void> result = store(lane, folder, waiting.first().work);
+        setLocked(folder, lane.fault == SQLiteDB::Fault::Lock);
+        if (lane.fault == SQLiteDB::Fault::Lock)
+            return result;
+        if (const Answer answer = waiting.takeFirst().answer)
+            Threads::onMain([result = std::move(result), answer] { answer(result); });
+        if (waiting.isEmpty())
+            lane.waiting.remove(folder);
+    }
+    return {};
+}
+
+void DatabaseWriter::setLocked(const QString &folder, bool isLocked)
+{
+    QMutexLocker locker(&m_lock);
+    const bool isNews = isLocked && !m_locked.contains(folder);
+    if (isNews)
+        m_locked.insert(folder);
+    else if (!isLocked)
+        m_locked.remove(folder);
+    locker.unlock();
+    if (isNews)
+        Q_EMIT lockedOut(folder);
+}
+
+QStringList DatabaseWriter::locked() const
+{
+    const QMutexLocker locker(&m_lock);
+    return m_locked.values();
 }
 
 void DatabaseWriter::release(const QString &folder)
 {
-    for (Lane *lane : lanes())
-        lane->queue.async([lane, folder] { lane->release(folder); });
+    for (Lane *lane : lanes()) {
+        lane->queue.async([this, lane, folder] {
+            for (const QString &waiting : lane->waiting.keys()) {
+                if (FileNames::isInside(waiting, folder))
+                    (void)storeWaiting(*lane, waiting);
+            }
+            lane->release(folder);
+        });
+    }
 }
 
 void DatabaseWriter::Lane::release(const QString &folder)
@@ -110,7 +174,7 @@ void DatabaseWriter::wait()
         lane->queue.sync([] {});
 }
 
-// An open database keeps its drive from being ejected.
+// An open database keeps its drive from being ejected. What waits for a lock is tried again then.
 void DatabaseWriter::releaseSoon()
 {
     Threads::onMain([this, idle = std::weak_ptr(m_idle)] {
@@ -125,11 +189,10 @@ Result<void> DatabaseWriter::store(Lane &lane, const QString &folder, const Work
         return {};
     releaseSoon();
     const Result<void> result = lane.attempt(folder, work);
-    // One that somebody else holds isn't damaged, and looking would take as long again.
-    const bool isStuck = std::any_of(lane.connections.cbegin(), lane.connections.cend(), [&](const Connection &open) {
-        return open.isStuck && open.folder == FileNames::standardized(folder);
-    });
-    return result || isStuck || !replaceDamaged(lane, folder) ? result : lane.attempt(folder, work);
+    // Looking for damage reads the whole file: not on a full disk, with each key that is pressed.
+    if (result || lane.fault == SQLiteDB::Fault::Lock || lane.fault == SQLiteDB::Fault::Place)
+        return result;
+    return replaceDamaged(lane, folder) ? lane.attempt(folder, work) : result;
 }
 
 bool DatabaseWriter::repair(const QString &folder)
@@ -161,23 +224,26 @@ Result<void> DatabaseWriter::Lane::attempt(const QString &folder, const Work &wo
     if (!found)
         return found.failure();
     Connection &open = **found;
-    // What waits behind a stuck write must not wait as long as that one did: the user may want to quit.
-    open.db->setPatience(open.isStuck ? shortPatience : patience);
+    // What waits behind a locked write must not wait as long as that one did: the user may want to quit.
+    open.db->setPatience(locked.contains(open.folder) ? shortPatience : patience);
     Result<void> result;
-    for (int attempt = open.isStuck ? tries : 1;; ++attempt) {
+    {
         SQLiteDB::Transaction transaction(*open.db);
         if (!transaction.hasFailed()) {
             own.follow(open.folder, transaction, open.seen);
             work(transaction);
         }
         result = transaction.commit();
-        open.isStuck = transaction.isBusy();
-        if (result || !open.isStuck || attempt == tries)
-            break;
+        fault = transaction.fault();
     }
+    if (fault == SQLiteDB::Fault::Lock) {
+        locked.insert(open.folder);
+        return result;
+    }
+    locked.remove(open.folder);
     if (result)
         follow(open);
-    else if (!open.isStuck) // a drive may have been taken out and put back: the next write opens the database anew
+    else // a drive may have been taken out and put back: the next write opens the database anew
         connections.removeLast();
     return result;
 }
@@ -188,21 +254,20 @@ Result<DatabaseWriter::Connection *> DatabaseWriter::Lane::connection(const QStr
     for (qsizetype i = 0; i < connections.size(); ++i) {
         if (connections[i].folder != key)
             continue;
-        if (!isStill(connections[i].device, connections[i].inode, connections[i].db->path())) {
+        if (!connections[i].isStill()) {
             connections.removeAt(i);
             break;
         }
         connections.move(i, connections.size() - 1);
         return &connections.last();
     }
-    // Another program may never give the database back: what waits behind the first try is answered at once, or the
-    // user would go on for an hour before hearing that nothing is stored.
-    const auto opened = FolderDatabase::open(key, shut.contains(key) ? shortPatience : patience);
+    const auto opened = FolderDatabase::open(key, locked.contains(key) ? shortPatience : patience / 4); // waits twice
     if (!opened) {
-        shut.insert(key);
+        fault = faultOf(key);
+        if (fault == SQLiteDB::Fault::Lock)
+            locked.insert(key);
         return opened.failure();
     }
-    shut.remove(key);
     if (connections.size() >= mostOpen) {
         finish(connections.first());
         connections.removeFirst();

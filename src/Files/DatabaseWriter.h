@@ -10,6 +10,8 @@
 #include <QSet>
 #include <map>
 
+class Unsaved;
+
 // Every write to a folder database goes through here: one thread for each drive, in the order of the calls, one
 // transaction each. Keep transactions to a few milliseconds, so that a decision never waits behind a long one. Safe
 // from every thread; made and destroyed on the main thread.
@@ -30,11 +32,17 @@ public:
     // Waits until everything is written.
     ~DatabaseWriter() override;
 
-    // The folder's database is made when missing. A busy one is tried again for a while: work must bear being run more
-    // than once. The answer arrives on the main thread, in order.
+    // The folder's database is made when missing. While another program keeps the lock, what is to be written waits, in
+    // its order, and is tried again until it is stored: work must bear being run more than once. The answer arrives on
+    // the main thread, in order.
     void write(const QString &folder, Work work, Answer answer = {});
-    // The same for workers that need to know before they go on. Never on the main thread, nor inside of work.
+    // The same for workers that need to know before they go on: after a while they hear that it is locked. Never on the
+    // main thread, nor inside of work.
     Result<void> writeAndWait(const QString &folder, const Work &work);
+    // How long a lock is waited for: twenty seconds unless told otherwise. To be said while nothing is written.
+    void setPatience(std::chrono::milliseconds patience) { m_patience = patience; }
+    // Folders for which something waits for a lock.
+    QStringList locked() const;
 
     // Whether the folder's database was damaged and is sound again, with all that could still be read. What comes to be
     // written finds that out by itself. For workers.
@@ -44,13 +52,15 @@ public:
     void release(const QString &folder);
     // Knows what went through here; may be asked after the writer's end as well.
     std::shared_ptr<const OwnWrites> ownWrites() const { return m_own; }
-    // Until all that was asked so far is written, for these folders or for all.
+    // Until all that was asked so far is written or waits for a lock, for these folders or for all.
     void wait(const QStringList &folders);
     void wait();
 
 Q_SIGNALS:
     // A damaged database was replaced; the old file is kept.
     void repaired(const QString &folder, const QString &kept);
+    // Another program keeps the lock on the folder's database: what is written there waits from now on.
+    void lockedOut(const QString &folder);
 
 private:
     struct Connection {
@@ -59,15 +69,24 @@ private:
         quint64 device = 0; // and inode: which file it is
         quint64 inode = 0;
         OwnWrites::Seen seen = {};
-        bool isStuck = false; // somebody else holds its lock, and doesn't let go
+
+        bool isStill() const;
+    };
+    struct Write {
+        Work work;
+        Answer answer;
+        std::shared_ptr<const Unsaved> unsaved;
     };
     // What one drive gets. When it hangs, the others don't wait with it.
     struct Lane {
-        explicit Lane(OwnWrites &writes) : own(writes) {}
+        Lane(OwnWrites &writes, const std::chrono::milliseconds &longest) : own(writes), patience(longest) {}
 
         OwnWrites &own;
-        QList<Connection> connections; // the queue's own, least recently used first
-        QSet<QString> shut;            // folders whose database didn't open
+        const std::chrono::milliseconds &patience;
+        QList<Connection> connections;        // the queue's own, least recently used first
+        QSet<QString> locked;                 // folders whose database somebody else holds, and doesn't let go
+        QHash<QString, QList<Write>> waiting; // by folder
+        SQLiteDB::Fault fault = {};           // of the last attempt
         SerialQueue queue{QStringLiteral("databases")};
 
         Result<Connection *> connection(const QString &folder);
@@ -79,13 +98,17 @@ private:
     Lane &laneOf(const QString &folder);
     QList<Lane *> lanes() const;
     Result<void> store(Lane &lane, const QString &folder, const Work &work);
+    Result<void> storeWaiting(Lane &lane, const QString &folder);
+    void setLocked(const QString &folder, bool isLocked);
     bool replaceDamaged(Lane &lane, const QString &folder);
     void releaseSoon();
 
     const Effect m_effect;
+    std::chrono::milliseconds m_patience = std::chrono::seconds(20);
     const std::shared_ptr<OwnWrites> m_own = std::make_shared<OwnWrites>();
     const std::shared_ptr<DelayedCall> m_idle = std::make_shared<DelayedCall>();
     mutable QMutex m_lock;           // for the tables below
     std::map<QString, Lane> m_lanes; // by the folder in which their drive begins
     QHash<QString, Lane *> m_laneOf; // by folder
+    QSet<QString> m_locked;          // folders
 };

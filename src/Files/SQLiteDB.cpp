@@ -4,6 +4,7 @@
 
 #include <QCoreApplication>
 #include <QtDebug>
+#include <cerrno>
 #include <cmath>
 #include <cstring>
 #include <sqlite3.h>
@@ -62,6 +63,23 @@ QString reasonFor(int code, const char *message)
         return QCoreApplication::translate("SQLiteDB", "The database is damaged.");
     default:
         return QString::fromUtf8(message);
+    }
+}
+
+SQLiteDB::Fault faultOf(int code)
+{
+    switch (code) {
+    case SQLITE_BUSY:
+    case SQLITE_LOCKED:
+        return SQLiteDB::Fault::Lock;
+    case SQLITE_FULL:
+    case SQLITE_READONLY:
+        return SQLiteDB::Fault::Place;
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB:
+        return SQLiteDB::Fault::Damage;
+    default:
+        return SQLiteDB::Fault::Other;
     }
 }
 
@@ -329,9 +347,10 @@ Result<void> SQLiteDB::writeFile(const QByteArray &start)
 
 void SQLiteDB::noteError()
 {
-    const int code = sqlite3_errcode(m_db) & 0xFF;
-    m_busy = code == SQLITE_BUSY || code == SQLITE_LOCKED;
-    m_damaged = code == SQLITE_CORRUPT || code == SQLITE_NOTADB;
+    int code = sqlite3_errcode(m_db) & 0xFF;
+    if (code == SQLITE_IOERR && sqlite3_system_errno(m_db) == ENOSPC)
+        code = SQLITE_FULL; // there was no place for a file beside the database
+    m_fault = faultOf(code);
     m_error = reasonFor(code, sqlite3_errmsg(m_db));
 }
 
@@ -365,7 +384,7 @@ bool SQLiteDB::Transaction::check(bool succeeded)
     if (!succeeded && !m_failed) {
         m_failed = true;
         m_reason = m_db.lastError();
-        m_busy = m_db.isBusy();
+        m_fault = m_db.fault();
     }
     return succeeded;
 }

@@ -99,12 +99,19 @@ public:
     int changes() const;
 
     QString path() const;
-    // Why the last statement failed, whether only because another connection held the lock, or because of what the file
-    // holds.
+    // Why the last statement failed.
     QString lastError() const { return m_error; }
-    bool isBusy() const { return m_busy; }
-    bool isDamaged() const { return m_damaged; }
-    void clearDamage() { m_damaged = false; } // somebody saw to it
+    enum class Fault {
+        None,
+        Lock,   // another connection holds it
+        Place,  // a full disk, or no right to write there
+        Damage, // what the file holds
+        Other
+    };
+    Fault fault() const { return m_fault; }
+    bool isBusy() const { return m_fault == Fault::Lock; }
+    bool isDamaged() const { return m_fault == Fault::Damage; }
+    void clearDamage() { m_fault = Fault::None; } // somebody saw to it
 
     // How long a statement waits for a lock that another connection holds: five seconds unless told otherwise.
     void setPatience(std::chrono::milliseconds patience);
@@ -137,8 +144,7 @@ private:
     sqlite3 *m_db;
     QHash<QString, sqlite3_stmt *> m_idle; // prepared statements, ready for the next call with the same text
     QString m_error;
-    bool m_busy = false;
-    bool m_damaged = false;
+    Fault m_fault = Fault::None;
 };
 
 // Writes that happen together or not at all. It takes the write lock at once, remembers whether any statement failed,
@@ -155,7 +161,7 @@ public:
     bool exec(const QString &sql, const Values &values = {});
     bool query(const QString &sql, const Values &values, const RowReader &row);
     bool hasFailed() const { return m_failed; }
-    bool isBusy() const { return m_busy; }
+    Fault fault() const { return m_fault; } // the first one
     SQLiteDB &database() { return m_db; }
     Result<void> commit();
 
@@ -166,5 +172,5 @@ private:
     QString m_reason;
     bool m_open = false;
     bool m_failed = false;
-    bool m_busy = false;
+    Fault m_fault = Fault::None;
 };

@@ -10,6 +10,7 @@
 #include "Library/Decisions/Rotation.h"
 #include "Library/Decisions/Suggestions.h"
 #include "Library/Decisions/TasteStatus.h"
+#include "Library/LockedFolders.h"
 #include "Library/People/BurstMerges.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
@@ -68,6 +69,7 @@ void Library::makeShown()
 {
     SettingsStore *settings = m_services.settings;
     m_status = new StatusNotes(this);
+    m_lockedFolders = new LockedFolders({m_services.databases, m_status, m_services.prompts}, this);
     m_photos = new PhotoStore(this);
     m_visible = new VisiblePhotos(m_photos, settings, this);
     m_selection = new Selection(m_photos, m_visible, this);
@@ -127,6 +129,7 @@ void Library::makeDecisions()
     m_decisions = new Decisions({m_photos, m_visible, m_selection, m_view, m_decisionChanges}, this);
     m_suggestions = new Suggestions(
         {m_photos, m_visible, m_selection, m_status, m_loading, m_analysis, m_decisions, m_decisionChanges}, this);
+    m_reloading->setWaiting([this] { return m_decisionChanges->storage()->waiting(); });
     connect(m_reloading, &Reloading::loaded, m_suggestions, &Suggestions::suggestForRead);
     connect(m_grouping, &Grouping::regrouped, m_suggestions, [this] { m_suggestions->refreshSuggestions(); });
     connect(m_decisionChanges, &DecisionChanges::restored, m_selection, &Selection::selectShown);
@@ -221,6 +224,11 @@ Library::~Library()
     m_edits->finish();
     m_reloading->stop();
     m_lending->end();
+}
+
+bool Library::mayEnd()
+{
+    return m_lockedFolders->mayEnd();
 }
 
 void Library::trimCaches() const

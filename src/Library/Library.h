@@ -32,6 +32,7 @@ class GuidedReview;
 class ImagePipeline;
 class Lending;
 class Loading;
+class LockedFolders;
 class MetadataWriter;
 class PeopleCorrections;
 class PeopleNeighbour;
@@ -131,6 +132,9 @@ public:
     explicit Library(const LibraryServices &services, QObject *parent = nullptr);
     ~Library() override;
 
+    // Asks first when something couldn't be stored yet.
+    Q_INVOKABLE bool mayEnd();
+
     const LibraryServices &services() const { return m_services; }
     // Never null: without one, it answers that there is nothing.
     CatalogNeighbour *catalog() const { return m_services.catalog; }
@@ -194,6 +198,7 @@ private:
 
     // In this order: each gets what it needs of those above it.
     StatusNotes *m_status = nullptr;
+    LockedFolders *m_lockedFolders = nullptr;
     PhotoStore *m_photos = nullptr;
     VisiblePhotos *m_visible = nullptr;
     Selection *m_selection = nullptr;

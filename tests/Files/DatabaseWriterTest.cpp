@@ -126,6 +126,47 @@ TEST(DatabaseWriterTest, WaitsForALockAndSaysWhatFails)
     EXPECT_EQ(ratings(folder.path()), QList<qint64>({1, 2}));
 }
 
+TEST(DatabaseWriterTest, WhatIsLockedOutWaitsInItsOrder)
+{
+    QTemporaryDir folder;
+    QList<int> answers;
+    const auto other = FolderDatabase::open(folder.path());
+    const auto lock = [&](bool isHeld) {
+        ASSERT_TRUE((*other)->exec(isHeld ? QStringLiteral("BEGIN IMMEDIATE") : QStringLiteral("COMMIT")));
+    };
+    {
+        DatabaseWriter writer;
+        writer.setPatience(std::chrono::milliseconds(50));
+        QSignalSpy lockedOut(&writer, &DatabaseWriter::lockedOut);
+        const auto write = [&](int rating) {
+            writer.write(folder.path(), rate(QStringLiteral("a"), rating), [&, rating](const Result<void> &stored) {
+                EXPECT_TRUE(stored) << qPrintable(stored.reason());
+                answers.append(rating);
+            });
+        };
+        lock(true);
+        for (int rating = 1; rating <= 3; ++rating)
+            write(rating);
+        writer.wait();
+        EXPECT_FALSE(writer.writeAndWait(folder.path(), rate(QStringLiteral("b"), 9))) << "workers hear of it";
+        QCoreApplication::processEvents();
+        EXPECT_TRUE(answers.isEmpty());
+        EXPECT_EQ(writer.locked(), QStringList{folder.path()});
+        EXPECT_EQ(lockedOut.size(), 1);
+
+        lock(false);
+        EXPECT_TRUE(QTest::qWaitFor([&] { return answers == QList<int>({1, 2, 3}); }, 20000));
+        EXPECT_TRUE(writer.locked().isEmpty());
+        EXPECT_EQ(ratings(folder.path()), QList<qint64>{3});
+
+        lock(true);
+        write(4);
+        writer.wait();
+        lock(false);
+    }
+    EXPECT_EQ(ratings(folder.path()), QList<qint64>{4}) << "the end tries once more";
+}
+
 TEST(DatabaseWriterTest, NoticesThatItsDatabaseIsGone)
 {
     QTemporaryDir folder;

@@ -134,6 +134,50 @@ TEST_F(DecisionsTest, WhatCannotBeStoredIsTakenBackAndSaid)
     }
 }
 
+TEST_F(DecisionsTest, WhatAnotherProgramLocksOutStaysAndIsStoredLater)
+{
+    Prompts prompts;
+    prompts.reply.cancelled = true;
+    m_services.prompts = &prompts;
+    makeLibrary();
+    m_library->visible()->setFilter(Filter::All);
+    open(m_folder);
+    select("a.jpg");
+    decisions().setRating(2, false);
+    waitForAnswers();
+    EXPECT_TRUE(m_library->mayEnd());
+    const auto other = FolderDatabase::open(m_folder);
+    ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN IMMEDIATE")));
+    m_databases.setPatience(std::chrono::milliseconds(50));
+
+    decisions().setRating(4, true);
+    decisions().setFlag(FlagMark::Pick, false);
+    m_library->rotation()->rotate({text("c.jpg")}, 1);
+    waitForAnswers();
+    EXPECT_TRUE(m_library->status()->note().contains(text("keeps your changes")));
+    EXPECT_FALSE(m_library->mayEnd());
+    EXPECT_EQ(prompts.asked.size(), 1);
+    open(folder(text("other"), {text("a.jpg")}));
+    EXPECT_EQ(shownDecision("a.jpg"), text("0"));
+    open(m_folder);
+    EXPECT_EQ(shownDecision("a.jpg"), text("4pick")) << "as it was left";
+    EXPECT_EQ(shownDecision("b.jpg"), text("0pick"));
+    EXPECT_EQ(photo(text("c.jpg")).rotation, 1);
+    select("b.jpg");
+    decisions().setRating(1, false);
+    decisions().setRating(5, false);
+    undo().undo();
+
+    ASSERT_TRUE((*other)->exec(QStringLiteral("COMMIT")));
+    m_databases.release(m_folder);
+    EXPECT_EQ(storedDecision("a.jpg"), text("4pick suggested user"));
+    EXPECT_EQ(storedDecision("b.jpg"), text("1pick user user"));
+    EXPECT_TRUE(storedDecision("c.jpg").endsWith(text(" 1")));
+    waitForAnswers();
+    EXPECT_TRUE(m_library->mayEnd());
+    m_library.reset();
+}
+
 TEST_F(DecisionsTest, AnotherFolderIsNotTouchedByAFailureInTheFirst)
 {
     refuseFourStars();

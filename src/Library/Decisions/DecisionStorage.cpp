@@ -71,6 +71,29 @@ void DecisionStorage::save(int source, const QList<DecisionChange> &changes, Fol
     }
 }
 
+std::function<void(QList<Photo> &)> DecisionStorage::waiting() const
+{
+    QList<Write> writes;
+    for (const QString &folder : m_sources->locked())
+        writes << m_writes.value(folder);
+    if (writes.isEmpty())
+        return {};
+    return [writes](QList<Photo> &photos) {
+        QHash<QString, QList<DecisionChange>> changes;
+        for (const Write &write : writes) {
+            for (const DecisionChange &change : write.result ? QList<DecisionChange>() : write.changes)
+                changes[change.path] << change;
+        }
+        for (Photo &photo : photos) {
+            for (const DecisionChange &change : changes.value(photo.path)) {
+                StoredDecision decision = StoredDecision::of(photo);
+                decision.take(change.after, change.after.differences(change.before));
+                decision.applyTo(photo);
+            }
+        }
+    };
+}
+
 // Answers come in the order of the writes.
 void DecisionStorage::answered(const QString &folder, const Result<void> &result)
 {

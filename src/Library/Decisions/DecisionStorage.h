@@ -20,6 +20,10 @@ public:
     // The photos lie in this source. A step says which undo step they belong to as a whole, 0 for none.
     void save(int source, const QList<DecisionChange> &changes, FolderSources::Missing missing, quint64 step = 0);
 
+    // Gives photos that were just read the decisions that wait because their database is locked. For any thread; null
+    // when there are none.
+    std::function<void(QList<Photo> &)> waiting() const;
+
     // Other systems write a file's name in another Unicode form. Gives a row under that name the photo's own.
     static void takeOver(const QString &table, const QString &path, SQLiteDB::Transaction &transaction);
 

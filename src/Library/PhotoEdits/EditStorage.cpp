@@ -82,8 +82,8 @@ EditStorage::EditStorage(FolderSources *sources, DatabaseWriter *writer, QObject
 
 EditStorage::~EditStorage()
 {
-    for (const Write &write : std::as_const(m_waiting))
-        m_writer->write(write.folder, write.work);
+    for (const QString &path : std::as_const(m_failed))
+        m_writer->write(m_latest[path]->folder, m_latest[path]->work);
 }
 
 EditStorage::Stored EditStorage::read(const QList<FolderSource> &sources, const PhotoList &photos)
@@ -104,7 +104,8 @@ EditStorage::Stored EditStorage::read(const QList<FolderSource> &sources, const 
 
 void EditStorage::save(const Photo &photo, const PhotoEdit &edit)
 {
-    write(photo, replacing(photo.path, [edit] { return EditJson::json(edit); }));
+    const auto shared = std::make_shared<const PhotoEdit>(edit);
+    write(photo, replacing(photo.path, [shared] { return EditJson::json(*shared); }), shared);
 }
 
 void EditStorage::saveText(const Photo &photo, const QString &text)
@@ -151,34 +152,47 @@ void EditStorage::keepPromise(const QString &path, const PromisedAuto &promised,
     m_writer->write(FileNames::folderOf(path), work, {});
 }
 
-void EditStorage::write(const Photo &photo, DatabaseWriter::Work work)
+QHash<QString, EditStorage::Edit> EditStorage::waiting() const
+{
+    QHash<QString, Edit> edits;
+    for (auto write = m_latest.begin(); write != m_latest.end(); ++write)
+        edits.insert(write.key(), (*write)->edit);
+    return edits;
+}
+
+void EditStorage::write(const Photo &photo, DatabaseWriter::Work work, const Edit &edit)
 {
     if (photo.source < 0 || photo.source >= m_sources->count())
         return;
-    // Shared, since it is copied on its way and may hold a whole edit.
-    const auto write =
-        std::make_shared<const Write>(Write{++m_lastNumber, m_sources->list()[photo.source].path, std::move(work)});
-    m_latest[photo.path] = write->number;
-    m_waiting.remove(photo.path);
+    const QString folder = m_sources->list()[photo.source].path;
+    const auto write = std::make_shared<const Write>(Write{++m_lastNumber, folder, std::move(work), edit});
+    m_latest[photo.path] = write;
+    m_failed.remove(photo.path);
     const auto store = [write](SQLiteDB::Transaction &transaction) { write->work(transaction); };
-    const auto answer = [self = QPointer(this), path = photo.path, write](const Result<void> &result) {
-        if (self)
-            self->answered(path, *write, result);
-    };
-    if (!m_sources->writeDB(photo.source, FolderSources::Missing::Create, store, answer))
-        answered(photo.path, *write, Failure{tr("the folder can't be reached")});
+    if (!m_sources->writeDB(photo.source, FolderSources::Missing::Create, store, answerFor(photo.path, write->number)))
+        answered(photo.path, write->number, Failure{tr("the folder can't be reached")});
 }
 
-void EditStorage::answered(const QString &path, const Write &write, const Result<void> &result)
+DatabaseWriter::Answer EditStorage::answerFor(const QString &path, quint64 number)
 {
-    if (m_latest.value(path) != write.number)
+    return [self = QPointer(this), path, number](const Result<void> &result) {
+        if (self)
+            self->answered(path, number, result);
+    };
+}
+
+void EditStorage::answered(const QString &path, quint64 number, const Result<void> &result)
+{
+    const auto write = m_latest.constFind(path);
+    if (write == m_latest.cend() || (*write)->number != number)
         return; // a newer one is on its way
     if (result) {
-        m_latest.remove(path);
+        m_latest.erase(write);
+        m_failed.remove(path);
         return;
     }
-    const bool isNews = m_waiting.isEmpty();
-    m_waiting.insert(path, write);
+    const bool isNews = m_failed.isEmpty();
+    m_failed.insert(path);
     m_later.after(Pause, [this] { tryAgain(); });
     if (isNews)
         Q_EMIT failed(result.reason());
@@ -186,15 +200,8 @@ void EditStorage::answered(const QString &path, const Write &write, const Result
 
 void EditStorage::tryAgain()
 {
-    const QHash<QString, Write> waiting = m_waiting;
-    for (auto photo = waiting.begin(); photo != waiting.end(); ++photo) {
-        const auto answer = [self = QPointer(this), path = photo.key(), write = *photo](const Result<void> &result) {
-            if (!self)
-                return;
-            if (result && self->m_latest.value(path) == write.number)
-                self->m_waiting.remove(path);
-            self->answered(path, write, result);
-        };
-        m_writer->write(photo->folder, photo->work, answer);
+    for (const QString &path : std::as_const(m_failed)) {
+        const Write &write = *m_latest[path];
+        m_writer->write(write.folder, write.work, answerFor(path, write.number));
     }
 }

@@ -27,6 +27,9 @@ public:
     void saveText(const Photo &photo, const QString &text);
     // For edits that aren't in memory: turns what the database holds.
     void turn(const Photo &photo, int turns);
+    // What the databases don't hold yet, by path; null for an edit that is to go.
+    using Edit = std::shared_ptr<const PhotoEdit>;
+    QHash<QString, Edit> waiting() const;
     // Changes an edit there, when it still promises that.
     void keepPromise(const QString &path, const PromisedAuto &promised, const AutoAdjustment &found);
 
@@ -38,15 +41,18 @@ private:
         quint64 number = 0;
         QString folder;
         DatabaseWriter::Work work;
+        Edit edit;
     };
-    void write(const Photo &photo, DatabaseWriter::Work work);
-    void answered(const QString &path, const Write &write, const Result<void> &result);
+    void write(const Photo &photo, DatabaseWriter::Work work, const Edit &edit = {});
+    void answered(const QString &path, quint64 number, const Result<void> &result);
+    DatabaseWriter::Answer answerFor(const QString &path, quint64 number);
     void tryAgain();
 
     FolderSources *m_sources;
     DatabaseWriter *m_writer;
     quint64 m_lastNumber = 0;
-    QHash<QString, quint64> m_latest; // the newest write of each photo, by path, until it has succeeded
-    QHash<QString, Write> m_waiting;  // failed ones, by path
+    // The newest write of each photo, by path, until it has succeeded. Shared, since writes are copied on their way.
+    QHash<QString, std::shared_ptr<const Write>> m_latest;
+    QSet<QString> m_failed; // of them
     DelayedCall m_later;
 };

@@ -21,7 +21,9 @@ PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
         m_turns.clear();
         putAll({});
     });
-    connect(m_storage, &EditStorage::failed, this, [this](const QString &reason) {
+    connect(m_storage, &EditStorage::failed, this, [this](QString reason) {
+        if (reason.endsWith(u'.'))
+            reason.chop(1);
         m_parts.status->flash(tr("The edit couldn't be stored yet: %1. Quirn keeps it and tries again.").arg(reason));
     });
 }
@@ -286,6 +288,16 @@ void PhotoEdits::load()
             return stored;
         },
         [this](EditStorage::Stored &&stored) {
+            const QHash<QString, EditStorage::Edit> waiting = m_storage->waiting();
+            for (auto edit = waiting.begin(); edit != waiting.end(); ++edit) {
+                const QString id = m_parts.sources->photoID(edit.key());
+                if (id.isEmpty())
+                    continue;
+                if (*edit)
+                    stored.edits.insert(id, **edit);
+                else
+                    stored.edits.remove(id);
+            }
             // What the user did meanwhile is newer than what was read.
             for (const QString &id : std::exchange(m_changedWhileLoading, {})) {
                 if (const Edit edit = this->stored(id))

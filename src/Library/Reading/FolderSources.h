@@ -41,6 +41,8 @@ public:
     // One source for each folder of the listing, its own folder first, with what is known of those that are there.
     QList<FolderSource> sourcesOf(const CatalogListing &listing) const;
 
+    // Folders, open or not, for which something waits because another program keeps their database locked.
+    QStringList locked() const { return m_writer->locked(); }
     // While the drive is away nothing is written.
     void setOffline(bool offline) { m_offline = offline; }
 

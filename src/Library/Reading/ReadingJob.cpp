@@ -156,6 +156,10 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     }
     result.drifted = settleFlags(photos);
     FolderReading::turnFaces(photos);
+    if (decide) {
+        decide(photos);
+        result.drifted.clear(); // they would be stored over what waits
+    }
     result.photos = FolderReading::sorted(std::move(photos));
     result.embeddings = std::make_shared<FolderEmbeddings>(sources, result.rowIDs);
     // What the analysis stored is what grouping would find again, and photos show much sooner without.

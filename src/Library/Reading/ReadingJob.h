@@ -21,6 +21,8 @@ struct ReadingJob {
     DatabaseWriter *databases = nullptr;
     std::shared_ptr<const OwnWrites> ownWrites;
     ImagePipeline *pipeline = nullptr; // learns how the user turned the photos
+    // Adds decisions that can't be stored yet.
+    std::function<void(QList<Photo> &)> decide = {};
 
     struct DriftedFlag {
         int source = 0;

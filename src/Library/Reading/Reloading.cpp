@@ -71,6 +71,7 @@ ReadingJob Reloading::job() const
     job.databases = m_parts.databases;
     job.ownWrites = m_parts.databases->ownWrites();
     job.pipeline = m_parts.pipeline;
+    job.decide = m_waiting();
     return job;
 }
 

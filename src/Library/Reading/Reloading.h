@@ -36,6 +36,9 @@ public:
     // Whoever opens folders says what is open; nothing while that isn't known.
     void setPlace(const std::function<std::optional<Place>()> &place) { m_place = place; }
 
+    // Whoever stores decisions says which ones the databases don't hold yet.
+    void setWaiting(const std::function<std::function<void(QList<Photo> &)>()> &waiting) { m_waiting = waiting; }
+
     // Photos on show stay until the new ones are there; decisions made meanwhile stay as well.
     // scoresOnly: an analysis has come further, nothing else changed.
     void reload(bool scoresOnly = false);
@@ -101,6 +104,7 @@ private:
 
     const Parts m_parts;
     std::function<std::optional<Place>()> m_place = [] { return std::optional<Place>(); };
+    std::function<std::function<void(QList<Photo> &)>()> m_waiting = [] { return nullptr; };
     bool m_isReading = false;
     bool m_isUnreadable = false;
     bool m_isPublishing = false;

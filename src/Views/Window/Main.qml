@@ -18,7 +18,7 @@ Window {
     title: WindowTitle.title
     color: Theme.desktop.ground
 
-    onClosing: close => close.accepted = BookPrinting?.mayEnd() ?? true
+    onClosing: close => close.accepted = (BookPrinting?.mayEnd() ?? true) && (Library?.mayEnd() ?? true)
     WindowKeys { window: window }
     Component.onCompleted: {
         content.parent = contentItem;

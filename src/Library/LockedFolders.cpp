@@ -1,0 +1,43 @@
+#include "Library/LockedFolders.h"
+
+#include "Files/DatabaseWriter.h"
+#include "Library/StatusNotes.h"
+#include "Library/UserPrompts.h"
+#include "Platform/System/FileNames.h"
+
+#include <QCoreApplication>
+#include <QPointer>
+
+LockedFolders::LockedFolders(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
+{
+    connect(parts.databases, &DatabaseWriter::lockedOut, this, [this](const QString &folder) {
+        m_parts.status->flash(tr("The database of %1 is in use elsewhere. Quirn keeps your changes and tries again.")
+                                  .arg(FileNames::nameOf(folder)));
+    });
+}
+
+bool LockedFolders::mayEnd()
+{
+    const QStringList folders = m_parts.databases->locked();
+    if (folders.isEmpty() || m_isAgreed || !m_parts.prompts)
+        return true;
+    if (std::exchange(m_isAsking, true))
+        return false;
+    const Question question{.message = tr("Quit without storing your last changes?"),
+                            .info = tr("Another program is using the databases of these folders. If Quirn quits now, "
+                                       "what you did there last is lost."),
+                            .buttons = {tr("Quit Anyway")},
+                            .cancellable = true,
+                            .warning = true,
+                            .destructive = true,
+                            .details = folders};
+    m_parts.prompts->ask(question, [self = QPointer(this)](const Answer &answer) {
+        if (!self)
+            return;
+        self->m_isAsking = false;
+        self->m_isAgreed = !answer.cancelled;
+        if (self->m_isAgreed)
+            QCoreApplication::quit();
+    });
+    return false;
+}
