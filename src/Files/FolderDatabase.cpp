@@ -154,17 +154,25 @@ QString freshName(const QString &file)
     return file + u'.' + QString::number(QRandomGenerator::global()->generate64(), 36);
 }
 
-// Some network drives give no lock, not even on a file that nobody else knows: no database can be used there.
-bool refusesLocks(const QString &folder)
+// What keeps databases in a folder from being used, tried with one that nobody else knows.
+SQLiteDB::Fault faultIn(const QString &folder)
 {
     const QString file = freshName(keptInside(folder));
-    bool isRefused = false;
+    SQLiteDB::Fault fault = SQLiteDB::Fault::None;
     if (const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create)) {
         (*db)->setPatience({});
-        isRefused = !(*db)->exec(QStringLiteral("BEGIN IMMEDIATE"));
+        if (!(*db)->exec(QStringLiteral("BEGIN IMMEDIATE")))
+            fault = (*db)->fault();
     }
     (void)Files::remove(file);
-    return isRefused;
+    return fault;
+}
+
+// Some network drives give no lock, not even on such a file.
+bool refusesLocks(const QString &folder)
+{
+    const SQLiteDB::Fault fault = faultIn(folder);
+    return fault != SQLiteDB::Fault::None && fault != SQLiteDB::Fault::Place;
 }
 
 // What the user did lies in two tables: the statement runs for each, with its name and columns.
@@ -174,10 +182,27 @@ void execForWork(SQLiteDB::Transaction &transaction, const QString &sql)
         QStringList columns;
         for (const auto &column : table.columns())
             columns.append(QLatin1String(column.name));
-        transaction.exec(sql.arg(table.name(), columns.join(u',')));
+        transaction.exec(
+            QString(sql).replace(QStringLiteral("%1"), table.name()).replace(QStringLiteral("%2"), columns.join(u',')));
     };
     exec(DecisionTable::table());
     exec(EditTable::table());
+}
+
+// What changed in one place since both were last compared goes to the other: rows, and the lack of rows that stayed as
+// they were there.
+void carryWork(SQLiteDB::Transaction &transaction, const QString &from, const QString &to)
+{
+    execForWork(transaction, QStringLiteral("CREATE TABLE IF NOT EXISTS main.seen_%1 (%2, PRIMARY KEY (filename))"));
+    execForWork(transaction, QStringLiteral("DELETE FROM @to.%1 WHERE filename NOT IN (SELECT filename FROM @from.%1) "
+                                            "AND filename IN (SELECT filename FROM (SELECT %2 FROM @to.%1 INTERSECT "
+                                            "SELECT %2 FROM main.seen_%1))")
+                                 .replace(QStringLiteral("@from"), from)
+                                 .replace(QStringLiteral("@to"), to));
+    execForWork(transaction, QStringLiteral("INSERT OR REPLACE INTO @to.%1 (%2) SELECT %2 FROM @from.%1 "
+                                            "EXCEPT SELECT %2 FROM main.seen_%1")
+                                 .replace(QStringLiteral("@from"), from)
+                                 .replace(QStringLiteral("@to"), to));
 }
 
 // Takes over what has changed at home since the last look. Whatever differs after that was done here.
@@ -187,12 +212,29 @@ bool takeNews(const QString &kept, const QString &copyOfHome, const QString &sta
     if (!db || !make(copyOfHome) || !(*db)->exec(QStringLiteral("ATTACH ? AS home"), {copyOfHome}))
         return false;
     SQLiteDB::Transaction transaction(**db);
-    execForWork(transaction, QStringLiteral("CREATE TABLE IF NOT EXISTS seen_%1 (%2, PRIMARY KEY (filename))"));
-    execForWork(transaction, QStringLiteral("INSERT OR REPLACE INTO %1 (%2) SELECT %2 FROM home.%1 "
-                                            "EXCEPT SELECT %2 FROM seen_%1"));
-    execForWork(transaction, QStringLiteral("INSERT OR REPLACE INTO seen_%1 (%2) SELECT %2 FROM home.%1"));
+    carryWork(transaction, QStringLiteral("home"), QStringLiteral("main"));
+    execForWork(transaction, QStringLiteral("DELETE FROM seen_%1"));
+    execForWork(transaction, QStringLiteral("INSERT INTO seen_%1 (%2) SELECT %2 FROM home.%1"));
     MetaTable::set(transaction, seenAtHome, state);
     return bool(transaction.commit());
+}
+
+void removeDatabase(const QString &file)
+{
+    for (const char *part : {"", "-wal", "-shm", "-journal"})
+        (void)Files::remove(file + QLatin1String(part));
+}
+
+// With all that its last user may have left beside it. Not while somebody writes into it.
+bool copyDatabase(const QString &from, const QString &to)
+{
+    const auto before = Files::status(from);
+    for (const char *part : {"-journal", "-wal", ""}) {
+        const QString file = from + QLatin1String(part);
+        if (Files::exists(file) && !Files::copyWithoutReplacing(file, to + QLatin1String(part)))
+            return false;
+    }
+    return before && before == Files::status(from);
 }
 
 // For a folder that gives no locks. It may have a database, into which others go on writing: the one that is kept
@@ -204,12 +246,13 @@ bool follow(const QString &home, const QString &kept)
     if (const auto db = SQLiteDB::open(kept); db && MetaTable::value(**db, seenAtHome) == state)
         return true;
     const QString copy = freshName(kept);
-    const auto theirs = SQLiteDB::open(home, SQLiteDB::Access::Immutable);
-    const bool isCopied = theirs && (*theirs)->exec(QStringLiteral("VACUUM INTO ?"), {copy});
-    if (isCopied && !Files::exists(kept))
+    bool isDone = !file || copyDatabase(home, copy);
+    if (isDone && !make(copy)) // damaged: nobody can mend it there, and nothing of it can be lost here
+        removeDatabase(copy);
+    if (isDone && !Files::exists(kept))
         (void)Files::copyWithoutReplacing(copy, kept);
-    const bool isDone = (isCopied || !file) && takeNews(kept, copy, state);
-    (void)Files::remove(copy);
+    isDone = isDone && takeNews(kept, copy, state);
+    removeDatabase(copy);
     return isDone;
 }
 
@@ -219,9 +262,17 @@ bool join(SQLiteDB &db, const QString &home)
     if (!make(home) || !db.exec(QStringLiteral("ATTACH ? AS home"), {home}))
         return false;
     SQLiteDB::Transaction transaction(db);
-    execForWork(transaction, QStringLiteral("INSERT OR REPLACE INTO home.%1 (%2) SELECT %2 FROM main.%1 "
-                                            "EXCEPT SELECT %2 FROM main.seen_%1"));
+    carryWork(transaction, QStringLiteral("main"), QStringLiteral("home"));
     return bool(transaction.commit());
+}
+
+// The whole of it, into a place where there is none.
+bool move(SQLiteDB &db, const QString &to)
+{
+    const QString copy = freshName(db.path());
+    const bool isMoved = db.exec(QStringLiteral("VACUUM INTO ?"), {copy}) && Files::copyWithoutReplacing(copy, to);
+    removeDatabase(copy);
+    return isMoved;
 }
 
 // Only when nobody else has it open; the old file goes last.
@@ -231,8 +282,6 @@ void bringHome(const QString &old, const QString &home)
     if (!opened)
         return;
     SQLiteDB &db = **opened;
-    const QString copy = old + QStringLiteral(".moving");
-    (void)Files::remove(copy);
     QString journal;
     db.setPatience({});
     const bool alone = db.exec(QStringLiteral("PRAGMA main.locking_mode=EXCLUSIVE")) &&
@@ -240,12 +289,8 @@ void bringHome(const QString &old, const QString &home)
                                 [&](const SQLiteDB::Row &row) { journal = row.string(0).value_or(QString()); }) &&
                        journal == QStringLiteral("delete") && db.exec(QStringLiteral("BEGIN EXCLUSIVE")) &&
                        db.exec(QStringLiteral("COMMIT"));
-    const bool isHome = alone && (Files::exists(home) ? join(db, home)
-                                                      : db.exec(QStringLiteral("VACUUM INTO ?"), {copy}) &&
-                                                            Files::copyWithoutReplacing(copy, home));
-    if (isHome)
+    if (alone && (Files::exists(home) ? join(db, home) : move(db, home)))
         (void)Files::remove(old);
-    (void)Files::remove(copy);
 }
 
 QString pathForWriting(const QString &folder)
@@ -301,9 +346,9 @@ Result<std::shared_ptr<SQLiteDB>> FolderDatabase::openExisting(const QString &fo
         (void)follow(home, file);
     auto db = SQLiteDB::open(file);
     auto isMade = db ? hasTables(**db, {}) : std::nullopt;
-    // A write-ahead log can't be opened on a medium that takes no writes, nor anything where no lock is given.
+    // A write-ahead log can't be opened where nothing can be written, nor anything where no lock is given.
     const QString place = FileNames::folderOf(file);
-    if (!isMade && (!Files::isWritable(place) || refusesLocks(place)))
+    if (!isMade && (!Files::isWritable(place) || faultIn(place) != SQLiteDB::Fault::None))
         db = SQLiteDB::open(file, SQLiteDB::Access::Immutable);
     if (!isMade && db)
         isMade = hasTables(**db);
@@ -317,15 +362,8 @@ void FolderDatabase::folderMoved(const QString &from, const QString &to)
     const QString old = keptElsewhere(from);
     const QString now = keptElsewhere(to);
     const auto db = Files::exists(old) ? SQLiteDB::open(old) : Failure{};
-    if (!db)
-        return;
-    const QString copy = freshName(now);
-    const bool isMoved = Files::exists(now) ? join(**db, now)
-                                            : (*db)->exec(QStringLiteral("VACUUM INTO ?"), {copy}) &&
-                                                  Files::moveWithoutReplacing(copy, now);
-    (void)Files::remove(copy);
-    if (isMoved)
-        (void)Files::remove(old);
+    if (db && (Files::exists(now) ? join(**db, now) : move(**db, now)))
+        removeDatabase(old);
 }
 
 Result<void> FolderDatabase::migrate(SQLiteDB &db)

@@ -2,13 +2,11 @@
 
 #include "Platform/System/Directories.h"
 #include "Platform/System/Files.h"
+#include "Support/LocklessDrive.h"
 
 #include <QTemporaryDir>
-#include <cstdarg>
-#include <fcntl.h>
 #include <gtest/gtest.h>
 #include <random>
-#include <sqlite3.h>
 #include <sys/stat.h>
 #include <thread>
 #include <unistd.h>
@@ -49,27 +47,6 @@ void asNobody(Check check)
     if (::setgid(65534) != 0 || ::setuid(65534) != 0)
         std::exit(2);
     std::exit(check() ? 0 : 1);
-}
-
-// Plays a network drive that gives no locks.
-QString lockless;
-int fcntlWithoutLocks(int file, int command, ...)
-{
-    va_list rest;
-    va_start(rest, command);
-    void *argument = va_arg(rest, void *);
-    va_end(rest);
-    const QString path = QFile::symLinkTarget(QStringLiteral("/proc/self/fd/%1").arg(file));
-    if (command != F_SETLK || !path.startsWith(lockless))
-        return ::fcntl(file, command, argument);
-    errno = ENOLCK;
-    return -1;
-}
-
-void giveLocks(bool given)
-{
-    sqlite3_vfs *files = sqlite3_vfs_find(nullptr);
-    files->xSetSystemCall(files, "fcntl", given ? nullptr : reinterpret_cast<sqlite3_syscall_ptr>(fcntlWithoutLocks));
 }
 } // namespace
 
@@ -218,7 +195,7 @@ TEST_F(FolderDatabaseTest, MovesIntoAFolderThatBecomesWritable)
 
 TEST_F(FolderDatabaseTest, WithoutLocksItIsKeptElsewhereAndFollowsTheOneInTheFolder)
 {
-    lockless = folder;
+    LocklessDrive drive(folder, true);
     ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
     const auto decide = [&](const QString &values) {
         const auto db = FolderDatabase::open(folder);
@@ -233,7 +210,7 @@ TEST_F(FolderDatabaseTest, WithoutLocksItIsKeptElsewhereAndFollowsTheOneInTheFol
     decide(QStringLiteral("('a.jpg', 1), ('b.jpg', 10)"));
     const auto before = Files::read(file);
 
-    giveLocks(false);
+    drive.giveLocks(false);
     EXPECT_EQ(stars(), 11) << "what another computer stored shows";
     EXPECT_EQ(FolderDatabase::path(folder), file);
     decide(QStringLiteral("('b.jpg', 20), ('c.jpg', 300)"));
@@ -241,26 +218,59 @@ TEST_F(FolderDatabaseTest, WithoutLocksItIsKeptElsewhereAndFollowsTheOneInTheFol
     EXPECT_EQ(*Files::read(file), *before);
     EXPECT_EQ(stars(), 321);
 
-    giveLocks(true);
+    drive.giveLocks(true);
     {
         const auto other = SQLiteDB::open(file);
         ASSERT_TRUE((*other)->exec(QStringLiteral("UPDATE decisions SET rating = 2 WHERE filename = 'a.jpg'")));
     }
-    giveLocks(false);
+    drive.giveLocks(false);
     EXPECT_EQ(stars(), 322) << "and what it changes later";
     decide(QStringLiteral("('d.jpg', 4000)"));
 
-    giveLocks(true);
+    drive.giveLocks(true);
     decide(QStringLiteral("('e.jpg', 50000)"));
     EXPECT_EQ(FolderDatabase::path(folder), file);
     EXPECT_EQ(stars(), 54322);
     EXPECT_TRUE(Files::regularFiles(Directories::data() + QStringLiteral("/databases"))->isEmpty());
 }
 
+TEST_F(FolderDatabaseTest, WhatIsTakenAwayWithoutLocksStaysAway)
+{
+    LocklessDrive drive(folder, true);
+    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
+    const auto exec = [&](const char *sql) {
+        const auto db = FolderDatabase::open(folder);
+        ASSERT_TRUE(db && (*db)->exec(QString::fromLatin1(sql)));
+    };
+    const auto edits = [&] {
+        QString edits;
+        const auto db = FolderDatabase::openExisting(folder);
+        EXPECT_TRUE(db && *db &&
+                    (*db)->query(QStringLiteral("SELECT filename || settings FROM edits ORDER BY filename"), {},
+                                 [&](const SQLiteDB::Row &row) { edits += *row.string(0) + u' '; }));
+        return edits;
+    };
+    exec("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 1)");
+    exec("INSERT INTO edits VALUES ('a.jpg', 1), ('b.jpg', 1), ('c.jpg', 1), ('d.jpg', 1)");
+    drive.giveLocks(false);
+    exec("DELETE FROM edits WHERE filename IN ('a.jpg', 'b.jpg')");
+    drive.giveLocks(true);
+    {
+        const auto other = SQLiteDB::open(file);
+        ASSERT_TRUE((*other)->exec(QStringLiteral("UPDATE edits SET settings = 2 WHERE filename = 'b.jpg'")));
+        ASSERT_TRUE((*other)->exec(QStringLiteral("DELETE FROM edits WHERE filename = 'c.jpg'")));
+    }
+    drive.giveLocks(false);
+    EXPECT_EQ(edits(), QStringLiteral("b.jpg2 d.jpg1 ")) << "what changed there since is newer";
+    exec("DELETE FROM edits WHERE filename = 'd.jpg'");
+    drive.giveLocks(true);
+    exec("INSERT INTO edits VALUES ('e.jpg', 3)");
+    EXPECT_EQ(edits(), QStringLiteral("b.jpg2 e.jpg3 "));
+}
+
 TEST_F(FolderDatabaseTest, WhatIsKeptElsewhereGoesAlongWithItsFolder)
 {
-    lockless = folder;
-    giveLocks(false);
+    LocklessDrive drive(folder);
     const auto writer = FolderDatabase::open(folder);
     ASSERT_TRUE(writer) << qPrintable(writer.reason());
     ASSERT_TRUE((*writer)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 4)")));
@@ -271,7 +281,7 @@ TEST_F(FolderDatabaseTest, WhatIsKeptElsewhereGoesAlongWithItsFolder)
     const auto db = FolderDatabase::openExisting(renamed);
     ASSERT_TRUE(db && *db);
     EXPECT_EQ(number(**db, QStringLiteral("SELECT rating FROM decisions")), 4);
-    giveLocks(true);
+    drive.giveLocks(true);
 }
 
 TEST_F(FolderDatabaseTest, AnotherCardUnderTheSamePathGetsNothing)
