@@ -165,7 +165,7 @@ void CatalogWalk::leave(const Place &place)
     for (const CatalogDatabase::FolderRow &folder : place.known) {
         if (m_left.contains(folder.id))
             continue; // it was looked for by itself too
-        m_left << folder.id;
+        m_left[folder.id] = folder;
         const auto rows = m_db.files(folder.id);
         if ((m_isUnfinished |= !rows))
             return;
@@ -204,14 +204,11 @@ Result<CatalogWalk::Counts> CatalogWalk::store()
     if (m_photos.found.isEmpty() && m_photos.missing.isEmpty() && m_photos.changed.isEmpty() &&
         m_goneFolders.isEmpty() && m_misplaced.isEmpty())
         return counts;
+    followFolders(); // first: when the program ends in between, the next walk finds the same
     CatalogChanges changes(m_db);
     write(changes, counts);
     const auto stored = changes.commit();
-    if (!stored)
-        return stored.failure();
-    for (const auto &[from, to] : std::as_const(m_movedFolders))
-        FolderDatabase::folderMoved(from, to);
-    return counts;
+    return stored ? Result<Counts>(counts) : stored.failure();
 }
 
 // A folder that was renamed or moved stays the same one: all its photos are in another now, which nobody knew.
@@ -227,6 +224,14 @@ void CatalogWalk::followFolders()
         if (photo.match >= 0)
             homes[m_photos.missing[photo.match].folder] << Key(photo.home->root.volume, photo.home->path);
     }
+    const auto path = [this](const Key &place) {
+        return MountTable::absolute(m_volumes[place.first].mount, place.second);
+    };
+    for (const CatalogDatabase::FolderRow &row : std::as_const(m_left)) {
+        const QSet<Key> places = homes.value(row.id);
+        if (places.size() == 1 && !places.contains(Key()))
+            FolderDatabase::folderMoved(path({row.volume, row.path}), path(*places.begin()));
+    }
     QHash<Key, qint64> gone;
     for (const CatalogDatabase::FolderRow &folder : std::as_const(m_goneFolders))
         gone[{folder.volume, folder.path}] = folder.id;
@@ -241,8 +246,6 @@ void CatalogWalk::followFolders()
             folder->id = id;
             folder->isMoved = true;
             moved << id;
-            m_movedFolders.append({MountTable::absolute(m_volumes[from.first].mount, from.second),
-                                   MountTable::absolute(m_volumes[to.first].mount, to.second)});
             // The one above may have gone along.
             if (FileNames::nameOf(from.second) != FileNames::nameOf(to.second))
                 break;
@@ -275,7 +278,6 @@ qint64 CatalogWalk::folderID(CatalogChanges &changes, const CatalogDatabase::Roo
 
 void CatalogWalk::write(CatalogChanges &changes, Counts &counts)
 {
-    followFolders();
     QSet<qint64> touched;
     QSet<qint64> goneFolders;
     for (const CatalogDatabase::FolderRow &folder : std::as_const(m_goneFolders))

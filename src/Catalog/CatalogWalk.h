@@ -70,9 +70,8 @@ private:
     QHash<qint64, Volume> m_volumes;
     QSet<qint64> m_hanging;                              // of them
     QHash<std::pair<qint64, QString>, Folder> m_folders; // by volume and path
-    QSet<qint64> m_left;                                 // folders that weren't met
+    QHash<qint64, CatalogDatabase::FolderRow> m_left;    // folders that weren't met, by id
     QList<CatalogDatabase::FolderRow> m_goneFolders;
-    QList<std::pair<QString, QString>> m_movedFolders;             // from where to where
     QList<std::shared_ptr<const PhotoMatching::Home>> m_misplaced; // folders that hang elsewhere in the tree
     PhotoMatching m_photos;
     QHash<qint64, QList<qint64>> m_outdated;

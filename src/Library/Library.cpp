@@ -43,6 +43,8 @@
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Threads.h"
 
+#include <QPointer>
+
 Library::Library(const LibraryServices &services, QObject *parent)
     : QObject(parent), m_services(services), m_lending(std::make_shared<Lending>()),
       m_noCatalog(std::make_unique<CatalogNeighbour>()), m_noPeople(std::make_unique<PeopleNeighbour>())
@@ -283,6 +285,16 @@ void Library::listen()
             m_status->flash(message);
     });
     connect(catalog(), &CatalogNeighbour::partsChanged, m_loading, &Loading::catalogChanged);
+    // Decisions that can't lie in a renamed folder itself are brought to it by the catalog.
+    connect(catalog(), &CatalogNeighbour::partsChanged, m_rescan, [this](CatalogNeighbour::Parts parts) {
+        if (!(parts & CatalogNeighbour::Tree) || !m_reloading->isComplete() || m_loading->offline())
+            return;
+        Threads::pool(Urgency::Utility)
+            ->start([rescan = QPointer(m_rescan), job = m_reloading->job(), before = m_reloading->databasesStamp()] {
+                if (job.databasesStamp() != before)
+                    Threads::onMain([rescan] { rescan ? rescan->folderChanged() : void(); });
+            });
+    });
     connect(catalog(), &CatalogNeighbour::albumPhotosChanged, this, [this](qint64 album) {
         const auto &collection = m_loading->collection();
         if (collection && collection->kind == LibraryCollection::Album && collection->number() == album)
