@@ -1,6 +1,9 @@
 #include "Catalog/CatalogCrawler.h"
 #include "Catalog/Drives.h"
+#include "Catalog/Topics/TopicDatabase.h"
+#include "Files/FolderDatabase.h"
 #include "Platform/System/Files.h"
+#include "Support/LocklessDrive.h"
 
 #include <QThread>
 
@@ -93,5 +96,34 @@ TEST_F(CatalogCrawlerTest, AFolderThatIsRenamedStaysTheSame)
     EXPECT_EQ(now["photos/journey"], before["photos/trip"]);
     EXPECT_EQ(now["photos/journey/day"], before["photos/trip/day"]);
     EXPECT_NE(now["photos/split"], before["photos/below"]) << "its photos are in two folders";
+}
+
+// Its decisions can't lie in the folder itself.
+TEST_F(CatalogCrawlerTest, ATopFolderWithoutLocksIsRenamedWithItsStars)
+{
+    qputenv("XDG_DATA_HOME", m_drives.home().toUtf8());
+    const QString renamed = m_drives.path(QStringLiteral("home")) + "/pictures";
+    const LocklessDrive drive(m_drives.path(QStringLiteral("home")));
+    {
+        const auto db = FolderDatabase::open(m_folder);
+        ASSERT_TRUE(db && (*db)->exec("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 4)"));
+    }
+    ASSERT_TRUE(QDir().rename(m_folder, renamed));
+    m_crawler.add({renamed}, true, [](const auto &) {});
+    scan();
+    const auto db = FolderDatabase::openExisting(renamed);
+    ASSERT_TRUE(db && *db);
+    EXPECT_TRUE((*db)->query("SELECT sum(rating) FROM decisions", {},
+                             [](const SQLiteDB::Row &row) { EXPECT_EQ(row.integer(0), 4); }));
+}
+
+TEST_F(CatalogCrawlerTest, WhatIsJustBeingMadeIsNoPartOfTheCatalogYet)
+{
+    const auto catalog = CatalogDatabase::open(m_directory);
+    const QString topics = m_directory + "/topics.db";
+    ASSERT_TRUE(Files::writeAtomically(topics, {}));
+    EXPECT_FALSE((*catalog)->attach(topics, "topicsdb"));
+    ASSERT_TRUE(TopicDatabase::open(m_directory));
+    EXPECT_TRUE((*catalog)->attach(topics, "topicsdb"));
 }
 } // namespace

@@ -197,11 +197,19 @@ bool CatalogDatabase::isRejected(const QString &folder)
 
 bool CatalogDatabase::attach(const QString &file, const QString &schema)
 {
-    bool isAttached = false;
-    (void)m_db->query(QStringLiteral("SELECT 1 FROM pragma_database_list WHERE name = ?"), {schema},
-                      [&](const SQLiteDB::Row &) { isAttached = true; });
-    return isAttached || (Files::exists(file) &&
-                          m_db->exec(QStringLiteral("ATTACH DATABASE ? AS ") + SQLiteDB::quoted(schema), {file}));
+    const QString name = SQLiteDB::quoted(schema);
+    const auto isFound = [&](const QString &sql, const SQLiteDB::Values &values) {
+        bool found = false;
+        return m_db->query(sql, values, [&](const SQLiteDB::Row &) { found = true; }) && found;
+    };
+    if (isFound(QStringLiteral("SELECT 1 FROM pragma_database_list WHERE name = ?"), {schema}))
+        return true;
+    if (!Files::exists(file) || !m_db->exec(QStringLiteral("ATTACH DATABASE ? AS ") + name, {file}))
+        return false;
+    if (isFound(QStringLiteral("SELECT 1 FROM %1.sqlite_master LIMIT 1").arg(name), {}))
+        return true;
+    (void)m_db->exec(QStringLiteral("DETACH DATABASE ") + name); // somebody is just making it
+    return false;
 }
 
 void CatalogDatabase::settle()

@@ -7,7 +7,10 @@ namespace
 // Damage in the middle of a file shows only when that part is read.
 bool isSound(SQLiteDB &db, const QStringList &schema)
 {
-    for (const QString &statement : QStringList{QStringLiteral("PRAGMA journal_mode=WAL")} + schema) {
+    // All tables at once: others look into the file as soon as it is there.
+    const QStringList statements = QStringList{QStringLiteral("PRAGMA journal_mode=WAL"), QStringLiteral("BEGIN")} +
+                                   schema + QStringList{QStringLiteral("COMMIT")};
+    for (const QString &statement : statements) {
         if (!db.exec(statement))
             return false;
     }
