@@ -309,11 +309,11 @@ TEST(DatabaseRescueTest, ThoseWhoHaveItOpenGoOnBesideOtherPrograms)
     writer.release(home.path());
     writer.wait();
     const QString file = FolderDatabase::path(home.path());
-    ASSERT_TRUE(Files::writeAtomically(file, Files::read(file)->replace(0, 64, QByteArray(64, 'x'))));
     const auto open = SQLiteDB::open(file);
-    ASSERT_TRUE(open);
+    ASSERT_TRUE(open && (*open)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('b', 2)")));
+    (void)(*open)->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)"));
+    ASSERT_TRUE((*open)->writeFile(QByteArray(64, 'x')));
     ASSERT_TRUE(writer.repair(home.path()));
-    ASSERT_TRUE((*open)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('b', 2)")));
 
     int status = -1;
     ASSERT_EQ(::write(start[1], "", 1), 1);
