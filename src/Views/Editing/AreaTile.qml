@@ -30,8 +30,7 @@ T.AbstractButton {
             anchors {
                 left: mark.right
                 leftMargin: Theme.iconGap
-                right: dot.left
-                rightMargin: Theme.tiny
+                right: parent.right
                 verticalCenter: parent.verticalCenter
             }
             text: tile.text
@@ -41,9 +40,8 @@ T.AbstractButton {
             color: tile.checked || tile.hovered ? tile.ink : tile.tones.text
         }
         Rectangle {
-            id: dot
-            visible: tile.changed
-            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            visible: tile.changed                    // above the name, which needs the width
+            anchors { right: parent.right; top: parent.top; topMargin: Theme.tiny }
             width: Theme.dot
             height: Theme.dot
             radius: width / 2
