@@ -9,19 +9,27 @@ function(compile_headers_once target)
   endif()
 endfunction()
 
-# Compiled QML is many small files that all need the same large headers: most of them become one.
-function(join_compiled_qml target)
-  get_target_property(sources ${target} SOURCES)
-  list(FILTER sources EXCLUDE REGEX "_qml\\.cpp$")
-  set_source_files_properties(${sources} PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON)
+# Sources that need the same large headers become one: always the many small files of compiled QML, and with QUIRN_JOIN
+# all others but those that stay alone.
+function(join_sources target)
+  if(QUIRN_JOIN)
+    set(alone ${ARGN})
+    list(TRANSFORM alone APPEND .cpp)
+  else()
+    get_target_property(alone ${target} SOURCES)
+    list(FILTER alone EXCLUDE REGEX "_qml\\.cpp$")
+  endif()
+  set_source_files_properties(${alone} PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON)
   set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 16)
 endfunction()
 
 # A part is a folder of src with one static library; its build file is its list of files.
 #   add_part(files USES photos FILES FolderAccess SQLiteDB HEADERS Row LIBRARIES PkgConfig::SQLite QT Concurrent)
 # FILES have a header and a source, HEADERS a header only, SOURCES are further sources of a class. LIBRARIES are hidden from those who use the part.
+# ALONE are sources with a name of their own, in an unnamed namespace, that another source of the part has as well: joined,
+# they would end in "redefinition", "conflicting declaration" or "ambiguous".
 function(add_part target)
-  cmake_parse_arguments(P "" "" "FILES;HEADERS;SOURCES;USES;QT;LIBRARIES" ${ARGN})
+  cmake_parse_arguments(P "" "" "FILES;HEADERS;SOURCES;USES;QT;LIBRARIES;ALONE" ${ARGN})
   set(sources)
   foreach(file ${P_SOURCES})
     list(APPEND sources ${file}.cpp)
@@ -38,6 +46,7 @@ function(add_part target)
   target_link_libraries(${target} PUBLIC ${P_USES} Qt6::Core ${P_QT} PRIVATE ${P_LIBRARIES})
   qt_extract_metatypes(${target})
   compile_headers_once(${target})
+  join_sources(${target} ${P_ALONE})
 endfunction()
 
 # What needs an outside library that takes long to load is a module: a file that the program loads at the first need.
@@ -62,7 +71,7 @@ endfunction()
 # A view is a folder of src/Views with one QML module, Quirn.<Name>, and the target views<Name>.
 #   add_view(Grid USES viewsShared QML Grid.qml DateRail.qml CPP GridModel SINGLETONS Theme.qml)
 function(add_view name)
-  cmake_parse_arguments(V "" "" "QML;SINGLETONS;CPP;HEADERS;USES;RESOURCES" ${ARGN})
+  cmake_parse_arguments(V "" "" "QML;SINGLETONS;CPP;HEADERS;USES;RESOURCES;ALONE" ${ARGN})
   set(target views${name})
   set(modules ${V_USES}) # where the types that its own build on come from
   list(FILTER modules INCLUDE REGEX "^views")
@@ -101,7 +110,7 @@ function(add_view name)
   target_include_directories(${target} PUBLIC ${PROJECT_SOURCE_DIR}/src ${CMAKE_CURRENT_SOURCE_DIR})
   target_link_libraries(${target} PUBLIC ${V_USES} Qt6::Quick)
   compile_headers_once(${target})
-  join_compiled_qml(${target})
+  join_sources(${target} ${V_ALONE})
 endfunction()
 
 set(QUIRN_TEST_ENVIRONMENT
