@@ -29,21 +29,24 @@ struct AlbumStore::Worker {
 
 namespace
 {
-// Photos whose files went elsewhere are shown where the catalog has seen them since.
+// Photos are shown where the catalog has seen them last: another one may have their name by now.
 void followMoves(QList<AlbumPhoto> &photos, const AlbumStore::Places &places)
 {
-    QStringList paths;
+    QList<qint64> ids;
     for (const AlbumPhoto &photo : std::as_const(photos))
-        paths.append(photo.path);
-    const QSet<QString> present = HangingDrives::instance()->existing(paths);
-    QList<qint64> missing;
+        ids.append(photo.id);
+    const QHash<qint64, QString> found = ids.isEmpty() || !places ? QHash<qint64, QString>() : places(ids);
+    QStringList paths;
     for (const AlbumPhoto &photo : std::as_const(photos)) {
-        if (!present.contains(photo.path))
-            missing.append(photo.id);
+        if (const QString now = found.value(photo.id, photo.path); now != photo.path)
+            paths << now << photo.path;
     }
-    const QHash<qint64, QString> found = missing.isEmpty() || !places ? QHash<qint64, QString>() : places(missing);
-    for (AlbumPhoto &photo : photos)
-        photo.path = found.value(photo.id, photo.path);
+    const QSet<QString> present = HangingDrives::instance()->existing(paths);
+    for (AlbumPhoto &photo : photos) {
+        const QString now = found.value(photo.id, photo.path);
+        if (present.contains(now) || !present.contains(photo.path))
+            photo.path = now;
+    }
 }
 } // namespace
 

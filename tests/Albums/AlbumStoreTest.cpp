@@ -34,10 +34,7 @@ protected:
     void start()
     {
         m_store.reset();
-        m_store = std::make_unique<AlbumStore>(m_folder.path(), [this](const QList<qint64> &ids) {
-            m_asked = ids;
-            return m_places;
-        });
+        m_store = std::make_unique<AlbumStore>(m_folder.path(), [this](const QList<qint64> &) { return m_places; });
     }
     // Waits for an answer of the store.
     template <typename T, typename Ask>
@@ -88,7 +85,6 @@ protected:
 
     QTemporaryDir m_folder;
     QHash<qint64, QString> m_places;
-    QList<qint64> m_asked;
     std::unique_ptr<AlbumStore> m_store;
 };
 
@@ -164,17 +160,20 @@ TEST_F(AlbumStoreTest, SortsPhotosByTimeAndThenByPath)
 TEST_F(AlbumStoreTest, FollowsPhotosThatMoved)
 {
     const QString here = m_folder.filePath(QStringLiteral("here.jpg"));
-    ASSERT_TRUE(QFile(here).open(QIODevice::WriteOnly));
+    const QString renamed = m_folder.filePath(QStringLiteral("renamed.jpg"));
+    for (const QString &path : {here, renamed})
+        ASSERT_TRUE(QFile(path).open(QIODevice::WriteOnly));
     const qint64 album = create(QStringLiteral("One"));
     m_store->addPhotos(album, {photo(1, here, 1), photo(2, QStringLiteral("/no/moved.jpg"), 2),
-                               photo(3, QStringLiteral("/no/away.jpg"), 3)});
-    m_places = {{2, QStringLiteral("/new/moved.jpg")}};
+                               photo(3, QStringLiteral("/no/away.jpg"), 3), photo(4, here, 4), photo(5, here, 5)});
+    m_places = {{2, QStringLiteral("/new/moved.jpg")}, {4, renamed}, {5, QStringLiteral("/not/any/more.jpg")}};
     const QList<AlbumPhoto> found = photos(album);
-    ASSERT_EQ(found.size(), 3);
+    ASSERT_EQ(found.size(), 5);
     EXPECT_EQ(found[0].path, here);
     EXPECT_EQ(found[1].path, QStringLiteral("/new/moved.jpg"));
     EXPECT_EQ(found[2].path, QStringLiteral("/no/away.jpg")); // its drive may come back
-    EXPECT_EQ(m_asked, (QList<qint64>{2, 3}));
+    EXPECT_EQ(found[3].path, renamed) << "another photo has its name by now";
+    EXPECT_EQ(found[4].path, here);
 }
 
 TEST_F(AlbumStoreTest, ADriveThatHangsDoesNotStopIt)
