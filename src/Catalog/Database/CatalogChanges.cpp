@@ -179,7 +179,9 @@ void CatalogChanges::move(const QList<std::pair<qint64, File>> &files)
 
 void CatalogChanges::markChanged(qint64 id, const File &file)
 {
-    m_transaction.exec(QStringLiteral("UPDATE files SET size = ?, mtime = ?, inode = ?, meta_done = 0 WHERE id = ?"),
+    m_transaction.exec(QStringLiteral("UPDATE files AS f SET first_mtime = %1, size = ?, mtime = ?, inode = ?, "
+                                      "meta_done = 0 WHERE id = ?")
+                           .arg(CatalogDatabase::FirstTime),
                        {file.size, file.mtime, file.inode, id});
 }
 

@@ -22,7 +22,7 @@ const QStringList schema{
                    "rated_count INTEGER NOT NULL DEFAULT 0, analysis_stamp REAL, UNIQUE(volume_id, rel_path))"),
     QStringLiteral("CREATE TABLE IF NOT EXISTS files (id INTEGER PRIMARY KEY, folder_id INTEGER NOT NULL, "
                    "name TEXT NOT NULL, size INTEGER, mtime REAL, captured_at REAL, width INTEGER, height INTEGER, "
-                   "meta_done INTEGER NOT NULL DEFAULT 0, inode INTEGER, UNIQUE(folder_id, name))"),
+                   "meta_done INTEGER NOT NULL DEFAULT 0, inode INTEGER, first_mtime REAL, UNIQUE(folder_id, name))"),
     // Photos that went away: one that comes back gets its id again, and no id is ever given to another photo.
     QStringLiteral("CREATE TABLE IF NOT EXISTS departed (id INTEGER PRIMARY KEY, name TEXT NOT NULL, size INTEGER, "
                    "mtime REAL, inode INTEGER, gone_at REAL)"),
@@ -46,6 +46,7 @@ const QList<Column> laterColumns{
     {QStringLiteral("folders"), QStringLiteral("rated_count"), QStringLiteral("INTEGER NOT NULL DEFAULT 0")},
     {QStringLiteral("folders"), QStringLiteral("analysis_stamp"), QStringLiteral("REAL")},
     {QStringLiteral("files"), QStringLiteral("inode"), QStringLiteral("INTEGER")},
+    {QStringLiteral("files"), QStringLiteral("first_mtime"), QStringLiteral("REAL")},
 };
 
 // Rises faster than photos are added.
@@ -325,10 +326,11 @@ bool CatalogDatabase::readDates(const std::function<void(qint64 folder, double c
     // The first is answered by the index alone.
     return m_db->query(QStringLiteral("SELECT folder_id, captured_at FROM files WHERE captured_at IS NOT NULL"), {},
                        [&](const SQLiteDB::Row &row) { dated(*row.integer(0), *row.number(1)); }) &&
-           m_db->query(QStringLiteral("SELECT folder_id, name, mtime FROM files WHERE captured_at IS NULL"), {},
-                       [&](const SQLiteDB::Row &row) {
-                           undated(*row.integer(0), row.string(1).value_or(QString()), row.number(2).value_or(0));
-                       });
+           m_db->query(
+               QStringLiteral("SELECT folder_id, name, %1 FROM files f WHERE captured_at IS NULL").arg(FirstTime), {},
+               [&](const SQLiteDB::Row &row) {
+                   undated(*row.integer(0), row.string(1).value_or(QString()), row.number(2).value_or(0));
+               });
 }
 
 std::optional<QList<CatalogDatabase::Unread>> CatalogDatabase::unread(qint64 after, int count,

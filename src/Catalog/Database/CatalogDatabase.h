@@ -94,6 +94,9 @@ public:
     std::optional<QList<FileRow>> files(qint64 folder);
     // Every photo; false when not all could be read.
     bool photos(const std::function<void(const PhotoRow &)> &found);
+    // In SQL, the earliest time that is known of a file `f`: it stands for a missing date, and stars that are written
+    // into the file later don't move the photo to another day.
+    inline static const QString FirstTime = QStringLiteral("COALESCE(MIN(f.first_mtime, f.mtime), f.mtime)");
     // When each photo of these folders was taken; for one without a date, its name and the time of its file tell.
     bool readDates(const std::function<void(qint64 folder, double capturedAt)> &dated,
                    const std::function<void(qint64 folder, const QString &name, double mtime)> &undated);

@@ -151,7 +151,8 @@ std::optional<QList<CatalogListing::Entry>> CatalogReader::entries(const Homes &
 {
     QList<CatalogListing::Entry> entries;
     const QString sql =
-        QStringLiteral("SELECT f.folder_id, f.name, f.id, f.size, f.mtime, f.captured_at FROM files f WHERE ");
+        QStringLiteral("SELECT f.folder_id, f.name, f.id, f.size, f.mtime, f.captured_at, %1 FROM files f WHERE ")
+            .arg(CatalogDatabase::FirstTime);
     const bool isRead = m_db->connection().query(sql + photos.condition, photos.values, [&](const SQLiteDB::Row &row) {
         const auto home = homes.constFind(row.integer(0).value_or(0));
         if (home == homes.cend() && !isOut)
@@ -160,7 +161,7 @@ std::optional<QList<CatalogListing::Entry>> CatalogReader::entries(const Homes &
         const double mtime = row.number(4).value_or(-1);
         std::optional<double> date = row.number(5);
         if (!date && photos.guessesDates)
-            date = CatalogDate::guess(name, mtime);
+            date = CatalogDate::guess(name, row.number(6).value_or(-1));
         if (photos.isWanted && !photos.isWanted(date))
             return;
         if (home == homes.cend())

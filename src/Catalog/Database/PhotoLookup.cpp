@@ -89,8 +89,9 @@ Result<PhotoLookup::Photos> PhotoLookup::photos(const std::optional<QList<qint64
         conditions << QStringLiteral("((f.captured_at >= ? AND f.captured_at < ?) OR f.captured_at IS NULL)");
         values << first << end;
     }
-    const QString sql = QStringLiteral("SELECT f.id, f.folder_id, f.name, f.captured_at, f.mtime, f.width, f.height "
-                                       "FROM files f WHERE ") +
+    const QString sql = QStringLiteral("SELECT f.id, f.folder_id, f.name, f.captured_at, %1, f.width, f.height "
+                                       "FROM files f WHERE ")
+                            .arg(CatalogDatabase::FirstTime) +
                         conditions.join(QStringLiteral(" AND "));
     const bool isRead = m_db->connection().query(sql, values, [&](const SQLiteDB::Row &row) {
         const auto home = homes->constFind(row.integer(1).value_or(0));
