@@ -6,6 +6,7 @@
 #include "Engine/PhotoMeasurer.h"
 #include "Files/FaceTable.h"
 #include "Files/PendingTurns.h"
+#include "Files/PhotoRenames.h"
 #include "Files/PhotoTable.h"
 #include "Photos/InterfaceLocale.h"
 
@@ -139,6 +140,11 @@ void NativeAnalyzer::analyze(const QString &folder, const Options &options, cons
     if (!store)
         return emit(Error{tr("Cannot open the database in %1: %2").arg(folder, store.reason())});
     PendingTurns::recover(m_parts.databases, folder);
+    // Before a photo is measured under the name of another one, whose decisions it would keep.
+    QHash<QString, FileStatus> files;
+    for (const FolderEntry &photo : *listed)
+        files.insert(photo.name, photo.status);
+    PhotoRenames::follow(files, folder, m_parts.databases);
     auto pass = look(**store, *listed, options);
     if (!pass)
         return emit(Error{tr("Cannot update the database in %1: %2").arg(folder, pass.reason())});

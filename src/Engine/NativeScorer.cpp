@@ -23,7 +23,6 @@ using Verdict = FolderMeasures::Verdict;
 
 // Another one whenever the rules of scoring or grouping change, so that every folder is scored again.
 const QString Rules = QStringLiteral("burst-diversity-9");
-const QString ScoredWith = QStringLiteral("scored_with");
 
 QString json(const QStringList &texts)
 {
@@ -262,7 +261,7 @@ Result<NativeScorer::Summary> NativeScorer::scoreFolder(NativeStore &store, cons
     const QJsonObject stored = {{QStringLiteral("inputs"), scoredWith},
                                 {QStringLiteral("summary"), summary.dictionary()}};
     const QString text = QString::fromUtf8(QJsonDocument(stored).toJson(QJsonDocument::Compact));
-    if (const Result<void> noted = final ? store.setMeta(ScoredWith, text) : Result<void>(); !noted)
+    if (const Result<void> noted = final ? store.setMeta(MetaTable::ScoredWith, text) : Result<void>(); !noted)
         return noted.failure();
     return summary;
 }
@@ -276,7 +275,7 @@ Result<NativeScorer::Summary> NativeScorer::scoreFolder(const QString &folder, D
 
 std::optional<NativeScorer::Summary> NativeScorer::storedSummary(NativeStore &store, const GroupingParams &params) const
 {
-    const auto text = store.meta(ScoredWith);
+    const auto text = store.meta(MetaTable::ScoredWith);
     const QJsonObject stored = QJsonDocument::fromJson(text.value_or(QString()).toUtf8()).object();
     if (stored.value(QStringLiteral("inputs")) != inputs(params))
         return std::nullopt;
@@ -285,12 +284,12 @@ std::optional<NativeScorer::Summary> NativeScorer::storedSummary(NativeStore &st
 
 Result<void> NativeScorer::forgetSummary(NativeStore &store)
 {
-    return store.setMeta(ScoredWith, std::nullopt);
+    return store.setMeta(MetaTable::ScoredWith, std::nullopt);
 }
 
 std::optional<GroupingParams> NativeScorer::storedGrouping(SQLiteDB &db)
 {
-    const QString stored = MetaTable::value(db, ScoredWith).value_or(QString());
+    const QString stored = MetaTable::value(db, MetaTable::ScoredWith).value_or(QString());
     // As inputs() puts them together: the persons' stamp in the middle has parts of its own.
     const QStringList inputs =
         QJsonDocument::fromJson(stored.toUtf8())[QStringLiteral("inputs")].toString().split(u'|');

@@ -1,6 +1,7 @@
 #include "Files/DatabaseRescue.h"
 
 #include "Files/FolderDatabase.h"
+#include "Files/MetaTable.h"
 #include "Platform/System/Files.h"
 
 #include <QDateTime>
@@ -158,7 +159,7 @@ Result<QString> DatabaseRescue::rescue(const QString &database)
 {
     // What was scored together may not be complete any more.
     const auto correct = [](SQLiteDB::Transaction &transaction) {
-        transaction.exec(QStringLiteral("DELETE FROM meta WHERE key = 'scored_with'"));
+        MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
     };
     return rescue(database, {&FolderDatabase::migrate, folderTables(), correct});
 }

@@ -261,17 +261,23 @@ private:
 };
 
 // Names of the files that the table knows with this size and time, or that had them after their photo was measured.
+// Rows that only say what a file was like have nothing to give: the photo may have been decided on in a later folder.
 QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const QString &table)
 {
     QHash<QString, bool> matched;
     const QHash<QString, FileStamp> changed = ChangedFiles.read(db);
     const auto compare = [&](const SQLiteDB::Row &row) {
         const auto file = files.find(row.string(0).value_or(QString()));
-        if (file != files.end())
+        if (file != files.end() && row.integer(3) == 1)
             matched[file.key()] = stampOf(row, 1).isSame(FileStamp::of(*file)) || // the last row of a name decides
                                   changed.value(file.key()).isSame(FileStamp::of(*file));
     };
-    const QString sql = QStringLiteral("SELECT filename, file_size, mtime FROM %1").arg(table);
+    QString sql = QStringLiteral("SELECT filename, file_size, mtime, analyzed = 1");
+    for (const QString &work : {decisionsTable, editsTable}) {
+        if (db.tableExists(work))
+            sql += QStringLiteral(" OR EXISTS (SELECT 1 FROM %1 WHERE %1.filename = photo.filename)").arg(work);
+    }
+    sql += QStringLiteral(" FROM %1 AS photo").arg(table);
     if (table == gonePhotos || files.size() > mostAskedFor) { // the first has no index
         (void)db.query(sql, {}, compare);
     } else {
@@ -299,22 +305,32 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
     if (!db || !*db)
         return;
     const QHash<QString, FileStamp> known = ChangedFiles.read(**db);
+    QHash<QString, FileStatus> others = files;
+    bool isDecided = false;
     QList<std::pair<QString, bool>> news; // names, and whether the photo was measured
     QString sql = QStringLiteral("SELECT filename, file_size, mtime, analyzed FROM photos");
     for (const QString &table : {decisionsTable, editsTable}) {
-        if ((*db)->tableExists(table)) // the first versions had no edits
-            sql += QStringLiteral(" UNION ALL SELECT filename, NULL, NULL, 0 FROM %1 "
-                                  "WHERE filename NOT IN (SELECT filename FROM photos)")
-                       .arg(table);
+        if (!(*db)->tableExists(table)) // the first versions had no edits
+            continue;
+        (void)(*db)->query(QStringLiteral("SELECT 1 FROM %1 LIMIT 1").arg(table), {},
+                           [&](const SQLiteDB::Row &) { isDecided = true; });
+        sql += QStringLiteral(" UNION ALL SELECT filename, NULL, NULL, 0 FROM %1 "
+                              "WHERE filename NOT IN (SELECT filename FROM photos)")
+                   .arg(table);
     }
     const bool isRead = (*db)->query(sql, {}, [&](const SQLiteDB::Row &row) {
-        const auto file = files.find(row.string(0).value_or(QString()));
+        const QString name = row.string(0).value_or(QString());
+        for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D})
+            others.remove(name.normalized(form)); // as other systems write it
+        const auto file = files.find(name);
         if (file == files.end())
             return;
         const FileStamp now = FileStamp::of(*file);
         if (!stampOf(row, 1).isSame(now) && !known.value(file.key()).isSame(now))
             news.append({file.key(), row.integer(3) == 1});
     });
+    for (auto file = others.cbegin(); isDecided && file != others.cend(); ++file)
+        news.append({file.key(), false});
     for (qsizetype first = 0; isRead && first < news.size(); first += notedAtOnce) {
         const auto note = [&](SQLiteDB::Transaction &transaction) {
             for (const auto &[name, isMeasured] : news.mid(first, notedAtOnce)) {

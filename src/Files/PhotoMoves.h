@@ -13,9 +13,10 @@ namespace PhotoMoves
 // A photo that somebody decides on or edits gets a row in `photos`, with `analyzed` 0 until it is measured: moves are
 // told by the name, size and time that stand there. Call it in the transaction that stores the decision.
 void note(SQLiteDB::Transaction &transaction, const QString &path);
-// The same for these files, where they changed since or an earlier version stored the decision. A photo that was
-// measured before its file changed keeps that stamp in its row: what the file is like now stands in `meta`. For
-// workers.
+// The same for these files, where they changed since or an earlier version stored the decision; and for all others in a
+// folder where somebody has decided: when photos are numbered anew, only those that are known are told from each other.
+// A photo that was measured before its file changed keeps that stamp in its row: what the file is like now stands in
+// `meta`. For workers.
 void noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer);
 
 // Copies the rows of photos that vanished from their folder to where adopt() still finds them for 30 days. The caller

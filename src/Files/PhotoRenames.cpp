@@ -4,9 +4,11 @@
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/MetaTable.h"
 #include "Files/PhotoTable.h"
 #include "Files/StampNotes.h"
 
+#include <QCryptographicHash>
 #include <algorithm>
 #include <cmath>
 #include <functional>
@@ -14,6 +16,7 @@
 namespace
 {
 constexpr qsizetype NamesAtOnce = 32; // so that no lock is held for long
+const QString LastFollowed = QStringLiteral("followed_renames");
 
 // Databases and other file systems keep fewer digits of the time.
 using Print = std::pair<qint64, qint64>;
@@ -30,78 +33,115 @@ bool isTelling(const Print &print, const QHash<qint64, int> &sizes)
     return print.second % 100 != 0 || sizes.value(print.first) <= two;
 }
 
-struct Renamed {
-    QString before, now;
-    FileStamp stamp;
+struct Renamed : PhotoRenames::Rename {
     bool isAside = false; // its row was put away already
     bool isTaken = false; // another photo has the name from before now
 };
 
-// Whether a name still has the rows of the photo that had it before this file.
-bool isOfAnother(SQLiteDB &db, const QString &name, const FileStamp &stamp, const QHash<QString, FileStamp> &changed)
+// Whose rows a name has: those of the photo with this file, or of the one that had the name before.
+enum class Owner { Nobody, File, Another };
+Owner ownerOf(SQLiteDB &db, const QString &name, const FileStamp &stamp, const QHash<QString, FileStamp> &changed)
 {
-    bool isOther = false;
+    Owner owner = Owner::Nobody;
     const auto look = [&](const SQLiteDB::Row &row) {
         const FileStamp measured{row.integer(0).value_or(-1), row.number(1).value_or(-1)};
-        isOther = !measured.isSame(stamp) && !changed.value(name).isSame(stamp);
+        owner = measured.isSame(stamp) || changed.value(name).isSame(stamp) ? Owner::File : Owner::Another;
     };
     (void)db.query(QStringLiteral("SELECT file_size, mtime FROM photos WHERE filename = ?"), {name}, look);
-    return isOther;
+    return owner;
 }
 
-// Names whose photos have left them, by what the files were like: when they were measured, and after other programs
-// wrote into them. Most names have gone; where photos were numbered anew, others have them now. The table of those that
-// were put away may be missing.
-using Gone = QHash<Print, QSet<QString>>;
-Gone findGone(SQLiteDB &db, const QString &table, const QHash<QString, FileStamp> &changed, const QString &folder,
-              const QHash<QString, FileStatus> &files, const QSet<Print> &wanted, QHash<qint64, int> &sizes)
+// A name with what its photo's file was like: when it was measured, and after other programs wrote into it.
+struct Known {
+    QString name;
+    Print measured, last;
+    bool isMeasured = false; // else nothing but its file was noted
+
+    bool isLike(const Print &file) const { return file == measured || file == last; }
+};
+
+// The table of those that were put away may be missing.
+QList<Known> readKnown(SQLiteDB &db, const QString &table, const QHash<QString, FileStamp> &changed)
 {
-    Gone gone;
-    if (!db.tableExists(table))
-        return gone;
-    (void)db.query(QStringLiteral("SELECT filename, file_size, mtime FROM ") + table, {},
-                   [&](const SQLiteDB::Row &row) {
-                       const QString name = row.string(0).value_or(QString());
-                       const FileStamp measured{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
-                       const FileStamp last = changed.value(name, measured);
-                       ++sizes[measured.size];
-                       if (last.size != measured.size)
-                           ++sizes[last.size];
-                       const auto file = files.constFind(name);
-                       const Print there = file == files.cend() ? Print(-1, -1) : printOf(FileStamp::of(*file));
-                       const bool isTaken = there.first >= 0 && there != printOf(measured) && there != printOf(last);
-                       for (const Print &print : {printOf(measured), printOf(last)}) {
-                           if (print.first >= 0 && wanted.contains(print) &&
-                               (isTaken || Files::isGone(FileNames::join(folder, name))))
-                               gone[print].insert(name);
-                       }
-                   });
-    return gone;
+    QList<Known> known;
+    const auto add = [&](const SQLiteDB::Row &row) {
+        const QString name = row.string(0).value_or(QString());
+        const FileStamp measured{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
+        known.append({name, printOf(measured), printOf(changed.value(name, measured)), row.integer(3) == 1});
+    };
+    if (db.tableExists(table))
+        (void)db.query(QStringLiteral("SELECT filename, file_size, mtime, analyzed FROM ") + table, {}, add);
+    return known;
 }
+
+// Files that weren't measured under their names, and names that their photos have left: most of these are gone, others
+// were given on to the next photo.
+struct Search {
+    const QHash<QString, FileStamp> changed;
+    QHash<Print, QStringList> news;
+    QHash<Print, QSet<QString>> gone, aside;
+    QSet<Print> others;       // of photos that are still where they were
+    QHash<qint64, int> sizes; // how many photos have each
+
+    Search(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db)
+        : changed(ChangedFiles.read(db))
+    {
+        const QList<Known> photos = readKnown(db, QStringLiteral("photos"), changed);
+        QSet<QString> there, measured;
+        for (const Known &photo : photos) {
+            const auto file = files.constFind(photo.name);
+            if (file == files.cend() || !photo.isLike(printOf(FileStamp::of(*file))))
+                continue;
+            there << photo.name;
+            if (photo.isMeasured)
+                measured << photo.name;
+        }
+        for (auto file = files.cbegin(); file != files.cend(); ++file) {
+            ++sizes[file->size];
+            if (!measured.contains(file.key()))
+                news[printOf(FileStamp::of(*file))] << file.key();
+        }
+        const auto isGone = [&](const QString &name) { return Files::isGone(FileNames::join(folder, name)); };
+        add(photos, gone,
+            [&](const QString &name) { return files.contains(name) ? !there.contains(name) : isGone(name); });
+        add(readKnown(db, QStringLiteral("gone_photos"), changed), aside, isGone);
+    }
+
+private:
+    template <typename HasLeft>
+    void add(const QList<Known> &photos, QHash<Print, QSet<QString>> &left, const HasLeft &hasLeft)
+    {
+        for (const Known &photo : photos) {
+            ++sizes[photo.measured.first];
+            if (photo.last.first != photo.measured.first)
+                ++sizes[photo.last.first];
+            for (const Print &print : {photo.measured, photo.last}) {
+                if (print.first < 0 || !news.contains(print))
+                    continue;
+                if (hasLeft(photo.name))
+                    left[print].insert(photo.name);
+                else if (!news[print].contains(photo.name))
+                    others.insert(print);
+            }
+        }
+    }
+};
 
 QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db)
 {
-    QHash<Print, QStringList> news;
-    QHash<qint64, int> sizes; // how many photos have each
-    for (auto file = files.cbegin(); file != files.cend(); ++file) {
-        news[printOf(FileStamp::of(*file))] << file.key();
-        ++sizes[file->size];
-    }
-    const QSet<Print> wanted(news.keyBegin(), news.keyEnd());
-    const QHash<QString, FileStamp> changed = ChangedFiles.read(db);
-    const Gone gone = findGone(db, QStringLiteral("photos"), changed, folder, files, wanted, sizes);
-    const Gone aside = findGone(db, QStringLiteral("gone_photos"), changed, folder, {}, wanted, sizes);
+    const Search search(files, folder, db);
     QMultiHash<QString, Renamed> found; // by the name before
-    for (auto one = news.cbegin(); one != news.cend(); ++one) {
-        const QSet<QString> before = gone.value(one.key()) + aside.value(one.key());
-        if (one->size() != 1 || before.size() != 1 || !isTelling(one.key(), sizes))
+    for (auto one = search.news.cbegin(); one != search.news.cend(); ++one) {
+        const QSet<QString> before = search.gone.value(one.key()) + search.aside.value(one.key());
+        if (one->size() != 1 || before.size() != 1 || search.others.contains(one.key()) ||
+            !isTelling(one.key(), search.sizes))
             continue;
         const QString &name = *before.begin();
-        const bool isAside = !gone.value(one.key()).contains(name);
+        const bool isAside = !search.gone.value(one.key()).contains(name);
         const bool isTaken = files.contains(name);
         // A file that has left since it was listed is gone itself: its rows wait for the folder where it went.
         if (name != one->first() && !(isAside && isTaken))
-            found.insert(name, {name, one->first(), FileStamp::of(files[one->first()]), isAside, isTaken});
+            found.insert(name, {{name, one->first(), FileStamp::of(files[one->first()])}, isAside, isTaken});
     }
     QList<Renamed> renamed;
     QSet<QString> now;
@@ -113,7 +153,8 @@ QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &fold
     }
     // A photo that was changed beside a copy of what it was hasn't left its name.
     renamed.removeIf([&](const Renamed &photo) {
-        return photo.isTaken && !now.contains(photo.before) && !isOfAnother(db, photo.now, photo.stamp, changed);
+        return photo.isTaken && !now.contains(photo.before) &&
+               ownerOf(db, photo.now, photo.stamp, search.changed) != Owner::Another;
     });
     return renamed;
 }
@@ -164,26 +205,39 @@ void renameAll(SQLiteDB::Transaction &transaction, const Renamed &photo)
 // Makes room for the photo that has its name now. No file can be called like this.
 void stepAside(SQLiteDB::Transaction &transaction, Renamed &photo)
 {
-    const Renamed aside{photo.before, u'/' + photo.before, {}};
+    const Renamed aside{{photo.before, u'/' + photo.before, {}}};
     rename(transaction, QStringLiteral("photos"), aside);
     renameAll(transaction, aside);
     photo.before = aside.now;
 }
 
-// What was decided under the new name stays: it is newer. An analysis may have been quicker as well.
-void take(SQLiteDB::Transaction &transaction, const Renamed &photo, const QHash<QString, FileStamp> &changed)
+void forgetWork(SQLiteDB::Transaction &transaction, const QString &name)
+{
+    transaction.exec(QStringLiteral("DELETE FROM decisions WHERE filename = ?"), {name});
+    transaction.exec(QStringLiteral("DELETE FROM edits WHERE filename = ?"), {name});
+    ChangedFiles.forget(transaction, name);
+}
+
+void forgetMeasurements(SQLiteDB::Transaction &transaction, const QString &name)
+{
+    transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id IN (SELECT id FROM photos WHERE filename = ?)"),
+                     {name});
+    transaction.exec(QStringLiteral("DELETE FROM photos WHERE filename = ?"), {name});
+}
+
+// What was decided under the new name stays: it is newer, unless it is another photo's. An analysis may have been
+// quicker as well.
+void take(SQLiteDB::Transaction &transaction, const Renamed &photo, const QHash<QString, FileStamp> &changed,
+          bool wasSeen)
 {
     SQLiteDB &db = transaction.database();
-    if (isOfAnother(db, photo.now, photo.stamp, changed)) {
-        transaction.exec(QStringLiteral("DELETE FROM decisions WHERE filename = ?"), {photo.now});
-        transaction.exec(QStringLiteral("DELETE FROM edits WHERE filename = ?"), {photo.now});
-        ChangedFiles.forget(transaction, photo.now);
-    }
-    if (!PhotoTable::isMeasured(db, photo.now, photo.stamp)) {
-        transaction.exec(
-            QStringLiteral("DELETE FROM faces WHERE photo_id IN (SELECT id FROM photos WHERE filename = ?)"),
-            {photo.now});
-        transaction.exec(QStringLiteral("DELETE FROM photos WHERE filename = ?"), {photo.now});
+    const Owner owner = photo.isReplacing ? Owner::Another : ownerOf(db, photo.now, photo.stamp, changed);
+    if (owner == Owner::Another || (wasSeen && owner == Owner::Nobody))
+        forgetWork(transaction, photo.now);
+    if (owner == Owner::Another) // which has gone, maybe out of a burst
+        MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
+    if (owner == Owner::Another || !PhotoTable::isMeasured(db, photo.now, photo.stamp)) {
+        forgetMeasurements(transaction, photo.now);
         photo.isAside ? bringBack(transaction, photo) : rename(transaction, QStringLiteral("photos"), photo);
     }
     const auto own = DecisionTable::find(db, photo.now);
@@ -191,6 +245,40 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, const QHash<
     if (own && before)
         DecisionTable::put(transaction, own->over(*before));
     renameAll(transaction, photo);
+    // What is left there would go to the next photo of that name.
+    forgetWork(transaction, photo.before);
+    forgetMeasurements(transaction, photo.before);
+}
+
+// Photos that pass their names on must do so once, or all would go on by one more. A second window sees the same
+// renames, and so does another computer. What the files are like doesn't tell: in a burst, all can be alike.
+bool isFollowed(SQLiteDB::Transaction &transaction, const QList<Renamed> &renamed)
+{
+    if (std::none_of(renamed.begin(), renamed.end(), std::mem_fn(&Renamed::isTaken)))
+        return false;
+    QStringList names;
+    for (const Renamed &photo : renamed)
+        names.append(photo.before + u'/' + photo.now + u'/' + QString::number(photo.stamp.mtime, 'f', 3));
+    names.sort();
+    const QByteArray hash = QCryptographicHash::hash(names.join(u'/').toUtf8(), QCryptographicHash::Sha1);
+    const QString followed = QString::fromLatin1(hash.toHex());
+    const bool isSame = MetaTable::value(transaction.database(), LastFollowed) == followed;
+    MetaTable::set(transaction, LastFollowed, followed);
+    return isSame;
+}
+
+// Together, or one would get what belongs to the next.
+void takeAll(SQLiteDB::Transaction &transaction, QList<Renamed> renamed, bool wereSeen)
+{
+    if (isFollowed(transaction, renamed))
+        return;
+    const QHash<QString, FileStamp> changed = ChangedFiles.read(transaction.database());
+    for (Renamed &photo : renamed) {
+        if (photo.isTaken)
+            stepAside(transaction, photo);
+    }
+    for (const Renamed &photo : std::as_const(renamed))
+        take(transaction, photo, changed, wereSeen);
 }
 } // namespace
 
@@ -202,21 +290,12 @@ QSet<QString> PhotoRenames::follow(const QHash<QString, FileStatus> &files, cons
     if (!db || !*db || !(*db)->tableExists(QStringLiteral("photos")))
         return followed;
     const QList<Renamed> renamed = find(files, folder, **db);
-    // Photos that pass their names on do so together, or one would get what belongs to the next.
     const bool isChain = std::any_of(renamed.begin(), renamed.end(), std::mem_fn(&Renamed::isTaken));
     const qsizetype atOnce = isChain ? renamed.size() : NamesAtOnce;
     for (qsizetype first = 0; first < renamed.size(); first += atOnce) {
         const QList<Renamed> some = renamed.mid(first, atOnce);
-        const Result<void> stored = writer.writeAndWait(folder, [&](SQLiteDB::Transaction &transaction) {
-            const QHash<QString, FileStamp> changed = ChangedFiles.read(transaction.database());
-            QList<Renamed> now = some;
-            for (Renamed &photo : now) {
-                if (photo.isTaken)
-                    stepAside(transaction, photo);
-            }
-            for (const Renamed &photo : std::as_const(now))
-                take(transaction, photo, changed);
-        });
+        const Result<void> stored =
+            writer.writeAndWait(folder, [&](SQLiteDB::Transaction &transaction) { takeAll(transaction, some, false); });
         if (!stored) {
             qWarning("Renamed photos: %s", qPrintable(stored.reason()));
             break;
@@ -225,4 +304,18 @@ QSet<QString> PhotoRenames::follow(const QHash<QString, FileStatus> &files, cons
             followed << photo.now;
     }
     return followed;
+}
+
+void PhotoRenames::carry(const QList<Rename> &renames, SQLiteDB::Transaction &transaction)
+{
+    QSet<QString> names;
+    for (const Rename &photo : renames)
+        names.insert(photo.now);
+    QList<Renamed> renamed;
+    for (const Rename &photo : renames)
+        renamed.append({photo, false, names.contains(photo.before)});
+    takeAll(transaction, renamed, true);
+    // Who decided on a photo since it got its new name looked at another file under the old one.
+    for (const Rename &photo : renames)
+        PhotoTable::noteFile(transaction, photo.now, photo.stamp);
 }

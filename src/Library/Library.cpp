@@ -256,6 +256,8 @@ void Library::volumeWillUnmount(const QString &mountPoint)
 void Library::listen()
 {
     connect(m_loading, &Loading::opening, m_view, &ViewState::clearZoomFocus);
+    connect(m_photos, &PhotoStore::renamed, m_undoHistory, &UndoHistory::followNames);
+    connect(m_photos, &PhotoStore::renamed, m_burstMerges, &BurstMerges::clear);
     connect(m_grouping, &Grouping::regrouping, m_visible, &VisiblePhotos::renewOrder);
     m_visible->setHold([this] {
         // Whoever looks at the first photo, or has decided on it, has begun as well.

@@ -12,9 +12,9 @@ UndoHistory::UndoHistory(std::function<bool()> isPossible, QObject *parent)
 {
 }
 
-quint64 UndoHistory::registerUndo(const QString &label, Action undo, Action redo)
+quint64 UndoHistory::registerUndo(const QString &label, Action undo, Action redo, Follow follow)
 {
-    m_undo << Step{++m_lastNumber, label, std::move(undo), std::move(redo)};
+    m_undo << Step{++m_lastNumber, label, std::move(undo), std::move(redo), std::move(follow)};
     // A step may hold a whole folder's decisions: they go in the background.
     if (m_undo.size() > MostSteps)
         Threads::dispose(m_undo.takeFirst());
@@ -37,6 +37,16 @@ void UndoHistory::clear()
 {
     Threads::dispose(std::make_pair(std::exchange(m_undo, {}), std::exchange(m_redo, {})));
     Q_EMIT changed();
+}
+
+void UndoHistory::followNames(const RenamedPhotos &renamed) const
+{
+    for (const QList<Step> *steps : {&m_undo, &m_redo}) {
+        for (const Step &step : *steps) {
+            if (step.follow)
+                step.follow(renamed);
+        }
+    }
 }
 
 void UndoHistory::setCovered(bool isCovered)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Photos/RenamedPhotos.h"
+
 #include <QList>
 #include <QObject>
 #include <functional>
@@ -14,17 +16,20 @@ class UndoHistory : public QObject
     Q_PROPERTY(QString redoLabel READ redoLabel NOTIFY changed)
 public:
     using Action = std::function<void()>;
+    using Follow = std::function<void(const RenamedPhotos &)>;
 
     // Without an answer of true, undo and redo do nothing.
     explicit UndoHistory(std::function<bool()> isPossible, QObject *parent = nullptr);
 
     // What was just done, with the way back and the way there again. The number names the step for good, never 0.
-    quint64 registerUndo(const QString &label, Action undo, Action redo);
+    // follow: for steps that know photos by their ids.
+    quint64 registerUndo(const QString &label, Action undo, Action redo, Follow follow = {});
     // The step that undo() would take back, 0 for none.
     quint64 newest() const { return m_undo.isEmpty() ? 0 : m_undo.last().number; }
     // The step turned out not to have happened.
     void forget(quint64 step);
     void clear();
+    void followNames(const RenamedPhotos &renamed) const;
     // Where the photos can't be seen, only what is done from now on can be taken back.
     void setCovered(bool isCovered);
 
@@ -49,6 +54,7 @@ private:
         QString label;
         Action undo;
         Action redo;
+        Follow follow;
     };
     bool isInReach(const QList<Step> &steps) const { return !steps.isEmpty() && steps.last().number > m_covered; }
 

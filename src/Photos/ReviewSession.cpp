@@ -43,3 +43,13 @@ double ReviewSession::progress() const
     return steps.isEmpty() ? 1
                            : static_cast<double>(answered.size() + skipped.size()) / static_cast<double>(steps.size());
 }
+
+void ReviewSession::followNames(const RenamedPhotos &renamed)
+{
+    for (ReviewStep &step : steps)
+        renamed.follow(step.photoIDs);
+    renamed.follow(picked.best);
+    renamed.follow(picked.manualStars);
+    renamed.follow(picked.focusedShot);
+    renamed.follow(restOpen);
+}

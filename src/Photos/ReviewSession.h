@@ -1,11 +1,10 @@
 #pragma once
 
+#include "Photos/RenamedPhotos.h"
+
 #include <QDateTime>
 #include <QMap>
-#include <QSet>
-#include <QStringList>
 #include <QUuid>
-#include <optional>
 
 // A small labelled figure beside a question of the guided review.
 struct ReviewSignal {
@@ -95,6 +94,7 @@ struct ReviewSession {
     std::optional<double> timeLeft() const;
     // 0 to 1
     double progress() const;
+    void followNames(const RenamedPhotos &renamed);
 
     bool operator==(const ReviewSession &) const = default;
 };

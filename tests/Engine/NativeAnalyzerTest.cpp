@@ -279,6 +279,21 @@ TEST_F(NativeAnalyzerTest, MeasuresNothingAgainThatMovedIntoANewFolder)
     EXPECT_EQ(analyze(), (QStringList{"start 2 0 0", "done 1 0"}));
 }
 
+TEST_F(NativeAnalyzerTest, PhotosThatWereNumberedAnewAreKnownBeforeTheyAreMeasured)
+{
+    for (const char *name : {"1.jpg", "2.jpg", "3.jpg", "4.jpg"})
+        add(QString::fromLatin1(name), QByteArray(name).repeated(name[0] - '0'));
+    analyze();
+    sql("INSERT INTO decisions (filename, rating) SELECT filename, filename + 0 FROM photos");
+    const auto path = [this](int number) { return FileNames::join(this->path, QStringLiteral("%1.jpg").arg(number)); };
+    ASSERT_TRUE(Files::remove(path(2)));
+    for (const int number : {3, 4})
+        ASSERT_TRUE(Files::moveWithoutReplacing(path(number), path(number - 1)));
+    EXPECT_EQ(analyze(), (QStringList{"start 3 0 0", "done 1 0"}));
+    EXPECT_EQ(value("SELECT group_concat(filename || ':' || rating) FROM (SELECT * FROM decisions ORDER BY filename)"),
+              "1.jpg:1,2.jpg:3,3.jpg:4");
+}
+
 TEST_F(NativeAnalyzerTest, RenewsWhatOlderRulesMeasuredOnceAndWithoutModels)
 {
     addPhotos(3);

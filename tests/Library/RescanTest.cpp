@@ -1,6 +1,8 @@
 #include "Library/LibraryFixture.h"
 
 #include "Library/Decisions/Decisions.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/UndoHistory.h"
 #include "Platform/System/Files.h"
 
 #include <fcntl.h>
@@ -147,6 +149,103 @@ TEST_F(RescanTest, StarsGivenJustAfterARenameStay)
         const Photo *photo = m_library->photos()->photo("c.jpg");
         return photo && photo->rating == 4;
     }));
+}
+
+// The files are all as large as each other, and nearly as old.
+TEST_F(RescanTest, PhotosThatAreNumberedAnewStayWhatTheyAre)
+{
+    const QString path = folder("a", {"1.jpg", "2.jpg", "3.jpg", "4.jpg", "5.jpg"});
+    open(path);
+    m_library->edits()->setEnabled(true);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 5; }));
+    const auto rate = [this](const char *id, int stars) {
+        m_library->selection()->setSelectedID(id);
+        m_library->decisions()->setRating(stars, false);
+    };
+    for (const char *id : {"1.jpg", "2.jpg", "3.jpg", "4.jpg", "5.jpg"})
+        rate(id, id[0] - '0');
+    PhotoEdit edit;
+    edit.manual.exposure = 1;
+    m_library->edits()->perform("Exposure", {{"4.jpg", edit}});
+    m_databases.wait();
+    DatabaseWriter elsewhere; // in a second window, or on another computer
+    LibraryServices services = m_services;
+    services.databases = &elsewhere;
+    Library another(services);
+    another.loading()->open(path, false);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return another.rescan()->newPhotoCount() == 5; }));
+
+    ASSERT_TRUE(QFile::remove(path + "/2.jpg"));
+    for (const char *id : {"3.jpg", "4.jpg", "5.jpg"})
+        ASSERT_TRUE(QFile::rename(path + u'/' + id, path + QStringLiteral("/%1.jpg").arg(id[0] - '1')));
+    rate("4.jpg", 1); // nobody here has noticed
+    m_rescan->rescanFolder();
+    another.rescan()->rescanFolder();
+    const auto stars = [](const Library &library) {
+        QString all;
+        for (const Photo &photo : library.photos()->list())
+            all += photo.id.at(0) + QStringLiteral(":%1 ").arg(photo.rating);
+        return all;
+    };
+    const auto isRead = [&] { return stars(*m_library) == "1:1 2:3 3:1 4:5 " && stars(another) == stars(*m_library); };
+    EXPECT_TRUE(QTest::qWaitFor(isRead, 10000)) << stars(*m_library).toStdString() << stars(another).toStdString();
+    EXPECT_EQ(m_library->selection()->selectedID(), "3.jpg");
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(stars(*m_library), "1:1 2:3 3:4 4:5 ");
+    EXPECT_EQ(m_library->edits()->all(), (PhotoEdits::Edits{{"3.jpg", edit}}));
+
+    makeLibrary();
+    open(path);
+    EXPECT_EQ(stars(*m_library), "1:1 2:3 3:4 4:5 ") << "and so it is stored";
+}
+
+TEST_F(RescanTest, PhotosThatSwapTheirNamesTakeTheirStarsAlong)
+{
+    const QString path = folder("a", {"1.jpg", "2.jpg", "3.jpg"});
+    open(path);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 3; }));
+    m_library->selection()->setSelectedID("1.jpg");
+    m_library->decisions()->setRating(5, false);
+    ASSERT_TRUE(QFile::rename(path + "/1.jpg", path + "/x"));
+    ASSERT_TRUE(QFile::rename(path + "/2.jpg", path + "/1.jpg"));
+    ASSERT_TRUE(QFile::rename(path + "/x", path + "/2.jpg"));
+    m_rescan->rescanFolder();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("2.jpg").rating == 5 && photo("1.jpg").rating == 0; }));
+    EXPECT_EQ(m_library->selection()->selectedID(), "2.jpg");
+}
+
+// Nobody has analysed them, and some came when the others were decided already.
+TEST_F(RescanTest, PhotosThatWereNumberedAnewSinceTheyWereOpenAreKnown)
+{
+    const QString path = folder("a", {});
+    const auto add = [&](int number) { // each of another size
+        ASSERT_TRUE(Files::writeAtomically(path + QStringLiteral("/%1.jpg").arg(number), QByteArray(number, 'x')));
+    };
+    const auto areNoted = [&](int count) {
+        return QTest::qWaitFor([&] {
+            int noted = 0;
+            const auto db = FolderDatabase::openExisting(path);
+            if (db && *db)
+                (void)(*db)->query("SELECT 1 FROM photos", {}, [&](const SQLiteDB::Row &) { ++noted; });
+            return noted == count;
+        });
+    };
+    for (const int number : {1, 2, 3})
+        add(number);
+    open(path);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 3; }));
+    m_library->selection()->setSelectedID("2.jpg");
+    m_library->decisions()->setRating(2, false);
+    ASSERT_TRUE(areNoted(3));
+    add(4);
+    m_rescan->rescanFolder();
+    ASSERT_TRUE(areNoted(4));
+    makeLibrary();
+    m_rescan = m_library->rescan();
+    ASSERT_TRUE(QFile::remove(path + "/2.jpg"));
+    ASSERT_TRUE(QFile::rename(path + "/4.jpg", path + "/2.jpg"));
+    open(path);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("2.jpg").rating == 0; }));
 }
 
 TEST_F(RescanTest, AMoveThatIsACopyFirstIsFoundLater)

@@ -125,6 +125,23 @@ TEST_F(SelectionTest, NobodyLosesTheirPlace)
     EXPECT_EQ(m_selection->selectedID(), "5.jpg");
 }
 
+TEST_F(SelectionTest, WhatComesInThePlaceOfThePhotoIsSelected)
+{
+    const QString path = m_library->loading()->folder();
+    m_selection->setSelectedID("3.jpg");
+    for (const char *gone : {"/1.jpg", "/3.jpg"})
+        ASSERT_TRUE(QFile::remove(path + gone));
+    for (const char *come : {"/0.jpg", "/00.jpg", "/3 edited.jpg"})
+        touch(path + come);
+    m_library->reloading()->reload();
+    waitUntilRead();
+    EXPECT_EQ(m_selection->selectedID(), "3 edited.jpg");
+    ASSERT_TRUE(QFile::remove(path + "/3 edited.jpg"));
+    m_library->reloading()->reload();
+    waitUntilRead();
+    EXPECT_EQ(m_selection->selectedID(), "4.jpg");
+}
+
 TEST_F(SelectionTest, TheOrderHoldsWhileSomebodyGoesThroughThePhotos)
 {
     const QString path = folder("bursts", {"1.jpg", "2.jpg", "3.jpg", "4.jpg"});

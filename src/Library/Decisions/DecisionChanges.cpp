@@ -217,8 +217,12 @@ void DecisionChanges::save(const Changes &changes, FolderSources::Missing missin
 
 quint64 DecisionChanges::remember(const QString &label, const Step &step)
 {
+    const auto follow = [step](const RenamedPhotos &renamed) {
+        for (DecisionChange &change : *step)
+            renamed.follow(change.id, change.path);
+    };
     return m_parts.undoHistory->registerUndo(
-        label, [this, step] { restore(step, true); }, [this, step] { restore(step, false); });
+        label, [this, step] { restore(step, true); }, [this, step] { restore(step, false); }, follow);
 }
 
 void DecisionChanges::restore(const Step &step, bool before)

@@ -9,6 +9,7 @@
 #include "Library/UndoHistory.h"
 
 #include <algorithm>
+#include <memory>
 
 namespace
 {
@@ -25,31 +26,37 @@ bool wasAnalyzed(const QString &folder)
 Rotation::Rotation(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
     connect(parts.changes->storage(), &DecisionStorage::lost, this, &Rotation::takeBack);
+    connect(parts.photos, &PhotoStore::renamed, this,
+            [this](const RenamedPhotos &renamed) { renamed.follow(m_turned); });
 }
 
 void Rotation::rotate(const QStringList &photoIDs, int by)
 {
     if (!m_parts.loading->acceptsDecisions() || (by & 3) == 0)
         return;
-    Turns before;
-    Turns after;
+    const auto before = std::make_shared<Turns>();
+    const auto after = std::make_shared<Turns>();
     for (const QString &id : photoIDs) {
         if (m_parts.photos->photo(id)) {
-            before.insert(id, m_turned.value(id));
-            after.insert(id, m_turned.value(id) + by);
+            before->insert(id, m_turned.value(id));
+            after->insert(id, m_turned.value(id) + by);
         }
     }
     quint64 step = 0;
-    const auto turning = [this](const Turns &turned) {
+    const auto turning = [this](const std::shared_ptr<Turns> &turned) {
         return [this, turned] {
-            turnTo(turned, 0);
-            if (turned.size() == 1)
-                Q_EMIT restored(turned.begin().key());
+            turnTo(*turned, 0);
+            if (turned->size() == 1)
+                Q_EMIT restored(turned->begin().key());
         };
     };
-    if (!after.isEmpty())
-        step = m_parts.undoHistory->registerUndo(tr("Rotate"), turning(before), turning(after));
-    turnTo(after, step);
+    const auto follow = [before, after](const RenamedPhotos &renamed) {
+        renamed.follow(*before);
+        renamed.follow(*after);
+    };
+    if (!after->isEmpty())
+        step = m_parts.undoHistory->registerUndo(tr("Rotate"), turning(before), turning(after), follow);
+    turnTo(*after, step);
 }
 
 void Rotation::turnTo(const Turns &turned, quint64 step)

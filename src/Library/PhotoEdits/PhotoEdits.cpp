@@ -21,6 +21,7 @@ PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
         m_turns.clear();
         putAll({});
     });
+    connect(parts.photos, &PhotoStore::renamed, this, &PhotoEdits::followNames);
     connect(m_storage, &EditStorage::failed, this, [this](QString reason) {
         if (reason.endsWith(u'.'))
             reason.chop(1);
@@ -336,6 +337,25 @@ void PhotoEdits::changeSteps(const QString &path, const std::function<void(Photo
                 change(**edit);
         }
     }
+}
+
+void PhotoEdits::followNames(const RenamedPhotos &renamed)
+{
+    renamed.follow(m_edits);
+    renamed.follow(m_unreadable);
+    renamed.follow(m_changedWhileLoading);
+    if (m_gesture)
+        renamed.follow(m_gesture->id, m_gesture->path);
+    for (const auto &known : std::as_const(m_steps)) {
+        const Step step = known.lock();
+        for (Change change : step ? std::exchange(*step, {}) : Step::element_type()) {
+            follow(change);
+            change.turns = 0;
+            renamed.follow(change.id, change.path);
+            step->insert(change.path, change);
+        }
+    }
+    m_turns.clear();
 }
 
 void PhotoEdits::turn(const QHash<QString, int> &turns)

@@ -5,6 +5,7 @@
 
 class Loading;
 class PhotoStore;
+class RenamedPhotos;
 class StatusNotes;
 class UndoHistory;
 
@@ -121,6 +122,7 @@ private:
     const Photo *find(const Change &change) const;
     // What undo brings back must lie as the photo lies now.
     void follow(Change &change) const;
+    void followNames(const RenamedPhotos &renamed);
     // Changes what undo and redo know of a photo.
     void changeSteps(const QString &path, const std::function<void(PhotoEdit &)> &change);
 

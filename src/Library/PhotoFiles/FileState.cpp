@@ -24,6 +24,7 @@ FileState::FileState(const Parts &parts, QObject *parent) : QObject(parent), m_p
         next();
     });
     connect(photos, &PhotoStore::changed, this, [this, photos](int position) { update(photos->list()[position].id); });
+    connect(photos, &PhotoStore::renamed, this, &FileState::followNames);
     connect(photos, &PhotoStore::published, this, [this] {
         m_isOutdated = true;
         next();
@@ -42,6 +43,18 @@ void FileState::clear()
         std::make_tuple(std::exchange(m_known, {}), std::exchange(m_waiting, {}), std::exchange(m_unsaved, {})));
     if (isOther)
         Q_EMIT unsavedChanged();
+}
+
+// What a worker reads now goes by the old names: it is read again.
+void FileState::followNames(const RenamedPhotos &renamed)
+{
+    m_task.cancel();
+    m_isReading = false;
+    m_waiting.clear();
+    m_next = 0;
+    renamed.follow(m_known.metadata);
+    renamed.follow(m_known.dates);
+    renamed.follow(m_unsaved);
 }
 
 MetadataWriter::Desired FileState::desired(const Photo &photo)

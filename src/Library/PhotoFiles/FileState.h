@@ -9,6 +9,7 @@
 
 class Loading;
 class PhotoStore;
+class RenamedPhotos;
 class Rescan;
 
 // What the files of the open photos hold, and which photos have a decision, a rotation or an edit that isn't in their
@@ -76,6 +77,7 @@ private:
         bool isOutdated = false; // that set; else only photos whose files are read now can differ from it
     };
     void clear();
+    void followNames(const RenamedPhotos &renamed);
     void next();
     void take(Answer &answer);
     bool look(const QString &photoID);

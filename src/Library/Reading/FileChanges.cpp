@@ -1,39 +1,20 @@
 #include "Library/Reading/FileChanges.h"
 
-#include "Platform/System/Files.h"
-#include "Platform/System/Threads.h"
-
-#include <QThread>
+#include "Platform/System/FileNames.h"
 
 namespace
 {
-// Looks at those that nobody has looked at. What is gone by now keeps no stamp.
-void stamp(QList<PhotoFile> &files)
+// A photo that is moved away and comes back was moved here, like any other.
+void forgetGone(const QList<PhotoFile> &files, QHash<QString, FileStamp> &offered)
 {
-    PhotoFile *const file = files.data();
-    Threads::parallel(int(files.size()), std::max(1, QThread::idealThreadCount() / 2), [file](int number) {
-        if (file[number].stamp.size >= 0)
-            return;
-        if (const auto status = Files::status(file[number].path))
-            file[number].stamp = FileStamp::of(*status);
-    });
-}
-// A photo that is moved away and comes back was moved here, like any other. Answers with those that have gone.
-QHash<QString, FileStamp> forgetGone(const QList<PhotoFile> &files, QHash<QString, FileStamp> &offered)
-{
-    QHash<QString, FileStamp> gone;
     QSet<QString> present, folders;
     for (const PhotoFile &file : files) {
         present << file.path;
         folders << FileNames::folderOf(file.path);
     }
     offered.removeIf([&](const auto &known) {
-        const bool isGone = !present.contains(known.key()) && folders.contains(FileNames::folderOf(known.key()));
-        if (isGone)
-            gone.insert(known.key(), known.value());
-        return isGone;
+        return !present.contains(known.key()) && folders.contains(FileNames::folderOf(known.key()));
     });
-    return gone;
 }
 } // namespace
 
@@ -41,8 +22,9 @@ FileChanges FileChanges::find(QList<PhotoFile> files, const QHash<QString, FileS
 {
     FileChanges changes;
     changes.offered = known.offered;
-    changes.gone = forgetGone(files, changes.offered);
-    stamp(files);
+    forgetGone(files, changes.offered);
+    SeenFiles::look(files);
+    changes.look = FileLook::compare(known.seen, files);
     for (const PhotoFile &file : std::as_const(files)) {
         if (file.stamp.size < 0)
             continue;

@@ -12,7 +12,8 @@ class DatabaseWriter;
 struct PhotoFile {
     QString id;
     QString path;
-    FileStamp stamp; // as far as somebody has looked
+    FileStamp stamp;    // as far as somebody has looked
+    quint64 number = 0; // the file's own, whatever its name: its inode, or what the catalog calls it
 };
 
 // Reads folders into photos. For workers: everything here waits for disks.

@@ -20,30 +20,23 @@ struct Adoptions {
     QList<PhotoFile> waiting;
 };
 
-using ByFolder = QHash<QString, QHash<QString, FileStatus>>;
-void add(const QString &path, const FileStamp &stamp, ByFolder &files)
+FileStatus statusOf(const FileStamp &stamp)
 {
     FileStatus status;
     status.size = stamp.size;
     status.modified = stamp.mtime;
-    files[FileNames::folderOf(path)][FileNames::nameOf(path)] = status;
+    return status;
 }
 
-Adoptions adopt(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &gone, QStringList others,
-                DatabaseWriter &writer)
+Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWriter &writer)
 {
     others.removeDuplicates();
-    ByFolder wanted, before;
+    QHash<QString, QHash<QString, FileStatus>> wanted;
     for (const PhotoFile &file : files)
-        add(file.path, file.stamp, wanted);
-    for (auto file = gone.cbegin(); file != gone.cend(); ++file)
-        add(file.key(), file.value(), before);
+        wanted[FileNames::folderOf(file.path)][FileNames::nameOf(file.path)] = statusOf(file.stamp);
     Adoptions result;
     QSet<QString> touched, waiting;
     for (auto folder = wanted.begin(); folder != wanted.end(); ++folder) {
-        // Who decides on a photo just after it got another name decides on a file that nobody can look at any more.
-        if (const auto left = before.constFind(folder.key()); left != before.cend())
-            PhotoMoves::noteFiles(*left, folder.key(), writer);
         const QSet<QString> renamed = PhotoRenames::follow(*folder, folder.key(), writer);
         folder->removeIf([&](const auto &file) { return renamed.contains(file.key()); });
         if (!renamed.isEmpty())
@@ -74,21 +67,34 @@ void MovedPhotos::clear()
     m_waiting.clear();
 }
 
-void MovedPhotos::adoptMovedPhotos(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &gone)
+void MovedPhotos::adoptMovedPhotos(const QList<PhotoFile> &files)
 {
     m_waits = 0;
-    look(files, gone);
+    look(files);
 }
 
-void MovedPhotos::look(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &gone)
+void MovedPhotos::noteFiles(const QString &folder, const QHash<QString, FileStamp> &files) const
+{
+    const auto work = [folder, files, writer = m_parts.databases] {
+        QHash<QString, FileStatus> own;
+        for (auto file = files.cbegin(); file != files.cend(); ++file) {
+            if (FileNames::folderOf(file.key()) == folder)
+                own.insert(FileNames::nameOf(file.key()), statusOf(*file));
+        }
+        PhotoMoves::noteFiles(own, folder, *writer);
+    };
+    Threads::pool(Urgency::Utility)->start([work, lending = m_parts.lending] { lending->use(work); });
+}
+
+void MovedPhotos::look(const QList<PhotoFile> &files)
 {
     ++m_adoptions;
-    const auto work = [files, gone, others = m_parts.catalog->analyzedFolders(), history = m_parts.history,
+    const auto work = [files, others = m_parts.catalog->analyzedFolders(), history = m_parts.history,
                        writer = m_parts.databases, rescore = m_parts.rescore, grouping = m_parts.grouping->params(),
                        lending = m_parts.lending, self = QPointer<MovedPhotos>(this)] {
         Adoptions result;
         lending->use([&] {
-            result = adopt(files, gone, others + (history ? history->known() : QStringList()), *writer);
+            result = adopt(files, others + (history ? history->known() : QStringList()), *writer);
             for (const QString &folder : result.touched) {
                 if (rescore)
                     rescore(folder, grouping);

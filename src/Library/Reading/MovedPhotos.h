@@ -27,9 +27,10 @@ public:
     };
     explicit MovedPhotos(const Parts &parts, QObject *parent = nullptr);
 
-    // Looks in other folders for what was known of these new files. Gone: what files were like that have left their
-    // names, by path.
-    void adoptMovedPhotos(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &gone = {});
+    // Looks in other folders for what was known of these new files.
+    void adoptMovedPhotos(const QList<PhotoFile> &files);
+    // Stores what the folder's files are like, so that they are known again under other names. By path.
+    void noteFiles(const QString &folder, const QHash<QString, FileStamp> &files) const;
     bool isLooking() const { return m_adoptions > 0; }
     // Something else is being opened.
     void clear();
@@ -38,7 +39,7 @@ Q_SIGNALS:
     void noneFound();
 
 private:
-    void look(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &gone = {});
+    void look(const QList<PhotoFile> &files);
     void ended(int count, const QStringList &touched, const QList<PhotoFile> &waiting);
 
     const Parts m_parts;

@@ -49,7 +49,8 @@ void addAll(Hash &all, Hash part)
     for (const CatalogListing::Entry &entry : listing->entries)
         files << PhotoFile{entry.photoID(),
                            FileNames::join(folders.value(entry.prefix()), entry.name),
-                           {entry.ref.size, entry.ref.mtime}};
+                           {entry.ref.size, entry.ref.mtime},
+                           quint64(entry.ref.id)};
     return files;
 }
 
@@ -75,6 +76,15 @@ QList<QList<Photo>> ReadingJob::barePhotos(const QList<PhotoFile> &files) const
         photos[photo.source] << std::move(photo);
     }
     return photos;
+}
+
+FileLook ReadingJob::look(const QList<PhotoFile> &files) const
+{
+    if (!seen || !seen->isMissing(files))
+        return {};
+    QList<PhotoFile> looked = files;
+    SeenFiles::look(looked);
+    return FileLook::compare(seen, looked);
 }
 
 QHash<QString, FileStamp> ReadingJob::analyzedStamps() const
@@ -122,6 +132,9 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
         return result;
     }
     StepTimer::done(QStringLiteral("reload: list %1 files").arg(all->size()));
+    result.look = look(*all);
+    if (!result.look.renamed.isEmpty())
+        return result;
     result.databasesStamp = offline || !ownWrites ? 0 : databasesStamp();
     QList<QList<Photo>> listed = barePhotos(*all);
     QList<FolderReading::Read> reads(sources.size());

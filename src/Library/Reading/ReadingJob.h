@@ -2,6 +2,7 @@
 
 #include "Library/Reading/FolderReading.h"
 #include "Library/Reading/FolderSources.h"
+#include "Library/Reading/SeenFiles.h"
 #include "Photos/GroupingParams.h"
 
 #include "Catalog/CatalogListing.h"
@@ -21,6 +22,7 @@ struct ReadingJob {
     DatabaseWriter *databases = nullptr;
     std::shared_ptr<const OwnWrites> ownWrites;
     ImagePipeline *pipeline = nullptr; // learns how the user turned the photos
+    SeenFiles::Shared seen;            // nothing before the first reading
     // Adds decisions that can't be stored yet.
     std::function<void(QList<Photo> &)> decide = {};
 
@@ -31,6 +33,7 @@ struct ReadingJob {
     };
     struct Result {
         bool isUnreadable = false; // the folder itself; nothing else is known then
+        FileLook look;             // nothing else is known where photos were renamed, either
         PhotoList photos;
         std::shared_ptr<FolderEmbeddings> embeddings;
         QHash<QString, qint64> rowIDs;
@@ -44,6 +47,8 @@ struct ReadingJob {
 
     // What can be shown before the databases are read: the listing's photos, as they are on show where they are.
     PhotoList listed(const PhotoList &shown) const;
+    // Photos that have left their names since they were seen. Files are only looked at when some are missing.
+    FileLook look(const QList<PhotoFile> &files) const;
     // The photo files alone, and what they were like when they were analysed.
     ::Result<QList<PhotoFile>> files() const;
     QHash<QString, FileStamp> analyzedStamps() const;

@@ -1,6 +1,7 @@
 #include "Library/Reading/Reloading.h"
 
 #include "Files/DecisionTable.h"
+#include "Files/PhotoRenames.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Shown/Grouping.h"
 #include "Library/Shown/Selection.h"
@@ -27,6 +28,12 @@ Reloading::Reloading(const Parts &parts, QObject *parent) : QObject(parent), m_p
         if (m_isReading && !m_isPublishing && !changed.isEmpty())
             m_manyDecided << Changed{before, photos->list(), changed};
     });
+    connect(photos, &PhotoStore::renamed, this, [this, photos](const RenamedPhotos &renamed) {
+        for (const QString &id : renamed.ids()) {
+            if (const Photo *photo = photos->photo(id); photo && m_parts.pipeline)
+                m_parts.pipeline->setRotation(photo->rotation, photo->path);
+        }
+    });
 }
 
 Reloading::~Reloading() = default;
@@ -46,7 +53,7 @@ void Reloading::clear()
     m_failures = 0;
     m_lookAgain.cancel();
     m_isComplete = false;
-    Threads::dispose(std::exchange(m_rowIDs, {}));
+    Threads::dispose(std::make_pair(std::exchange(m_rowIDs, {}), std::exchange(m_seen, {})));
     m_parts.grouping->setEmbeddings(std::make_shared<FolderEmbeddings>());
     m_parts.photos->clear();
     setUnreadable(false);
@@ -72,6 +79,7 @@ ReadingJob Reloading::job() const
     job.ownWrites = m_parts.databases->ownWrites();
     job.pipeline = m_parts.pipeline;
     job.decide = m_waiting();
+    job.seen = m_seen;
     return job;
 }
 
@@ -117,9 +125,15 @@ void Reloading::showListed(const ReadingJob &job)
         const PhotoStore *photos = m_parts.photos;
         m_listed.start(
             Threads::pool(Urgency::User),
-            [job, before = photos->list()](std::stop_token) { return PhotoStore::prepare(job.listed(before), before); },
-            [this, sources = job.sources, revision = photos->listRevision()](PhotoStore::Prepared &&prepared) {
-                if (revision != m_parts.photos->listRevision())
+            [job, before = photos->list()](std::stop_token) {
+                const auto files = job.files();
+                const FileLook look = files ? job.look(*files) : FileLook();
+                return std::make_pair(look, PhotoStore::prepare(job.listed(before), before));
+            },
+            [this, sources = job.sources,
+             revision = photos->listRevision()](std::pair<FileLook, PhotoStore::Prepared> &&listed) {
+                auto &[look, prepared] = listed;
+                if (revision != m_parts.photos->listRevision() || !look.renamed.isEmpty())
                     return;
                 keepDecisions(prepared);
                 put(std::move(prepared), sources);
@@ -140,6 +154,8 @@ void Reloading::arrived(const std::shared_ptr<Answer> &answer)
         setUnreadable(true);
         return setReading(false);
     }
+    if (!answer->read.look.renamed.isEmpty())
+        return void(follow(answer->read.look));
     if (!m_manyDecided.isEmpty() || answer->listRevision != m_parts.photos->listRevision())
         return prepareAgain(answer);
     publish(*answer);
@@ -150,6 +166,40 @@ DecisionParts Reloading::Changed::partsOf(int position) const
     if (position >= before.size() || before[position].id != photos[position].id)
         return {.stars = true, .flag = true};
     return StoredDecision::of(photos[position]).differences(StoredDecision::of(before[position]));
+}
+
+bool Reloading::follow(const FileLook &look)
+{
+    if (look.before != m_seen)
+        return true; // followed already
+    m_seen = look.now;
+    if (look.renamed.isEmpty())
+        return false;
+    m_parts.photos->rename(look.renamed, [this, look] {
+        carryRows(look);
+        reload();
+    });
+    return true;
+}
+
+// In one step with the names on show: what was decided before goes to the old names, and what comes after to the new
+// ones.
+void Reloading::carryRows(const FileLook &look)
+{
+    QHash<int, QList<PhotoRenames::Rename>> bySource;
+    const QHash<QString, QString> &ids = look.renamed.ids();
+    for (auto id = ids.cbegin(); id != ids.cend(); ++id) {
+        const int source = m_parts.sources->index(id.key().left(id.key().lastIndexOf(u'/') + 1));
+        if (source >= 0 && !id->isEmpty())
+            bySource[source] << PhotoRenames::Rename{FileNames::nameOf(id.key()), FileNames::nameOf(*id),
+                                                     look.now->stamp(*id), ids.value(*id, *id).isEmpty()};
+    }
+    for (auto source = bySource.cbegin(); source != bySource.cend(); ++source) {
+        const auto carry = [renames = *source](SQLiteDB::Transaction &transaction) {
+            PhotoRenames::carry(renames, transaction);
+        };
+        m_parts.sources->writeDB(source.key(), FolderSources::Missing::Skip, carry);
+    }
 }
 
 // The photos on show aren't those any more that the answer was made to replace.

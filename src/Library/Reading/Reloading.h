@@ -46,6 +46,9 @@ public:
     void clear();
     // No answer arrives any more; work under way ends early.
     void stop();
+    // Somebody looked at the files of what is open. Where other programs renamed photos, all that is known of them
+    // follows, and the answer is true: they are being read anew.
+    bool follow(const FileLook &look);
     // The photo to select once it is there, by its path.
     void selectAgain(const QString &path) { m_reselect = path; }
 
@@ -92,6 +95,7 @@ private:
     };
 
     void showListed(const ReadingJob &job);
+    void carryRows(const FileLook &look);
     void arrived(const std::shared_ptr<Answer> &answer);
     void prepareAgain(const std::shared_ptr<Answer> &answer);
     void keepDecisions(PhotoStore::Prepared &prepared);
@@ -119,6 +123,7 @@ private:
     QList<Changed> m_manyDecided;
     PhotoList m_before; // the photos that are about to change
     QHash<QString, qint64> m_rowIDs;
+    SeenFiles::Shared m_seen;
     int m_failures = 0; // readings in a row in which some database couldn't be read
     DelayedCall m_lookAgain;
     DelayedCall m_firstShow;

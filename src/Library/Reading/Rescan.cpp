@@ -1,7 +1,6 @@
 #include "Library/Reading/Rescan.h"
 
 #include "Files/FolderWatcher.h"
-#include "Files/PhotoTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/FolderSources.h"
@@ -92,24 +91,16 @@ void Rescan::setUnusable(const QString &folder, const QMap<QString, FileStatus> 
 
 void Rescan::noteFiles(const QString &folder)
 {
-    const QList<FolderSource> sources = m_parts.sources->list();
-    const auto isFolder = [&](const FolderSource &source) { return source.path == folder; };
-    const auto source = std::find_if(sources.begin(), sources.end(), isFolder);
-    if (source == sources.end() || m_offered.isEmpty() || m_noted.contains(folder))
+    if (m_offered.isEmpty() || m_noted.contains(folder) || !m_parts.loading->isShown(folder))
         return;
     m_noted << folder;
-    const auto note = [folder, files = m_offered](SQLiteDB::Transaction &transaction) {
-        for (auto file = files.cbegin(); file != files.cend(); ++file) {
-            if (FileNames::folderOf(file.key()) == folder)
-                PhotoTable::noteNewFile(transaction, FileNames::nameOf(file.key()), *file);
-        }
-    };
-    m_parts.sources->writeDB(int(source - sources.begin()), FolderSources::Missing::Skip, note);
+    m_parts.movedPhotos->noteFiles(folder, m_offered);
 }
 
 FileChanges::Known Rescan::known() const
 {
-    return {m_metadataDates ? m_metadataDates() : QHash<QString, double>(), m_offered, m_unusable};
+    return {m_metadataDates ? m_metadataDates() : QHash<QString, double>(), m_offered, m_unusable,
+            m_parts.reloading->job().seen};
 }
 
 void Rescan::folderChanged()
@@ -176,6 +167,8 @@ void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp
 
 void Rescan::take(const FileChanges &changes)
 {
+    if (m_parts.reloading->follow(changes.look))
+        return;
     m_fresh = changes.fresh;
     m_freshPhotos = changes.fingerprint;
     Threads::dispose(std::exchange(m_offered, changes.offered));
@@ -183,7 +176,7 @@ void Rescan::take(const FileChanges &changes)
     if (!changes.outdated.isEmpty())
         Q_EMIT metadataOutdated(changes.outdated);
     if (!changes.arrived.isEmpty())
-        m_parts.movedPhotos->adoptMovedPhotos(changes.arrived, changes.gone);
+        m_parts.movedPhotos->adoptMovedPhotos(changes.arrived);
     analyzeNew();
 }
 

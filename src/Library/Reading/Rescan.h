@@ -50,8 +50,7 @@ public:
     void setBusy(bool busy) { m_isBusy = busy; }
     // Modification time of each file when its metadata was read, by photo id.
     void setMetadataDates(std::function<QHash<QString, double>()> dates) { m_metadataDates = std::move(dates); }
-    // Somebody decided on photos of this folder. Under other names they are only told from their neighbours when these
-    // are known as well, measured or not.
+    // Somebody decided on photos of this folder: from now on, all its files are known.
     void noteFiles(const QString &folder);
     // Photos of a folder that can't be analysed: offering that again would never end. A changed file is new again.
     void setUnusable(const QString &folder, const QMap<QString, FileStatus> &photos);
@@ -89,7 +88,7 @@ private:
     size_t m_autoAnalyzed = 0; // the photos for which an analysis was started last
     QHash<QString, FileStamp> m_offered;
     QHash<QString, FileStamp> m_unusable; // by path
-    QSet<QString> m_noted;                // folders whose photos are all known in their database
+    QSet<QString> m_noted;                // folders where somebody has decided; files that come later are noted then
     DelayedCall m_pause;
     Task m_task;
 };

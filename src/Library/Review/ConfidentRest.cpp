@@ -9,7 +9,14 @@
 
 #include <algorithm>
 
-ConfidentRest::ConfidentRest(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts) {}
+ConfidentRest::ConfidentRest(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
+{
+    connect(parts.photos, &PhotoStore::renamed, this, [this](const RenamedPhotos &renamed) {
+        RestMemory &memory = m_restMemory[m_parts.loading->folder()];
+        renamed.follow(memory.ids);
+        renamed.follow(memory.top);
+    });
+}
 
 QList<Photo> ConfidentRest::reviewRest() const
 {

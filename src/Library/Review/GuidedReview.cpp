@@ -31,6 +31,7 @@ GuidedReview::GuidedReview(const Parts &parts, QObject *parent)
     connect(this, &GuidedReview::changed, parts.view,
             [this] { m_parts.view->setOpen(ViewState::Screen::Review, isRunning()); });
     connect(m_outlook, &ReviewOutlook::countChanged, this, &GuidedReview::questionCountChanged);
+    connect(parts.photos, &PhotoStore::renamed, this, &GuidedReview::followNames);
     connect(parts.photos, &PhotoStore::published, this, &GuidedReview::passGonePhotos);
     connect(this, &GuidedReview::changed, this, &GuidedReview::questionCountChanged);
 }
@@ -214,6 +215,14 @@ bool GuidedReview::hasPhotos(const ReviewStep &step) const
     const auto there = std::count_if(step.photoIDs.begin(), step.photoIDs.end(),
                                      [this](const QString &id) { return photo(id) != nullptr; });
     return there >= (step.kind == ReviewStep::Kind::Group ? 2 : 1);
+}
+
+void GuidedReview::followNames(const RenamedPhotos &renamed)
+{
+    for (std::optional<ReviewSession> *session : {&m_session, &m_paused}) {
+        if (*session)
+            (*session)->followNames(renamed);
+    }
 }
 
 void GuidedReview::passGonePhotos()

@@ -89,6 +89,7 @@ private:
     void skipSettledSteps();
     bool isSettled(const ReviewStep &step) const;
     bool hasPhotos(const ReviewStep &step) const;
+    void followNames(const RenamedPhotos &renamed);
     void passGonePhotos();
     void clearGroupPicks();
     void undone(quint64 step);

@@ -59,7 +59,32 @@ void PhotoStore::patch(int position, const std::function<void(Photo &)> &change)
 void PhotoStore::changeMany(std::function<void(PhotoList &)> work, std::function<void()> done,
                             std::function<void()> ready)
 {
-    m_jobs << Job{std::move(work), std::move(done), std::move(ready)};
+    add({std::move(work), std::move(done), std::move(ready)});
+}
+
+void PhotoStore::rename(const RenamedPhotos &renamed, std::function<void()> done)
+{
+    const auto work = [renamed](PhotoList &photos) {
+        const QList<QString> names = renamed.ids().values();
+        const QSet<QString> taken(names.begin(), names.end());
+        PhotoList result;
+        for (Photo photo : photos) {
+            // A reading may have been quicker, and shows the photo under its new name beside the old one.
+            if (taken.contains(photo.id) && !renamed.ids().contains(photo.id))
+                continue;
+            renamed.follow(photo.id, photo.path);
+            photo.filename = FileNames::nameOf(photo.path);
+            if (!photo.id.isEmpty())
+                result.append(std::move(photo));
+        }
+        photos = result;
+    };
+    add({work, std::move(done), {}, renamed});
+}
+
+void PhotoStore::add(const Job &job)
+{
+    m_jobs << job;
     if (m_jobs.size() == 1)
         runNext();
 }
@@ -71,10 +96,10 @@ void PhotoStore::runNext()
         return;
     m_task.start(
         Threads::pool(Urgency::User),
-        [before = m_photos, work = m_jobs.first().work](std::stop_token) {
+        [before = m_photos, job = m_jobs.first()](std::stop_token) {
             PhotoList photos = before;
-            work(photos);
-            return prepare(std::move(photos), before);
+            job.work(photos);
+            return prepare(std::move(photos), before, job.renamed);
         },
         [this, revision = m_revision](Prepared &&prepared) { finish(revision, prepared); });
 }
@@ -85,7 +110,7 @@ void PhotoStore::finish(int revision, Prepared &prepared)
         const Job job = m_jobs.takeFirst();
         if (job.ready)
             job.ready();
-        if (!prepared.changed.isEmpty())
+        if (!prepared.changed.isEmpty() || !prepared.renamed.isEmpty())
             publish(std::move(prepared));
         if (job.done)
             job.done();
@@ -100,14 +125,17 @@ void PhotoStore::Prepared::patch(int position, const std::function<void(Photo &)
     changed << position;
 }
 
-PhotoStore::Prepared PhotoStore::prepare(PhotoList photos, const PhotoList &before)
+PhotoStore::Prepared PhotoStore::prepare(PhotoList photos, const PhotoList &before, const RenamedPhotos &renamed)
 {
     Prepared result;
+    result.renamed = renamed;
     result.photos = std::move(photos);
     result.indexes = PhotoIndexes::of(result.photos);
     result.moved.reserve(before.size());
     for (const Photo &old : before) {
-        const int at = result.indexes.positions.value(old.id, -1);
+        QString id = old.id;
+        renamed.follow(id);
+        const int at = result.indexes.positions.value(id, -1);
         result.moved << at;
         if (at >= 0 && &result.photos[at] != &old && result.photos[at] != old)
             result.changed << at;
@@ -124,6 +152,8 @@ void PhotoStore::publish(Prepared prepared)
     PhotoIndexes before = std::exchange(m_indexes, std::move(prepared.indexes));
     ++m_revision;
     ++m_decisionsRevision;
+    if (!prepared.renamed.isEmpty())
+        Q_EMIT renamed(prepared.renamed);
     Q_EMIT published(prepared.moved, prepared.changed);
 
     const bool otherCount = m_photos.size() != photosBefore.size();

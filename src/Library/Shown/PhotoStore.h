@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Library/Shown/PhotoIndexes.h"
+#include "Photos/RenamedPhotos.h"
 #include "Platform/System/Threads.h"
 
 #include <QObject>
@@ -58,6 +59,8 @@ public:
     // before the result shows and done() right after. Opening another folder drops all of them.
     void changeMany(std::function<void(PhotoList &)> work, std::function<void()> done = {},
                     std::function<void()> ready = {});
+    // The same photos under other names. Those that have gone leave.
+    void rename(const RenamedPhotos &renamed, std::function<void()> done);
 
     // A list with all that is derived from it.
     struct Prepared {
@@ -65,11 +68,12 @@ public:
         PhotoIndexes indexes;
         QList<int> moved;   // where each photo of the list before stands now, -1 when it is gone
         QList<int> changed; // new positions of the photos that were there and look different
+        RenamedPhotos renamed;
 
         void patch(int position, const std::function<void(Photo &)> &change);
     };
     // On any thread; `before` is what the result will replace.
-    static Prepared prepare(PhotoList photos, const PhotoList &before);
+    static Prepared prepare(PhotoList photos, const PhotoList &before, const RenamedPhotos &renamed = {});
     // Puts the list in place. It must have been prepared for the current one.
     void publish(Prepared prepared);
     // Nothing is open any more, or something else.
@@ -81,6 +85,9 @@ Q_SIGNALS:
     // Around a whole new list: the first while the old photos are still there, the second tells of each of them where
     // it stands now (-1: gone), and which of those that stay look different.
     void aboutToPublish(const PhotoStore::Prepared &prepared);
+    // In between, when the photos are there under their new names: whoever knows photos by their ids lets these follow,
+    // and says nothing before published().
+    void renamed(const RenamedPhotos &renamed);
     void published(const QList<int> &moved, const QList<int> &changed);
 
     void countChanged();
@@ -94,7 +101,9 @@ private:
         std::function<void(PhotoList &)> work;
         std::function<void()> done;
         std::function<void()> ready;
+        RenamedPhotos renamed = {};
     };
+    void add(const Job &job);
     void runNext();
     void finish(int revision, Prepared &prepared);
 

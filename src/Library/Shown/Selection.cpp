@@ -6,7 +6,7 @@ Selection::Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent
     : QObject(parent), m_photos(photos), m_visible(visible)
 {
     connect(visible, &VisiblePhotos::removed, this, &Selection::leave);
-    connect(visible, &VisiblePhotos::inserted, this, &Selection::clampSelection);
+    connect(visible, &VisiblePhotos::inserted, this, &Selection::arrive);
     connect(visible, &VisiblePhotos::changed, this, [this](int index) {
         if (index == m_index)
             Q_EMIT photoChanged();
@@ -17,7 +17,11 @@ Selection::Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent
             replace(m_visible->at(0).id);
         Q_EMIT photoChanged();
     });
+    connect(photos, &PhotoStore::aboutToPublish, this, [this] { m_vacant = std::exchange(m_left, -1); });
+    connect(photos, &PhotoStore::renamed, this, &Selection::followNames);
+    connect(photos, &PhotoStore::published, this, &Selection::settle);
     connect(photos, &PhotoStore::changed, this, [this](int position) {
+        m_left = -1;
         if (m_index < 0 && !m_selectedID.isEmpty() && m_photos->list().at(position).id == m_selectedID)
             Q_EMIT photoChanged();
     });
@@ -199,11 +203,43 @@ QString Selection::standIn() const
 // When the selected photo leaves, its neighbour takes over, so that nobody loses their place.
 void Selection::leave(int index)
 {
+    if (index < m_left)
+        --m_left;
     if (index != m_index)
         return updateIndex();
     if (m_visible->isEmpty())
         return clampSelection();
+    m_left = index;
     replace(m_visible->at(std::min(index, m_visible->count() - 1)).id);
+}
+
+// Whoever comes in the same reading to where the selected photo was is what became of it, and nearer than a neighbour.
+void Selection::arrive(int index)
+{
+    clampSelection();
+    if (index == m_vacant)
+        replace(m_visible->at(std::exchange(m_vacant, -1)).id);
+    else if (index < m_vacant)
+        ++m_vacant;
+}
+
+void Selection::followNames(const RenamedPhotos &renamed)
+{
+    for (QString *id : {&m_selectedID, &m_hiddenID, &m_standInID})
+        renamed.follow(*id);
+    renamed.follow(m_multiSelection);
+    m_isRenamed = true;
+}
+
+void Selection::settle()
+{
+    m_vacant = -1;
+    if (!std::exchange(m_isRenamed, false))
+        return;
+    clampSelection();
+    Q_EMIT selectedChanged();
+    Q_EMIT photoChanged();
+    Q_EMIT multiSelectionChanged();
 }
 
 void Selection::updateIndex()

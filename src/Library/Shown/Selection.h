@@ -76,6 +76,9 @@ private:
     void setMultiSelection(const QSet<QString> &ids);
     void updateIndex();
     void leave(int index);
+    void arrive(int index);
+    void followNames(const RenamedPhotos &renamed);
+    void settle();
     QString standIn() const;
 
     PhotoStore *m_photos;
@@ -85,6 +88,9 @@ private:
     QString m_standInID; // is selected in its place
     QSet<QString> m_multiSelection;
     int m_index = -1;
+    int m_left = -1;   // where the selected photo was that has just gone from the photos on show
+    int m_vacant = -1; // the same while a new list is put in place
+    bool m_isRenamed = false;
     bool m_isChosen = false;
     bool m_wholeBursts = false;
     bool m_isUnfiltered = false;

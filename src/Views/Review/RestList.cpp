@@ -17,6 +17,10 @@ void RestList::setLibrary(Library *library)
             Q_EMIT dataChanged(index(row), index(row));
         Q_EMIT openChanged();
     });
+    connect(library->photos(), &PhotoStore::renamed, this, [this](const RenamedPhotos &renamed) {
+        for (QString &id : m_ids)
+            renamed.follow(id);
+    });
     connect(library->photos(), &PhotoStore::published, this, &RestList::photosPublished);
     restore();
     Q_EMIT libraryChanged();

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Library/Reading/FolderReading.h"
+#include "Photos/RenamedPhotos.h"
+
+#include <memory>
+
+// What the photo files of what is open were like when somebody last looked at them all. A file that has another name
+// since then is known again.
+class SeenFiles
+{
+public:
+    using Shared = std::shared_ptr<const SeenFiles>;
+
+    // Looks at those that nobody has looked at. What is gone by now keeps no stamp.
+    static void look(QList<PhotoFile> &files);
+    explicit SeenFiles(const QList<PhotoFile> &files);
+
+    // Whether some photo has left its name.
+    bool isMissing(const QList<PhotoFile> &files) const;
+    RenamedPhotos renamed(const SeenFiles &now) const;
+    FileStamp stamp(const QString &photoID) const { return m_files.value(photoID).stamp; }
+
+private:
+    QHash<QString, PhotoFile> m_files; // by photo id
+};
+
+// Two such looks at the same photos, and what other programs did to their names in between.
+struct FileLook {
+    SeenFiles::Shared before, now; // nothing before the first look
+    RenamedPhotos renamed;
+
+    static FileLook compare(const SeenFiles::Shared &before, const QList<PhotoFile> &files);
+};
