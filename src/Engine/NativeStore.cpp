@@ -88,6 +88,7 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
                        .faceCount = photo.faces.size(),
                        .rotation = photo.rotation,
                        .rotationHint = photo.rotationHint});
+    PhotoTable::restoreDate(transaction, name);
     std::optional<qint64> id;
     transaction.query(QStringLiteral("SELECT id FROM photos WHERE filename = ?"), {name},
                       [&](const SQLiteDB::Row &row) { id = row.integer(0); });

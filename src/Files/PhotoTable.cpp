@@ -9,6 +9,7 @@ const Table<PhotoTable::Row> &PhotoTable::table()
                                              {"width", "INTEGER", &Row::width},
                                              {"height", "INTEGER", &Row::height},
                                              {"captured_at", "REAL", &Row::capturedAt},
+                                             {"file_time", "REAL", &Row::fileTime},
                                              {"analyzed", "INTEGER NOT NULL DEFAULT 0", &Row::analyzed},
                                              {"sharp_global", "REAL", &Row::sharpGlobal},
                                              {"sharp_face", "REAL", &Row::sharpFace},
@@ -80,16 +81,19 @@ void PhotoTable::noteFile(SQLiteDB::Transaction &transaction, const QString &fil
                      {filename, stamp.size, stamp.mtime});
 }
 
-void PhotoTable::noteNewFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp)
-{
-    transaction.exec(QStringLiteral("INSERT OR IGNORE INTO photos (filename, file_size, mtime) VALUES (?, ?, ?)"),
-                     {filename, stamp.size, stamp.mtime});
-}
-
 void PhotoTable::setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp)
 {
+    transaction.exec(QStringLiteral("UPDATE photos SET file_time = mtime WHERE filename = ? AND captured_at = mtime"),
+                     {filename});
     static const auto write = table().update(&Row::filename, {&Row::fileSize, &Row::mtime});
     write(transaction, {.filename = filename, .fileSize = stamp.size, .mtime = stamp.mtime});
+}
+
+void PhotoTable::restoreDate(SQLiteDB::Transaction &transaction, const QString &filename)
+{
+    transaction.exec(QStringLiteral("UPDATE photos SET captured_at = file_time "
+                                    "WHERE filename = ? AND captured_at = mtime AND file_time IS NOT NULL"),
+                     {filename});
 }
 
 void PhotoTable::remove(SQLiteDB::Transaction &transaction, qint64 id)

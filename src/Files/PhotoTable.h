@@ -14,6 +14,7 @@ struct Row {
     std::optional<double> mtime;
     std::optional<qint64> width, height;
     std::optional<double> capturedAt;
+    std::optional<double> fileTime; // what stood in for the missing date, from before this program wrote into the file
     qint64 analyzed = 0;
 
     std::optional<double> sharpGlobal, sharpFace;
@@ -37,6 +38,8 @@ struct Row {
     std::optional<qint64> groupSize; // only for statements with JoinGroups
 
     FileStamp stamp() const { return {fileSize.value_or(-1), mtime.value_or(-1)}; }
+    // The file carries no date of the capture, as far as can be told: it was measured with the file's own time.
+    bool isUndated() const { return capturedAt && (capturedAt == mtime || capturedAt == fileTime); }
 };
 using Members = Table<Row>::Members;
 const Table<Row> &table();
@@ -53,10 +56,10 @@ bool isMeasured(SQLiteDB &db, const QString &filename, const FileStamp &stamp);
 // What the file is like, so that the photo is known again after a move, measured or not. A measured one keeps the stamp
 // that it was measured with.
 void noteFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
-// The same, but a photo that has a row keeps it as it is.
-void noteNewFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
-// The file was written by this program: its measurements still hold.
+// The file was written by this program: its measurements still hold, and so does the time that stands for its date.
 void setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
+// Measured anew since, a photo without a date has the time of that writing.
+void restoreDate(SQLiteDB::Transaction &transaction, const QString &filename);
 // With the photo's faces.
 void remove(SQLiteDB::Transaction &transaction, qint64 id);
 } // namespace PhotoTable

@@ -53,6 +53,8 @@ public:
             return Failure{QStringLiteral("cannot decode ") + name};
         NativeMeasurement photo{.path = path, .width = 30, .height = 20, .sharpGlobal = 9000, .exposure = {0.45, 0, 0}};
         photo.rotation = rotation;
+        if (const auto file = datesByFile ? Files::status(path) : std::nullopt)
+            photo.capturedAt = file->modified;
         photo.corrections.focus = 0.4;
         photo.corrections.lights.top = 0.9;
         if (withPhotoModel) {
@@ -82,6 +84,7 @@ public:
 
     QString missingModel;
     bool findsFaces = true;
+    bool datesByFile = false; // as for photos that carry none
     int embeddingLength = 3;
     std::function<void(const QString &name)> onMeasure;
 

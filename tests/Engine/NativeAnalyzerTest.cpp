@@ -294,6 +294,21 @@ TEST_F(NativeAnalyzerTest, PhotosThatWereNumberedAnewAreKnownBeforeTheyAreMeasur
               "1.jpg:1,2.jpg:3,3.jpg:4");
 }
 
+TEST_F(NativeAnalyzerTest, APhotoWithoutADateKeepsTheTimeThatStoodForIt)
+{
+    measurer.datesByFile = true;
+    addPhotos(1);
+    analyze();
+    const QVariant before = value("SELECT captured_at FROM photos");
+    const QString name = QStringLiteral("p00.jpg");
+    add(name, "photo with stars");
+    const auto file = Files::status(FileNames::join(path, name));
+    const auto written = [&](SQLiteDB::Transaction &all) { PhotoTable::setStamp(all, name, FileStamp::of(*file)); };
+    ASSERT_TRUE(databases.writeAndWait(path, written));
+    analyze({.force = true});
+    EXPECT_EQ(value("SELECT captured_at FROM photos"), before);
+}
+
 TEST_F(NativeAnalyzerTest, RenewsWhatOlderRulesMeasuredOnceAndWithoutModels)
 {
     addPhotos(3);

@@ -1,6 +1,7 @@
 #include "Library/LibraryFixture.h"
 
 #include "Engine/NativeScorer.h"
+#include "Files/PhotoTable.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"
 #include "Library/UndoHistory.h"
@@ -38,6 +39,14 @@ TEST_F(LoadingTest, NamesTellTheDayOfPhotosWithoutADate)
     open(path);
     EXPECT_EQ(photo(renamed).capturedAt, fileTime) << "cameras' files carry the time of the capture";
     EXPECT_EQ(photo(received).capturedAt, time({2023, 5, 12}, {12, 0}));
+
+    const auto write = [&](SQLiteDB::Transaction &transaction) {
+        for (const double now : {fileTime + 86400, fileTime + 99999})
+            PhotoTable::setStamp(transaction, received, {5, now});
+    };
+    ASSERT_TRUE(m_databases.writeAndWait(path, write));
+    open(path);
+    EXPECT_EQ(photo(received).capturedAt, time({2023, 5, 12}, {12, 0})) << "its stars were written into the file";
 }
 
 // One road for few photos, another one for many: both must give the same.

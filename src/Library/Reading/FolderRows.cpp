@@ -166,6 +166,7 @@ FolderRows::Positions FolderRows::readPhotos(SQLiteDB &db, const QString &condit
     const PhotoTable::Members members{&PhotoRow::id,
                                       &PhotoRow::filename,
                                       &PhotoRow::capturedAt,
+                                      &PhotoRow::fileTime,
                                       &PhotoRow::scoreSharpness,
                                       &PhotoRow::scoreEyes,
                                       &PhotoRow::scoreSmile,
@@ -220,10 +221,10 @@ std::optional<double> dateOf(const PhotoTable::Row &row, std::optional<double> l
 {
     if (listed)
         return row.capturedAt && std::abs(*row.capturedAt - *listed) < 1 ? row.capturedAt : listed;
-    if (!row.capturedAt || row.capturedAt != row.mtime)
+    if (!row.isUndated())
         return row.capturedAt;
-    const std::optional<double> guess = CatalogDate::guess(row.filename, *row.mtime);
-    return guess && isSameDay(*guess, *row.mtime) ? row.capturedAt : guess;
+    const std::optional<double> guess = CatalogDate::guess(row.filename, *row.capturedAt);
+    return guess && isSameDay(*guess, *row.capturedAt) ? row.capturedAt : guess;
 }
 } // namespace
 
