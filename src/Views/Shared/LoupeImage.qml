@@ -13,10 +13,13 @@ LoupeSurface {
     viewState: Library.view
     Accessible.role: Accessible.Graphic
     Accessible.name: photo.filename
-    onMenuRequested: point => menu.popup(point.x, point.y)
+    onMenuRequested: point => {
+        menu.active = true;
+        (menu.item as PopMenu).popup(image, point.x, point.y);
+    }
     // The menu was opened for one photo, and never acts on the next.
     readonly property string shownID: photo.id
-    onShownIDChanged: menu.close()
+    onShownIDChanged: (menu.item as PopMenu)?.close()
 
     Repeater {
         model: image.showFaces ? image.faces : []
@@ -73,5 +76,9 @@ LoupeSurface {
             }
         }
     }
-    RotateMenu { id: menu; photo: image.photo }
+    Loader {
+        id: menu
+        active: false                                // many photos may lie side by side
+        sourceComponent: RotateMenu { photo: image.photo }
+    }
 }

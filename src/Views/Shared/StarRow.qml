@@ -21,27 +21,32 @@ Row {
     Accessible.role: Accessible.Grouping
     Accessible.name: suggested ? qsTr("%n star(s) suggested", "", shown) : qsTr("%n star(s)", "", shown)
 
+    component Star: Icon {
+        required property int index
+        property bool hovered: false
+        readonly property bool lit: index < row.shown
+        size: row.size
+        name: lit && !row.suggested ? "star-filled" : "star"
+        color: lit ? row.tones.star : hovered ? row.tones.text : row.tones.faint
+        opacity: lit || hovered ? 1 : 0.6
+    }
     Repeater {
         model: Math.max(row.shown, row.total)
+        delegate: row.editable ? place : star
+    }
+    Component { id: star; Star {} }
+    Component {
+        id: place
         T.AbstractButton {
-            id: place
-
+            id: button
             required property int index
-            readonly property bool lit: index < row.shown
-
             width: row.size; height: row.size
-            enabled: row.editable
-            hoverEnabled: row.editable
+            hoverEnabled: true
             focusPolicy: Qt.NoFocus
             Accessible.name: qsTr("%n star(s)", "", index + 1)
             onClicked: row.rated(index + 1)
-            Icon {
-                size: row.size
-                name: place.lit && !row.suggested ? "star-filled" : "star"
-                color: place.lit ? row.tones.star : place.hovered ? row.tones.text : row.tones.faint
-                opacity: place.lit || place.hovered ? 1 : 0.6
-            }
-            Loader { active: place.hovered; sourceComponent: Tip { control: place; text: place.Accessible.name } }
+            Star { index: button.index; hovered: button.hovered }
+            Loader { active: button.hovered; sourceComponent: Tip { control: button; text: button.Accessible.name } }
         }
     }
 }
