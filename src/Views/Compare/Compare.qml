@@ -48,7 +48,7 @@ Rectangle {
         visible: !compare.facesOnly
 
         Repeater {
-            model: compare.facesOnly ? 0 : faces.photoIDs.length
+            model: compare.facesOnly ? null : plan
             ComparePane {
                 required property int index
                 readonly property rect frame: plan.panes[index] ?? Qt.rect(0, 0, 0, 0)
@@ -56,7 +56,6 @@ Rectangle {
                 y: frame.y
                 width: frame.width
                 height: frame.height
-                photo: faces.photos[index] ?? Library.photos.find("")
                 label: faces.photoIDs.length > 1 ? faces.shots[index]?.label ?? "" : ""
                 selected: index === compare.place
             }

@@ -33,52 +33,66 @@ Item {
         opacity: pane.photo.flag === Flag.Reject && !pane.onlySuggested && !zoomed ? 0.6 : 1
         onClicked: Library.selection.selectedID = pane.photo.id
     }
-    Row {
-        x: pane.shown.x + Theme.s
-        y: pane.shown.y + Theme.s
-        spacing: Theme.xs
-        CategoryBadge {
-            anchors.verticalCenter: parent.verticalCenter
-            photo: pane.photo
-            showScore: true
-            size: Theme.iconTiny
-        }
-        Rectangle {
-            visible: pane.label !== ""
-            anchors.verticalCenter: parent.verticalCenter
-            width: rank.implicitWidth + Theme.m
-            height: Theme.controlTiny
-            radius: height / 2
-            color: Theme.glass
-            Label { id: rank; anchors.centerIn: parent; text: pane.label; font: Theme.labelSmall }
-        }
-        RotateBadge { visible: pane.photo.suggestedTurns > 0; photo: pane.photo; tight: true }
-    }
-    Rectangle {                                      // what was decided
-        x: pane.shown.x + pane.shown.width - width - Theme.s
-        y: pane.shown.y + pane.shown.height - height - Theme.s
-        width: decision.implicitWidth + Theme.l
-        height: Theme.controlSmall
-        radius: height / 2
-        color: Theme.glass
-        Row {
-            id: decision
-            anchors.centerIn: parent
-            spacing: Theme.xs
-            Icon {
-                readonly property string flag: pane.photo.flag === Flag.Reject ? "reject" : "pick"
-                visible: pane.photo.flag !== Flag.None && (!pane.onlySuggested || Settings.showSuggestedStars)
-                anchors.verticalCenter: parent.verticalCenter
-                size: Theme.iconSmall
-                name: !visible ? "" : pane.onlySuggested ? flag : flag + "-filled"
-                color: pane.photo.flag === Flag.Reject ? pane.tones.reject : pane.tones.pick
+    Loader {                                         // its marks, where they don't reach into the next photo
+        active: pane.shown.width >= Theme.marked.width && pane.shown.height >= Theme.marked.height
+        x: pane.shown.x
+        y: pane.shown.y
+        width: pane.shown.width
+        height: pane.shown.height
+        sourceComponent: Item {
+            id: over
+            readonly property int margin: Math.min(Theme.s, (width - Theme.marked.width) / 2)
+            Row {
+                x: over.margin
+                y: over.margin
+                spacing: Theme.xs
+                CategoryBadge {
+                    anchors.verticalCenter: parent.verticalCenter
+                    photo: pane.photo
+                    showScore: true
+                    size: Theme.iconTiny
+                }
+                Rectangle {
+                    visible: pane.label !== "" && (pane.photo.suggestedTurns === 0 || over.width > Theme.decisions)
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: rank.implicitWidth + Theme.m
+                    height: Theme.controlTiny
+                    radius: height / 2
+                    color: Theme.glass
+                    Label { id: rank; anchors.centerIn: parent; text: pane.label; font: Theme.labelSmall }
+                }
+                Loader {
+                    active: pane.photo.suggestedTurns > 0
+                    sourceComponent: RotateBadge { photo: pane.photo; tight: true }
+                }
             }
-            StarRow {
-                anchors.verticalCenter: parent.verticalCenter
-                stars: pane.photo.rating
-                suggested: pane.photo.ratingAuto
-                total: 5
-                size: Theme.iconSmall
+            Rectangle {                              // what was decided
+                x: over.width - width - over.margin
+                y: over.height - height - over.margin
+                width: decision.implicitWidth + Theme.l
+                height: Theme.controlSmall
+                radius: height / 2
+                color: Theme.glass
+                Row {
+                    id: decision
+                    anchors.centerIn: parent
+                    spacing: Theme.xs
+                    Icon {
+                        readonly property string flag: pane.photo.flag === Flag.Reject ? "reject" : "pick"
+                        visible: pane.photo.flag !== Flag.None && (!pane.onlySuggested || Settings.showSuggestedStars)
+                        anchors.verticalCenter: parent.verticalCenter
+                        size: Theme.iconSmall
+                        name: !visible ? "" : pane.onlySuggested ? flag : flag + "-filled"
+                        color: pane.photo.flag === Flag.Reject ? pane.tones.reject : pane.tones.pick
+                    }
+                    StarRow {
+                        anchors.verticalCenter: parent.verticalCenter
+                        stars: pane.photo.rating
+                        suggested: pane.photo.ratingAuto
+                        total: 5
+                        size: Theme.iconSmall
+                    }
+                }
             }
         }
     }

@@ -39,6 +39,16 @@ QList<QRectF> ShotLayout::place(int photos, const QSizeF &room, double aspect, d
     return places;
 }
 
+ShotLayout::ShotLayout(QObject *parent) : QAbstractListModel(parent)
+{
+    connect(this, &ShotLayout::changed, this, &ShotLayout::arrange);
+}
+
+QVariant ShotLayout::data(const QModelIndex &index, int role) const
+{
+    return checkIndex(index, CheckIndexOption::IndexIsValid) && role == PhotoRole ? m_photos[index.row()] : QVariant();
+}
+
 void ShotLayout::setLibrary(Library *library)
 {
     m_library = library;
@@ -48,9 +58,29 @@ void ShotLayout::setLibrary(Library *library)
 
 void ShotLayout::setPhotos(const QVariantList &photos)
 {
-    m_photos = photos;
-    readShapes();
-    Q_EMIT changed();
+    const QVariantList before = m_photos;
+    const int kept = int(std::min(before.size(), photos.size()));
+    // Those that come find their places ready.
+    const auto take = [&] {
+        m_photos = photos;
+        readShapes();
+        Q_EMIT changed();
+    };
+    if (photos.size() > kept) {
+        beginInsertRows({}, kept, int(photos.size()) - 1);
+        take();
+        endInsertRows();
+    } else if (before.size() > kept) {
+        beginRemoveRows({}, kept, int(before.size()) - 1);
+        take();
+        endRemoveRows();
+    } else {
+        take();
+    }
+    for (int row = 0; row < kept; ++row) {
+        if (photos[row] != before[row])
+            Q_EMIT dataChanged(index(row), index(row));
+    }
 }
 
 void ShotLayout::readShapes()
@@ -60,7 +90,9 @@ void ShotLayout::readShapes()
     for (const QVariant &entry : std::as_const(m_photos)) {
         const auto photo = entry.value<Photo>();
         if (pipeline && pipeline->cachedPixelSize(photo.path, photo.rotation).isEmpty())
-            m_sizes.push_back(pipeline->pixelSize(photo.path, [this](const QSize &) { Q_EMIT changed(); }));
+            m_sizes.push_back(pipeline->pixelSize(photo.path, [this](const QSize &) {
+                m_shaped.after(std::chrono::milliseconds(0), [this] { arrange(); });
+            }));
     }
 }
 
@@ -81,25 +113,21 @@ double ShotLayout::aspect() const
     return std::clamp(*middle, 0.25, 4.);
 }
 
-QSizeF ShotLayout::photoRoom(bool beside) const
+void ShotLayout::arrange()
 {
-    return beside ? QSizeF(m_room.width() - m_board.width(), m_room.height())
-                  : QSizeF(m_room.width(), m_room.height() - m_board.height());
-}
-
-bool ShotLayout::isBeside() const
-{
-    const auto width = [this](bool beside) {
-        return rows(int(m_photos.size()), photoRoom(beside), aspect(), m_gap).pane.width();
-    };
-    return !m_board.isEmpty() && width(true) > width(false);
-}
-
-QVariantList ShotLayout::panes() const
-{
+    const int count = int(m_photos.size());
+    const double shape = aspect();
+    const QSizeF over(m_room.width(), m_room.height() - m_board.height());
+    const QSizeF besideIt(m_room.width() - m_board.width(), m_room.height());
+    const auto width = [&](const QSizeF &room) { return rows(count, room, shape, m_gap).pane.width(); };
+    const bool beside = !m_board.isEmpty() && width(besideIt) > width(over);
     QVariantList panes;
-    const auto places = place(int(m_photos.size()), photoRoom(isBeside()), aspect(), m_gap, m_zoomed);
+    const auto places = place(count, beside ? besideIt : over, shape, m_gap, m_zoomed);
     for (const QRectF &place : places)
         panes.append(place);
-    return panes;
+    if (beside == m_beside && panes == m_panes)
+        return;
+    m_beside = beside;
+    m_panes = panes;
+    Q_EMIT arranged();
 }

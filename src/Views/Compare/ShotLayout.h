@@ -2,8 +2,9 @@
 
 #include "Images/RequestScheduler.h"
 #include "Photos/Photo.h"
+#include "Platform/System/Threads.h"
 
-#include <QObject>
+#include <QAbstractListModel>
 #include <QSizeF>
 #include <QVariantList>
 #include <QtQml/qqmlregistration.h>
@@ -12,8 +13,9 @@ class ImagePipeline;
 class Library;
 
 // Places the shots of a comparison side by side, and the board with their faces below or beside them, so that the
-// photos are as large as possible.
-class ShotLayout : public QObject
+// photos are as large as possible. A row for each shot, so that one that changes leaves the others
+// alone.
+class ShotLayout : public QAbstractListModel
 {
     Q_OBJECT
     Q_MOC_INCLUDE("Library/Library.h")
@@ -26,10 +28,12 @@ class ShotLayout : public QObject
     Q_PROPERTY(double gap MEMBER m_gap NOTIFY changed)
     // Zoomed photos fill their panes; whole ones stand close together.
     Q_PROPERTY(bool zoomed MEMBER m_zoomed NOTIFY changed)
-    Q_PROPERTY(bool beside READ isBeside NOTIFY changed) // where the board stands
-    Q_PROPERTY(QVariantList panes READ panes NOTIFY changed)
+    Q_PROPERTY(bool beside MEMBER m_beside NOTIFY arranged) // where the board stands
+    Q_PROPERTY(QVariantList panes MEMBER m_panes NOTIFY arranged)
 
 public:
+    enum Role { PhotoRole = Qt::UserRole };
+
     struct Rows {
         int columns = 1;
         int count = 1;
@@ -40,26 +44,31 @@ public:
     // Where each pane lies; a short last row is centred.
     static QList<QRectF> place(int photos, const QSizeF &room, double aspect, double gap, bool zoomed);
 
-    using QObject::QObject;
+    explicit ShotLayout(QObject *parent = nullptr);
+
+    int rowCount(const QModelIndex &parent = {}) const override { return parent.isValid() ? 0 : int(m_photos.size()); }
+    QVariant data(const QModelIndex &index, int role) const override;
+    QHash<int, QByteArray> roleNames() const override { return {{PhotoRole, "photo"}}; }
 
     void setLibrary(Library *library);
     void setPhotos(const QVariantList &photos);
-    bool isBeside() const;
-    QVariantList panes() const;
 
 Q_SIGNALS:
     void changed();
+    void arranged();
 
 private:
     void readShapes();
+    void arrange();
     // That of most photos, width by height.
     double aspect() const;
-    QSizeF photoRoom(bool beside) const;
 
     Library *m_library = nullptr;
-    QVariantList m_photos;
+    QVariantList m_photos, m_panes;
     QSizeF m_room, m_board;
     double m_gap = 0;
     bool m_zoomed = false;
+    bool m_beside = false;
     std::vector<Request> m_sizes;
+    DelayedCall m_shaped; // many sizes come at once
 };

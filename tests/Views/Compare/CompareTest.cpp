@@ -4,6 +4,7 @@
 #include "Library/Shown/ViewState.h"
 #include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
+#include "Views/Controls/IconShape.h"
 #include "Views/Faces/BurstFaces.h"
 #include "Views/Faces/FaceCell.h"
 #include "Views/Shared/LoupeSurface.h"
@@ -139,4 +140,41 @@ TEST_F(CompareTest, TheFacesSayWhichShotIsGood)
         good.append(shot.toMap().value(QStringLiteral("good")).toBool() ? QStringLiteral("good") : QString());
     EXPECT_THAT(good, ElementsAre(QStringLiteral("good"), QString(), QString()));
     EXPECT_TRUE(burst->property("verdict").toString().startsWith(QStringLiteral("#1 is the only frame")));
+}
+
+TEST_F(CompareTest, AShotThatJoinsLeavesTheOthersInPlace)
+{
+    const QList<LoupeSurface *> before = panes();
+    bool done = false;
+    screen.library()->photos()->changeMany(
+        [](PhotoList &photos) {
+            photos.edit(3).groupID = 0;
+            photos.edit(3).groupRank = 4;
+            for (int i = 0; i < 4; ++i)
+                photos.edit(i).groupSize = 4;
+        },
+        [&] { done = true; });
+    ASSERT_TRUE(QTest::qWaitFor([&] { return done; }));
+    screen.settle();
+    ASSERT_EQ(panes().size(), 4);
+    EXPECT_EQ(panes().mid(0, 3), before);
+}
+
+TEST_F(CompareTest, MarksLieOnTheirOwnPhotoOrNowhere)
+{
+    QList<qsizetype> marked;
+    for (const QSize &size : {QSize(1000, 700), QSize(420, 500), QSize(200, 300)}) {
+        screen.show(QStringLiteral("Compare {}"), size);
+        screen.settle();
+        QList<IconShape *> marks;
+        for (const LoupeSurface *pane : panes()) {
+            const qsizetype before = marks.size();
+            collect(pane->parentItem(), marks);
+            const QRectF photo = pane->mapRectToScene(pane->frame());
+            for (const IconShape *mark : marks.mid(before))
+                EXPECT_TRUE(photo.contains(mark->mapRectToScene(mark->boundingRect()))) << size.width();
+        }
+        marked.append(marks.size());
+    }
+    EXPECT_THAT(marked, ElementsAre(15, 15, 0)) << "five stars each";
 }

@@ -1,6 +1,9 @@
 #include "Views/Compare/ShotLayout.h"
 
-#include <gtest/gtest.h>
+#include "Photos/Photo.h"
+
+#include <QAbstractItemModelTester>
+#include <gmock/gmock.h>
 
 namespace
 {
@@ -56,4 +59,34 @@ TEST(ShotLayoutTest, ShortLastRowIsCentred)
     const auto panes = ShotLayout::place(5, {1200, 800}, 1.5, gap, true);
     ASSERT_EQ(ShotLayout::rows(5, {1200, 800}, 1.5, gap).columns, 3);
     EXPECT_NEAR((panes[3].center().x() + panes[4].center().x()) / 2, 600, 1);
+}
+
+TEST(ShotLayoutTest, OnlyShotsThatChangeAreNewOnes)
+{
+    ShotLayout layout;
+    const QAbstractItemModelTester tester(&layout, QAbstractItemModelTester::FailureReportingMode::Fatal);
+    QList<int> changed;
+    QObject::connect(&layout, &QAbstractItemModel::dataChanged, &layout, [&](const QModelIndex &from, const auto &to) {
+        for (int row = from.row(); row <= to.row(); ++row)
+            changed.append(row);
+    });
+    QList<Photo> shots(5);
+    for (int i = 0; i < 5; ++i)
+        shots[i].id = QString::number(i);
+    const auto show = [&](int count) {
+        changed.clear();
+        QVariantList photos;
+        for (const Photo &shot : shots.mid(0, count))
+            photos.append(QVariant::fromValue(shot));
+        layout.setPhotos(photos);
+        EXPECT_EQ(layout.rowCount(), count);
+        EXPECT_EQ(layout.property("panes").toList().size(), count);
+        return changed;
+    };
+    EXPECT_THAT(show(3), testing::IsEmpty());
+    shots[1].rating = 4;
+    EXPECT_THAT(show(3), testing::ElementsAre(1));
+    EXPECT_THAT(show(5), testing::IsEmpty()) << "more come";
+    shots[0].rating = 2;
+    EXPECT_THAT(show(2), testing::ElementsAre(0));
 }
