@@ -50,15 +50,24 @@ Item {
             }
         }
     }
-    Flickable {
+    ListView {                                       // of hundreds of shots, it makes those in sight
         id: strip
-        readonly property bool hasGrown: Array.from(shots.children).some(shot => shot.grown)
+        readonly property bool hasGrown: Array.from(contentItem.children).some(shot => shot.grown === true)
+        readonly property int marked: frames.question.shotIDs.indexOf(frames.question.markedID)
         function scrollTo(x: real) { contentX = Math.max(0, Math.min(x, contentWidth - width)) }
+        // The shot with the keyboard on it stays in sight.
+        onMarkedChanged: {
+            const place = marked - frames.question.leaders.count;
+            if (place >= 0 && !frames.fits)
+                scrollTo(place * (frames.stripWidth + spacing) + (frames.stripWidth - width) / 2);
+        }
+        x: (parent.width - width) / 2
         y: frames.topHeight + frames.gap
         z: hasGrown ? 1 : 0
-        width: parent.width
+        width: Math.max(0, Math.min(parent.width, frames.stripLength))
         height: frames.stripHeight
-        contentWidth: Math.max(width, frames.stripLength)
+        orientation: ListView.Horizontal
+        spacing: frames.gap
         interactive: !frames.fits
         boundsBehavior: Flickable.StopAtBounds
         clip: !frames.fits
@@ -75,29 +84,18 @@ Item {
             onWheel: event => strip.scrollTo(strip.contentX - (event.angleDelta.x || event.angleDelta.y))
         }
 
-        Item {
-            id: shots
-            x: Math.max(0, (strip.width - frames.stripLength) / 2)
-            Repeater {
-                model: frames.question.others
-                QuestionShot {
-                    required property int index
-                    readonly property real room: Math.min(0.55 * frames.width / width,
-                                                          0.8 * frames.height / Math.max(1, height))
-                    question: frames.question
-                    asked: frames.asked
-                    x: index * (width + frames.gap)
-                    width: frames.stripWidth
-                    height: frames.stripHeight
-                    growth: frames.fits ? Math.min(room, 2.6) : 1
-                    anchor: Qt.point(index === 0 ? 0 : index === frames.others - 1 ? 1 : 0.5, 1)
-                    // The shot with the keyboard on it stays in sight.
-                    onMarkedChanged: {
-                        if (marked && !frames.fits)
-                            strip.scrollTo(x + (width - strip.width) / 2);
-                    }
-                }
-            }
+        model: frames.question.others
+        currentIndex: -1                             // the review knows which one it is
+        delegate: QuestionShot {
+            required property int index
+            readonly property real room: Math.min(0.55 * frames.width / width,
+                                                  0.8 * frames.height / Math.max(1, height))
+            question: frames.question
+            asked: frames.asked
+            width: frames.stripWidth
+            height: frames.stripHeight
+            growth: frames.fits ? Math.min(room, 2.6) : 1
+            anchor: Qt.point(index === 0 ? 0 : index === frames.others - 1 ? 1 : 0.5, 1)
         }
     }
 }
