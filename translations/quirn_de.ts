@@ -4326,6 +4326,10 @@
         <source>Quirn is still working on the photo files. Try again when that is done.</source>
         <translation>Quirn arbeitet noch an den Fotodateien. Versuch es wieder, wenn das fertig ist.</translation>
     </message>
+    <message>
+        <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
+        <translation>Ein anderes Programm hat hier gerade Fotos umbenannt. Es wurde nichts getan. Versuch es gleich noch einmal.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

@@ -4326,6 +4326,10 @@
         <source>Quirn is still working on the photo files. Try again when that is done.</source>
         <translation>Quirn aún está trabajando en los archivos de las fotos. Vuelve a intentarlo cuando termine.</translation>
     </message>
+    <message>
+        <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
+        <translation>Otro programa acaba de cambiar el nombre de fotos aquí. No se ha hecho nada. Inténtalo de nuevo en un momento.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

@@ -4326,6 +4326,10 @@
         <source>Quirn is still working on the photo files. Try again when that is done.</source>
         <translation>Quirn travaille encore sur les fichiers des photos. Réessayez quand ce sera terminé.</translation>
     </message>
+    <message>
+        <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
+        <translation>Un autre programme vient de renommer des photos ici. Rien n’a été fait. Réessayez dans un instant.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

@@ -4326,6 +4326,10 @@
         <source>Quirn is still working on the photo files. Try again when that is done.</source>
         <translation>Quirn sta ancora lavorando sui file delle foto. Riprova quando ha finito.</translation>
     </message>
+    <message>
+        <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
+        <translation>Un altro programma ha appena rinominato delle foto qui. Non è stato fatto nulla. Riprova tra un momento.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

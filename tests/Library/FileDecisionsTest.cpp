@@ -48,6 +48,12 @@ protected:
     }
     QString path(const char *name) const { return m_folder + u'/' + text(name); }
     QByteArray jpeg() const { return PhotoFiles::jpeg(m_picture, {1}); }
+    void swapNames(const char *a, const char *b)
+    {
+        ASSERT_TRUE(QFile::rename(path(a), path("aside")));
+        ASSERT_TRUE(QFile::rename(path(b), path(a)));
+        ASSERT_TRUE(QFile::rename(path("aside"), path(b)));
+    }
     // Until it is known what the files say, but for those that say nothing.
     void openPhotos(int unreadable = 0)
     {
@@ -311,6 +317,58 @@ TEST_F(FileDecisionsTest, FilesGetWhatAnotherComputerDecidedMeanwhile)
     waitForQuestions(3);
     EXPECT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 1; }));
     EXPECT_TRUE(Files::exists(path("c.jpg"))) << "nobody rejects it any more";
+}
+
+TEST_F(FileDecisionsTest, StarsReachTheirPhotosThatWereRenamedAMomentAgo)
+{
+    for (const char *name : {"a.jpg", "b.jpg", "changed.jpg"})
+        save(name, jpeg());
+    openPhotos();
+    decide("a.jpg", 5);
+    decide("b.jpg", 1);
+    decide("changed.jpg", 3);
+    swapNames("a.jpg", "b.jpg");
+    save("changed.jpg", PhotoFiles::jpeg(m_picture, {6}));
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(2);
+    EXPECT_EQ(m_prompts.asked[1].message, text("Updated 3 of 3 files"));
+    EXPECT_EQ(m_writer.read(path("a.jpg"))->rating, 1);
+    EXPECT_EQ(m_writer.read(path("b.jpg"))->rating, 5);
+    EXPECT_EQ(m_writer.read(path("changed.jpg"))->rating, 3);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->fileState()->unsavedCount() == 0; }));
+
+    swapNames("a.jpg", "b.jpg");
+    m_library->fileTransfers()->moveRejects();
+    waitForQuestions(3);
+    EXPECT_EQ(photo("b.jpg").rating, 1);
+    EXPECT_TRUE(Files::exists(path("a.jpg"))) << "the photo with five stars";
+}
+
+TEST_F(FileDecisionsTest, NothingIsWrittenBeforeTheCatalogKnowsWhichPhotoIsWhich)
+{
+    save("a.jpg", jpeg());
+    save("b.jpg", PhotoFiles::jpeg(PhotoFiles::fourFields({32, 32}), {1}));
+    const auto listed = [this](const char *name, qint64 id) {
+        const auto file = Files::status(path(name));
+        return CatalogListing::Entry{{}, text(name), {id, {}, file->size, file->modified}, {}};
+    };
+    m_catalog.known = CatalogListing{.path = m_folder, .entries = {listed("a.jpg", 1), listed("b.jpg", 2)}};
+    m_library->loading()->setIncludeSubfolders(true);
+    openPhotos();
+    decide("a.jpg", 5);
+    swapNames("a.jpg", "b.jpg");
+    m_library->fileOutput()->writeToFiles();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(text("renamed")); }));
+    EXPECT_FALSE(m_writer.read(path("a.jpg"))->rating);
+
+    m_catalog.known->entries = {listed("a.jpg", 2), listed("b.jpg", 1)};
+    Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 5 && photo("a.jpg").rating == 0; }));
+    waitUntilRead();
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(3);
+    EXPECT_EQ(m_writer.read(path("b.jpg"))->rating, 5);
+    EXPECT_FALSE(m_writer.read(path("a.jpg"))->rating);
 }
 
 TEST_F(FileDecisionsTest, NoCommandIsForgottenWithoutAWord)

@@ -36,9 +36,33 @@ void LatestDecisions::then(std::function<void()> act)
     m_parts.reloading->reload();
 }
 
+bool LatestDecisions::isReading() const
+{
+    return m_parts.reloading->isReading() || m_parts.edits->isLoading();
+}
+
 void LatestDecisions::actWhenRead()
 {
-    if (!m_act || !m_areDecisionsRead || m_parts.reloading->isReading() || m_parts.edits->isLoading())
+    if (!m_act || !m_areDecisionsRead || isReading())
         return;
-    std::exchange(m_act, {})();
+    m_look.start(
+        Threads::pool(Urgency::User), [job = m_parts.reloading->job()](std::stop_token) { return job.lookAtAll(); },
+        [this](const FileLook &look) { act(look); });
+}
+
+// Decisions go by the names of photos. Where another program has just given such a name to another photo, that one's
+// file would get them.
+void LatestDecisions::act(const FileLook &look)
+{
+    if (!m_act || isReading()) // its end leads here again
+        return;
+    if (look.renamed.isEmpty())
+        return std::exchange(m_act, {})();
+    if (m_parts.loading->listing()) { // the catalog has to find out first
+        m_act = {};
+        return m_parts.status->flash(
+            tr("Another program has just renamed photos here. Nothing was done. Try again in a moment."));
+    }
+    m_parts.reloading->follow(look);
+    actWhenRead();
 }

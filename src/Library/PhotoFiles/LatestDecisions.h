@@ -1,8 +1,11 @@
 #pragma once
 
+#include "Platform/System/Threads.h"
+
 #include <QObject>
 #include <functional>
 
+struct FileLook;
 class FileWork;
 class Loading;
 class PhotoEdits;
@@ -10,7 +13,7 @@ class Reloading;
 class StatusNotes;
 
 // Somebody else may decide on the same photos, on another computer. Before their files are written or moved, the
-// decisions and edits are read anew, and what changed shows.
+// decisions and edits are read anew, and what changed shows. So do the names that other programs gave to the files.
 class LatestDecisions : public QObject
 {
     Q_OBJECT
@@ -32,9 +35,12 @@ public:
     void then(std::function<void()> act);
 
 private:
+    bool isReading() const;
     void actWhenRead();
+    void act(const FileLook &look);
 
     const Parts m_parts;
     std::function<void()> m_act;
     bool m_areDecisionsRead = false;
+    Task m_look;
 };

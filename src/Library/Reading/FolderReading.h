@@ -13,7 +13,7 @@ struct PhotoFile {
     QString id;
     QString path;
     FileStamp stamp;    // as far as somebody has looked
-    quint64 number = 0; // the file's own, whatever its name: its inode, or what the catalog calls it
+    quint64 number = 0; // the file's own, whatever its name: its inode, or what the catalog calls it; 0: not known
 };
 
 // Reads folders into photos. For workers: everything here waits for disks.

@@ -87,6 +87,19 @@ FileLook ReadingJob::look(const QList<PhotoFile> &files) const
     return FileLook::compare(seen, looked);
 }
 
+FileLook ReadingJob::lookAtAll() const
+{
+    auto all = files();
+    if (!all || !seen)
+        return {};
+    for (PhotoFile &file : *all)
+        file.stamp = {};
+    SeenFiles::look(*all);
+    for (PhotoFile &file : *all)
+        file.number = listing ? 0 : file.number; // the catalog has numbers of its own
+    return FileLook::compare(seen, *all);
+}
+
 QHash<QString, FileStamp> ReadingJob::analyzedStamps() const
 {
     QHash<QString, FileStamp> stamps;

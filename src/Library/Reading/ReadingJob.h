@@ -49,6 +49,8 @@ struct ReadingJob {
     PhotoList listed(const PhotoList &shown) const;
     // Photos that have left their names since they were seen. Files are only looked at when some are missing.
     FileLook look(const QList<PhotoFile> &files) const;
+    // The same for somebody who changes the files: looks at each of them, whatever the catalog knows.
+    FileLook lookAtAll() const;
     // The photo files alone, and what they were like when they were analysed.
     ::Result<QList<PhotoFile>> files() const;
     QHash<QString, FileStamp> analyzedStamps() const;

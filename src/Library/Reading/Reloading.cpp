@@ -53,6 +53,7 @@ void Reloading::clear()
     m_failures = 0;
     m_lookAgain.cancel();
     m_isComplete = false;
+    m_isRenaming = false;
     Threads::dispose(std::make_pair(std::exchange(m_rowIDs, {}), std::exchange(m_seen, {})));
     m_parts.grouping->setEmbeddings(std::make_shared<FolderEmbeddings>());
     m_parts.photos->clear();
@@ -85,7 +86,7 @@ ReadingJob Reloading::job() const
 
 void Reloading::reload(bool scoresOnly)
 {
-    if (!m_place())
+    if (!m_place() || m_isRenaming) // which ends with a reading
         return;
     ++m_generation;
     m_scoresOnly = scoresOnly && (m_scoresOnly || !m_isReading); // a reading that this one replaces may be for more
@@ -175,7 +176,11 @@ bool Reloading::follow(const FileLook &look)
     m_seen = look.now;
     if (look.renamed.isEmpty())
         return false;
+    stop(); // what is being read goes by the old names
+    m_isRenaming = true;
+    setReading(true);
     m_parts.photos->rename(look.renamed, [this, look] {
+        m_isRenaming = false;
         carryRows(look);
         reload();
     });

@@ -112,6 +112,7 @@ private:
     bool m_isReading = false;
     bool m_isUnreadable = false;
     bool m_isPublishing = false;
+    bool m_isRenaming = false; // photos on show are about to get their new names
     bool m_scoresOnly = false;
     bool m_wasAnalyzed = false;
     bool m_isComplete = false;

@@ -96,6 +96,7 @@ RenamedPhotos SeenFiles::renamed(const SeenFiles &now) const
             left << &file;
     }
     for (const PhotoFile &file : now.m_files) {
+        areRenumbered |= file.number == 0;
         if (!isSame(file, m_files.value(file.id)))
             arrived << &file;
     }
