@@ -3298,6 +3298,13 @@
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Zum Markieren: nach dem Stichwort „%1“ filtern, alle auswählen und P drücken (oder „%2“ und X).</translation>
     </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) are still to be measured for their Auto Edit. Their files don&apos;t have their edits yet: write again later.</source>
+        <translation>
+            <numerusform>%Ln Foto muss für die Auto-Bearbeitung noch gemessen werden. In seiner Datei fehlt die Bearbeitung bis dahin: Schreib später noch einmal.</numerusform>
+            <numerusform>%Ln Fotos müssen für die Auto-Bearbeitung noch gemessen werden. In ihren Dateien fehlt die Bearbeitung bis dahin: Schreib später noch einmal.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>FileTile</name>

@@ -384,6 +384,13 @@
             <numerusform>%Ln files could not be written:</numerusform>
         </translation>
     </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) are still to be measured for their Auto Edit. Their files don&apos;t have their edits yet: write again later.</source>
+        <translation>
+            <numerusform>%Ln photo is still to be measured for its Auto Edit. Its file doesn&apos;t have its edit yet: write again later.</numerusform>
+            <numerusform>%Ln photos are still to be measured for their Auto Edit. Their files don&apos;t have their edits yet: write again later.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>FileTransfers</name>

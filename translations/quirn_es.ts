@@ -3298,6 +3298,13 @@
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Para marcarlas: filtra por la palabra clave «%1», selecciónalas todas y pulsa P (o «%2» y X).</translation>
     </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) are still to be measured for their Auto Edit. Their files don&apos;t have their edits yet: write again later.</source>
+        <translation>
+            <numerusform>Falta medir %Ln foto para la edición automática. Su archivo aún no tiene la edición: vuelve a escribirlo más tarde.</numerusform>
+            <numerusform>Falta medir %Ln fotos para la edición automática. Sus archivos aún no tienen la edición: vuelve a escribirlos más tarde.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>FileTile</name>

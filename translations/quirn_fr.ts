@@ -3298,6 +3298,13 @@
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Pour les marquer&#xa0;: filtrez par le mot-clé «&#xa0;%1&#xa0;», sélectionnez tout et appuyez sur P (ou «&#xa0;%2&#xa0;» et X).</translation>
     </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) are still to be measured for their Auto Edit. Their files don&apos;t have their edits yet: write again later.</source>
+        <translation>
+            <numerusform>%Ln photo doit encore être mesurée pour la retouche automatique. Son fichier n’a pas encore ses retouches&#xa0;: écrivez-le à nouveau plus tard.</numerusform>
+            <numerusform>%Ln photos doivent encore être mesurées pour la retouche automatique. Leurs fichiers n’ont pas encore leurs retouches&#xa0;: écrivez-les à nouveau plus tard.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>FileTile</name>

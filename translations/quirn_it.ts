@@ -3298,6 +3298,13 @@
         <source>To flag them: filter by keyword “%1”, select all and press P (or “%2” and press X).</source>
         <translation>Per contrassegnarle: filtra per la parola chiave “%1”, selezionale tutte e premi P (oppure “%2” e X).</translation>
     </message>
+    <message numerus="yes">
+        <source>%Ln photo(s) are still to be measured for their Auto Edit. Their files don&apos;t have their edits yet: write again later.</source>
+        <translation>
+            <numerusform>%Ln foto deve ancora essere misurata per la modifica automatica. Il suo file non ha ancora le modifiche: scrivilo di nuovo più tardi.</numerusform>
+            <numerusform>%Ln foto devono ancora essere misurate per la modifica automatica. I loro file non hanno ancora le modifiche: scrivili di nuovo più tardi.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>FileTile</name>

@@ -135,6 +135,38 @@ TEST_F(FileDecisionsTest, EditsGoIntoTheFilesAndComeFromThem)
     EXPECT_EQ(files.unsavedCount(), 0);
 }
 
+TEST_F(FileDecisionsTest, AnAutoEditIsWrittenOnceThePhotoIsMeasured)
+{
+    save("a.jpg", jpeg());
+    openPhotos();
+    PhotoEdits *edits = m_library->edits();
+    edits->setEnabled(true);
+    PhotoEdit pasted;
+    pasted.autoAmount = 1;
+    pasted.promised.emplace();
+    edits->perform(text("Paste Edit"), {{text("a.jpg"), pasted}});
+    decide("a.jpg", 4);
+    const auto areSaved = [this] { return m_library->fileState()->unsavedCount() == 0; };
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(2);
+    EXPECT_TRUE(m_prompts.asked[1].info.contains(text("to be measured")));
+    EXPECT_EQ(m_writer.read(path("a.jpg"))->rating, 4);
+    EXPECT_FALSE(m_writer.read(path("a.jpg"), true)->edit);
+    EXPECT_FALSE(areSaved());
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(4);
+    EXPECT_EQ(m_prompts.asked[3].message, text("Updated 0 of 1 files"));
+
+    AutoAdjustment found;
+    found.tone.exposure = 1;
+    edits->keepPromise(photo("a.jpg"), *pasted.promised, found);
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(6);
+    EXPECT_FALSE(m_prompts.asked[5].info.contains(text("to be measured")));
+    EXPECT_EQ(m_writer.read(path("a.jpg"), true)->edit->globalTone().exposure, 1);
+    EXPECT_TRUE(QTest::qWaitFor(areSaved));
+}
+
 TEST_F(FileDecisionsTest, WritesDecisionsAndTurnsOnce)
 {
     save("a.jpg", jpeg());

@@ -71,14 +71,18 @@ void FileOutput::start()
 
 void FileOutput::report(const PhotoWriting::Summary &summary) const
 {
-    const auto &[total, done, written, failures] = summary;
+    const auto &[total, done, written, unmeasured, failures] = summary;
     Question question;
-    question.message = written == 0 && failures.isEmpty() && done == total
+    question.message = written == 0 && unmeasured == 0 && failures.isEmpty() && done == total
                            ? tr("All files are already up to date")
                            : tr("Updated %1 of %2 files").arg(written).arg(total);
     QStringList paragraphs;
     if (done < total)
         paragraphs << tr("Stopped: %Ln file(s) weren't looked at.", nullptr, total - done);
+    if (unmeasured > 0)
+        paragraphs << tr("%Ln photo(s) are still to be measured for their Auto Edit. Their files don't have their "
+                         "edits yet: write again later.",
+                         nullptr, unmeasured);
     if (written > 0 || failures.isEmpty()) {
         paragraphs << tr("In Lightroom Classic: import the folder as usual. If the photos are already in your catalog, "
                          "select them and choose Metadata ▸ Read Metadata from Files.") +

@@ -55,7 +55,8 @@ PhotoWriting::Entry PhotoWriting::Run::entry(int number) const
 {
     const Photo &photo = photos[number];
     Entry entry{photo.id, photo.path, FileState::desired(photo), sources.value(photo.source)};
-    if (const auto edit = edits.constFind(photo.id); edit != edits.cend())
+    // Half an Auto Edit would look like a whole one to other programs.
+    if (const auto edit = edits.constFind(photo.id); edit != edits.cend() && !edit->promised)
         entry.desired.edit = *edit;
     return entry;
 }
@@ -164,6 +165,8 @@ void PhotoWriting::finish(const std::shared_ptr<Run> &run)
 PhotoWriting::Summary PhotoWriting::summary(const Run &run, int done)
 {
     Summary summary{.total = int(run.outcomes.size()), .done = done};
+    for (const PhotoEdit &edit : run.edits)
+        summary.unmeasured += edit.promised.has_value();
     for (size_t number = 0; number < run.outcomes.size(); ++number) {
         const Outcome &outcome = run.outcomes[number];
         summary.written += outcome.kind == Outcome::Kind::Written;

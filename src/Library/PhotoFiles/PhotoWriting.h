@@ -36,6 +36,7 @@ public:
         int total = 0; // files
         int done = 0;  // fewer when the user stopped it
         int written = 0;
+        int unmeasured = 0; // their files don't have their edits yet
         QStringList failures;
     };
     using Finished = std::function<void(const Summary &summary)>;
