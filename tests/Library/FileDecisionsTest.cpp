@@ -138,24 +138,26 @@ TEST_F(FileDecisionsTest, EditsGoIntoTheFilesAndComeFromThem)
 TEST_F(FileDecisionsTest, AnAutoEditIsWrittenOnceThePhotoIsMeasured)
 {
     save("a.jpg", jpeg());
-    openPhotos();
+    save("damaged.jpg", "no photo");
+    openPhotos(1);
     PhotoEdits *edits = m_library->edits();
     edits->setEnabled(true);
     PhotoEdit pasted;
     pasted.autoAmount = 1;
     pasted.promised.emplace();
-    edits->perform(text("Paste Edit"), {{text("a.jpg"), pasted}});
+    edits->perform(text("Paste Edit"), {{text("a.jpg"), pasted}, {text("damaged.jpg"), pasted}});
     decide("a.jpg", 4);
     const auto areSaved = [this] { return m_library->fileState()->unsavedCount() == 0; };
     m_library->fileOutput()->writeToFiles();
     waitForQuestions(2);
-    EXPECT_TRUE(m_prompts.asked[1].info.contains(text("to be measured")));
+    EXPECT_TRUE(m_prompts.asked[1].info.startsWith(text("1 photo(s) are still to be measured")));
+    EXPECT_EQ(m_prompts.asked[1].details, QStringList{text("damaged.jpg: unreadable")});
     EXPECT_EQ(m_writer.read(path("a.jpg"))->rating, 4);
     EXPECT_FALSE(m_writer.read(path("a.jpg"), true)->edit);
     EXPECT_FALSE(areSaved());
     m_library->fileOutput()->writeToFiles();
     waitForQuestions(4);
-    EXPECT_EQ(m_prompts.asked[3].message, text("Updated 0 of 1 files"));
+    EXPECT_EQ(m_prompts.asked[3].message, text("Updated 0 of 2 files"));
 
     AutoAdjustment found;
     found.tone.exposure = 1;

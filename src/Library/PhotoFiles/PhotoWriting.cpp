@@ -55,8 +55,10 @@ PhotoWriting::Entry PhotoWriting::Run::entry(int number) const
 {
     const Photo &photo = photos[number];
     Entry entry{photo.id, photo.path, FileState::desired(photo), sources.value(photo.source)};
+    const auto edit = edits.constFind(photo.id);
+    entry.isUnmeasured = edit != edits.cend() && edit->promised;
     // Half an Auto Edit would look like a whole one to other programs.
-    if (const auto edit = edits.constFind(photo.id); edit != edits.cend() && !edit->promised)
+    if (edit != edits.cend() && !edit->promised)
         entry.desired.edit = *edit;
     return entry;
 }
@@ -80,7 +82,7 @@ void PhotoWriting::write(Run &run, int number)
         }
     }
     outcome = run.writer->sync(entry.desired, entry.path);
-    const bool hasNews = entry.desired.isDecided || entry.desired.isTurned || entry.desired.edit;
+    const bool hasNews = entry.desired.isDecided || entry.desired.isTurned || entry.desired.edit || entry.isUnmeasured;
     if (outcome.kind == Outcome::Kind::Failed && !hasNews)
         outcome = {}; // a damaged photo that nobody decided on misses nothing
     if (outcome.kind != Outcome::Kind::Written) {
@@ -165,13 +167,13 @@ void PhotoWriting::finish(const std::shared_ptr<Run> &run)
 PhotoWriting::Summary PhotoWriting::summary(const Run &run, int done)
 {
     Summary summary{.total = int(run.outcomes.size()), .done = done};
-    for (const PhotoEdit &edit : run.edits)
-        summary.unmeasured += edit.promised.has_value();
     for (size_t number = 0; number < run.outcomes.size(); ++number) {
         const Outcome &outcome = run.outcomes[number];
         summary.written += outcome.kind == Outcome::Kind::Written;
         if (outcome.kind == Outcome::Kind::Failed)
             summary.failures.append(run.photos[qsizetype(number)].id + QStringLiteral(": ") + outcome.reason);
+        else
+            summary.unmeasured += run.entry(int(number)).isUnmeasured;
     }
     return summary;
 }

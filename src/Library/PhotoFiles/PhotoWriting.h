@@ -55,6 +55,7 @@ private:
         QString path;
         MetadataWriter::Desired desired;
         FolderSource source;
+        bool isUnmeasured = false; // for its Auto Edit
     };
     // What a running write shares with its workers.
     struct Run {
