@@ -10,6 +10,7 @@ namespace
 {
 constexpr qsizetype mostOpen = 12;
 constexpr std::chrono::milliseconds shortPatience(100);
+constexpr std::chrono::milliseconds lastPatience(5000); // the program is ending, and is ended when it takes long
 constexpr auto idlePause = std::chrono::seconds(5);
 
 // Why the folder's database doesn't open.
@@ -33,9 +34,12 @@ bool DatabaseWriter::Connection::isStill() const
 
 DatabaseWriter::~DatabaseWriter()
 {
+    setHurried(true); // first what can be stored at once
     wait();
+    m_patience = std::min(m_usualPatience, lastPatience);
     for (Lane *lane : lanes()) {
         lane->queue.sync([&] {
+            lane->locked.clear();
             for (const QString &folder : lane->waiting.keys()) {
                 if (const auto stored = storeWaiting(*lane, folder); !stored)
                     qWarning("%lld changes in %s couldn't be stored: %s", qlonglong(lane->waiting[folder].size()),
@@ -68,10 +72,12 @@ QList<DatabaseWriter::Lane *> DatabaseWriter::lanes() const
 void DatabaseWriter::write(const QString &folder, Work work, Answer answer)
 {
     Lane &lane = laneOf(folder);
+    ++m_underway;
     lane.queue.async([this, &lane, folder = FileNames::standardized(folder),
                       write = Write{std::move(work), std::move(answer), std::make_shared<const Unsaved>()}] {
         lane.waiting[folder].append(write);
         (void)storeWaiting(lane, folder);
+        --m_underway;
     });
 }
 
@@ -218,14 +224,30 @@ bool DatabaseWriter::replaceDamaged(Lane &lane, const QString &folder)
     return bool(kept);
 }
 
+// In short attempts: the user may want to quit meanwhile. What waits behind a locked write has but one of them.
 Result<void> DatabaseWriter::Lane::attempt(const QString &folder, const Work &work)
+{
+    const QString key = FileNames::standardized(folder);
+    const auto start = std::chrono::steady_clock::now();
+    Result<void> result;
+    do
+        result = attemptOnce(key, work);
+    while (fault == SQLiteDB::Fault::Lock && !locked.contains(key) &&
+           std::chrono::steady_clock::now() - start < patience.load());
+    if (fault == SQLiteDB::Fault::Lock)
+        locked.insert(key);
+    else
+        locked.remove(key);
+    return result;
+}
+
+Result<void> DatabaseWriter::Lane::attemptOnce(const QString &folder, const Work &work)
 {
     const auto found = connection(folder);
     if (!found)
         return found.failure();
     Connection &open = **found;
-    // What waits behind a locked write must not wait as long as that one did: the user may want to quit.
-    open.db->setPatience(locked.contains(open.folder) ? shortPatience : patience);
+    open.db->setPatience(shortPatience);
     Result<void> result;
     {
         SQLiteDB::Transaction transaction(*open.db);
@@ -236,23 +258,17 @@ Result<void> DatabaseWriter::Lane::attempt(const QString &folder, const Work &wo
         result = transaction.commit();
         fault = transaction.fault();
     }
-    if (fault == SQLiteDB::Fault::Lock) {
-        locked.insert(open.folder);
-        return result;
-    }
-    locked.remove(open.folder);
     if (result)
         follow(open);
-    else // a drive may have been taken out and put back: the next write opens the database anew
+    else if (fault != SQLiteDB::Fault::Lock) // a drive may have been taken out and put back: the next write opens anew
         connections.removeLast();
     return result;
 }
 
 Result<DatabaseWriter::Connection *> DatabaseWriter::Lane::connection(const QString &folder)
 {
-    const QString key = FileNames::standardized(folder);
     for (qsizetype i = 0; i < connections.size(); ++i) {
-        if (connections[i].folder != key)
+        if (connections[i].folder != folder)
             continue;
         if (!connections[i].isStill()) {
             connections.removeAt(i);
@@ -261,11 +277,11 @@ Result<DatabaseWriter::Connection *> DatabaseWriter::Lane::connection(const QStr
         connections.move(i, connections.size() - 1);
         return &connections.last();
     }
-    const auto opened = FolderDatabase::open(key, locked.contains(key) ? shortPatience : patience / 4); // waits twice
+    auto opened = FolderDatabase::open(folder, shortPatience);
+    if (!opened && faultOf(folder) == SQLiteDB::Fault::Other) // whoever held it may have let go just now
+        opened = FolderDatabase::open(folder);
     if (!opened) {
-        fault = faultOf(key);
-        if (fault == SQLiteDB::Fault::Lock)
-            locked.insert(key);
+        fault = faultOf(folder);
         return opened.failure();
     }
     if (connections.size() >= mostOpen) {
@@ -273,6 +289,6 @@ Result<DatabaseWriter::Connection *> DatabaseWriter::Lane::connection(const QStr
         connections.removeFirst();
     }
     const FileStatus file = Files::status((*opened)->path()).value_or(FileStatus());
-    connections.append({key, *opened, file.device, file.inode});
+    connections.append({folder, *opened, file.device, file.inode});
     return &connections.last();
 }

@@ -40,7 +40,11 @@ public:
     // main thread, nor inside of work.
     Result<void> writeAndWait(const QString &folder, const Work &work);
     // How long a lock is waited for: twenty seconds unless told otherwise. To be said while nothing is written.
-    void setPatience(std::chrono::milliseconds patience) { m_patience = patience; }
+    void setPatience(std::chrono::milliseconds patience) { m_patience = m_usualPatience = patience; }
+    // Somebody needs to know soon what can be stored: locks aren't waited for until this is taken back.
+    void setHurried(bool isHurried) { m_patience = isHurried ? std::chrono::milliseconds() : m_usualPatience; }
+    // Whether it isn't known yet of all writes that they are stored, or wait for a lock.
+    bool isWriting() const { return m_underway > 0; }
     // Folders for which something waits for a lock.
     QStringList locked() const;
 
@@ -77,12 +81,13 @@ private:
         Answer answer;
         std::shared_ptr<const Unsaved> unsaved;
     };
+    using Patience = std::atomic<std::chrono::milliseconds>;
     // What one drive gets. When it hangs, the others don't wait with it.
     struct Lane {
-        Lane(OwnWrites &writes, const std::chrono::milliseconds &longest) : own(writes), patience(longest) {}
+        Lane(OwnWrites &writes, const Patience &longest) : own(writes), patience(longest) {}
 
         OwnWrites &own;
-        const std::chrono::milliseconds &patience;
+        const Patience &patience;
         QList<Connection> connections;        // the queue's own, least recently used first
         QSet<QString> locked;                 // folders whose database somebody else holds, and doesn't let go
         QHash<QString, QList<Write>> waiting; // by folder
@@ -91,6 +96,7 @@ private:
 
         Result<Connection *> connection(const QString &folder);
         Result<void> attempt(const QString &folder, const Work &work);
+        Result<void> attemptOnce(const QString &folder, const Work &work);
         void release(const QString &folder);
         void follow(Connection &open);
         void finish(Connection &open);
@@ -104,7 +110,9 @@ private:
     void releaseSoon();
 
     const Effect m_effect;
-    std::chrono::milliseconds m_patience = std::chrono::seconds(20);
+    std::chrono::milliseconds m_usualPatience = std::chrono::seconds(20);
+    Patience m_patience = m_usualPatience;
+    std::atomic<int> m_underway = 0;
     const std::shared_ptr<OwnWrites> m_own = std::make_shared<OwnWrites>();
     const std::shared_ptr<DelayedCall> m_idle = std::make_shared<DelayedCall>();
     mutable QMutex m_lock;           // for the tables below

@@ -8,6 +8,12 @@
 #include <QCoreApplication>
 #include <QPointer>
 
+namespace
+{
+constexpr std::chrono::milliseconds Pause(50);
+constexpr int MostPauses = 60; // a drive that hangs keeps nobody from quitting
+} // namespace
+
 LockedFolders::LockedFolders(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
     connect(parts.databases, &DatabaseWriter::lockedOut, this, [this](const QString &folder) {
@@ -18,11 +24,20 @@ LockedFolders::LockedFolders(const Parts &parts, QObject *parent) : QObject(pare
 
 bool LockedFolders::mayEnd()
 {
-    const QStringList folders = m_parts.databases->locked();
-    if (folders.isEmpty() || m_isAgreed || !m_parts.prompts)
+    if (m_isAgreed || !m_parts.prompts)
         return true;
-    if (std::exchange(m_isAsking, true))
+    if (m_isAsking)
         return false;
+    // The last changes are stored in a moment, or else it is known by then that they can't be.
+    m_parts.databases->setHurried(true);
+    if (m_parts.databases->isWriting() && ++m_pauses < MostPauses) {
+        m_later.after(Pause, [] { QCoreApplication::quit(); });
+        return false;
+    }
+    const QStringList folders = m_parts.databases->locked();
+    if (folders.isEmpty())
+        return true;
+    m_isAsking = true;
     const Question question{.message = tr("Quit without storing your last changes?"),
                             .info = tr("Another program is using the databases of these folders. If Quirn quits now, "
                                        "what you did there last is lost."),
@@ -35,6 +50,8 @@ bool LockedFolders::mayEnd()
         if (!self)
             return;
         self->m_isAsking = false;
+        self->m_pauses = 0;
+        self->m_parts.databases->setHurried(false);
         self->m_isAgreed = !answer.cancelled;
         if (self->m_isAgreed)
             QCoreApplication::quit();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Platform/System/Threads.h"
+
 #include <QObject>
 
 class DatabaseWriter;
@@ -26,4 +28,6 @@ private:
     const Parts m_parts;
     bool m_isAsking = false;
     bool m_isAgreed = false;
+    int m_pauses = 0; // since the user wanted to quit
+    DelayedCall m_later;
 };

@@ -165,6 +165,25 @@ TEST(DatabaseWriterTest, WhatIsLockedOutWaitsInItsOrder)
         lock(false);
     }
     EXPECT_EQ(ratings(folder.path()), QList<qint64>{4}) << "the end tries once more";
+    QCoreApplication::processEvents();
+    EXPECT_EQ(answers, QList<int>({1, 2, 3, 4}));
+}
+
+TEST(DatabaseWriterTest, WhoIsInAHurryDoesNotWaitBehindALock)
+{
+    QTemporaryDir held, folder;
+    DatabaseWriter writer;
+    const auto other = FolderDatabase::open(held.path());
+    ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN IMMEDIATE")));
+    writer.write(held.path(), rate(QStringLiteral("a"), 1));
+    writer.write(folder.path(), rate(QStringLiteral("b"), 2));
+    EXPECT_TRUE(writer.isWriting());
+    writer.setHurried(true);
+    writer.wait();
+    EXPECT_FALSE(writer.isWriting());
+    EXPECT_EQ(writer.locked(), QStringList{held.path()});
+    EXPECT_EQ(ratings(folder.path()), QList<qint64>{2});
+    ASSERT_TRUE((*other)->exec(QStringLiteral("COMMIT")));
 }
 
 TEST(DatabaseWriterTest, NoticesThatItsDatabaseIsGone)

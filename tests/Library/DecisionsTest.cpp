@@ -178,6 +178,30 @@ TEST_F(DecisionsTest, WhatAnotherProgramLocksOutStaysAndIsStoredLater)
     m_library.reset();
 }
 
+TEST_F(DecisionsTest, WhoQuitsRightAfterADecisionIsAskedWhenItIsLockedOut)
+{
+    Prompts prompts;
+    prompts.reply.cancelled = true;
+    m_services.prompts = &prompts;
+    makeLibrary();
+    m_library->visible()->setFilter(Filter::All);
+    open(m_folder);
+    select("a.jpg");
+    decisions().setRating(2, false);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return m_library->mayEnd(); }));
+    EXPECT_EQ(storedDecision("a.jpg").left(1), text("2"));
+    EXPECT_TRUE(prompts.asked.isEmpty());
+
+    const auto other = FolderDatabase::open(m_folder);
+    ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN IMMEDIATE")));
+    decisions().setRating(4, false);
+    EXPECT_FALSE(m_library->mayEnd());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !m_library->mayEnd() && prompts.asked.size() == 1; }));
+    ASSERT_TRUE((*other)->exec(QStringLiteral("COMMIT")));
+    m_databases.release(m_folder);
+    EXPECT_EQ(storedDecision("a.jpg").left(1), text("4"));
+}
+
 TEST_F(DecisionsTest, AnotherFolderIsNotTouchedByAFailureInTheFirst)
 {
     refuseFourStars();
