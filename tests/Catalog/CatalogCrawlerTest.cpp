@@ -119,6 +119,9 @@ TEST_F(CatalogCrawlerTest, ATopFolderWithoutLocksIsRenamedWithItsStars)
 
 TEST_F(CatalogCrawlerTest, WhatIsJustBeingMadeIsNoPartOfTheCatalogYet)
 {
+    QTemporaryDir directory;
+    ASSERT_TRUE(Files::writeAtomically(CatalogDatabase::path(directory.path()), {}));
+    EXPECT_FALSE(CatalogDatabase::open(directory.path()));
     const auto catalog = CatalogDatabase::open(m_directory);
     const QString topics = m_directory + "/topics.db";
     ASSERT_TRUE(Files::writeAtomically(topics, {}));

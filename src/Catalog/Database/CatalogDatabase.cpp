@@ -168,6 +168,9 @@ Result<std::shared_ptr<CatalogDatabase>> CatalogDatabase::open(const QString &di
     auto db = SQLiteDB::open(path(directory), SQLiteDB::Access::ReadWrite);
     if (!db)
         return db.failure();
+    // Its file is there before its tables.
+    if (const auto columns = (*db)->presentColumns(QStringLiteral("volumes")); columns && columns->isEmpty())
+        return Failure{QStringLiteral("it is just being made")};
     return std::shared_ptr<CatalogDatabase>(new CatalogDatabase(*std::move(db)));
 }
 

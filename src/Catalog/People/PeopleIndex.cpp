@@ -80,7 +80,8 @@ PeopleIndex::~PeopleIndex()
 
 void PeopleIndex::setEnabled(bool on)
 {
-    if (std::exchange(m_isEnabled, on) != on && on)
+    // A catalog that isn't open yet tells of its photos when it is.
+    if (std::exchange(m_isEnabled, on) != on && on && m_catalog->isLoaded())
         run();
 }
 
