@@ -296,9 +296,22 @@ bool CatalogCrawler::mendNow()
     return true;
 }
 
+// Another program may hold the catalog for longer than a write has patience.
+void CatalogCrawler::waitForLock()
+{
+    SQLiteDB &db = m_db->connection();
+    while (!m_stop.stop_requested()) {
+        if (db.exec(QStringLiteral("BEGIN IMMEDIATE")))
+            return (void)db.exec(QStringLiteral("ROLLBACK"));
+        if (!db.isBusy())
+            return;
+    }
+}
+
 template <typename Change>
 std::invoke_result_t<Change> CatalogCrawler::insist(const Change &change)
 {
+    waitForLock();
     auto result = change();
     return !result && m_db->connection().isDamaged() && mendNow() ? change() : result;
 }
@@ -347,6 +360,7 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
         name = target.path.isEmpty() ? volume->name : FileNames::nameOf(target.path);
         walk.compare(target.root, *volume, target.path, target.recursive);
     }
+    waitForLock();
     const auto counts = walk.store();
     if (counts && counts->isTorn) {
         QThread::msleep(MovePause * (attempt - 1));

@@ -57,6 +57,7 @@ private:
     void takeOut(const std::function<Result<void>(RootChanges &)> &change, const std::function<void()> &done);
     // False when there was nothing to mend, or it can't be.
     bool mendNow();
+    void waitForLock();
     // The same again when the catalog has to be mended first.
     template <typename Change>
     std::invoke_result_t<Change> insist(const Change &change);

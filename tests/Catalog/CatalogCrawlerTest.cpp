@@ -117,6 +117,23 @@ TEST_F(CatalogCrawlerTest, ATopFolderWithoutLocksIsRenamedWithItsStars)
                              [](const SQLiteDB::Row &row) { EXPECT_EQ(row.integer(0), 4); }));
 }
 
+TEST_F(CatalogCrawlerTest, AFolderIsAddedOnceAnotherProgramLetsGoOfTheCatalog)
+{
+    const QString other = m_drives.path(QStringLiteral("home")) + "/other";
+    QDir().mkpath(other);
+    ASSERT_TRUE(Files::writeAtomically(other + "/c.jpg", "c"));
+    const auto holder = CatalogDatabase::open(m_directory);
+    ASSERT_TRUE((*holder)->connection().exec("BEGIN IMMEDIATE"));
+    std::atomic<bool> isAdded = false;
+    m_crawler.add({other}, true, [&](const auto &) { isAdded = true; });
+    QThread::msleep(6000); // a write waits for five seconds
+    EXPECT_FALSE(isAdded);
+    ASSERT_TRUE((*holder)->connection().exec("COMMIT"));
+    m_crawler.wait();
+    EXPECT_TRUE(isAdded);
+    EXPECT_TRUE(ids().contains("other/c.jpg"));
+}
+
 TEST_F(CatalogCrawlerTest, WhatIsJustBeingMadeIsNoPartOfTheCatalogYet)
 {
     QTemporaryDir directory;
