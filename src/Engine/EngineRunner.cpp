@@ -4,6 +4,7 @@
 #include "Engine/NativeTaste.h"
 #include "Engine/PhotoMeasurer.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
 
 #include <QLocale>
 #include <algorithm>
@@ -17,6 +18,13 @@ constexpr auto ModelsKept = 120s;
 bool isSameFolder(const QString &a, const QString &b)
 {
     return FileNames::standardized(a) == FileNames::standardized(b);
+}
+
+// A folder that is renamed or taken away meanwhile is nothing that went wrong: whoever shows it says where it is.
+NativeAnalyzer::Event unlessGone(const NativeAnalyzer::Event &event, const QString &folder)
+{
+    const bool isPointless = std::holds_alternative<NativeAnalyzer::Error>(event) && Files::isGone(folder);
+    return isPointless ? NativeAnalyzer::Event(NativeAnalyzer::Cancelled{}) : event;
 }
 } // namespace
 
@@ -102,7 +110,8 @@ void EngineRunner::start(const Request &request)
     };
     m_analysis.async([parts = m_parts, request, emit, stop = m_stop.get_token()] {
         Threads::stepBack(Urgency::Background);
-        NativeAnalyzer(parts).analyze(request.folder, {.force = request.force}, stop, emit);
+        NativeAnalyzer(parts).analyze(request.folder, {.force = request.force}, stop,
+                                      [&](const auto &event) { emit(unlessGone(event, request.folder)); });
     });
 }
 

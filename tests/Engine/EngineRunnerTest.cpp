@@ -67,10 +67,22 @@ TEST_F(EngineRunnerTest, ShowsWhatItDoes)
     EXPECT_FALSE(gate.analyzing());
     EXPECT_EQ(runner.state(QStringLiteral("2.jpg"), path), EngineRunner::FileState::None);
 
-    runner.analyze(home.path() + QStringLiteral("/none"), false, {}, note("none"));
+    runner.analyze(path + QStringLiteral("/1.jpg"), false, {}, note("no folder"));
     ASSERT_TRUE(idle());
-    EXPECT_EQ(finished.last(), "none failed changed");
+    EXPECT_EQ(finished.last(), "no folder failed changed");
     EXPECT_FALSE(runner.lastError().isEmpty());
+}
+
+TEST_F(EngineRunnerTest, AFolderThatIsRenamedMeanwhileIsNoFailure)
+{
+    const QString path = folder(QStringLiteral("a"), 200);
+    runner.analyze(path, false, {}, note("at work"));
+    runner.analyze(path + QStringLiteral("/../b"), false, {}, note("waiting"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return runner.progress() > 0; }));
+    ASSERT_TRUE(QDir().rename(path, home.path() + QStringLiteral("/renamed")));
+    ASSERT_TRUE(idle());
+    EXPECT_EQ(finished, (QStringList{"at work changed", "waiting changed"}));
+    EXPECT_EQ(runner.lastError(), QString());
 }
 
 TEST_F(EngineRunnerTest, QueuesMergesAndRestarts)
