@@ -107,7 +107,7 @@ Column {
                 ScoreBar {
                     required property int index
                     readonly property var score: tab.verdict.scores[index]
-                    width: parent.width
+                    width: parent?.width ?? 0
                     label: score?.label ?? ""
                     value: score?.value
                     relative: score?.relative ?? false

@@ -10,9 +10,9 @@ FolderList::FolderList(QObject *parent) : QObject(parent), m_path(QDir::homePath
 
 void FolderList::setPath(const QString &path)
 {
-    const QString home =
-        path == QStringLiteral("~") || path.startsWith(QStringLiteral("~/")) ? QDir::homePath() : QString();
-    const QString whole = FileNames::standardized(home.isEmpty() ? path : home + path.mid(1));
+    // As in a terminal that was just opened.
+    const bool isBelowHome = path == QStringLiteral("~") || path.startsWith(QStringLiteral("~/"));
+    const QString whole = QDir::cleanPath(QDir::home().filePath(isBelowHome ? path.mid(2) : path));
     if (whole == m_path)
         return;
     m_path = whole;

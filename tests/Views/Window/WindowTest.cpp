@@ -56,7 +56,7 @@ TEST_F(ProgramTest, TheFolderChooserCompletesNamesAndTakesNewFoldersForCopies)
                                                     [&](const QString &path) { chosen = path; });
         waitFor([&] { return shows(QStringLiteral("Choose a Folder")); });
         press(Qt::Key_A, Qt::ControlModifier);
-        type(m_home.filePath(QStringLiteral("trips/Al")));
+        type(QDir::home().relativeFilePath(m_home.filePath(QStringLiteral("trips/Al"))));
         waitFor([&] { return shows(QStringLiteral("alps")); });
         press(Qt::Key_Tab);
         waitFor([&] { return shows(m_home.filePath(QStringLiteral("trips/alps"))); });
