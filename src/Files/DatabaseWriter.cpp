@@ -10,7 +10,7 @@ namespace
 {
 constexpr qsizetype mostOpen = 12;
 constexpr std::chrono::milliseconds shortPatience(100);
-constexpr std::chrono::milliseconds lastPatience(5000); // the program is ending, and is ended when it takes long
+constexpr std::chrono::milliseconds lastPatience(9000); // a program that ends is stopped soon after that
 constexpr auto idlePause = std::chrono::seconds(5);
 
 // Why the folder's database doesn't open.
