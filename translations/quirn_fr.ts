@@ -5716,7 +5716,7 @@
     <name>RestCell</name>
     <message>
         <source>Open it large: zoom, faces (Esc to come back)</source>
-        <translation>L’ouvrir en grand : zoom, visages (Échap pour revenir)</translation>
+        <translation>L’ouvrir en grand&#xa0;: zoom, visages (Échap pour revenir)</translation>
     </message>
 </context>
 <context>

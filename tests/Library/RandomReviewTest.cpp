@@ -161,8 +161,9 @@ protected:
         answer();
         const QHash<QString, int> after = given();
         for (auto photo = before.begin(); photo != before.end(); ++photo) {
-            if (!mayChange.contains(photo.key()) && photo.key() != m_clicked)
+            if (!mayChange.contains(photo.key()) && photo.key() != m_clicked) {
                 EXPECT_EQ(after.value(photo.key()), *photo) << photo.key().toStdString() << " lost its stars";
+            }
         }
         m_clicked.clear();
     }
