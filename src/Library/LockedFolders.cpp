@@ -10,7 +10,7 @@
 
 namespace
 {
-constexpr std::chrono::milliseconds Pause(50);
+constexpr std::chrono::milliseconds ShortPause(50);
 constexpr int MostPauses = 60; // a drive that hangs keeps nobody from quitting
 } // namespace
 
@@ -31,7 +31,7 @@ bool LockedFolders::mayEnd()
     // The last changes are stored in a moment, or else it is known by then that they can't be.
     m_parts.databases->setHurried(true);
     if (m_parts.databases->isWriting() && ++m_pauses < MostPauses) {
-        m_later.after(Pause, [] { QCoreApplication::quit(); });
+        m_later.after(ShortPause, [] { QCoreApplication::quit(); });
         return false;
     }
     const QStringList folders = m_parts.databases->locked();
