@@ -15,11 +15,20 @@ namespace
 class DecisionsTest : public LibraryTest
 {
 protected:
-    DecisionsTest()
+    DecisionsTest() { begin(); }
+    void begin()
     {
         m_library->visible()->setFilter(Filter::All);
         open(m_folder);
         select("a.jpg");
+    }
+    // With somebody who can be asked, and cancels.
+    void restart(Prompts &prompts)
+    {
+        prompts.reply.cancelled = true;
+        m_services.prompts = &prompts;
+        makeLibrary();
+        begin();
     }
     Decisions &decisions() { return *m_library->decisions(); }
     UndoHistory &undo() { return *m_library->undoHistory(); }
@@ -137,12 +146,7 @@ TEST_F(DecisionsTest, WhatCannotBeStoredIsTakenBackAndSaid)
 TEST_F(DecisionsTest, WhatAnotherProgramLocksOutStaysAndIsStoredLater)
 {
     Prompts prompts;
-    prompts.reply.cancelled = true;
-    m_services.prompts = &prompts;
-    makeLibrary();
-    m_library->visible()->setFilter(Filter::All);
-    open(m_folder);
-    select("a.jpg");
+    restart(prompts);
     decisions().setRating(2, false);
     waitForAnswers();
     EXPECT_TRUE(m_library->mayEnd());
@@ -181,12 +185,7 @@ TEST_F(DecisionsTest, WhatAnotherProgramLocksOutStaysAndIsStoredLater)
 TEST_F(DecisionsTest, WhoQuitsRightAfterADecisionIsAskedWhenItIsLockedOut)
 {
     Prompts prompts;
-    prompts.reply.cancelled = true;
-    m_services.prompts = &prompts;
-    makeLibrary();
-    m_library->visible()->setFilter(Filter::All);
-    open(m_folder);
-    select("a.jpg");
+    restart(prompts);
     decisions().setRating(2, false);
     EXPECT_TRUE(QTest::qWaitFor([&] { return m_library->mayEnd(); }));
     EXPECT_EQ(storedDecision("a.jpg").left(1), text("2"));
