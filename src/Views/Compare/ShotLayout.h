@@ -13,8 +13,7 @@ class ImagePipeline;
 class Library;
 
 // Places the shots of a comparison side by side, and the board with their faces below or beside them, so that the
-// photos are as large as possible. A row for each shot, so that one that changes leaves the others
-// alone.
+// photos are as large as possible. A row for each shot, so that one that changes leaves the others alone.
 class ShotLayout : public QAbstractListModel
 {
     Q_OBJECT
