@@ -105,8 +105,8 @@ void Catalog::follow(const CatalogProgress &progress)
 
 void Catalog::fail(const QString &reason)
 {
-    m_failure = reason;
-    Q_EMIT renewed();
+    if (std::exchange(m_failure, reason) != reason)
+        Q_EMIT renewed();
 }
 
 int Catalog::unreadableCount() const

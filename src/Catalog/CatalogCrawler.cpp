@@ -96,10 +96,17 @@ void CatalogCrawler::decide(std::function<void()> change, std::function<void()> 
 void CatalogCrawler::open()
 {
     m_queue.async([this] {
-        const auto opened = CatalogDatabase::create(m_directory);
+        auto opened = CatalogDatabase::create(m_directory);
         if (!opened) {
             qWarning("Catalog: %s", qPrintable(opened.reason()));
-            return m_reports.failed(opened.reason());
+            m_reports.failed(opened.reason());
+            const auto file = SQLiteDB::open(CatalogDatabase::path(m_directory));
+            if (!file || !waitForLock(**file))
+                return;
+            opened = CatalogDatabase::create(m_directory);
+            if (!opened)
+                return m_reports.failed(opened.reason());
+            m_reports.failed({});
         }
         m_db = *opened;
         m_reports.changed();
@@ -296,22 +303,22 @@ bool CatalogCrawler::mendNow()
     return true;
 }
 
-// Another program may hold the catalog for longer than a write has patience.
-void CatalogCrawler::waitForLock()
+// Another program may hold the catalog for longer than a write has patience. False when it still can't be written.
+bool CatalogCrawler::waitForLock(SQLiteDB &db)
 {
-    SQLiteDB &db = m_db->connection();
     while (!m_stop.stop_requested()) {
         if (db.exec(QStringLiteral("BEGIN IMMEDIATE")))
-            return (void)db.exec(QStringLiteral("ROLLBACK"));
+            return db.exec(QStringLiteral("ROLLBACK"));
         if (!db.isBusy())
-            return;
+            return false;
     }
+    return false;
 }
 
 template <typename Change>
 std::invoke_result_t<Change> CatalogCrawler::insist(const Change &change)
 {
-    waitForLock();
+    (void)waitForLock(m_db->connection());
     auto result = change();
     return !result && m_db->connection().isDamaged() && mendNow() ? change() : result;
 }
@@ -360,7 +367,7 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
         name = target.path.isEmpty() ? volume->name : FileNames::nameOf(target.path);
         walk.compare(target.root, *volume, target.path, target.recursive);
     }
-    waitForLock();
+    (void)waitForLock(m_db->connection());
     const auto counts = walk.store();
     if (counts && counts->isTorn) {
         QThread::msleep(MovePause * (attempt - 1));

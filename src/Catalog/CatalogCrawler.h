@@ -14,7 +14,7 @@ public:
     struct Reports {
         std::function<void(const CatalogProgress &)> progress;
         std::function<void()> changed;               // the catalog holds something else now
-        std::function<void(const QString &)> failed; // it can't be opened, and why
+        std::function<void(const QString &)> failed; // it can't be opened, and why; nothing once it can
         std::function<void()> mended;                // it was damaged: what got lost is read again
     };
 
@@ -57,7 +57,7 @@ private:
     void takeOut(const std::function<Result<void>(RootChanges &)> &change, const std::function<void()> &done);
     // False when there was nothing to mend, or it can't be.
     bool mendNow();
-    void waitForLock();
+    bool waitForLock(SQLiteDB &db);
     // The same again when the catalog has to be mended first.
     template <typename Change>
     std::invoke_result_t<Change> insist(const Change &change);

@@ -134,6 +134,24 @@ TEST_F(CatalogCrawlerTest, AFolderIsAddedOnceAnotherProgramLetsGoOfTheCatalog)
     EXPECT_TRUE(ids().contains("other/c.jpg"));
 }
 
+TEST_F(CatalogCrawlerTest, TheCatalogOpensOnceAnotherProgramLetsGoOfIt)
+{
+    const auto holder = CatalogDatabase::open(m_directory);
+    ASSERT_TRUE((*holder)->connection().exec("BEGIN IMMEDIATE"));
+    QStringList told;
+    std::atomic<bool> isOpen = false;
+    CatalogCrawler later(
+        m_directory, [this] { return m_drives.mounts(); }, m_thumbs,
+        {[](const auto &) {}, [&] { isOpen = true; }, [&](const QString &reason) { told << reason; }, [] {}});
+    later.open();
+    QThread::msleep(6000); // opening waits for five seconds
+    EXPECT_FALSE(isOpen);
+    ASSERT_TRUE((*holder)->connection().exec("COMMIT"));
+    later.wait();
+    EXPECT_TRUE(isOpen);
+    EXPECT_EQ(told, (QStringList{"Another program is using the database.", ""}));
+}
+
 TEST_F(CatalogCrawlerTest, WhatIsJustBeingMadeIsNoPartOfTheCatalogYet)
 {
     QTemporaryDir directory;
