@@ -3,7 +3,6 @@
 #include "Albums/AlbumDatabase.h"
 #include "Albums/Planning/PhotoOrder.h"
 #include "Platform/System/HangingDrives.h"
-#include "Platform/System/Threads.h"
 
 #include <QPointer>
 
@@ -89,8 +88,9 @@ void AlbumStore::refresh()
 {
     ask<QList<AlbumSummary>>([](AlbumDatabase &db) { return db.albums(); },
                              [self = QPointer(this)](const Result<QList<AlbumSummary>> &albums) {
-                                 // What can't be read now isn't gone.
-                                 if (self && albums && std::exchange(self->m_albums, *albums) != *albums)
+                                 if (self && !albums) // what can't be read now isn't gone
+                                     self->m_nextLook.after(self->m_pause *= 2, [self] { self->refresh(); });
+                                 else if (self && std::exchange(self->m_albums, *albums) != *albums)
                                      Q_EMIT self->albumsChanged();
                              });
 }

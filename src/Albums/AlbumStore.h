@@ -4,6 +4,7 @@
 #include "Albums/AlbumPhoto.h"
 #include "Albums/Book.h"
 #include "Platform/System/Result.h"
+#include "Platform/System/Threads.h"
 
 #include <QHash>
 #include <QObject>
@@ -85,5 +86,7 @@ private:
     void refresh();
 
     QList<AlbumSummary> m_albums;
+    DelayedCall m_nextLook; // after one that failed
+    std::chrono::seconds m_pause{1};
     const std::unique_ptr<Worker> m_worker;
 };

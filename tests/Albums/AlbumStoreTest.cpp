@@ -320,14 +320,15 @@ TEST_F(AlbumStoreTest, TellsWhenTheDatabaseCannotBeRead)
     create(QStringLiteral("One"));
     expectNames("One:0:0");
     m_store.reset();
-    const QString file = AlbumDatabase::path(m_folder.path());
-    for (const QString &name : {file, file + QStringLiteral("-wal"), file + QStringLiteral("-shm")})
-        QFile::remove(name);
-    ASSERT_TRUE(QDir().mkdir(file));
+    const QString file = AlbumDatabase::path(m_folder.path()), aside = m_folder.filePath(QStringLiteral("aside"));
+    ASSERT_TRUE(QFile::rename(file, aside) && QDir().mkdir(file));
     start();
     EXPECT_FALSE(answer<QList<AlbumPhoto>>([&](auto done) { m_store->photos(1, done); }));
     EXPECT_EQ(create(QStringLiteral("Two")), 0);
     EXPECT_TRUE(QFileInfo(file).isDir()); // nothing was made in its place
+    EXPECT_EQ(names(), QString());
+    ASSERT_TRUE(QDir().rmdir(file) && QFile::rename(aside, file));
+    expectNames("One:0:0"); // nobody has to ask again
 }
 
 // A disk has lost a part of the file: what the other parts hold is saved, and the file kept.
