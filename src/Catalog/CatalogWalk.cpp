@@ -161,7 +161,10 @@ void CatalogWalk::compareFiles(Place &place, const QString &path, const FolderLi
 // Folders that weren't met have gone. When the root itself is missing, its photos are kept until they turn up.
 void CatalogWalk::leave(const Place &place)
 {
-    const bool mayStay = place.known.contains(place.root.path);
+    const auto isGone = [root = MountTable::absolute(place.mount, place.root.path)](const auto &) {
+        return Files::isGone(root);
+    };
+    const bool mayStay = !place.known.isEmpty() && HangingDrives::instance()->ask(place.mount, isGone).value_or(true);
     for (const CatalogDatabase::FolderRow &folder : place.known) {
         if (m_left.contains(folder.id))
             continue; // it was looked for by itself too

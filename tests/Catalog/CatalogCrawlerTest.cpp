@@ -98,6 +98,20 @@ TEST_F(CatalogCrawlerTest, AFolderThatIsRenamedStaysTheSame)
     EXPECT_NE(now["photos/split"], before["photos/below"]) << "its photos are in two folders";
 }
 
+TEST_F(CatalogCrawlerTest, PhotosOfATopFolderThatIsMissingStayWhateverHappensToThem)
+{
+    const auto before = ids();
+    const QString renamed = m_drives.path(QStringLiteral("home")) + "/pictures";
+    const auto rename = [this](const QString &from, const QString &to) {
+        ASSERT_TRUE(QDir().rename(from, to));
+        QThread::msleep(1500); // the system tells of it
+        m_crawler.wait();
+    };
+    rename(m_folder, renamed);
+    rename(renamed + "/below", renamed + "/above");
+    EXPECT_EQ(ids(), before);
+}
+
 // Its decisions can't lie in the folder itself.
 TEST_F(CatalogCrawlerTest, ATopFolderWithoutLocksIsRenamedWithItsStars)
 {
