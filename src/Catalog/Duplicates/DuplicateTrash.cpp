@@ -5,6 +5,7 @@
 
 #include <QFile>
 #include <QSet>
+#include <QTemporaryFile>
 
 namespace
 {
@@ -17,13 +18,23 @@ std::optional<FileStatus> statusOf(const DuplicateFile &file)
     return isSame ? status : std::nullopt;
 }
 
+// Two shares of one server may show the same folder, and the system takes its files for different ones. What is put
+// into it shows in both.
+bool isOneFolder(const QString &a, const QString &b)
+{
+    QTemporaryFile mark(FileNames::join(a, QStringLiteral(".quirn-XXXXXX")));
+    return mark.open() && Files::exists(FileNames::join(b, FileNames::nameOf(mark.fileName())));
+}
+
 // Whether the photo is still there once `file` is gone.
 bool remainsIn(const QList<DuplicateFile> &staying, const DuplicateFile &file, const FileStatus &status,
                DuplicateGroup::Kind kind)
 {
     return std::any_of(staying.begin(), staying.end(), [&](const DuplicateFile &copy) {
         const auto other = statusOf(copy);
-        if (!other || FileContent::isOneFile(*other, status))
+        if (!other || FileContent::isOneFile(*other, status) ||
+            (copy.name == file.name && other->device != status.device &&
+             isOneFolder(FileNames::folderOf(file.path), FileNames::folderOf(copy.path))))
             return false;
         return kind == DuplicateGroup::Kind::Identical ? FileContent::isSame(copy.path, file.path)
                                                        : FileContent::isReadable(copy.path);
