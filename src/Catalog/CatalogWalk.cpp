@@ -310,7 +310,8 @@ void CatalogWalk::write(CatalogChanges &changes, Counts &counts)
             continue;
         }
         const PhotoMatching::Missing &before = m_photos.missing[photo.match];
-        if (photo.match == photo.before || before.volume != photo.home->root.volume)
+        const bool isSame = before.row.size == photo.file.size && before.row.mtime == photo.file.mtime;
+        if (!isSame || photo.match == photo.before || before.volume != photo.home->root.volume)
             m_photos.changed.append({before.row.id, photo});
         if (photo.match != photo.before)
             moved.append({before.row.id, photo.file});

@@ -35,6 +35,31 @@ void PhotoMatching::match()
         photo.match = photo.before;
         missing[photo.before].match = &photo - found.constData();
     }
+    matchInRenamedFolders();
+}
+
+// Other programs may have written into some photos of a folder that was renamed: these have kept their names.
+void PhotoMatching::matchInRenamedFolders()
+{
+    QHash<qint64, QSet<const Home *>> homes; // where the others of each folder are; null for one that was there before
+    for (const Found &photo : std::as_const(found)) {
+        if (photo.match >= 0)
+            homes[missing[photo.match].folder] << (photo.file.folder ? nullptr : photo.home.get());
+    }
+    QHash<std::pair<const Home *, QString>, qsizetype> waiting;
+    for (qsizetype i = 0; i < missing.size(); ++i) {
+        const auto places = missing[i].match < 0 ? homes.constFind(missing[i].folder) : homes.cend();
+        if (places != homes.cend() && places->size() == 1 && *places->begin())
+            waiting.insert({*places->begin(), missing[i].row.name}, i);
+    }
+    for (qsizetype i = 0; i < found.size() && !waiting.isEmpty(); ++i) {
+        const auto before =
+            found[i].match < 0 ? waiting.constFind({found[i].home.get(), found[i].file.name}) : waiting.constEnd();
+        if (before == waiting.constEnd() || missing[*before].match >= 0)
+            continue;
+        found[i].match = *before;
+        missing[*before].match = i;
+    }
 }
 
 bool PhotoMatching::hasRest() const

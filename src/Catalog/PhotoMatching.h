@@ -43,6 +43,7 @@ private:
         bool onlyOne; // when no other photo looks the same
     };
     void matchBy(const Rule &rule);
+    void matchInRenamedFolders();
 };
 Q_DECLARE_TYPEINFO(PhotoMatching::Missing, Q_RELOCATABLE_TYPE);
 Q_DECLARE_TYPEINFO(PhotoMatching::Found, Q_RELOCATABLE_TYPE);

@@ -98,6 +98,19 @@ TEST_F(CatalogCrawlerTest, AFolderThatIsRenamedStaysTheSame)
     EXPECT_NE(now["photos/split"], before["photos/below"]) << "its photos are in two folders";
 }
 
+TEST_F(CatalogCrawlerTest, PhotosThatAreWrittenAnewInARenamedFolderStayTheSame)
+{
+    ASSERT_TRUE(Files::writeAtomically(m_folder + "/below/c.jpg", "c"));
+    scan();
+    const auto before = ids();
+    ASSERT_TRUE(QDir().rename(m_folder + "/below", m_folder + "/above"));
+    ASSERT_TRUE(Files::writeAtomically(m_folder + "/above/b.jpg", "with stars of another program"));
+    scan();
+    EXPECT_EQ(ids(), (QMap<QString, qint64>{{"above/b.jpg", before["below/b.jpg"]},
+                                            {"above/c.jpg", before["below/c.jpg"]},
+                                            {"photos/a.jpg", before["photos/a.jpg"]}}));
+}
+
 TEST_F(CatalogCrawlerTest, PhotosOfATopFolderThatIsMissingStayWhateverHappensToThem)
 {
     const auto before = ids();
