@@ -309,8 +309,19 @@ Result<bool> AlbumDatabase::hasFormerBook(qint64 album)
 
 Result<void> AlbumDatabase::bringBackBook(qint64 album)
 {
+    return exchangeBook(album, &KeptBooks::bringBack);
+}
+
+Result<void> AlbumDatabase::leaveFormerBook(qint64 album)
+{
+    return exchangeBook(album, &KeptBooks::leave);
+}
+
+Result<void> AlbumDatabase::exchangeBook(qint64 album, bool (KeptBooks::*exchange)(qint64))
+{
     SQLiteDB::Transaction transaction(*m_db);
-    if (!KeptBooks(transaction).bringBack(album) && !transaction.hasFailed()) // else commit() tells what went wrong
+    KeptBooks books(transaction);
+    if (!(books.*exchange)(album) && !transaction.hasFailed()) // else commit() tells what went wrong
         return Words::noFormerBook();
     m_readable.remove(album);
     return transaction.commit();

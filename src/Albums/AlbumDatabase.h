@@ -7,6 +7,8 @@
 
 #include <QSet>
 
+class KeptBooks;
+
 // albums.db, beside the catalog: the only place with SQL on its tables, except that the catalog lists an album's photos
 // by `album_photos`. One thread at a time, never the main one. A write happens whole or not at all.
 class AlbumDatabase
@@ -43,6 +45,8 @@ public:
     Result<bool> hasFormerBook(qint64 album);
     // The kept book takes the place of the present one, with its photos and its brief, and the other way round.
     Result<void> bringBackBook(qint64 album);
+    // Right after that: everything is as it was before.
+    Result<void> leaveFormerBook(qint64 album);
 
     // Photos get new numbers, in albums and in books. Answers with the albums that have any of them.
     Result<QSet<qint64>> renumber(const QHash<qint64, qint64> &numbers);
@@ -55,6 +59,7 @@ private:
     Result<std::optional<QString>> text(const QString &column, qint64 album);
     // Whether nothing would be lost by writing another book.
     Result<bool> hasReadableBook(qint64 album);
+    Result<void> exchangeBook(qint64 album, bool (KeptBooks::*exchange)(qint64));
     // Changes one column of an album that must be there.
     Result<void> set(const QString &column, const QString &text, qint64 album);
 

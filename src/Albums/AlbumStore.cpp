@@ -203,6 +203,11 @@ void AlbumStore::bringBackBook(qint64 album, Answer<void> done)
     write<void>([=](AlbumDatabase &db) { return db.bringBackBook(album); }, std::move(done), album);
 }
 
+void AlbumStore::leaveFormerBook(qint64 album, Answer<void> done)
+{
+    write<void>([=](AlbumDatabase &db) { return db.leaveFormerBook(album); }, std::move(done), album);
+}
+
 void AlbumStore::relink(const Numbers &numbers)
 {
     const auto work = [numbers](AlbumDatabase &db) -> Result<QSet<qint64>> {

@@ -64,6 +64,7 @@ public:
     void hasFormerBook(qint64 album, Answer<bool> answer);
     // The kept book and the present one change places, with their photos and briefs.
     void bringBackBook(qint64 album, Answer<void> done = {});
+    void leaveFormerBook(qint64 album, Answer<void> done = {});
 
     // Finds the photos again that the catalog doesn't know by their numbers any more.
     void relink(const Numbers &numbers);

@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr std::chrono::seconds toastLasts(4);
+constexpr std::chrono::seconds toastLasts(4), wayBackLasts(10);
 }
 
 BookModel::BookModel(qint64 albumID, const BookServices &services, QObject *parent)
@@ -50,6 +50,7 @@ void BookModel::load(const std::function<void()> &done)
 
 void BookModel::keep()
 {
+    forgetLeftBooks();
     m_services.store->keepBook(m_albumID);
     lookForFormerBook();
 }
@@ -64,6 +65,24 @@ void BookModel::lookForFormerBook()
 
 void BookModel::bringBackBook()
 {
+    exchangeBook(&AlbumStore::bringBackBook);
+}
+
+void BookModel::leaveFormerBook()
+{
+    if (m_leftBooks > 0)
+        exchangeBook(&AlbumStore::leaveFormerBook);
+}
+
+void BookModel::forgetLeftBooks()
+{
+    m_leftBooks = 0;
+    if (m_hasWayBack)
+        say({});
+}
+
+void BookModel::exchangeBook(Exchange exchange)
+{
     if (!beginWork(tr("Bringing back the former book…")))
         return;
     setSelectedSlot({});
@@ -71,14 +90,22 @@ void BookModel::bringBackBook()
     set(m_isLoading, true, &BookModel::loadingChanged);
     ++m_changes;
     show({}); // whoever still works on the present one, or reads it, must not store it over the other
-    m_services.store->bringBackBook(m_albumID, [self = QPointer(this)](const Result<void> &done) {
+    const int left = m_leftBooks + (exchange == &AlbumStore::bringBackBook ? 1 : -1);
+    const auto answer = [self = QPointer(this), left](const Result<void> &done) {
         if (!self)
             return;
         self->endWork();
-        self->say(done ? tr("The former book is back. The one that was here is kept in its place.")
-                       : tr("The former book couldn't be brought back: %1").arg(done.reason()));
+        if (done)
+            self->m_leftBooks = left;
+        if (!done)
+            self->say(tr("The former book couldn't be brought back: %1").arg(done.reason()));
+        else if (left > 0)
+            self->say(tr("The former book is back. The one that was here is kept in its place."), true);
+        else
+            self->say({});
         self->load();
-    });
+    };
+    (m_services.store->*exchange)(m_albumID, answer);
 }
 
 void BookModel::take(const Stored &stored)
@@ -150,6 +177,7 @@ void BookModel::adopt(const QList<AlbumPhoto> &photos, const AlbumBrief &brief, 
     setSelectedSlot({});
     m_photos = BookPhotos().with(photos);
     m_brief = brief;
+    forgetLeftBooks();
     Q_EMIT photosChanged();
     show(book);
     setSpread(0);
@@ -196,10 +224,12 @@ void BookModel::setNotes(const QStringList &notes)
     set(m_notes, notes, &BookModel::notesChanged);
 }
 
-void BookModel::say(const QString &text)
+void BookModel::say(const QString &text, bool hasWayBack)
 {
+    m_hasWayBack = hasWayBack;
     set(m_toast, text, &BookModel::toastChanged);
-    m_toastEnd.after(toastLasts, [this] { set(m_toast, QString(), &BookModel::toastChanged); });
+    m_toastEnd.after(hasWayBack ? wayBackLasts : toastLasts,
+                     [this] { set(m_toast, QString(), &BookModel::toastChanged); });
 }
 
 bool BookModel::beginWork(const QString &text)

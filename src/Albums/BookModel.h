@@ -36,6 +36,7 @@ class BookModel : public QObject
     Q_PROPERTY(bool hasFormerBook READ hasFormerBook NOTIFY hasFormerBookChanged)
     Q_PROPERTY(QString working READ working NOTIFY workingChanged)
     Q_PROPERTY(QString toast READ toast NOTIFY toastChanged)
+    Q_PROPERTY(bool hasWayBack READ hasWayBack NOTIFY toastChanged)
 public:
     BookModel(qint64 albumID, const BookServices &services, QObject *parent = nullptr);
     ~BookModel() override;
@@ -69,6 +70,9 @@ public:
     bool hasFormerBook() const { return m_hasFormerBook; }
     // The present one is kept in its place.
     Q_INVOKABLE void bringBackBook();
+    // To the one that was there before, while the message offers it.
+    bool hasWayBack() const { return m_hasWayBack; }
+    Q_INVOKABLE void leaveFormerBook();
 
     // The cover and the book as a whole.
     QString title() const { return m_book ? m_book->title : QString(); }
@@ -125,7 +129,7 @@ public:
     void setNotes(const QStringList &notes);
     const QString &toast() const { return m_toast; }
     // Shows a message for a few seconds; an empty one ends it.
-    Q_INVOKABLE void say(const QString &text);
+    Q_INVOKABLE void say(const QString &text, bool hasWayBack = false);
 
 Q_SIGNALS:
     void loadingChanged();
@@ -151,6 +155,9 @@ private:
         Result<std::optional<AlbumBrief>> brief{Failure()};
         Result<std::optional<Book>> book{Failure()};
     };
+    using Exchange = void (AlbumStore::*)(qint64 album, std::function<void(Result<void>)> done);
+    void exchangeBook(Exchange exchange);
+    void forgetLeftBooks();
     void take(const Stored &stored);
     void lookForFormerBook();
     void show(const std::optional<Book> &book);
@@ -172,6 +179,7 @@ private:
     bool m_isLoading = true;
     QString m_problem;
     bool m_hasFormerBook = false;
+    int m_leftBooks = 0; // for former ones, since one was kept
     Task m_work;
     QString m_working;
 
@@ -182,5 +190,6 @@ private:
     bool m_showOriginal = false;
     QStringList m_notes;
     QString m_toast;
+    bool m_hasWayBack = false;
     DelayedCall m_toastEnd;
 };

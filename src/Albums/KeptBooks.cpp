@@ -121,20 +121,32 @@ void KeptBooks::keepPages(qint64 album)
 bool KeptBooks::bringBack(qint64 album)
 {
     const std::optional<double> at = newest(m_transaction, album);
-    if (!at)
-        return false;
-    store(album, time(QStringLiteral("MIN"), album).value_or(0) - 1);
+    if (at)
+        exchange(album, *at, time(QStringLiteral("MIN"), album).value_or(0) - 1);
+    return at.has_value();
+}
+
+bool KeptBooks::leave(qint64 album)
+{
+    const std::optional<double> at = time(QStringLiteral("MIN"), album);
+    if (at)
+        exchange(album, *at, now(album));
+    return at.has_value();
+}
+
+void KeptBooks::exchange(qint64 album, double at, double present)
+{
+    store(album, present);
     m_transaction.exec(QStringLiteral("UPDATE albums SET (book, brief, planned) = (SELECT book, brief, planned FROM "
                                       "kept_books WHERE album_id = ? AND kept = ?) WHERE id = ?"),
-                       {album, *at, album});
+                       {album, at, album});
     // What the user has added since stays.
     m_transaction.exec(QStringLiteral("DELETE FROM album_photos WHERE album_id = ? AND manual = 0"), {album});
     m_transaction.exec(QStringLiteral("INSERT OR IGNORE INTO album_photos (album_id, %1) "
                                       "SELECT album_id, %1 FROM kept_photos WHERE album_id = ? AND kept = ?")
                            .arg(photoColumns),
-                       {album, *at});
-    forget(album, *at);
-    return true;
+                       {album, at});
+    forget(album, at);
 }
 
 void KeptBooks::remove(qint64 album)

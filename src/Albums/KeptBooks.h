@@ -18,6 +18,8 @@ public:
     void keepPages(qint64 album);
     // Gives the album its last one back, and keeps the present one, which comes last of all. False when there is none.
     bool bringBack(qint64 album);
+    // Takes that back, if nothing was kept since. False when there is none.
+    bool leave(qint64 album);
     void remove(qint64 album);
     void renumber(const QHash<qint64, qint64> &numbers);
 
@@ -25,6 +27,8 @@ public:
 
 private:
     void store(qint64 album, double at);
+    // The one from that time is the album's again; the present one is kept as of another.
+    void exchange(qint64 album, double at, double present);
     double now(qint64 album);
     void forget(qint64 album, double at);
     std::optional<double> time(const QString &which, qint64 album);

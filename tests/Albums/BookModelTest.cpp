@@ -204,6 +204,10 @@ TEST_F(BookModelTest, PagesThatGoOrGivePhotosCanBeHadBack)
         model().bringBackBook();
         EXPECT_TRUE(QTest::qWaitFor([&] { return model().book() == book; })) << "one step after the other";
     }
+    for (const int step : {2, 1, 0}) {
+        model().leaveFormerBook();
+        EXPECT_TRUE(QTest::qWaitFor([&] { return model().book() == before[step]; })) << "and back again";
+    }
 }
 
 TEST_F(BookModelTest, WhatCouldntBeStoredIsTakenBackAndSaid)

@@ -193,7 +193,8 @@ Item {
                 }
                 visible: text !== ""
                 text: editor.model.toast
-                action: ""
+                Binding on action { when: !editor.model.hasWayBack; value: "" }
+                onActed: editor.model.leaveFormerBook()
                 onClosed: editor.model.say("")
             }
             Surface {
