@@ -85,16 +85,18 @@ PageSearch PageFiller::searchFor(const Job &job, int index) const
     QList<AlbumPhoto> placed;
     for (const BookPage &page : book.pages)
         placed += photos.on(page);
-    if (const AlbumPhoto *photo = job.without ? photos.find(*job.without) : nullptr)
-        placed += *photo; // or another shot of it would come in its place, and look like it
+    const AlbumPhoto *former = job.without ? photos.find(*job.without) : nullptr;
+    if (former)
+        placed += *former; // or another shot of it would come in its place, and look like it
+    const std::optional<double> then = former ? former->time : std::nullopt;
     return {.need = PageTemplates::photoCount(job.layout) - int(filledSlots(job.page).size()),
             .shapes = AlbumPlanner::slotAspects(job.layout, book.format),
             .onPage = photos.on(job.page),
-            .window = PageNeighbours::window(book, photos, index),
+            .window = PageNeighbours::window(book, photos, index, then),
             .album = photos.ordered(),
             .taken = unavailable(job),
             .brief = m_model->brief(),
-            .times = PageNeighbours::times(book, photos, index),
+            .times = PageNeighbours::times(book, photos, index, then),
             .placed = placed};
 }
 

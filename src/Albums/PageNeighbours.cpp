@@ -55,19 +55,27 @@ std::optional<PageNeighbours::Shifted> shiftFrom(const Book &book, const BookPho
 }
 } // namespace
 
-QList<double> PageNeighbours::times(const Book &book, const BookPhotos &photos, int page)
+QList<double> PageNeighbours::times(const Book &book, const BookPhotos &photos, int page, std::optional<double> former)
 {
     const QList<double> own = timesOn(book, photos, page);
-    return own.isEmpty() ? nearestTimes(book, photos, page, -1) + nearestTimes(book, photos, page, 1) : own;
+    if (!own.isEmpty())
+        return own;
+    QList<double> around = nearestTimes(book, photos, page, -1) + nearestTimes(book, photos, page, 1);
+    if (former)
+        around.append(*former);
+    return around;
 }
 
-PageFill::Window PageNeighbours::window(const Book &book, const BookPhotos &photos, int page)
+PageFill::Window PageNeighbours::window(const Book &book, const BookPhotos &photos, int page,
+                                        std::optional<double> former)
 {
     const BookChapter *chapter = book.chapterOf(page);
     if (chapter && chapter->from && chapter->to && *chapter->from <= *chapter->to)
         return {*chapter->from, *chapter->to};
-    return PageFill::period(timesOn(book, photos, page), nearestTimes(book, photos, page, -1),
-                            nearestTimes(book, photos, page, 1));
+    QList<double> before = nearestTimes(book, photos, page, -1);
+    if (former)
+        before.append(*former);
+    return PageFill::period(timesOn(book, photos, page), before, nearestTimes(book, photos, page, 1));
 }
 
 std::optional<PageNeighbours::Shifted> PageNeighbours::shift(const Book &book, const BookPhotos &photos,

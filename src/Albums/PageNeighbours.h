@@ -6,10 +6,10 @@
 // What a page of a book has to do with those around it: its time in the story, and photos that they can spare.
 namespace PageNeighbours
 {
-// When the photos on the page were taken, or else those before and after it.
-QList<double> times(const Book &book, const BookPhotos &photos, int page);
+// When the photos on the page were taken, or else the one that was taken off and those before and after it.
+QList<double> times(const Book &book, const BookPhotos &photos, int page, std::optional<double> former = {});
 // When photos that belong on the page were taken.
-PageFill::Window window(const Book &book, const BookPhotos &photos, int page);
+PageFill::Window window(const Book &book, const BookPhotos &photos, int page, std::optional<double> former = {});
 
 struct Shifted {
     QList<AlbumPhoto> taken;

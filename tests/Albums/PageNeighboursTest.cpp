@@ -27,6 +27,8 @@ TEST(PageNeighbours, APagesTimeIsThatOfItsChapterItsPhotosOrItsNeighbours)
     const auto window = [&](int page) { return PageNeighbours::window(book, album, page); };
     EXPECT_EQ(window(0), (PageFill::Window{-2 * hour, 4 * hour}));
     EXPECT_EQ(window(1), (PageFill::Window{-2 * hour, 9 * hour})) << "between the photos before and after it";
+    EXPECT_EQ(PageNeighbours::window(book, album, 1, 9 * hour), (PageFill::Window{-2 * hour, 12 * hour}))
+        << "and what was on it";
     EXPECT_EQ(window(3), (PageFill::Window{2 * hour, 9 * hour}));
 
     book.chapters = {{QStringLiteral("Trip"), 4 * hour, 7 * hour}, {QStringLiteral("Wrong"), 7 * hour, 4 * hour}};
