@@ -358,10 +358,12 @@ QList<AlbumCandidate> AlbumPlanner::choose(const QList<Photos> &runs, const QLis
 {
     Photos chosen;
     Shown shown(brief);
+    int spare = 0; // places of earlier events that had nothing new
     for (qsizetype r = 0; r < runs.size(); ++r) {
-        const int quota = std::min(quotas[r], int(runs[r].size()));
-        if (quota == 0)
+        if (quotas[r] == 0)
             continue;
+        const int quota = std::min(quotas[r] + spare, int(runs[r].size()));
+        spare += quotas[r];
         Photos left = runs[r];
         // How alike each is to what the book has, from earlier events as well.
         QList<float> near(left.size(), 0);
@@ -384,6 +386,7 @@ QList<AlbumCandidate> AlbumPlanner::choose(const QList<Photos> &runs, const QLis
             if (near[best] >= Likeness::sameShot && !left[best].pinned)
                 break; // whatever is left of this event is in the book already, as a copy with another date
             chosen.append(left.takeAt(best));
+            --spare;
             near.removeAt(best);
             shown.add(chosen.last());
             compare(AlbumCandidate(chosen.last()));
