@@ -1,7 +1,6 @@
 #include "PhotoNotes.h"
 
 #include "Edits/EditJson.h"
-#include "Photos/Photo.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/FileAttributes.h"
 #include "Platform/System/FileNames.h"
@@ -54,14 +53,13 @@ std::optional<PhotoNotes> PhotoNotes::read(const QString &path)
     return notes;
 }
 
-// IMG_7.JPG has IMG_7.JPG.xmp; a raw photo also IMG_7.xmp.
+// IMG_7.JPG has IMG_7.JPG.xmp or IMG_7.xmp, as the program likes.
 QByteArray PhotoNotes::besides(const QString &path, Sidecars &sidecars)
 {
-    QStringList files{sidecars.pathFor(path + QStringLiteral(".xmp")), path + QStringLiteral(".pp3")};
-    if (Photo::rawExtensions().contains(FileNames::extensionOf(path)))
-        files << sidecars.pathFor(path);
+    const QStringList files{sidecars.pathFor(path), sidecars.pathFor(path + QStringLiteral(".xmp")),
+                            path + QStringLiteral(".pp3")};
     QByteArray all;
-    for (const QString &file : std::as_const(files)) {
+    for (const QString &file : files) {
         if (const auto bytes = Files::read(file);
             bytes || !Files::isGone(file)) // one that can't be read is like no other
             all += QCryptographicHash::hash(bytes ? *bytes : FileNames::toBytes(file), QCryptographicHash::Sha256);

@@ -73,11 +73,15 @@ TEST(DuplicateFinderTest, WhatOtherProgramsKeepBesideAPhotoCounts)
     for (const char *name : {"home/a/photo.jpg", "home/b/photo copy.jpg"})
         copies.write(QString::fromLatin1(name), jpeg(Copies::photo(1)));
     copies.catalogue();
-    copies.write(QStringLiteral("home/b/photo copy.JPG.xmp"), "edits");
-    const DuplicateGroup group = copies.find().duplicates.value(0);
-    ASSERT_EQ(group.files.size(), 2);
-    EXPECT_EQ(group.keep, group.files[1].id);
-    EXPECT_TRUE(group.others(group.files[0].id).isEmpty());
+    for (const char *name : {"photo copy.JPG.xmp", "photo copy.xmp"}) {
+        const QString path = QStringLiteral("home/b/") + QLatin1String(name);
+        copies.write(path, "edits");
+        const DuplicateGroup group = copies.find().duplicates.value(0);
+        ASSERT_EQ(group.files.size(), 2);
+        EXPECT_EQ(group.keep, group.files[1].id);
+        EXPECT_TRUE(group.others(group.files[0].id).isEmpty());
+        QFile::remove(copies.path(path));
+    }
 }
 
 TEST(DuplicateFinderTest, StarsInThePhotoItselfCount)
