@@ -138,6 +138,7 @@ T.Dialog {
                 symbol: "folder"
                 text: modelData
                 onClicked: chooser.goInto(modelData)
+                onDoubleClicked: path.forceActiveFocus()    // the second click falls on what came in its place
                 Keys.onUpPressed: list.take(index - 1)
                 Keys.onDownPressed: list.take(index + 1)
             }
