@@ -63,12 +63,14 @@ FocusScope {
                     text: qsTr("Continue")
                     key: "↩"
                     onClicked: onboarding.next()
+                    onDoubleClicked: {}              // turns one page
                 }
                 ActionButton {
                     visible: onboarding.page === 2
                     implicitHeight: Theme.controlLarge
                     text: qsTr("Later")
                     onClicked: Settings.onboardingDone = true
+                    onDoubleClicked: {}              // "Continue" was there a moment ago
                 }
             }
         }
