@@ -9,8 +9,17 @@ Column {
 
     property Tones tones: Theme.around(auto)
     readonly property bool applied: PhotoEditor.tone.hasAuto
+    property string keyed                            // the photo whose button was pressed by key
+
+    // The button and the slider give way to each other: whoever has come by key goes on from there.
+    onAppliedChanged: {
+        if (keyed !== "" && keyed === PhotoEditor.edit.photoID)
+            Qt.callLater(() => (applied ? remove.nextItemInFocusChain() : start).forceActiveFocus(Qt.TabFocusReason));
+        keyed = "";
+    }
 
     ActionButton {
+        id: start
         visible: !auto.applied
         width: parent.width
         implicitHeight: Theme.controlLarge
@@ -21,7 +30,10 @@ Column {
         tip: PhotoEditor.edit.hasFaces
             ? qsTr("Exposure, tones and colour set for the faces, with one strength slider")
             : qsTr("Exposure, tones and colour set from the photo, with one strength slider")
-        onClicked: PhotoEditor.autoEdit.runAuto()
+        onClicked: {
+            auto.keyed = visualFocus ? PhotoEditor.edit.photoID : "";
+            PhotoEditor.autoEdit.runAuto();
+        }
     }
     Rectangle {
         visible: auto.applied
@@ -48,6 +60,7 @@ Column {
                     font: Theme.heading
                 }
                 ActionButton {
+                    id: remove
                     anchors { right: parent.right; rightMargin: -rightPadding; verticalCenter: parent.verticalCenter }
                     implicitHeight: Theme.controlSmall
                     kind: ActionButton.Quiet
@@ -56,7 +69,10 @@ Column {
                     ink: lit ? auto.tones.text : auto.tones.faint
                     text: qsTr("Remove Auto Edit")
                     tip: qsTr("Remove Auto Edit (your own slider changes stay)")
-                    onClicked: PhotoEditor.tone.removeAuto()
+                    onClicked: {
+                        auto.keyed = visualFocus ? PhotoEditor.edit.photoID : "";
+                        PhotoEditor.tone.removeAuto();
+                    }
                 }
             }
             EditRow {
