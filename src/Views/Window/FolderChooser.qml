@@ -39,10 +39,10 @@ T.Dialog {
     background: Surface { tones: chooser.tones }
     onClosed: if (Prompts.folderButton) Prompts.folderChosen("")
     onAboutToShow: {
-        if (path.text === "" && Library.loading.folder !== "") {    // folders of photos lie beside each other
+        if (path.text === "" && Library.loading.folder !== "")
             folders.path = Library.loading.folder;
-            folders.leave();
-        }
+        if (folders.path === Library.loading.folder)
+            folders.leave();                         // folders of photos lie beside each other
         isForFile = Prompts.fileName !== "";
         folders.read();
     }
