@@ -42,12 +42,6 @@ bool isCandidate(const Photo &photo)
     return photo.analyzed && photo.category;
 }
 
-// Nothing is in doubt about a photo that the user has rejected.
-bool isRejectedByHand(const Photo &photo)
-{
-    return photo.flag == Flag::Reject && !photo.flagFollowsStars;
-}
-
 std::optional<double> lowestBest(const PhotoList &photos)
 {
     std::optional<double> lowest;
@@ -71,7 +65,8 @@ QString missesTheBest(const Photo &photo, std::optional<double> lowestBest)
 
 std::optional<ReviewStep> solo(const Photo &photo, double median, std::optional<double> lowestBest)
 {
-    if (photo.groupSize > 1 || photo.category == Category::Worst || !photo.ratingAuto || isRejectedByHand(photo))
+    if (photo.groupSize > 1 || photo.category == Category::Worst || !photo.ratingAuto ||
+        ReviewQuestions::isRejectedByHand(photo))
         return {};
     const double score = overall(photo);
     QStringList reasons;
@@ -117,7 +112,8 @@ std::optional<ReviewStep> group(const PhotoList &photos, const QList<int> &membe
 {
     const auto isOpen = [&](int position) {
         const Photo &photo = photos[position];
-        return photo.ratingAuto && !ReviewQuestions::isSuggestedReject(photo) && !isRejectedByHand(photo);
+        return photo.ratingAuto && !ReviewQuestions::isSuggestedReject(photo) &&
+               !ReviewQuestions::isRejectedByHand(photo);
     };
     if (members.size() < 2 || std::none_of(members.begin(), members.end(), isOpen))
         return {};
@@ -153,8 +149,8 @@ std::optional<ReviewStep> reject(const Photo &photo)
     const double score = overall(photo);
     const bool soft = isSoft(photo.reasons);
     const bool hasBetter = soft && photo.groupRank != 1;
-    if (photo.category != Category::Worst || photo.rating > 1 || !photo.ratingAuto || isRejectedByHand(photo) ||
-        (!soft && score < nearCut))
+    if (photo.category != Category::Worst || photo.rating > 1 || !photo.ratingAuto ||
+        ReviewQuestions::isRejectedByHand(photo) || (!soft && score < nearCut))
         return {};
     QStringList reasons;
     for (const QString &reason : photo.reasons)
@@ -178,6 +174,11 @@ std::optional<ReviewStep> reject(const Photo &photo)
 bool ReviewQuestions::isSuggestedReject(const Photo &photo)
 {
     return photo.category == Category::Worst && photo.ratingAuto && photo.rating < 2;
+}
+
+bool ReviewQuestions::isRejectedByHand(const Photo &photo)
+{
+    return photo.flag == Flag::Reject && !photo.flagFollowsStars;
 }
 
 bool ReviewQuestions::isRest(const Photo &photo)

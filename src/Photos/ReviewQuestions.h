@@ -12,6 +12,8 @@ QList<ReviewStep> build(const PhotoList &photos, const QHash<qint64, QList<int>>
 
 // Suggested for rejection, and the user hasn't said otherwise.
 bool isSuggestedReject(const Photo &photo);
+// Nothing is in doubt about a photo that the user has rejected.
+bool isRejectedByHand(const Photo &photo);
 // Has suggested stars that the user may confirm without a question.
 bool isRest(const Photo &photo);
 // The stars are the user's own: no suggestion, and none that was only confirmed among others.

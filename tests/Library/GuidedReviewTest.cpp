@@ -159,6 +159,9 @@ TEST_F(GuidedReviewTest, LeavesTheStarsThatTheUserGave)
     rate("a1.jpg", 1);
     rate("b2.jpg", 5);
     rate("b3.jpg", 2);
+    m_library->selection()->setSelectedID(text("b5.jpg"));
+    m_library->decisions()->setFlag(FlagMark::Reject, false);
+    const QString rejected = stars("b5");
     goTo("a1.jpg");
     burst().reviewPickBest(text("a2.jpg"));
     burst().reviewGroupStars(5);
@@ -167,9 +170,10 @@ TEST_F(GuidedReviewTest, LeavesTheStarsThatTheUserGave)
 
     goTo("b1.jpg");
     burst().reviewPickBest(text("b1.jpg"));
-    burst().reviewGroupStars(4);
+    burst().reviewGroupStars(5);
     burst().reviewPickSecond(text("b3.jpg"));
-    EXPECT_EQ(stars("b1 b2 b3 b4 b5"), text("4 5 3 2 2")) << "only what was chosen is rated anew";
+    EXPECT_EQ(stars("b1 b2 b3 b4"), text("5 5 4 3")) << "only what was chosen is rated anew";
+    EXPECT_EQ(stars("b5"), rejected) << "what was rejected isn't raised with the best one";
 }
 
 TEST_F(GuidedReviewTest, SaysAndCountsWhatWasDone)

@@ -141,7 +141,9 @@ void GroupQuestions::finishGroup(const ReviewSession::Picks &picked, const QStri
         if (!isBest && picked.manualStars.contains(id))
             continue;
         // What the user has decided before stays, and so does what is to go.
-        if (!isChosen && shot && (ReviewQuestions::hasOwnStars(*shot) || ReviewQuestions::isSuggestedReject(*shot)))
+        if (!isChosen && shot &&
+            (ReviewQuestions::hasOwnStars(*shot) || ReviewQuestions::isSuggestedReject(*shot) ||
+             ReviewQuestions::isRejectedByHand(*shot)))
             continue;
         stars.insert(id, std::clamp(isBest || picked.bothBest ? top : id == second ? top - 1 : others, 1, 5));
     }
