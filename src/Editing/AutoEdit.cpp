@@ -284,10 +284,7 @@ void AutoEdit::prepare(LocalArea area, const std::function<void(const Photo &)> 
             const Photo *now = m_current->find(photo);
             const bool isFound = answer.found && answer.found->intents.contains(area);
             if (now && isFound) {
-                PhotoEdit edit = m_library->edits()->edit(*now).value_or(PhotoEdit());
-                if (!edit.areas[area].intent)
-                    edit.areas[area].intent = answer.found->intents.value(area);
-                m_library->edits()->keep(*now, edit);
+                m_library->edits()->keep(*now, area, answer.found->intents.value(area));
             } else if (answer.found && answer.isWhole) {
                 m_nothing.insert(key);
             }

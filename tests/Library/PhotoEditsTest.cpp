@@ -90,6 +90,24 @@ TEST_F(PhotoEditsTest, ADragThatComesBackLeavesNothing)
     EXPECT_FALSE(m_library->undoHistory()->canUndo());
 }
 
+TEST_F(PhotoEditsTest, APhotoThatIsOnlyLookedAtFollowsItsFile)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a});
+    openEdits(photos);
+    double developed = 1; // by another program
+    edits()->setFileEdit([&](const Photo &) { return with(developed); });
+    edits()->keep(photo(a), LocalArea::Sky, {.pick = 0.5});
+    edits()->change(photo(a), with(2));
+    edits()->endGesture(QStringLiteral("Exposure"));
+    m_library->undoHistory()->undo();
+    EXPECT_TRUE(row(photos, a).isEmpty());
+
+    developed = -1;
+    PhotoEdit edit = edits()->edit(photo(a)).value_or(PhotoEdit());
+    EXPECT_EQ(edit.manual.exposure, -1);
+    EXPECT_EQ(edit.areas[LocalArea::Sky].intent, (AreaIntent{.pick = 0.5}));
+}
+
 TEST_F(PhotoEditsTest, ADroppedDragLeavesNothing)
 {
     const QString photos = folder(QStringLiteral("photos"), {a, b});

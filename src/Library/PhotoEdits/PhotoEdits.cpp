@@ -19,6 +19,7 @@ PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
         m_loading.cancel();
         m_steps.clear();
         m_turns.clear();
+        m_intents.clear();
         putAll({});
     });
     connect(parts.photos, &PhotoStore::renamed, this, &PhotoEdits::followNames);
@@ -35,6 +36,7 @@ void PhotoEdits::setEnabled(bool enabled)
         return;
     finish();
     m_loading.cancel();
+    m_intents.clear();
     m_isEnabled = enabled;
     putAll({});
     load();
@@ -57,7 +59,22 @@ PhotoEdits::Edit PhotoEdits::edit(const Photo &photo) const
     if (!m_isEnabled)
         return {};
     const Edit own = stored(photo.id);
-    return own ? own : m_fileEdit(photo);
+    return withIntents(photo.id, own ? own : m_fileEdit(photo));
+}
+
+PhotoEdits::Edit PhotoEdits::withIntents(const QString &photoID, Edit edit) const
+{
+    const auto measured = m_intents.constFind(photoID);
+    if (measured == m_intents.cend())
+        return edit;
+    if (!edit)
+        edit.emplace();
+    for (auto intent = measured->begin(); intent != measured->end(); ++intent) {
+        auto &own = edit->areas[intent.key()].intent;
+        if (!own)
+            own = *intent;
+    }
+    return edit;
 }
 
 PhotoEdits::Edit PhotoEdits::settledEdit(const Photo &photo) const
@@ -95,8 +112,9 @@ void PhotoEdits::finish()
         return;
     const Change change = *std::exchange(m_gesture, {});
     const Photo *photo = find(change);
+    const auto given = [&] { return withIntents(change.id, m_fileEdit(*photo)).value_or(PhotoEdit()).quantized(); };
     // Back where it began, a photo without an edit has none again.
-    if (photo && !change.before && stored(photo->id) == m_fileEdit(*photo).value_or(PhotoEdit()).quantized())
+    if (photo && !change.before && withIntents(change.id, stored(change.id)) == given())
         put(photo->id, {});
     else if (photo)
         save(*photo);
@@ -184,9 +202,10 @@ void PhotoEdits::replace(const Photo &photo, const PhotoEdit &edit)
     save(photo);
 }
 
-void PhotoEdits::keep(const Photo &photo, const PhotoEdit &edit)
+void PhotoEdits::keep(const Photo &photo, LocalArea area, const AreaIntent &intent)
 {
-    put(photo.id, edit);
+    m_intents[photo.id].insert(area, intent);
+    Q_EMIT changed(photo.id);
 }
 
 void PhotoEdits::put(const QString &photoID, const Edit &edit)
@@ -343,6 +362,7 @@ void PhotoEdits::changeSteps(const QString &path, const std::function<void(Photo
 void PhotoEdits::followNames(const RenamedPhotos &renamed)
 {
     renamed.follow(m_edits);
+    renamed.follow(m_intents);
     renamed.follow(m_unreadable);
     renamed.follow(m_changedWhileLoading);
     if (m_gesture)

@@ -76,8 +76,9 @@ public:
     {
         m_storage->keepPromise(path, promised, found);
     }
-    // Keeps a measured value for this session, until the next change of the edit stores it along.
-    void keep(const Photo &photo, const PhotoEdit &edit);
+    // What an area could become was measured: part of the photo's edit in this session, until the next change of it
+    // stores it along. A photo that is only looked at has no edit of its own.
+    void keep(const Photo &photo, LocalArea area, const AreaIntent &intent);
 
     // Reads the stored edits of the photos on show anew.
     void load();
@@ -120,6 +121,7 @@ private:
     quint64 remember(const QString &label, const Step &step);
     void restore(const Step &step, bool before);
     const Photo *find(const Change &change) const;
+    Edit withIntents(const QString &photoID, Edit edit) const;
     // What undo brings back must lie as the photo lies now.
     void follow(Change &change) const;
     void followNames(const RenamedPhotos &renamed);
@@ -131,7 +133,8 @@ private:
     EditStorage *m_storage;
     bool m_isEnabled = false;
     Edits m_edits;
-    QHash<QString, QString> m_unreadable; // stored texts that are no edits, by photo id
+    QHash<QString, QMap<LocalArea, AreaIntent>> m_intents; // that were measured, by photo id
+    QHash<QString, QString> m_unreadable;                  // stored texts that are no edits, by photo id
     std::optional<Change> m_gesture;
     QList<std::weak_ptr<Step::element_type>> m_steps; // those that undo and redo still know, the newest last
     QHash<QString, int> m_turns;                      // that photos have gained since their folder was opened, by path
