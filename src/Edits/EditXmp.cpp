@@ -93,6 +93,13 @@ std::optional<PhotoEdit> EditXmp::read(const XmpTree &tree, StoredPicture pictur
     return LocalXMP::includingLocalEdits(DevelopSettings::fromXMP(picture, settingsOf(tree)), tree);
 }
 
+std::optional<PhotoEdit> EditXmp::written(const XmpTree &tree, int orientation)
+{
+    const auto record = recordIn(tree);
+    return record && !DevelopSettings::isApplied(settingsOf(tree)) ? std::optional(displayed(*record, orientation))
+                                                                   : std::nullopt;
+}
+
 void EditXmp::write(const PhotoEdit &wanted, const StoredPicture &picture, XmpTree &tree)
 {
     PhotoEdit edit = wanted.quantized();

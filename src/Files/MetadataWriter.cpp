@@ -100,8 +100,7 @@ void writeSize(XmpTree &tree, const QSize &size)
 
 bool editDiffers(const MetadataWriter::Desired &desired, const MetadataWriter::Current &current)
 {
-    return desired.edit &&
-           !desired.edit->quantized().looksSame(current.editAfter(desired.rotation).value_or(PhotoEdit()));
+    return desired.edit && current.misses(desired.edit->quantized(), desired.rotation);
 }
 
 // Opening a raw photo takes a while: it happens once, when the size is first asked for.
@@ -142,10 +141,16 @@ struct MetadataWriter::Sidecar {
     Pixels pixels; // of the photo
 };
 
-std::optional<PhotoEdit> MetadataWriter::Current::editAfter(int rotation) const
+std::optional<PhotoEdit> MetadataWriter::Current::turned(const std::optional<PhotoEdit> &one, int rotation) const
 {
     const int shown = Orientation::turned(rawOrientation.value_or(orientation), rotation);
-    return edit ? std::optional(edit->turned(Orientation::turnsBetween(orientation, shown).value_or(0))) : std::nullopt;
+    return one ? std::optional(one->turned(Orientation::turnsBetween(orientation, shown).value_or(0))) : std::nullopt;
+}
+
+bool MetadataWriter::Current::misses(const PhotoEdit &wanted, int rotation) const
+{
+    return !wanted.looksSame(editAfter(rotation).value_or(PhotoEdit())) &&
+           !(written && wanted.looksSame(*turned(written, rotation)));
 }
 
 MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, const Pixels &pixels, bool withEdits)
@@ -160,8 +165,10 @@ MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, cons
         return current;
     current.rating = wholeNumber(metadata.xmp->text(ratingName));
     current.label = metadata.xmp->text(labelName);
-    if (withEdits)
+    if (withEdits) {
         current.edit = EditXmp::read(*metadata.xmp, {metadata.orientation, pixels});
+        current.written = EditXmp::written(*metadata.xmp, metadata.orientation);
+    }
     return current;
 }
 

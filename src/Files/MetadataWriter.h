@@ -19,12 +19,18 @@ public:
         std::optional<QString> label;
         QStringList keywords;
         std::optional<PhotoEdit> edit;     // of the photo as displayed; read only on request
+        std::optional<PhotoEdit> written;  // the same as this program wrote it last
         int orientation = 1;               // 1 to 8; 1 when not read
         std::optional<int> rawOrientation; // of a raw photo's own file
 
         bool operator==(const Current &) const = default;
         // The edit for the photo as it is displayed once the user has turned it by so many quarter turns.
-        std::optional<PhotoEdit> editAfter(int rotation) const;
+        std::optional<PhotoEdit> editAfter(int rotation) const { return turned(edit, rotation); }
+        // Whether the user's edit has yet to be written. What another program made of it since stays.
+        bool misses(const PhotoEdit &wanted, int rotation) const;
+
+    private:
+        std::optional<PhotoEdit> turned(const std::optional<PhotoEdit> &one, int rotation) const;
     };
 
     // What it should say.

@@ -237,6 +237,23 @@ TEST_F(MetadataWriterTest, EditsTravelAndStayWithTheirPhoto)
     }
 }
 
+TEST_F(MetadataWriterTest, WhatOthersMakeOfAnEditStays)
+{
+    PhotoEdit edit;
+    edit.manual.exposure = 0.35;
+    const QString path = save("a.jpg", PhotoFiles::jpeg(m_photo, {1}));
+    ASSERT_EQ(m_writer.sync({{}, 0, 0, edit}, path).kind, Kind::Written);
+    save("a.jpg", load(path).replace("+0.35", "+0.85"));
+    const auto exposure = [&] { return m_writer.read(path, true)->edit->manual.exposure; };
+    ASSERT_EQ(exposure(), 0.85);
+    EXPECT_EQ(m_writer.sync({{}, 0, 0, edit}, path).kind, Kind::Unchanged);
+    EXPECT_EQ(m_writer.sync({Flag::Pick, 3, 0, edit}, path).kind, Kind::Written);
+    EXPECT_EQ(exposure(), 0.85);
+    edit.manual.exposure = 0.5; // until the user goes on here
+    EXPECT_EQ(m_writer.sync({Flag::Pick, 3, 0, edit}, path).kind, Kind::Written);
+    EXPECT_EQ(exposure(), 0.5);
+}
+
 // The program may die at any moment: each photo is whole then, old or new, and nothing is left beside it.
 TEST_F(MetadataWriterTest, SurvivesBeingKilled)
 {

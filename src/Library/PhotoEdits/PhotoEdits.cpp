@@ -88,8 +88,7 @@ PhotoEdits::IsUnsaved PhotoEdits::isUnsaved() const
 {
     return [edits = m_edits](const Photo &photo, const MetadataWriter::Current &file) {
         const auto own = edits.constFind(photo.id);
-        return own != edits.cend() &&
-               (own->promised || !own->looksSame(file.editAfter(photo.rotation).value_or(PhotoEdit())));
+        return own != edits.cend() && (own->promised || file.misses(*own, photo.rotation));
     };
 }
 
