@@ -255,7 +255,7 @@ void AutoEdit::apply(LocalArea area, const Photo &photo)
 void AutoEdit::prepare(LocalArea area, const std::function<void(const Photo &)> &done)
 {
     const Photo *photo = m_current->photo();
-    if (!photo || !m_library->edits()->canEdit())
+    if (!photo)
         return;
     if (m_current->edit().areas.value(area).intent) {
         if (done)

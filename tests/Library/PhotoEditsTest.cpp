@@ -108,6 +108,16 @@ TEST_F(PhotoEditsTest, APhotoThatIsOnlyLookedAtFollowsItsFile)
     EXPECT_EQ(edit.areas[LocalArea::Sky].intent, (AreaIntent{.pick = 0.5}));
 }
 
+TEST_F(PhotoEditsTest, NothingChangesBeforeTheEditsAreRead)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a});
+    open(photos);
+    edits()->setEnabled(true);
+    EXPECT_FALSE(edits()->canEdit());
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !edits()->isLoading(); }));
+    EXPECT_TRUE(edits()->canEdit());
+}
+
 TEST_F(PhotoEditsTest, ADroppedDragLeavesNothing)
 {
     const QString photos = folder(QStringLiteral("photos"), {a, b});

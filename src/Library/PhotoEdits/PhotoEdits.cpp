@@ -20,6 +20,7 @@ PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
         m_steps.clear();
         m_turns.clear();
         m_intents.clear();
+        m_isRead = false;
         putAll({});
     });
     connect(parts.photos, &PhotoStore::renamed, this, &PhotoEdits::followNames);
@@ -37,6 +38,7 @@ void PhotoEdits::setEnabled(bool enabled)
     finish();
     m_loading.cancel();
     m_intents.clear();
+    m_isRead = false;
     m_isEnabled = enabled;
     putAll({});
     load();
@@ -45,7 +47,7 @@ void PhotoEdits::setEnabled(bool enabled)
 
 bool PhotoEdits::canEdit() const
 {
-    return m_isEnabled && m_parts.loading->acceptsDecisions();
+    return m_isEnabled && m_isRead && m_parts.loading->acceptsDecisions();
 }
 
 PhotoEdits::Edit PhotoEdits::stored(const QString &photoID) const
@@ -328,6 +330,7 @@ void PhotoEdits::load()
             if (m_gesture && m_edits.contains(m_gesture->id))
                 stored.edits.insert(m_gesture->id, m_edits.value(m_gesture->id));
             m_unreadable = stored.unreadable;
+            m_isRead = true;
             putAll(stored.edits);
             Q_EMIT loaded();
         });

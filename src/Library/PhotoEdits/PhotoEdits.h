@@ -38,7 +38,8 @@ public:
     // While editing is off, no photo has an edit here. The databases keep them.
     bool isEnabled() const { return m_isEnabled; }
     void setEnabled(bool enabled);
-    // Whether edits can change now. Tells the user when the photos' drive is away.
+    // Whether edits can change now: not before they are read, or a new one would take the place of the photo's own.
+    // Tells the user when the photos' drive is away.
     bool canEdit() const;
 
     const Edits &all() const { return m_edits; }
@@ -132,6 +133,7 @@ private:
     FileEdit m_fileEdit = [](const Photo &) { return Edit(); };
     EditStorage *m_storage;
     bool m_isEnabled = false;
+    bool m_isRead = false; // the stored edits of the open photos
     Edits m_edits;
     QHash<QString, QMap<LocalArea, AreaIntent>> m_intents; // that were measured, by photo id
     QHash<QString, QString> m_unreadable;                  // stored texts that are no edits, by photo id
