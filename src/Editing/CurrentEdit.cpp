@@ -58,7 +58,7 @@ void CurrentEdit::follow()
 void CurrentEdit::adjust(const Change &change)
 {
     const Photo *now = photo();
-    if (!now || !m_edits->canEdit())
+    if (!now || !m_edits->canEdit(*now))
         return;
     PhotoEdit edit = m_edit;
     change(edit);
@@ -78,10 +78,11 @@ void CurrentEdit::perform(const QString &label, const Change &change)
 
 void CurrentEdit::perform(const QString &label, const Photo &measured, const Change &change)
 {
-    if (!find(measured) || !m_edits->canEdit())
+    const Photo *now = find(measured);
+    if (!now || !m_edits->canEdit(*now))
         return;
     endGesture(tr("Edit"));
-    const Photo *now = find(measured);
+    now = find(measured);
     PhotoEdit edit = m_edits->edit(*now).value_or(PhotoEdit());
     change(edit);
     m_edits->perform(label, {{now->id, edit}});

@@ -72,7 +72,7 @@ void EditClipboard::paste(const QStringList &photoIDs)
     PhotoEdits::Edits changed;
     for (const QString &id : photoIDs) {
         const Photo *photo = m_library->photos()->photo(id);
-        if (photo)
+        if (photo && edits->canEdit(*photo))
             changed.insert(id, pasted(*m_edit, edits->edit(*photo).value_or(PhotoEdit())));
     }
     const int count = int(changed.size());

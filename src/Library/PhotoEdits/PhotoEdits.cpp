@@ -50,6 +50,11 @@ bool PhotoEdits::canEdit() const
     return m_isEnabled && m_isRead && m_parts.loading->acceptsDecisions();
 }
 
+bool PhotoEdits::canEdit(const Photo &photo) const
+{
+    return !m_parts.sources->unreadable().contains(photo.source) && canEdit();
+}
+
 PhotoEdits::Edit PhotoEdits::stored(const QString &photoID) const
 {
     const auto found = m_edits.constFind(photoID);

@@ -41,6 +41,8 @@ public:
     // Whether edits can change now: not before they are read, or a new one would take the place of the photo's own.
     // Tells the user when the photos' drive is away.
     bool canEdit() const;
+    // The same for one photo: another program may keep its edit from being read.
+    bool canEdit(const Photo &photo) const;
 
     const Edits &all() const { return m_edits; }
     Edit stored(const QString &photoID) const;
