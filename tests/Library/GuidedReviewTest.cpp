@@ -135,7 +135,9 @@ TEST_F(GuidedReviewTest, UndoOpensTheQuestionWhoseAnswerItTakesBack)
 TEST_F(GuidedReviewTest, SettlesWholeBursts)
 {
     goTo("a1.jpg");
+    burst().reviewMoveFocus(1);
     burst().reviewBothBest();
+    EXPECT_FALSE(review().session()->picked.focusedShot) << "the stars would be for that shot alone";
     review().reviewBack();
     burst().reviewPickBest(text("a2.jpg"));
     review().reviewAccept();

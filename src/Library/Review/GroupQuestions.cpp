@@ -73,6 +73,7 @@ void GroupQuestions::reviewBothBest()
     m_review->change([&](ReviewSession &session) {
         session.picked.best = shots[score(shots[1]) > score(shots[0]) ? 1 : 0];
         session.picked.bothBest = true;
+        session.picked.focusedShot.reset(); // or the stars would be for that shot alone
     });
 }
 

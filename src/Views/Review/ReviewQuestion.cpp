@@ -236,6 +236,9 @@ void ReviewQuestion::choose(const QString &photoID)
     GroupQuestions *burst = m_library->groupQuestions();
     if (!session())
         return;
+    // The keys are for the question again, not for the shot that they had marked.
+    if (!markedID().isEmpty())
+        burst->reviewFocusShot({});
     const bool isBest = session()->picked.best == photoID;
     const auto apply = [=] { isBest ? burst->reviewUnpickBest() : burst->reviewPickSecond(photoID); };
     switch (stage()) {
