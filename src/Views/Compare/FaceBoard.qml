@@ -68,6 +68,11 @@ Rectangle {
             : board.headed ? status.x - 2 * Theme.l : Math.min(Theme.verdictMost, board.besideFaces - 2 * Theme.l)
         text: board.faces.verdict
         wrapMode: Text.Wrap
+        // Under the photos the faces need the room, and their marks say the same.
+        maximumLineCount: board.alone || board.tall ? 100
+            : board.headed ? 2 : Math.max(1, Math.floor((board.height - y) / (letters.height * lineHeight)))
+        elide: Text.ElideRight
+        FontMetrics { id: letters; font: Theme.body }
     }
     Loader {
         id: status
