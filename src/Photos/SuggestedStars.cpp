@@ -43,13 +43,13 @@ bool SuggestedStars::isOpen(const Photo &photo)
     return photo.analyzed && photo.category && (photo.rating == 0 || photo.ratingAuto);
 }
 
-QList<int> SuggestedStars::refresh(PhotoList &photos)
+QList<int> SuggestedStars::refresh(PhotoList &photos, Refresh which)
 {
     const QHash<int, double> medians = middleMedians(photos);
     QList<int> changed;
     for (int position = 0; position < photos.size(); ++position) {
         const Photo &photo = photos[position];
-        if (!isOpen(photo))
+        if (!isOpen(photo) || (which == Refresh::Missing && photo.rating > 0))
             continue;
         const int stars = autoRating(photo, medians.value(photo.source));
         if (photo.ratingAuto && photo.rating == stars)

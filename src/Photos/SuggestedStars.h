@@ -13,6 +13,7 @@ int autoRating(const Photo &photo, double middleMedian);
 QHash<int, double> middleMedians(const PhotoList &photos);
 // Whether a refresh may change the photo's stars: never the user's own, nor confirmed ones.
 bool isOpen(const Photo &photo);
-// Suggests anew where it may; the positions of the photos that changed.
-QList<int> refresh(PhotoList &photos);
+enum class Refresh { All, Missing };
+// Suggests anew where it may, or only where nothing is suggested yet; the positions of the photos that changed.
+QList<int> refresh(PhotoList &photos, Refresh which = Refresh::All);
 } // namespace SuggestedStars

@@ -4,6 +4,7 @@
 #include "Files/PhotoTable.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"
+#include "Library/Decisions/Suggestions.h"
 #include "Library/UndoHistory.h"
 
 #include <random>
@@ -347,6 +348,29 @@ TEST_F(LoadingTest, AListingKeepsItsFoldersApart)
     EXPECT_TRUE(
         (*db)->query("SELECT 1 FROM decisions WHERE filename = 'z.jpg'", {}, [&](const auto &) { isThere = true; }));
     EXPECT_TRUE(isThere);
+}
+
+TEST_F(LoadingTest, APersonsPhotosStayWhatTheyAreInTheirFolder)
+{
+    const QString path = folder("trip", {"a.jpg", "b.jpg", "c.jpg"});
+    for (int i = 0; i < 3; ++i) {
+        store(path,
+              "INSERT INTO photos (filename, analyzed, category, score_overall, score_base, group_id, group_rank) "
+              "VALUES (?, 1, 'maybe', ?2, ?2, ?3, 1)",
+              {QString(QChar(u'a' + i)) + ".jpg", 40 + 20 * i, i + 1});
+        store(path, "INSERT INTO groups (id, size) VALUES (?, 1)", {i + 1});
+    }
+    store(path, "INSERT INTO meta (key, value) VALUES ('scored_with', ?)",
+          {R"({"inputs":")" + NativeScorer::rules() + R"(|-|20|0.86|-"})"});
+    open(path);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 3; }));
+
+    m_catalog.known = CatalogListing{.path = path, .entries = {entry("", "b.jpg"), entry("", "c.jpg")}};
+    m_library->loading()->openCollection({LibraryCollection::Person, "1", "Anna"});
+    waitUntilRead();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->suggestions()->unconfirmedShown() == 2; }));
+    EXPECT_EQ(photo("b.jpg").rating, 3) << "though it is the lesser one of two";
+    EXPECT_EQ(photo("c.jpg").category, Category::Maybe) << "though it is the better one";
 }
 
 TEST_F(LoadingTest, ACollectionThatNobodyKnowsIsEmpty)

@@ -7,6 +7,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/GroupTable.h"
 #include "Files/UnreadablePhotos.h"
+#include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
 
 #include <QDateTime>
@@ -92,8 +93,9 @@ FolderReading::Read FolderRows::read(SQLiteDB &db)
     return read;
 }
 
-// Photos that went since leave bursts behind that are too large, or without their best.
-std::optional<GroupingParams> FolderRows::grouping(SQLiteDB &db) const
+// Photos that went since leave bursts behind that are too large, or without their best. Those that only weren't asked
+// for, among a person's photos, are part of what the others were judged with.
+std::optional<GroupingParams> FolderRows::grouping(SQLiteDB &db)
 {
     const auto grouping = NativeScorer::storedGrouping(db);
     qint64 grouped = 0;
@@ -101,7 +103,40 @@ std::optional<GroupingParams> FolderRows::grouping(SQLiteDB &db) const
         grouping && GroupTable::table().read(db, {&GroupTable::Row::size}, {}, {},
                                              [&](const GroupTable::Row &row) { grouped += row.size.value_or(0); });
     const auto here = std::count_if(m_photos.begin(), m_photos.end(), [](const Photo &photo) { return photo.groupID; });
-    return isRead && grouped == here ? grouping : std::nullopt;
+    if (!isRead || (grouped != here && grouped != countThere(db)))
+        return {};
+    if (grouped != here)
+        closeBursts();
+    return grouping;
+}
+
+// Photos in bursts whose files are still in the folder, listed or not.
+qint64 FolderRows::countThere(SQLiteDB &db) const
+{
+    const auto names = Files::regularNames(m_folder);
+    const QSet<QString> files = names ? QSet<QString>(names->begin(), names->end()) : QSet<QString>();
+    qint64 count = 0;
+    (void)PhotoTable::table().read(db, {&PhotoRow::filename}, QStringLiteral("WHERE group_id IS NOT NULL"), {},
+                                   [&](const PhotoRow &row) { count += files.contains(row.filename); });
+    return count;
+}
+
+// A burst is what is listed of it.
+void FolderRows::closeBursts()
+{
+    QHash<qint64, QList<Photo *>> bursts;
+    for (Photo &photo : m_photos) {
+        if (photo.groupID)
+            bursts[*photo.groupID] << &photo;
+    }
+    for (QList<Photo *> &burst : bursts) {
+        std::stable_sort(burst.begin(), burst.end(),
+                         [](const Photo *a, const Photo *b) { return a->groupRank < b->groupRank; });
+        for (qsizetype rank = 0; rank < burst.size(); ++rank) {
+            burst[rank]->groupRank = int(rank) + 1;
+            burst[rank]->groupSize = int(burst.size());
+        }
+    }
 }
 
 int FolderRows::position(const QString &filename) const

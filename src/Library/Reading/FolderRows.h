@@ -37,7 +37,9 @@ private:
     bool fillPhoto(const PhotoTable::Row &row, int position, Phrases &phrases);
     void readFaces(SQLiteDB &db, const QString &condition, const SQLiteDB::Values &values, const Positions &positions);
     void readDecisions(SQLiteDB &db);
-    std::optional<GroupingParams> grouping(SQLiteDB &db) const;
+    std::optional<GroupingParams> grouping(SQLiteDB &db);
+    qint64 countThere(SQLiteDB &db) const;
+    void closeBursts();
     void note(bool isRead);
 
     const QString m_folder;
