@@ -1,22 +1,32 @@
 #include "DuplicateGroup.h"
 
+#include "Platform/System/FileNames.h"
+
 #include <algorithm>
 #include <tuple>
 
 namespace
 {
+// "IMG_1 copy.jpg" or "IMG_1-2.jpg" for "IMG_1.jpg": whoever copies a whole folder may mix up their times.
+bool isNamedAfter(const DuplicateFile &file, const DuplicateFile &other)
+{
+    const QString name = FileNames::stemOf(file.name);
+    const QString before = FileNames::stemOf(other.name);
+    return name.size() > before.size() && name.startsWith(before) && !name[before.size()].isLetterOrNumber();
+}
+
 // What somebody decided on counts more than any size, and what the camera made more than an enlargement. On a tie the
-// computer's own drive comes first, then the folder that was worked through, then the older file, then the shorter
-// name: others have "copy" or a number in it.
+// computer's own drive comes first, then the folder that was worked through, then what the other is named after, then
+// the older file, then the shorter name.
 bool isBetter(const DuplicateFile &a, const DuplicateFile &b)
 {
-    const auto worth = [](const DuplicateFile &file) {
+    const auto worth = [](const DuplicateFile &file, bool isCopy) {
         const bool isFromCamera = file.origin != DuplicateFile::Unknown;
         return std::tuple(file.hasDecision(), file.work.stars, isFromCamera, file.pixels(), file.origin, file.size,
-                          !file.work.isRejected, file.online, file.isAtHome, file.analyzed, file.mtime > 0, -file.mtime,
-                          -file.name.size());
+                          !file.work.isRejected, file.online, file.isAtHome, file.analyzed, !isCopy, file.mtime > 0,
+                          -file.mtime, -file.name.size());
     };
-    return worth(a) > worth(b);
+    return worth(a, isNamedAfter(a, b)) > worth(b, isNamedAfter(b, a));
 }
 } // namespace
 

@@ -54,6 +54,9 @@ TEST(DuplicateGroupTest, OfEqualFilesTheOriginalStays)
     EXPECT_EQ(kept(), 1) << "by its folder";
     copy.analyzed = copy.isAtHome = true;
     EXPECT_EQ(kept(), 2) << "by its drive";
+    original.isAtHome = true;
+    copy.name = QStringLiteral("IMG_0002 copy.JPG"); // the older one, in a folder that was copied
+    EXPECT_EQ(kept(), 1) << "by its name";
 }
 
 TEST(DuplicateGroupTest, SuggestedStarsTellNoFilesApart)
