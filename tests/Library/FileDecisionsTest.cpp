@@ -374,7 +374,7 @@ TEST_F(FileDecisionsTest, StarsReachTheirPhotosThatWereRenamedAMomentAgo)
     swapNames("a.jpg", "b.jpg");
     m_library->fileTransfers()->moveRejects();
     waitForQuestions(3);
-    EXPECT_EQ(photo("b.jpg").rating, 1);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 1; }));
     EXPECT_TRUE(Files::exists(path("a.jpg"))) << "the photo with five stars";
 }
 
