@@ -23,7 +23,8 @@ protected:
         for (int photo = 0; photo < Photos; ++photo) {
             const QString name = QStringLiteral("%1.jpg").arg(photo);
             m_places[name] = m_folders[photo % 3];
-            touch(m_places[name] + u'/' + name);
+            // None is like another one: they would be taken for photos that got other names.
+            (void)Files::writeAtomically(m_places[name] + u'/' + name, QByteArray(1 + photo, 'x'));
         }
         for (const QString &folder : m_folders)
             m_history.opened(folder);
