@@ -215,6 +215,52 @@ TEST_F(RescanTest, PhotosThatSwapTheirNamesTakeTheirStarsAlong)
     EXPECT_EQ(m_library->selection()->selectedID(), "2.jpg");
 }
 
+TEST_F(RescanTest, AReadingInTheMiddleOfARenameMixesNothing)
+{
+    const QString path = folder("a", {});
+    const auto move = [&](const QString &from, const QString &to) {
+        ASSERT_TRUE(QFile::rename(path + u'/' + from, path + u'/' + to));
+    };
+    for (int number = 1; number <= 4; ++number)
+        ASSERT_TRUE(Files::writeAtomically(path + QStringLiteral("/%1.jpg").arg(number), QByteArray(number, 'x')));
+    open(path);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 4; }));
+    for (int number = 1; number <= 4; ++number) {
+        m_library->selection()->setSelectedID(QStringLiteral("%1.jpg").arg(number));
+        m_library->decisions()->setRating(number, false);
+    }
+    m_databases.wait();
+    for (int number = 1; number <= 4; ++number) // by way of names that no photo has
+        move(QStringLiteral("%1.jpg").arg(number), QStringLiteral("%1.tmp").arg(number));
+    move("1.tmp", "4.jpg");
+    m_library->reloading()->reload();
+    QTest::qWait(100);
+    for (int number = 2; number <= 4; ++number)
+        move(QStringLiteral("%1.tmp").arg(number), QStringLiteral("%1.jpg").arg(5 - number));
+    const auto stars = [this] {
+        QString all;
+        for (const Photo &photo : m_library->photos()->list())
+            all += QString::number(photo.rating);
+        return all;
+    };
+    EXPECT_TRUE(QTest::qWaitFor([&] { return stars() == "4321"; }, 8000)) << stars().toStdString();
+}
+
+TEST_F(RescanTest, ARenameAfterTheLastLookIsFollowedByTheReadingThatFindsIt)
+{
+    const QString path = folder("a", {"b.jpg"});
+    ASSERT_TRUE(Files::writeAtomically(path + "/a.jpg", "picture"));
+    open(path);
+    Reloading &reloading = *m_library->reloading();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return m_rescan->newPhotoCount() == 2; }));
+    const FileLook look = reloading.job().lookAtAll();
+    ASSERT_TRUE(QFile::rename(path + "/a.jpg", path + "/c.jpg"));
+    reloading.reload();
+    EXPECT_FALSE(reloading.follow(look));
+    waitUntilRead();
+    EXPECT_THAT(shown(), ElementsAre("b.jpg", "c.jpg"));
+}
+
 // Nobody has analysed them, and some came when the others were decided already.
 TEST_F(RescanTest, PhotosThatWereNumberedAnewSinceTheyWereOpenAreKnown)
 {

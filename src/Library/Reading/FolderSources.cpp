@@ -82,7 +82,8 @@ bool FolderSources::writeDB(int source, Missing missing, DatabaseWriter::Work wo
     if (m_offline || source < 0 || source >= count())
         return false;
     const FolderSource &folder = m_sources[source];
-    if (missing == Missing::Skip && !folder.hasDatabase)
+    const bool isBeingMade = m_pending.contains(folder.path) || m_batch.contains(folder.path);
+    if (missing == Missing::Skip && !folder.hasDatabase && !isBeingMade)
         return false;
     m_batch[folder.path] << Write{std::move(work), std::move(answer)};
     if (m_batches == 0)

@@ -6,6 +6,7 @@
 #include "Library/Reading/FolderEmbeddings.h"
 #include "Library/Shown/Grouping.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
 #include "Platform/System/StepTimer.h"
 #include "Platform/System/Threads.h"
 
@@ -13,6 +14,9 @@
 
 namespace
 {
+constexpr int MostLooks = 10;
+constexpr unsigned long LookPause = 300; // milliseconds
+
 QList<ReadingJob::DriftedFlag> settleFlags(QList<Photo> &photos)
 {
     QList<ReadingJob::DriftedFlag> drifted;
@@ -54,6 +58,22 @@ void addAll(Hash &all, Hash part)
     return files;
 }
 
+// Photos get their new names one by one, and some by way of names that no photo has: whoever looked meanwhile would
+// take them for gone, and others for them.
+::Result<QList<PhotoFile>> ReadingJob::settledFiles() const
+{
+    const QString path = listing || sources.isEmpty() ? QString() : sources.first().path;
+    for (int looks = 1;; ++looks) {
+        const auto folder = path.isEmpty() ? std::nullopt : Files::status(path); // changes with each name
+        auto all = files();
+        if (!folder || !all || looks == MostLooks)
+            return all;
+        QThread::msleep(LookPause);
+        if (Files::status(path) == folder)
+            return all;
+    }
+}
+
 QList<QList<Photo>> ReadingJob::barePhotos(const QList<PhotoFile> &files) const
 {
     QList<QList<Photo>> photos(sources.size());
@@ -89,15 +109,18 @@ FileLook ReadingJob::look(const QList<PhotoFile> &files) const
 
 FileLook ReadingJob::lookAtAll() const
 {
-    auto all = files();
-    if (!all || !seen)
-        return {};
-    for (PhotoFile &file : *all)
-        file.stamp = {};
-    SeenFiles::look(*all);
-    for (PhotoFile &file : *all)
-        file.number = listing ? 0 : file.number; // the catalog has numbers of its own
-    return FileLook::compare(seen, *all);
+    const auto lookAt = [this](::Result<QList<PhotoFile>> all) {
+        if (!all || !seen)
+            return FileLook();
+        for (PhotoFile &file : *all)
+            file.stamp = {};
+        SeenFiles::look(*all);
+        for (PhotoFile &file : *all)
+            file.number = listing ? 0 : file.number; // the catalog has numbers of its own
+        return FileLook::compare(seen, *all);
+    };
+    const FileLook look = lookAt(files());
+    return look.isAnyMissing && !listing ? lookAt(settledFiles()) : look;
 }
 
 QHash<QString, FileStamp> ReadingJob::analyzedStamps() const
@@ -139,7 +162,9 @@ PhotoList ReadingJob::listed(const PhotoList &shown) const
 ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
 {
     Result result;
-    const auto all = files();
+    auto all = files();
+    if (all && seen && seen->isMissing(*all))
+        all = settledFiles();
     if (!all) {
         result.isUnreadable = true;
         return result;

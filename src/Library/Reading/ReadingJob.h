@@ -53,6 +53,8 @@ struct ReadingJob {
     FileLook lookAtAll() const;
     // The photo files alone, and what they were like when they were analysed.
     ::Result<QList<PhotoFile>> files() const;
+    // The same once no other program is giving them new names. Waits for a moment at least.
+    ::Result<QList<PhotoFile>> settledFiles() const;
     QHash<QString, FileStamp> analyzedStamps() const;
     // Another value than before: somebody else has written into the databases since.
     size_t databasesStamp() const;

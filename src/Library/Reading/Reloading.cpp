@@ -155,8 +155,10 @@ void Reloading::arrived(const std::shared_ptr<Answer> &answer)
         setUnreadable(true);
         return setReading(false);
     }
-    if (!answer->read.look.renamed.isEmpty())
-        return void(follow(answer->read.look));
+    if (const FileLook &look = answer->read.look; !look.renamed.isEmpty()) {
+        // Somebody may have looked meanwhile, before the photos were renamed.
+        return look.before == m_seen ? void(follow(look)) : reload(m_scoresOnly);
+    }
     if (!m_manyDecided.isEmpty() || answer->listRevision != m_parts.photos->listRevision())
         return prepareAgain(answer);
     publish(*answer);

@@ -17,6 +17,16 @@ namespace
 {
 constexpr auto Pause = std::chrono::seconds(2);
 constexpr auto AwayPause = std::chrono::seconds(5);
+
+FileChanges changesOf(const ReadingJob &job, const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed,
+                      const FileChanges::Known &known)
+{
+    const FileChanges changes = FileChanges::find(files, analyzed, known);
+    if (!changes.look.isAnyMissing || job.listing)
+        return changes;
+    const auto settled = job.settledFiles();
+    return settled ? FileChanges::find(*settled, analyzed, known) : changes;
+}
 } // namespace
 
 Rescan::Rescan(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
@@ -136,7 +146,7 @@ void Rescan::rescanFolder()
             job.databasesStamp() != stamp || ids.size() != photos.size() ||
             std::any_of(photos.begin(), photos.end(), [&](const Photo &photo) { return !ids.contains(photo.id); });
         if (!look.isOutdated)
-            look.changes = FileChanges::find(*files, job.analyzedStamps(), known);
+            look.changes = changesOf(job, *files, job.analyzedStamps(), known);
         return look;
     };
     m_task.start(Threads::pool(Urgency::Utility), work, [this](const Look &look) { looked(look); });
@@ -159,8 +169,8 @@ void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp
         Threads::pool(Urgency::Utility)->start([folder = m_parts.loading->folder()] {
             NewFile::removeLeftovers(folder);
         });
-    const auto work = [files, analyzed, known = known()](std::stop_token) {
-        return FileChanges::find(files, analyzed, known);
+    const auto work = [job = m_parts.reloading->job(), files, analyzed, known = known()](std::stop_token) {
+        return changesOf(job, files, analyzed, known);
     };
     m_task.start(Threads::pool(Urgency::Utility), work, [this](const FileChanges &changes) { take(changes); });
 }

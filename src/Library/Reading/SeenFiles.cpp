@@ -85,6 +85,12 @@ bool SeenFiles::isMissing(const QList<PhotoFile> &files) const
     return known < m_files.size();
 }
 
+bool SeenFiles::isMissing(const SeenFiles &now) const
+{
+    return std::any_of(m_files.keyBegin(), m_files.keyEnd(),
+                       [&](const QString &photoID) { return !now.m_files.contains(photoID); });
+}
+
 RenamedPhotos SeenFiles::renamed(const SeenFiles &now) const
 {
     QList<const PhotoFile *> left, arrived;
@@ -125,5 +131,6 @@ FileLook FileLook::compare(const SeenFiles::Shared &before, const QList<PhotoFil
     FileLook look{before, std::make_shared<const SeenFiles>(files), {}};
     if (before)
         look.renamed = before->renamed(*look.now);
+    look.isAnyMissing = before && before->isMissing(*look.now);
     return look;
 }

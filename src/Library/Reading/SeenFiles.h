@@ -19,6 +19,7 @@ public:
     // Whether some photo has left its name.
     bool isMissing(const QList<PhotoFile> &files) const;
     RenamedPhotos renamed(const SeenFiles &now) const;
+    bool isMissing(const SeenFiles &now) const;
     FileStamp stamp(const QString &photoID) const { return m_files.value(photoID).stamp; }
 
 private:
@@ -29,6 +30,7 @@ private:
 struct FileLook {
     SeenFiles::Shared before, now; // nothing before the first look
     RenamedPhotos renamed;
+    bool isAnyMissing = false; // a name that was there before; maybe its photo is just getting another one
 
     static FileLook compare(const SeenFiles::Shared &before, const QList<PhotoFile> &files);
 };
