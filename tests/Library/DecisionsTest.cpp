@@ -182,6 +182,20 @@ TEST_F(DecisionsTest, WhatAnotherProgramLocksOutStaysAndIsStoredLater)
     m_library.reset();
 }
 
+TEST_F(DecisionsTest, WhatIsLockedOutWhileTheFolderIsReadStaysOnShow)
+{
+    decisions().setRating(2, false);
+    waitForAnswers();
+    const auto other = FolderDatabase::open(m_folder);
+    ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN IMMEDIATE")));
+    m_databases.setPatience(std::chrono::milliseconds(300));
+    decisions().setRating(4, false);
+    m_library->reloading()->reload();
+    waitUntilRead();
+    EXPECT_EQ(shownDecision("a.jpg"), text("4pick"));
+    ASSERT_TRUE((*other)->exec(QStringLiteral("COMMIT")));
+}
+
 TEST_F(DecisionsTest, WhoQuitsRightAfterADecisionIsAskedWhenItIsLockedOut)
 {
     Prompts prompts;

@@ -34,6 +34,7 @@ Reloading::Reloading(const Parts &parts, QObject *parent) : QObject(parent), m_p
                 m_parts.pipeline->setRotation(photo->rotation, photo->path);
         }
     });
+    connect(parts.databases, &DatabaseWriter::lockedOut, this, [this] { m_isLockedOut = true; });
 }
 
 Reloading::~Reloading() = default;
@@ -90,6 +91,7 @@ void Reloading::reload(bool scoresOnly)
         return;
     ++m_generation;
     m_scoresOnly = scoresOnly && (m_scoresOnly || !m_isReading); // a reading that this one replaces may be for more
+    m_isLockedOut = false;
     m_decided.clear();
     m_manyDecided.clear();
     setReading(true);
@@ -155,6 +157,9 @@ void Reloading::arrived(const std::shared_ptr<Answer> &answer)
         setUnreadable(true);
         return setReading(false);
     }
+    // What was decided before the reading isn't stored after all, and isn't in what was read.
+    if (m_isLockedOut)
+        return reload(m_scoresOnly);
     if (const FileLook &look = answer->read.look; !look.renamed.isEmpty()) {
         // Somebody may have looked meanwhile, before the photos were renamed.
         return look.before == m_seen ? void(follow(look)) : reload(m_scoresOnly);

@@ -112,7 +112,8 @@ private:
     bool m_isReading = false;
     bool m_isUnreadable = false;
     bool m_isPublishing = false;
-    bool m_isRenaming = false; // photos on show are about to get their new names
+    bool m_isRenaming = false;  // photos on show are about to get their new names
+    bool m_isLockedOut = false; // another program has locked a database since the reading began
     bool m_scoresOnly = false;
     bool m_wasAnalyzed = false;
     bool m_isComplete = false;
