@@ -242,9 +242,13 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, const QHash<
     }
     const auto own = DecisionTable::find(db, photo.now);
     const auto before = DecisionTable::find(db, photo.before);
-    if (own && before)
-        DecisionTable::put(transaction, own->over(*before));
-    renameAll(transaction, photo);
+    // Who rejects a copy and throws it away keeps the photo that was there beside it.
+    const bool isCopy = !wasSeen && owner == Owner::File && (!own || own->isOnlySuggested());
+    if (!isCopy || !before || before->decision().decision.flag != Flag::Reject) {
+        if (own && before)
+            DecisionTable::put(transaction, own->over(*before));
+        renameAll(transaction, photo);
+    }
     // What is left there would go to the next photo of that name.
     forgetWork(transaction, photo.before);
     forgetMeasurements(transaction, photo.before);

@@ -27,6 +27,13 @@ protected:
         run("INSERT INTO edits VALUES (?, '{}')", {file});
     }
     QString path(const char *name) const { return folder.filePath(QString::fromLatin1(name)); }
+    // To the second, as memory cards keep it.
+    void takenAt(const char *name, time_t second)
+    {
+        const timespec times[2] = {{second, 0}, {second, 0}};
+        ::utimensat(AT_FDCWD, path(name).toLocal8Bit().constData(), times, 0);
+        run("UPDATE photos SET mtime = ? WHERE filename = ?", {double(second), QString::fromLatin1(name)});
+    }
     void run(const char *sql, const SQLiteDB::Values &values = {})
     {
         const auto work = [&](SQLiteDB::Transaction &transaction) {
@@ -139,16 +146,23 @@ TEST_F(PhotoRenamesTest, APhotoThatLeavesMeanwhileKeepsItsRows)
     EXPECT_TRUE(PhotoRenames::follow(listed, folder.path(), writer).isEmpty());
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
 }
+
+TEST_F(PhotoRenamesTest, ARejectedCopyThatHasGoneRejectsNothingElse)
+{
+    add("a.jpg", "a");
+    ASSERT_TRUE(Files::copyWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
+    run("UPDATE photos SET analyzed = 0");
+    run("UPDATE decisions SET flag = 'reject'");
+    PhotoMoves::noteFiles({{QStringLiteral("trip1.jpg"), *Files::status(path("trip1.jpg"))}}, folder.path(), writer);
+    ASSERT_TRUE(Files::remove(path("a.jpg")));
+    follow();
+    EXPECT_EQ(whole(), QString());
+}
 } // namespace
 
 // As from a card: all are equally large, and the times of a burst are the same.
 TEST_F(PhotoRenamesTest, ANeighbourIsNotTheOneThatHasGone)
 {
-    const auto takenAt = [this](const char *name, time_t second) {
-        const timespec times[2] = {{second, 0}, {second, 0}};
-        ::utimensat(AT_FDCWD, path(name).toLocal8Bit().constData(), times, 0);
-        run("UPDATE photos SET mtime = ? WHERE filename = ?", {double(second), QString::fromLatin1(name)});
-    };
     add("a.dng", "raw");
     add("b.dng", "raw");
     ASSERT_TRUE(Files::writeAtomically(path("trip1.dng"), "raw"));
