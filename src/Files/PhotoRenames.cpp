@@ -26,11 +26,13 @@ Print printOf(const FileStamp &stamp)
 }
 
 // Uncompressed raw photos are all equally large, and memory cards keep their times to two seconds: then a neighbour in
-// the same burst, which nobody has measured or rated yet, looks like the photo that has gone.
-bool isTelling(const Print &print, const QHash<qint64, int> &sizes)
+// the same burst, which nobody has measured or rated yet, looks like the photo that has gone. Of thousands of others, a
+// few are equally large by chance, but not in the same burst.
+bool isTelling(const Print &print, const QString &name, const QHash<qint64, int> &sizes)
 {
     constexpr int two = 2; // the new file and the row of the one that has gone
-    return print.second % 100 != 0 || sizes.value(print.first) <= two;
+    return print.second % 100 != 0 || sizes.value(print.first) <= two ||
+           !Photo::rawExtensions().contains(FileNames::extensionOf(name));
 }
 
 struct Renamed : PhotoRenames::Rename {
@@ -134,7 +136,7 @@ QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &fold
     for (auto one = search.news.cbegin(); one != search.news.cend(); ++one) {
         const QSet<QString> before = search.gone.value(one.key()) + search.aside.value(one.key());
         if (one->size() != 1 || before.size() != 1 || search.others.contains(one.key()) ||
-            !isTelling(one.key(), search.sizes))
+            !isTelling(one.key(), one->first(), search.sizes))
             continue;
         const QString &name = *before.begin();
         const bool isAside = !search.gone.value(one.key()).contains(name);

@@ -173,3 +173,17 @@ TEST_F(PhotoRenamesTest, ANeighbourIsNotTheOneThatHasGone)
     EXPECT_TRUE(follow().isEmpty());
     EXPECT_EQ(whole(), QStringLiteral("a.dng:4 b.dng:4"));
 }
+
+TEST_F(PhotoRenamesTest, PhotosThatAreEquallyLargeByChanceAreKnownAgain)
+{
+    const QList<const char *> names{"trip1.jpg", "trip2.jpg", "trip3.jpg", "trip4.jpg"};
+    for (int photo = 0; photo < 3; ++photo) {
+        add(names[photo], photo == 2 ? "largest" : "large");
+        takenAt(names[photo], 1000 + photo * 60);
+    }
+    run("UPDATE decisions SET rating = substr(filename, 5, 1)");
+    for (int photo = 2; photo >= 0; --photo)
+        ASSERT_TRUE(Files::moveWithoutReplacing(path(names[photo]), path(names[photo + 1])));
+    EXPECT_EQ(follow().size(), 3);
+    EXPECT_EQ(whole(), QStringLiteral("trip2.jpg:1 trip3.jpg:2 trip4.jpg:3"));
+}
