@@ -90,6 +90,12 @@ bool DecisionTable::Row::isOnlySuggested() const
     return (!rating || areSuggestedStars()) && !isOwnFlag();
 }
 
+QString DecisionTable::isDecided()
+{
+    return QStringLiteral("((rating IS NOT NULL AND coalesce(rating_source, 'user') != 'auto') OR "
+                          "coalesce(source = 'user', flag IS NOT NULL))");
+}
+
 DecisionTable::Row DecisionTable::Row::over(const Row &older) const
 {
     Row row = isOnlySuggested() && !older.isOnlySuggested() ? older : *this;

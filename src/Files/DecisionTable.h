@@ -32,6 +32,9 @@ struct Row {
 using Members = Table<Row>::Members;
 const Table<Row> &table();
 
+// In SQL: somebody has decided on the row's photo.
+QString isDecided();
+
 std::optional<Row> find(SQLiteDB &db, const QString &filename);
 void put(SQLiteDB::Transaction &transaction, const Row &row);
 // Stores what differs from before. A photo can be on show before its row was read: so a new flag leaves the row's

@@ -175,22 +175,25 @@ bool refusesLocks(const QString &folder)
     return fault != SQLiteDB::Fault::None && fault != SQLiteDB::Fault::Place;
 }
 
-// What the user did lies in two tables: the statement runs for each, with its name and columns.
+// What the user did lies in two tables: the statement runs for each, with its name, its columns, and which of its rows
+// are somebody's work.
 void execForWork(SQLiteDB::Transaction &transaction, const QString &sql)
 {
-    const auto exec = [&](const auto &table) {
+    const auto exec = [&](const auto &table, const QString &isWork) {
         QStringList columns;
         for (const auto &column : table.columns())
             columns.append(QLatin1String(column.name));
-        transaction.exec(
-            QString(sql).replace(QStringLiteral("%1"), table.name()).replace(QStringLiteral("%2"), columns.join(u',')));
+        transaction.exec(QString(sql)
+                             .replace(QStringLiteral("%1"), table.name())
+                             .replace(QStringLiteral("%2"), columns.join(u','))
+                             .replace(QStringLiteral("%3"), isWork));
     };
-    exec(DecisionTable::table());
-    exec(EditTable::table());
+    exec(DecisionTable::table(), DecisionTable::isDecided());
+    exec(EditTable::table(), QStringLiteral("1"));
 }
 
 // What changed in one place since both were last compared goes to the other: rows, and the lack of rows that stayed as
-// they were there.
+// they were there. Suggestions never replace what somebody decided.
 void carryWork(SQLiteDB::Transaction &transaction, const QString &from, const QString &to)
 {
     execForWork(transaction, QStringLiteral("CREATE TABLE IF NOT EXISTS main.seen_%1 (%2, PRIMARY KEY (filename))"));
@@ -200,6 +203,7 @@ void carryWork(SQLiteDB::Transaction &transaction, const QString &from, const QS
                                  .replace(QStringLiteral("@from"), from)
                                  .replace(QStringLiteral("@to"), to));
     execForWork(transaction, QStringLiteral("INSERT OR REPLACE INTO @to.%1 (%2) SELECT %2 FROM @from.%1 "
+                                            "WHERE %3 OR filename NOT IN (SELECT filename FROM @to.%1 WHERE %3) "
                                             "EXCEPT SELECT %2 FROM main.seen_%1")
                                  .replace(QStringLiteral("@from"), from)
                                  .replace(QStringLiteral("@to"), to));

@@ -268,6 +268,32 @@ TEST_F(FolderDatabaseTest, WhatIsTakenAwayWithoutLocksStaysAway)
     EXPECT_EQ(edits(), QStringLiteral("b.jpg2 e.jpg3 "));
 }
 
+TEST_F(FolderDatabaseTest, WithoutLocksSuggestionsOfAnotherComputerReplaceNoStars)
+{
+    LocklessDrive drive(folder, true);
+    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
+    const auto exec = [&](const char *sql) {
+        const auto db = FolderDatabase::open(folder);
+        ASSERT_TRUE(db && (*db)->exec(QString::fromLatin1(sql)));
+    };
+    const auto stars = [&] {
+        const auto db = FolderDatabase::openExisting(folder);
+        return db && *db ? number(**db, QStringLiteral("SELECT rating FROM decisions")) : -1;
+    };
+    exec("INSERT INTO decisions (filename, rating, source, rating_source) VALUES ('a.jpg', 3, 'suggested', 'auto')");
+    drive.giveLocks(false);
+    exec("UPDATE decisions SET rating = 5, rating_source = 'user'");
+    drive.giveLocks(true);
+    ASSERT_TRUE((*SQLiteDB::open(file))->exec(QStringLiteral("UPDATE decisions SET rating = 2")));
+    drive.giveLocks(false);
+    EXPECT_EQ(stars(), 5);
+    drive.giveLocks(true);
+    ASSERT_TRUE(
+        (*SQLiteDB::open(file))->exec(QStringLiteral("UPDATE decisions SET rating = 1, rating_source = 'user'")));
+    drive.giveLocks(false);
+    EXPECT_EQ(stars(), 1) << "what somebody decided there later is newer";
+}
+
 TEST_F(FolderDatabaseTest, WhatIsKeptElsewhereGoesAlongWithItsFolder)
 {
     LocklessDrive drive(folder);
