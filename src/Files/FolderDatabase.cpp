@@ -13,6 +13,7 @@
 #include <QCryptographicHash>
 #include <QRandomGenerator>
 #include <QSet>
+#include <cmath>
 #include <sys/vfs.h>
 
 namespace
@@ -111,6 +112,21 @@ QString keptElsewhere(const QString &folder)
     return Directories::data() + QStringLiteral("/databases/") + QString::fromLatin1(hash) + fileName;
 }
 
+// Other programs may have given all photos other names since.
+bool knowsAnyFile(SQLiteDB &db, const QString &folder)
+{
+    const auto printOf = [](qint64 size, double time) { return std::pair(size, std::llround(time * 100)); };
+    QSet<std::pair<qint64, long long>> prints;
+    const auto files = Files::regularFiles(folder);
+    for (const FolderEntry &file : files ? *files : QList<FolderEntry>())
+        prints.insert(printOf(file.status.size, file.status.modified));
+    bool known = false;
+    const auto look = [&](const SQLiteDB::Row &row) {
+        known |= prints.contains(printOf(row.integer(0).value_or(-1), row.number(1).value_or(-1)));
+    };
+    return db.query(QStringLiteral("SELECT file_size, mtime FROM photos"), {}, look) && known;
+}
+
 // Two memory cards can appear under the same path: the database must know a photo that is there.
 bool isAbout(SQLiteDB &db, const QString &folder)
 {
@@ -125,7 +141,8 @@ bool isAbout(SQLiteDB &db, const QString &folder)
            (db.query(QStringLiteral("SELECT filename, NULL FROM decisions WHERE filename NOT IN "
                                     "(SELECT filename FROM photos) LIMIT 200"),
                      {}, look) &&
-            known);
+            known) ||
+           knowsAnyFile(db, folder);
 }
 
 // Nothing when it can't be read.

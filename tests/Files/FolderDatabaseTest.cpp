@@ -294,6 +294,17 @@ TEST_F(FolderDatabaseTest, WithoutLocksSuggestionsOfAnotherComputerReplaceNoStar
     EXPECT_EQ(stars(), 1) << "what somebody decided there later is newer";
 }
 
+TEST_F(FolderDatabaseTest, WithoutLocksItIsFoundAfterAllPhotosWereRenamed)
+{
+    LocklessDrive drive(folder);
+    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
+    const auto status = Files::status(folder + QStringLiteral("/a.jpg"));
+    const QString sql = QStringLiteral("INSERT INTO photos (filename, file_size, mtime) VALUES ('a.jpg', ?, ?)");
+    ASSERT_TRUE((*FolderDatabase::open(folder))->exec(sql, {status->size, status->modified}));
+    ASSERT_TRUE(QDir().rename(folder + QStringLiteral("/a.jpg"), folder + QStringLiteral("/b.jpg")));
+    EXPECT_TRUE(*FolderDatabase::openExisting(folder));
+}
+
 TEST_F(FolderDatabaseTest, WhatIsKeptElsewhereGoesAlongWithItsFolder)
 {
     LocklessDrive drive(folder);
