@@ -180,11 +180,13 @@ void DatabaseWriter::wait()
         lane->queue.sync([] {});
 }
 
-// An open database keeps its drive from being ejected. What waits for a lock is tried again then.
+// An open database keeps its drive from being ejected. What waits for a lock is tried again then, however busy somebody
+// is in other folders.
 void DatabaseWriter::releaseSoon()
 {
     Threads::onMain([this, idle = std::weak_ptr(m_idle)] {
-        if (const auto pause = idle.lock())
+        const auto pause = idle.lock();
+        if (pause && (!pause->isWaiting() || locked().isEmpty()))
             pause->after(idlePause, [this] { release(QStringLiteral("/")); });
     });
 }

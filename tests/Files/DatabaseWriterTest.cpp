@@ -128,7 +128,7 @@ TEST(DatabaseWriterTest, WaitsForALockAndSaysWhatFails)
 
 TEST(DatabaseWriterTest, WhatIsLockedOutWaitsInItsOrder)
 {
-    QTemporaryDir folder;
+    QTemporaryDir folder, busy;
     QList<int> answers;
     const auto other = FolderDatabase::open(folder.path());
     const auto lock = [&](bool isHeld) {
@@ -155,7 +155,11 @@ TEST(DatabaseWriterTest, WhatIsLockedOutWaitsInItsOrder)
         EXPECT_EQ(lockedOut.size(), 1);
 
         lock(false);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return answers == QList<int>({1, 2, 3}); }, 20000));
+        const auto areStored = [&] {
+            writer.write(busy.path(), rate(QStringLiteral("a"), 1)); // somebody works elsewhere all the time
+            return answers == QList<int>({1, 2, 3});
+        };
+        EXPECT_TRUE(QTest::qWaitFor(areStored, 20000));
         EXPECT_TRUE(writer.locked().isEmpty());
         EXPECT_EQ(ratings(folder.path()), QList<qint64>{3});
 
