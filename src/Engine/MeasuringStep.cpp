@@ -71,9 +71,14 @@ Result<bool> MeasuringStep::run(const QList<PhotoTask> &photos, const std::stop_
 
 Result<void> MeasuringStep::store(const QList<Outcome> &outcomes)
 {
+    // Where another program has renamed photos since, the name leads to another one now.
+    const auto isReplaced = [](const Outcome &outcome) {
+        const auto now = Files::status(outcome.measured->photo.path);
+        return now && !FileStamp::of(*now).isSame(FileStamp::of(outcome.file));
+    };
     QList<NativeStore::Measured> photos;
     for (const Outcome &outcome : outcomes) {
-        if (outcome.measured)
+        if (outcome.measured && !isReplaced(outcome))
             photos.append(*outcome.measured);
     }
     // Without their drive, photos aren't damaged.

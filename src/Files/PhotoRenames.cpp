@@ -204,11 +204,14 @@ void renameAll(SQLiteDB::Transaction &transaction, const Renamed &photo)
     ChangedFiles.rename(transaction, photo.before, photo.now);
 }
 
-// Makes room for the photo that has its name now. No file can be called like this.
-void stepAside(SQLiteDB::Transaction &transaction, Renamed &photo)
+// Makes room for the photo that has its name now. No file can be called like this. An analysis that has measured that
+// one already was quicker: its row stays.
+void stepAside(SQLiteDB::Transaction &transaction, Renamed &photo, const FileStamp &next)
 {
     const Renamed aside{{photo.before, u'/' + photo.before, {}}};
-    rename(transaction, QStringLiteral("photos"), aside);
+    SQLiteDB &db = transaction.database();
+    if (PhotoTable::isMeasured(db, photo.before, photo.stamp) || !PhotoTable::isMeasured(db, photo.before, next))
+        rename(transaction, QStringLiteral("photos"), aside);
     renameAll(transaction, aside);
     photo.before = aside.now;
 }
@@ -279,9 +282,12 @@ void takeAll(SQLiteDB::Transaction &transaction, QList<Renamed> renamed, bool we
     if (isFollowed(transaction, renamed))
         return;
     const QHash<QString, FileStamp> changed = ChangedFiles.read(transaction.database());
+    QHash<QString, FileStamp> files;
+    for (const Renamed &photo : std::as_const(renamed))
+        files.insert(photo.now, photo.stamp);
     for (Renamed &photo : renamed) {
         if (photo.isTaken)
-            stepAside(transaction, photo);
+            stepAside(transaction, photo, files.value(photo.before));
     }
     for (const Renamed &photo : std::as_const(renamed))
         take(transaction, photo, changed, wereSeen);

@@ -65,6 +65,15 @@ protected:
         return names.join(u' ');
     }
 
+    QString stars() const
+    {
+        const auto db = FolderDatabase::open(folder.path());
+        QStringList names;
+        EXPECT_TRUE((*db)->query(QStringLiteral("SELECT filename || ':' || rating FROM decisions ORDER BY filename"),
+                                 {}, [&](const SQLiteDB::Row &row) { names << *row.string(0); }));
+        return names.join(u' ');
+    }
+
     QTemporaryDir folder;
     DatabaseWriter writer;
 };
@@ -157,6 +166,30 @@ TEST_F(PhotoRenamesTest, ARejectedCopyThatHasGoneRejectsNothingElse)
     ASSERT_TRUE(Files::remove(path("a.jpg")));
     follow();
     EXPECT_EQ(whole(), QString());
+}
+
+TEST_F(PhotoRenamesTest, PhotosThatAreRenamedDuringTheirAnalysisKeepTheirStars)
+{
+    for (const char *name : {"trip1.jpg", "trip2.jpg", "trip3.jpg"})
+        add(name, QByteArray(name[4] - '0', 'x'));
+    run("UPDATE decisions SET rating = substr(filename, 5, 1)");
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip3.jpg"), path("aside")));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip2.jpg"), path("trip3.jpg")));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip1.jpg"), path("trip2.jpg")));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("aside"), path("trip1.jpg")));
+    const auto stamp = [this](const char *name) { return FileStamp::of(*Files::status(path(name))); };
+    for (const char *measured : {"trip2.jpg", "trip3.jpg"})
+        run("UPDATE photos SET file_size = ?, mtime = ? WHERE filename = ?",
+            {stamp(measured).size, stamp(measured).mtime, QString::fromLatin1(measured)});
+    const auto carry = [&](SQLiteDB::Transaction &transaction) {
+        PhotoRenames::carry({{QStringLiteral("trip1.jpg"), QStringLiteral("trip2.jpg"), stamp("trip2.jpg")},
+                             {QStringLiteral("trip2.jpg"), QStringLiteral("trip3.jpg"), stamp("trip3.jpg")},
+                             {QStringLiteral("trip3.jpg"), QStringLiteral("trip1.jpg"), stamp("trip1.jpg")}},
+                            transaction);
+    };
+    ASSERT_TRUE(writer.writeAndWait(folder.path(), carry));
+    EXPECT_TRUE(follow().isEmpty());
+    EXPECT_EQ(stars(), QStringLiteral("trip1.jpg:3 trip2.jpg:1 trip3.jpg:2"));
 }
 } // namespace
 
