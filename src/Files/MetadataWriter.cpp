@@ -262,7 +262,7 @@ MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, cons
         return failed(written.reason());
     m_sidecars.add(sidecar.path);
     const FileStatus status = source.status();
-    return {Outcome::Kind::Written, status.size, status.modified, {}};
+    return {Outcome::Kind::Written, status.size, status.modified, {}, status.inode};
 }
 
 MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, const QString &path,
@@ -303,7 +303,8 @@ MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, cons
         return check && !check->isDamaged && check->orientation == turned &&
                read(*check, pixels, false).rating == after.rating;
     });
-    return written ? Outcome{Outcome::Kind::Written, written->size, written->modified, {}} : failed(written.reason());
+    return written ? Outcome{Outcome::Kind::Written, written->size, written->modified, {}, written->inode}
+                   : failed(written.reason());
 }
 
 MetadataWriter::Desired MetadataWriter::decision(const Current &current)

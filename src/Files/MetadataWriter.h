@@ -50,7 +50,8 @@ public:
         Kind kind = Kind::Unchanged;
         qint64 size = 0; // of the photo's own file after a write
         double modified = 0;
-        QString reason; // of a failure
+        QString reason;     // of a failure
+        quint64 number = 0; // the file's own, whatever its name
     };
 
     // Nothing when the file is no photo or can't be read.

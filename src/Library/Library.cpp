@@ -169,8 +169,8 @@ void Library::makeFileWork()
 {
     m_fileWork = new FileWork(this);
     auto *latest = new LatestDecisions({m_loading, m_reloading, m_edits, m_fileWork, m_status}, this);
-    auto *writing = new PhotoWriting({m_photos, m_sources, m_edits, m_fileWork, m_services.databases, m_lending,
-                                      m_services.metadata, m_services.pipeline},
+    auto *writing = new PhotoWriting({m_photos, m_sources, m_edits, m_fileWork, m_reloading, m_services.databases,
+                                      m_lending, m_services.metadata, m_services.pipeline},
                                      this);
     m_fileOutput = new FileOutput(
         {m_photos, m_edits, m_fileState, m_fileWork, latest, writing, m_services.settings, m_services.prompts}, this);

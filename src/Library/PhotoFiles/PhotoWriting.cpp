@@ -6,9 +6,12 @@
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/PhotoFiles/FileWork.h"
+#include "Library/Reading/Reloading.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Platform/System/FileNames.h"
+#include "Platform/System/Files.h"
 
+#include <QCoreApplication>
 #include <QTimer>
 
 namespace
@@ -32,6 +35,7 @@ void PhotoWriting::start(Finished finished)
     run->databases = m_parts.databases;
     run->output = this;
     run->photos = photos;
+    run->seen = m_parts.reloading->job().seen;
     run->sources = m_parts.sources->list();
     run->outcomes.resize(photos.size());
     if (m_parts.edits->isEnabled())
@@ -63,6 +67,18 @@ PhotoWriting::Entry PhotoWriting::Run::entry(int number) const
     return entry;
 }
 
+// Another program may rename photos while this one writes: their names then lead to files of other photos.
+bool PhotoWriting::Run::isRenamed(const Entry &entry)
+{
+    const auto status = seen ? Files::status(entry.path) : std::nullopt;
+    if (!status || seen->stamp(entry.id).isSame(FileStamp::of(*status)))
+        return false;
+    const FileStamp file = FileStamp::of(*status);
+    const QMutexLocker locker(&lock);
+    return seen->isOfAnother(entry.id, file) ||
+           std::any_of(written.begin(), written.end(), [&](const FileStamp &own) { return own.isSame(file); });
+}
+
 // On a worker.
 void PhotoWriting::write(Run &run, int number)
 {
@@ -75,6 +91,11 @@ void PhotoWriting::write(Run &run, int number)
         outcome = {Outcome::Kind::Failed, 0, 0, tr("its stars and flag can't be read now")};
         return;
     }
+    if (run.isRenamed(entry)) {
+        outcome = {Outcome::Kind::Failed, 0, 0,
+                   QCoreApplication::translate("MetadataWriter", "another program changed the file meanwhile")};
+        return;
+    }
     if (turns) {
         if (const auto noted = PendingTurns::note(*run.databases, entry.path, entry.desired.rotation); !noted) {
             outcome = {Outcome::Kind::Failed, 0, 0, noted.reason()};
@@ -82,6 +103,10 @@ void PhotoWriting::write(Run &run, int number)
         }
     }
     outcome = run.writer->sync(entry.desired, entry.path);
+    if (outcome.kind == Outcome::Kind::Written) {
+        const QMutexLocker locker(&run.lock);
+        run.written.append({outcome.size, outcome.modified});
+    }
     const bool hasNews = entry.desired.isDecided || entry.desired.isTurned || entry.desired.edit || entry.isUnmeasured;
     if (outcome.kind == Outcome::Kind::Failed && !hasNews)
         outcome = {}; // a damaged photo that nobody decided on misses nothing
@@ -141,19 +166,23 @@ void PhotoWriting::store(const QString &folder, const DatabaseWriter::Work &work
 
 void PhotoWriting::finish(const std::shared_ptr<Run> &run)
 {
-    QList<PhotoFile> written;
+    QList<PhotoFile> written, files;
     QSet<QString> folders;
     bool turned = false;
     for (size_t number = 0; number < run->outcomes.size(); ++number) {
-        if (run->outcomes[number].kind != Outcome::Kind::Written)
+        const Outcome &outcome = run->outcomes[number];
+        if (outcome.kind != Outcome::Kind::Written)
             continue;
         const Entry entry = run->entry(int(number));
         folders << FileNames::folderOf(entry.path);
         const Photo *photo = m_parts.photos->photo(entry.id);
-        if (photo && photo->path == entry.path) // another folder may be open by now
+        if (photo && photo->path == entry.path) { // another folder may be open by now
             written.append({entry.id, entry.path, {}});
+            files.append({entry.id, entry.path, {outcome.size, outcome.modified}, outcome.number});
+        }
         turned |= movesTurns(entry.path, entry.desired);
     }
+    m_parts.reloading->noteWritten(files);
     Q_EMIT this->written(written, turned);
     // What the databases hold of the files has to be there before they are compared.
     m_afterwards.start(

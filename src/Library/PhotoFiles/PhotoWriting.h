@@ -3,9 +3,11 @@
 #include "Files/MetadataWriter.h"
 #include "Library/Reading/FolderReading.h"
 #include "Library/Reading/FolderSources.h"
+#include "Library/Reading/SeenFiles.h"
 #include "Photos/PhotoList.h"
 #include "Platform/System/Threads.h"
 
+#include <QMutex>
 #include <QPointer>
 #include <vector>
 
@@ -13,6 +15,7 @@ class FileWork;
 class ImagePipeline;
 class PhotoEdits;
 class PhotoStore;
+class Reloading;
 
 // Writes what is known of the open photos into their files.
 class PhotoWriting : public QObject
@@ -24,6 +27,7 @@ public:
         FolderSources *sources;
         PhotoEdits *edits;
         FileWork *fileWork;
+        Reloading *reloading;
         DatabaseWriter *databases;
         std::shared_ptr<Lending> lending;
         // Both may be null.
@@ -63,11 +67,15 @@ private:
         QList<FolderSource> sources;
         QHash<QString, PhotoEdit> edits; // by photo id
         std::vector<MetadataWriter::Outcome> outcomes;
+        SeenFiles::Shared seen; // may be null
+        QMutex lock;
+        QList<FileStamp> written; // under the lock
         const MetadataWriter *writer = nullptr;
         DatabaseWriter *databases = nullptr;
         QPointer<PhotoWriting> output; // for the main thread
 
         Entry entry(int number) const;
+        bool isRenamed(const Entry &entry);
     };
 
     static void write(Run &run, int number);

@@ -214,6 +214,16 @@ void Reloading::carryRows(const FileLook &look)
     }
 }
 
+void Reloading::noteWritten(QList<PhotoFile> files)
+{
+    const auto place = m_place();
+    if (!m_seen || !place)
+        return;
+    for (PhotoFile &file : files)
+        file.number = place->listing ? 0 : file.number; // the catalog has numbers of its own
+    m_seen = std::make_shared<const SeenFiles>(m_seen->with(files));
+}
+
 // The photos on show aren't those any more that the answer was made to replace.
 void Reloading::prepareAgain(const std::shared_ptr<Answer> &answer)
 {

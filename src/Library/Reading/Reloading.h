@@ -49,6 +49,8 @@ public:
     // Somebody looked at the files of what is open. Where other programs renamed photos, all that is known of them
     // follows, and the answer is true: they are being read anew.
     bool follow(const FileLook &look);
+    // This program has written these files: they are still known when other programs have renamed them since.
+    void noteWritten(QList<PhotoFile> files);
     // The photo to select once it is there, by its path.
     void selectAgain(const QString &path) { m_reselect = path; }
 

@@ -91,6 +91,26 @@ bool SeenFiles::isMissing(const SeenFiles &now) const
                        [&](const QString &photoID) { return !now.m_files.contains(photoID); });
 }
 
+bool SeenFiles::isOfAnother(const QString &photoID, const FileStamp &file) const
+{
+    return !stamp(photoID).isSame(file) &&
+           std::any_of(m_files.begin(), m_files.end(), [&](const PhotoFile &seen) { return seen.stamp.isSame(file); });
+}
+
+SeenFiles SeenFiles::with(const QList<PhotoFile> &written) const
+{
+    SeenFiles files = *this;
+    for (const PhotoFile &file : written) {
+        const auto seen = files.m_files.find(file.id);
+        if (seen == files.m_files.end())
+            continue;
+        seen->stamp = file.stamp;
+        if (file.number != 0)
+            seen->number = file.number;
+    }
+    return files;
+}
+
 RenamedPhotos SeenFiles::renamed(const SeenFiles &now) const
 {
     QList<const PhotoFile *> left, arrived;

@@ -21,6 +21,10 @@ public:
     RenamedPhotos renamed(const SeenFiles &now) const;
     bool isMissing(const SeenFiles &now) const;
     FileStamp stamp(const QString &photoID) const { return m_files.value(photoID).stamp; }
+    // Whether this is another photo's file, which has the name now.
+    bool isOfAnother(const QString &photoID, const FileStamp &file) const;
+    // The same with files that this program wrote since.
+    SeenFiles with(const QList<PhotoFile> &written) const;
 
 private:
     QHash<QString, PhotoFile> m_files; // by photo id
