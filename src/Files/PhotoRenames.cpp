@@ -5,10 +5,12 @@
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
+#include "Files/PhotoMoves.h"
 #include "Files/PhotoTable.h"
 #include "Files/StampNotes.h"
 
 #include <QCryptographicHash>
+#include <QDateTime>
 #include <algorithm>
 #include <cmath>
 #include <functional>
@@ -230,6 +232,21 @@ void forgetMeasurements(SQLiteDB::Transaction &transaction, const QString &name)
     transaction.exec(QStringLiteral("DELETE FROM photos WHERE filename = ?"), {name});
 }
 
+// The photo that had this name may come back under another one. No file can be called like this.
+void putAway(SQLiteDB::Transaction &transaction, const QString &name)
+{
+    std::optional<qint64> id;
+    transaction.query(QStringLiteral("SELECT id FROM photos WHERE filename = ?"), {name},
+                      [&](const SQLiteDB::Row &row) { id = row.integer(0); });
+    if (!id)
+        return;
+    const Renamed gone{{name, name + u'/' + QString::number(QDateTime::currentMSecsSinceEpoch()), {}}};
+    rename(transaction, QStringLiteral("photos"), gone);
+    PhotoMoves::setAside({*id}, transaction);
+    forgetMeasurements(transaction, gone.now);
+    renameAll(transaction, gone);
+}
+
 // What was decided under the new name stays: it is newer, unless it is another photo's. An analysis may have been
 // quicker as well.
 void take(SQLiteDB::Transaction &transaction, const Renamed &photo, const QHash<QString, FileStamp> &changed,
@@ -237,6 +254,8 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, const QHash<
 {
     SQLiteDB &db = transaction.database();
     const Owner owner = photo.isReplacing ? Owner::Another : ownerOf(db, photo.now, photo.stamp, changed);
+    if (owner == Owner::Another)
+        putAway(transaction, photo.now);
     if (owner == Owner::Another || (wasSeen && owner == Owner::Nobody))
         forgetWork(transaction, photo.now);
     if (owner == Owner::Another) // which has gone, maybe out of a burst

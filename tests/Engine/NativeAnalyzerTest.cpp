@@ -290,7 +290,8 @@ TEST_F(NativeAnalyzerTest, PhotosThatWereNumberedAnewAreKnownBeforeTheyAreMeasur
     for (const int number : {3, 4})
         ASSERT_TRUE(Files::moveWithoutReplacing(path(number), path(number - 1)));
     EXPECT_EQ(analyze(), (QStringList{"start 3 0 0", "done 1 0"}));
-    EXPECT_EQ(value("SELECT group_concat(filename || ':' || rating) FROM (SELECT * FROM decisions ORDER BY filename)"),
+    EXPECT_EQ(value("SELECT group_concat(filename || ':' || rating) FROM "
+                    "(SELECT filename, rating FROM decisions JOIN photos USING (filename) ORDER BY filename)"),
               "1.jpg:1,2.jpg:3,3.jpg:4");
 }
 

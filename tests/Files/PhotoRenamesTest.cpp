@@ -137,6 +137,20 @@ TEST_F(PhotoRenamesTest, PhotosThatAreNumberedAnewPassTheirNamesOn)
     EXPECT_TRUE(follow().isEmpty());
 }
 
+TEST_F(PhotoRenamesTest, APhotoThatComesBackUnderAnotherNameIsWhatItWas)
+{
+    add("trip1.jpg", "a");
+    add("trip2.jpg", "bb");
+    run("UPDATE decisions SET rating = substr(filename, 5, 1)");
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip1.jpg"), path("aside")));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip2.jpg"), path("trip1.jpg")));
+    follow();
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:2"));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("aside"), path("trip2.jpg")));
+    follow();
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:2 trip2.jpg:1"));
+}
+
 TEST_F(PhotoRenamesTest, APhotoChangedBesideItsCopyStaysWhatItIs)
 {
     add("trip1.jpg", "a");
