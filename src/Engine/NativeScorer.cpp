@@ -2,6 +2,7 @@
 
 #include "Engine/BurstEyes.h"
 #include "Engine/ExactNumber.h"
+#include "Engine/Exposure.h"
 #include "Engine/FolderMeasures.h"
 #include "Engine/NativeStore.h"
 #include "Files/FaceTable.h"
@@ -22,7 +23,7 @@ using Row = FolderMeasures::Row;
 using Verdict = FolderMeasures::Verdict;
 
 // Another one whenever the rules of scoring or grouping change, so that every folder is scored again.
-const QString Rules = QStringLiteral("burst-diversity-9");
+const QString Rules = QStringLiteral("burst-diversity-10");
 
 QString json(const QStringList &texts)
 {
@@ -101,6 +102,36 @@ void writeVerdict(SQLiteDB::Transaction &transaction, const Row &row, const Verd
                        .groupRank = verdict.rank,
                        .category = verdict.category.isEmpty() ? std::nullopt : std::optional(verdict.category),
                        .reasons = verdict.reasons});
+}
+
+// Frames in the same light may lie on both sides of a limit: those as light as one that passes do so, too. Says whether
+// there are any.
+bool spareAsLight(QList<Row> &rows, const Grouper::Bursts &bursts)
+{
+    using namespace NativeQuality;
+    constexpr double AsLight = 1.1; // a third of a stop
+    bool found = false;
+    for (const QList<int> &burst : bursts) {
+        double darkest = 1, lightest = 0; // of those that pass
+        for (const int i : burst) {
+            const PhotoScores::Measures &frame = rows[i].measures;
+            if (frame.expTop >= darkestTop)
+                darkest = std::min(darkest, frame.expMean);
+            if (frame.expBlown <= mostBlown)
+                lightest = std::max(lightest, frame.expMean);
+        }
+        for (const int i : burst) {
+            PhotoScores::Measures &frame = rows[i].measures;
+            const bool isDark = frame.expTop && frame.expTop < darkestTop && frame.expMean * AsLight >= darkest;
+            const bool isBlown = frame.expBlown > mostBlown && frame.expMean <= lightest * AsLight;
+            if (isDark)
+                frame.expTop = darkestTop;
+            if (isBlown)
+                frame.expBlown = mostBlown;
+            found = found || isDark || isBlown;
+        }
+    }
+    return found;
 }
 
 // What there is to see hardly changes within a burst: a frame that is much lighter than most of them is blown out,
@@ -242,7 +273,8 @@ Result<NativeScorer::Summary> NativeScorer::scoreFolder(NativeStore &store, cons
     };
     rate();
     const Grouper::Bursts bursts = Grouper::bursts(photos, vectors, params);
-    if (markTooLight(measures->rows, bursts))
+    const bool hasSpared = spareAsLight(measures->rows, bursts);
+    if (markTooLight(measures->rows, bursts) || hasSpared)
         rate();
     Grouper::judge(photos, bursts, vectors, true);
 

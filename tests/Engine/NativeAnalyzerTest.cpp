@@ -337,10 +337,12 @@ TEST_F(NativeAnalyzerTest, ComparesTheLightOfABurst)
     addPhotos(4);
     analyze();
     sql("DELETE FROM faces");
-    sql("UPDATE photos SET exp_clip_high = 0.02, exp_mean = CASE filename WHEN 'p02.jpg' THEN 0.7 ELSE 0.45 END");
+    sql("UPDATE photos SET exp_clip_high = 0.02, exp_mean = CASE filename WHEN 'p02.jpg' THEN 0.7 ELSE 0.45 END, "
+        "exp_top = CASE filename WHEN 'p03.jpg' THEN 0.5 ELSE 0.6 END");
     sql("DELETE FROM meta WHERE key = 'scored_with'");
     analyze();
     EXPECT_EQ(value("SELECT group_concat(filename) FROM photos WHERE reasons_base = '[\"overexposed\"]'"), "p02.jpg");
+    EXPECT_EQ(value("SELECT count(*) FROM photos WHERE reasons_base = '[]'"), "3");
 }
 
 TEST_F(NativeAnalyzerTest, LetsDecisionsThroughWhileAFolderIsScored)
