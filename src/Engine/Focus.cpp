@@ -22,6 +22,8 @@ constexpr double NoiseShare = 0.05; // the smoothest fields show nothing else
 constexpr double Noisy = 0.5;       // in the smoothest fields: half of all photos have less than 0.1, noisy ones 0.8
 constexpr size_t AsLight = 32;      // fields that are about as light as one, and so as noisy
 constexpr size_t Smoothest = 3;     // the place of the one among them that shows nothing else
+constexpr int Few = 40;             // fields with detail, when the subject is small: a bird in the sky, the moon
+constexpr int Around = 5;           // fields in each direction that hold it
 
 using Values = std::array<double, Fields * Fields>;
 
@@ -133,24 +135,53 @@ struct Noise {
     }
 };
 
-// Blinds, masts, a horizon: nothing says how sharp the picture is along them.
-bool runsOneWay(const std::array<Field, Fields * Fields> &fields)
-{
+// How steep each field is along its edges and across them.
+struct Edges {
     Values along, across;
-    for (size_t i = 0; i < fields.size(); ++i) {
-        const Field &field = fields[i];
-        const double middle = (field.xx + field.yy) / 2, away = std::hypot((field.xx - field.yy) / 2, field.xy);
-        along[i] = (middle - away) / field.count;
-        across[i] = (middle + away) / field.count;
+
+    explicit Edges(const std::array<Field, Fields * Fields> &fields)
+    {
+        for (size_t i = 0; i < fields.size(); ++i) {
+            const Field &field = fields[i];
+            const double middle = (field.xx + field.yy) / 2, away = std::hypot((field.xx - field.yy) / 2, field.xy);
+            along[i] = (middle - away) / field.count;
+            across[i] = (middle + away) / field.count;
+        }
     }
-    const double none = std::min(noise(along), MostNoise);
+};
+
+// Blinds, masts, a horizon: nothing says how sharp the picture is along them.
+bool runsOneWay(const Edges &edges)
+{
+    const double none = std::min(noise(edges.along), MostNoise);
     int detailed = 0, oneWay = 0;
-    for (size_t i = 0; i < fields.size(); ++i) {
-        const bool hasDetail = across[i] > std::max(2 * none, LeastDetail);
+    for (size_t i = 0; i < edges.along.size(); ++i) {
+        const bool hasDetail = edges.across[i] > std::max(2 * none, LeastDetail);
         detailed += hasDetail;
-        oneWay += hasDetail && along[i] - none < 0.02 * (across[i] - none);
+        oneWay += hasDetail && edges.along[i] - none < 0.02 * (edges.across[i] - none);
     }
     return oneWay > 0.9 * detailed;
+}
+
+bool isNearlyEmpty(const Edges &edges)
+{
+    const double least = std::max(3 * std::min(noise(edges.across), MostNoise), LeastDetail);
+    return std::ranges::count_if(edges.across, [&](double slope) { return slope > least; }) <= Few;
+}
+
+// The surroundings of the field with the finest detail.
+Plane subject(const Plane &plane, const std::array<Field, Fields * Fields> &fields)
+{
+    const auto detail = [](const Field &field) { return (field.aa + 2 * field.bb + field.cc) / field.count; };
+    const auto finest = int(std::ranges::max_element(fields, {}, detail) - fields.begin());
+    const auto start = [](int length, int field) {
+        return length * std::clamp(field - Around / 2, 0, Fields - Around) / Fields;
+    };
+    const int left = start(plane.width, finest % Fields), top = start(plane.height, finest / Fields);
+    Plane part(plane.width * Around / Fields, plane.height * Around / Fields);
+    for (int y = 0; y < part.height; ++y)
+        std::copy_n(plane.row(top + y) + left, part.width, part.row(y));
+    return part;
 }
 
 // In the direction that has least; only the fields within reach of the middle count. A face is too small to tell the
@@ -191,11 +222,20 @@ double weakest(const std::array<Field, Fields * Fields> &fields, double reach, b
 
 double NativeQuality::focus(const Plane &grey)
 {
-    if (std::min(grey.width, grey.height) < 2 * Fields)
+    const auto isTooSmall = [](const Plane &plane) { return std::min(plane.width, plane.height) < 2 * Fields; };
+    if (isTooSmall(grey))
         return 0;
     const auto fields = measure(gaussian(grey, 0.6));
+    const Edges edges(fields);
     const double least = weakest(fields, Fields, false);
-    return runsOneWay(fields) ? std::max(least, blurredFocus) : least;
+    // Something small is sharp in too few of the fields that count. How sharp, so little can't tell: frames of one bird
+    // differ by its wings.
+    if (least < sharpFocus && isNearlyEmpty(edges)) {
+        const Plane part = subject(grey, fields);
+        if (!isTooSmall(part) && weakest(measure(gaussian(part, 0.6)), Fields, false) >= sharpFocus)
+            return sharpFocus;
+    }
+    return runsOneWay(edges) ? std::max(least, blurredFocus) : least;
 }
 
 double NativeQuality::faceFocus(const Plane &face)

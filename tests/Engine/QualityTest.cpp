@@ -208,6 +208,20 @@ TEST(Focus, SeesMovementInEveryDirectionAndIgnoresContrast)
     EXPECT_EQ(focus(noise(9, 7)), 0);
 }
 
+TEST(Focus, LooksAtASmallSubjectAlone)
+{
+    QRandomGenerator random(3);
+    Plane bird = plane(1024, 683, [](int, int y) { return 150 + y / 20; });
+    for (int i = 0; i < 40; ++i) {
+        const int left = 700 + random.bounded(30), top = 250 + random.bounded(20);
+        for (int y = top; y < top + 6; ++y)
+            std::fill_n(bird.row(y) + left, 6, float(random.bounded(120)));
+    }
+    EXPECT_GE(focus(bird), sharpFocus);
+    EXPECT_LT(focus(gaussian(bird, 3)), blurredFocus);
+    EXPECT_LT(focus(shaken(bird, 16, 0.6)), blurredFocus);
+}
+
 TEST(Exposure, KnowsTheLights)
 {
     QImage image(611, 407, QImage::Format_RGBX8888);
