@@ -86,7 +86,10 @@ void Assembly::complete(size_t index, const PdfPage &page)
         object.replaceKey("/BleedBox", box({{}, paper}));
         object.replaceKey("/TrimBox", box(page.page->trim));
     }
-    QPDFObjectHandle images = QPDFObjectHandle::newDictionary();
+    QPDFObjectHandle resources = m_pages[index].getAttribute("/Resources", true);
+    if (!resources.getKey("/XObject").isDictionary())
+        resources.replaceKey("/XObject", QPDFObjectHandle::newDictionary());
+    QPDFObjectHandle images = resources.getKey("/XObject"); // the text may have some
     QString content = QString::asprintf("1 g 0 0 %.4f %.4f re f 0 g\n", paper.width(), paper.height());
     for (qsizetype i = 0; i < page.photos.size(); ++i) {
         if (page.photos[i].size.isEmpty())
@@ -97,7 +100,6 @@ void Assembly::complete(size_t index, const PdfPage &page)
                                      area.left(), paper.height() - area.bottom(), int(i));
     }
     content += QString::asprintf("1 0 0 1 0 %.4f cm\n", paper.height() - textHeight); // Qt's paper has whole points
-    m_pages[index].getAttribute("/Resources", true).replaceKey("/XObject", images);
     m_pages[index].addPageContents(m_pdf.newStream(content.toStdString()), true);
 }
 

@@ -2,7 +2,13 @@
 
 #include <QFontDatabase>
 #include <QFontMetricsF>
+#include <QGlyphRun>
+#include <QPaintEngine>
 #include <QPainter>
+#include <QRawFont>
+#include <QTextLayout>
+#include <algorithm>
+#include <array>
 
 // Qt rounds the width of each letter to 1/64 pixel, which adds up in small type: these pixels are too small for that.
 static constexpr int PixelsPerPoint = 100;
@@ -43,6 +49,40 @@ QStringList broken(const QString &text, const QFontMetricsF &metrics, double wid
     }
     return linesOf(words, metrics, wide);
 }
+
+// Emoji have several colours.
+bool hasColors(const QString &text, const QFont &font)
+{
+    QTextLayout layout(text, font);
+    layout.beginLayout();
+    layout.createLine();
+    layout.endLayout();
+    return std::ranges::any_of(layout.glyphRuns(), [](const QGlyphRun &run) {
+        return std::ranges::any_of(std::array{"CBLC", "COLR", "sbix"},
+                                   [&](const char *table) { return !run.rawFont().fontTable(table).isEmpty(); });
+    });
+}
+
+// A PDF has no type of several colours, only gaps: a line with such letters goes there as a picture. `scale`: points
+// for each unit of the painter.
+void paintLine(QPainter &painter, double baseline, const QString &text, const QFontMetricsF &metrics, double scale)
+{
+    const double width = metrics.horizontalAdvance(text), height = metrics.height();
+    const QPointF start(-width / 2, baseline);
+    if (painter.paintEngine()->type() != QPaintEngine::Pdf || !hasColors(text, painter.font()))
+        return painter.drawText(start, text);
+    const double dots = scale * 600 / 72; // as fine as printers are
+    const QRectF area(start.x(), baseline - height, width, 1.5 * height);
+    QImage picture((area.size() * dots).toSize().expandedTo({1, 1}), QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::transparent);
+    QPainter type(&picture);
+    type.setRenderHint(QPainter::Antialiasing);
+    type.scale(picture.width() / area.width(), picture.height() / area.height());
+    type.setFont(painter.font());
+    type.drawText(start - area.topLeft(), text);
+    type.end();
+    painter.drawImage(area, picture);
+}
 } // namespace
 
 QString Typesetting::fontFamily()
@@ -74,7 +114,7 @@ void Typesetting::paint(QPainter &painter, const PrintedLine &line)
     painter.setFont(font);
     double baseline = (metrics.ascent() - metrics.descent() - step * double(lines.size() - 1)) / 2;
     for (const QString &each : lines) {
-        painter.drawText(QPointF(-metrics.horizontalAdvance(each) / 2, baseline), each);
+        paintLine(painter, baseline, each, metrics, scale);
         baseline += step;
     }
     painter.restore();

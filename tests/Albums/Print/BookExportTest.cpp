@@ -5,6 +5,7 @@
 
 #include <QColorSpace>
 #include <QDir>
+#include <QFontDatabase>
 #include <QPainter>
 #include <QProcess>
 #include <csignal>
@@ -164,6 +165,23 @@ TEST_F(BookExportTest, SetsTypeAsTheScreenDoes)
     EXPECT_GT(one.width(), 500);
     EXPECT_LE((one.topLeft() - other.topLeft()).manhattanLength(), 2);
     EXPECT_LE((one.bottomRight() - other.bottomRight()).manhattanLength(), 2);
+}
+
+TEST_F(BookExportTest, PrintsLettersOfSeveralColors)
+{
+    if (!QFontDatabase::families().contains(QStringLiteral("Noto Color Emoji")))
+        GTEST_SKIP();
+    addPage(PageTemplate::Title, {});
+    m_book.chapters = {{.title = QStringLiteral("See 🏖")}};
+    m_book.pages[0].chapter = 0;
+    ASSERT_FALSE(exported().failed);
+    const QImage page = rendered(m_target, 1, 72);
+    int colored = 0;
+    for (int y = 0; y < page.height(); ++y) {
+        for (int x = 0; x < page.width(); ++x)
+            colored += page.pixelColor(x, y).hsvSaturation() > 100;
+    }
+    EXPECT_GT(colored, 100);
 }
 
 TEST_F(BookExportTest, UsesAsManyPixelsAsThePaperNeeds)
