@@ -5,6 +5,7 @@
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogPictures.h"
 #include "Library/Library.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Shown/ViewState.h"
 #include "Platform/System/MountTable.h"
 #include "Views/Bridge/Bridge.h"
@@ -87,11 +88,13 @@ AlbumParts::AlbumParts(Catalog *catalog, Library *library, const AlbumAutoEdit &
     QObject::connect(&m_store, &AlbumStore::photosChanged, catalog, &Catalog::albumPhotosChanged);
     QObject::connect(catalog, &Catalog::photosChanged, &m_store,
                      [this, numbers = numbersIn(catalog->directory())] { m_store.relink(numbers); });
-    // Photos of the book on show may have gone elsewhere.
-    QObject::connect(catalog, &Catalog::photosChanged, &m_books, [this, library] {
+    const auto readAgain = [this, library] {
         if (const qint64 album = library->view()->bookAlbum())
             m_books.of(album)->load();
-    });
+    };
+    // Photos of the book on show may have gone elsewhere, or were cropped.
+    QObject::connect(catalog, &Catalog::photosChanged, &m_books, readAgain);
+    QObject::connect(library->edits(), &PhotoEdits::written, &m_books, readAgain);
     QObject::connect(&m_albums, &LibraryAlbums::removed, &m_books, &BookModels::forget);
     QObject::connect(&m_books, &BookModels::editsChanged, catalog, [catalog] { Q_EMIT catalog->albumEditsChanged(); });
 }

@@ -101,7 +101,14 @@ Result<QHash<qint64, QString>> AlbumGatherer::paths(const IDs &ids)
 void AlbumGatherer::followChanges(QList<AlbumPhoto> &photos)
 {
     QHash<QString, std::optional<FolderDetails::Changes>> folders;
-    IDs turned;
+    IDs all, changed;
+    for (const AlbumPhoto &photo : std::as_const(photos))
+        all.append(photo.id);
+    QHash<qint64, QSizeF> sizes;
+    if (const auto known = m_lookup.photos(all)) {
+        for (const PhotoLookup::Photo &photo : known->photos)
+            sizes[photo.id] = {photo.width.value_or(0), photo.height.value_or(0)};
+    }
     for (AlbumPhoto &photo : photos) {
         const QString folder = FileNames::folderOf(photo.path), name = FileNames::nameOf(photo.path);
         if (!folders.contains(folder) && !HangingDrives::instance()->contains(folder))
@@ -110,19 +117,25 @@ void AlbumGatherer::followChanges(QList<AlbumPhoto> &photos)
         if (!changes)
             continue;
         photo.damaged = StoredNames::find(changes->damaged, name) != changes->damaged.cend();
-        const auto turns = StoredNames::find(changes->turns, name);
-        if ((turns == changes->turns.cend() ? 0 : *turns) != photo.rotation)
-            turned.append(photo.id);
+        const auto found = StoredNames::find(changes->turns, name);
+        const int turns = found == changes->turns.cend() ? 0 : *found;
+        const bool isCropped = StoredNames::find(changes->crops, name) != changes->crops.cend();
+        // One that was cropped when it joined may be whole again.
+        const QSizeF size = sizes.value(photo.id);
+        const bool isWhole =
+            size.isEmpty() || std::abs(FolderDetails::aspectOf(size, turns, {}) / photo.aspect - 1) < 0.01;
+        if (turns != photo.rotation || isCropped || !isWhole)
+            changed.append(photo.id);
     }
-    const auto found = describe(turned);
+    const auto found = describe(changed);
     QHash<qint64, AlbumPhoto> now;
     for (const AlbumCandidate &candidate : found ? found->candidates : QList<AlbumCandidate>())
         now[candidate.photo.id] = candidate.photo;
     for (AlbumPhoto &photo : photos) {
-        if (const auto turns = now.constFind(photo.id); turns != now.cend()) {
-            photo.rotation = turns->rotation;
-            photo.aspect = turns->aspect;
-            photo.focus = turns->focus;
+        if (const auto shown = now.constFind(photo.id); shown != now.cend()) {
+            photo.rotation = shown->rotation;
+            photo.aspect = shown->aspect;
+            photo.focus = shown->focus;
         }
     }
 }

@@ -35,8 +35,8 @@ public:
     // Where the files are now; for one that is away, where its copy is.
     Result<QHash<qint64, QString>> paths(const IDs &ids);
 
-    // Shows photos of an album as they are now: since they joined it the user may have turned them, and files may have
-    // been damaged.
+    // Shows photos of an album as they are now: since they joined it the user may have turned or cropped them, and
+    // files may have been damaged.
     void followChanges(QList<AlbumPhoto> &photos);
 
 private:

@@ -31,6 +31,7 @@ struct Tables {
     QHash<QString, Analysis> analyses;
     QHash<QString, DecisionTable::Row> decisions;
     QSet<QString> edited;
+    QHash<QString, Crop> crops;
     QHash<QString, FileStamp> unreadable; // as the analysis found
 };
 
@@ -66,6 +67,25 @@ bool isOwnEdit(const QString &settings)
     return edit && !edit->isNeutral();
 }
 
+QHash<QString, Crop> readCrops(SQLiteDB &db)
+{
+    QHash<QString, Crop> crops;
+    (void)EditTable::table().read(db, EditTable::Members{&EditTable::Row::filename, &EditTable::Row::settings},
+                                  QStringLiteral("WHERE instr(settings, '\"crop\"')"), {},
+                                  [&](const EditTable::Row &row) {
+                                      const std::optional<PhotoEdit> edit = EditJson::read(row.settings);
+                                      if (edit && edit->crop)
+                                          crops[row.filename] = *edit->crop;
+                                  });
+    return crops;
+}
+
+std::optional<Crop> cropOf(const QHash<QString, Crop> &crops, const QString &name)
+{
+    const auto crop = StoredNames::find(crops, name);
+    return crop == crops.cend() ? std::nullopt : std::optional(*crop);
+}
+
 std::optional<Tables> read(const QString &folder)
 {
     const auto db = FolderDatabase::openExisting(folder);
@@ -80,6 +100,7 @@ std::optional<Tables> read(const QString &folder)
                      {}, {}, [&](const Row &row) { tables.decisions[row.filename] = row; }));
     if (*db) {
         tables.unreadable = UnreadablePhotos::read(**db);
+        tables.crops = readCrops(**db);
         (void)EditTable::table().read(**db, EditTable::Members{&EditTable::Row::filename, &EditTable::Row::settings},
                                       {}, {}, [&](const EditTable::Row &row) {
                                           if (isOwnEdit(row.settings))
@@ -103,10 +124,12 @@ QSizeF sizeOf(const PhotoLookup::Photo &photo, const QString &path)
     return known.isEmpty() ? QSizeF(ImageDecoder::pixelSize(path)) : known;
 }
 
-double aspectOf(const QSizeF &size, int turns)
+// A part of the photo in shares of what the crop leaves; empty when that is nothing. Its angle is too small to count.
+QRectF within(const QRectF &crop, const QRectF &part)
 {
-    const double aspect = size.isEmpty() ? 1.5 : size.width() / size.height();
-    return turns % 2 ? 1 / aspect : aspect;
+    const QRectF left = part & crop;
+    return {(left.x() - crop.x()) / crop.width(), (left.y() - crop.y()) / crop.height(), left.width() / crop.width(),
+            left.height() / crop.height()};
 }
 
 // Where crops centre: between the faces, the larger ones counting more; else a little above the middle.
@@ -134,10 +157,12 @@ std::optional<QRectF> headsOf(const QList<MeasuredFace> &faces)
     return heads;
 }
 
-void addFaces(AlbumCandidate &candidate, QList<MeasuredFace> faces, int turns)
+void addFaces(AlbumCandidate &candidate, QList<MeasuredFace> faces, int turns, const std::optional<Crop> &crop)
 {
-    for (MeasuredFace &face : faces) {
-        face.rect = Face::turned(face.rect, turns);
+    for (MeasuredFace &face : faces)
+        face.rect = within(crop.value_or(Crop()).rect, Face::turned(face.rect, turns));
+    faces.removeIf([](const MeasuredFace &face) { return face.rect.isEmpty(); });
+    for (const MeasuredFace &face : std::as_const(faces)) {
         if (face.eyesOpen)
             candidate.eyes = std::min(candidate.eyes.value_or(*face.eyesOpen), *face.eyesOpen);
     }
@@ -166,10 +191,12 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
         const int turns = int(decision.rotation.value_or(0) & 3);
         const QString path = FileNames::join(folder, photo.name);
         const QSizeF size = sizeOf(photo, path);
+        const std::optional<Crop> crop = cropOf(tables->crops, photo.name);
+        const QSizeF share = crop.value_or(Crop()).rect.size();
         AlbumCandidate candidate{.photo = {.id = photo.id,
                                            .path = path,
                                            .time = photo.time,
-                                           .aspect = aspectOf(size, turns),
+                                           .aspect = aspectOf(size, turns, crop),
                                            .focus = focusOf({}),
                                            .rotation = turns},
                                  .rating = decision.stars(),
@@ -177,7 +204,7 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
                                  .rejected = flag == Flag::Reject && !isValued,
                                  .damaged = size.isEmpty() || isDamaged(tables->unreadable, folder, photo.name),
                                  .away = !present.contains(photo.name),
-                                 .pixels = size.width() * size.height(),
+                                 .pixels = size.width() * size.height() * share.width() * share.height(),
                                  .valued = isValued};
         if (const auto analysis = StoredNames::find(tables->analyses, photo.name);
             analysis != tables->analyses.cend()) {
@@ -190,7 +217,7 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
             if (row.groupId)
                 candidate.group = folder + u'#' + QString::number(*row.groupId);
             candidate.analysis = row.id;
-            addFaces(candidate, analysis->faces, turns - int(row.rotation.value_or(0) & 3));
+            addFaces(candidate, analysis->faces, turns - int(row.rotation.value_or(0) & 3), crop);
         }
         candidates.append(candidate);
     }
@@ -202,7 +229,7 @@ std::optional<FolderDetails::Changes> FolderDetails::changes(const QString &fold
     const auto db = FolderDatabase::openExisting(folder);
     if (!db || !*db)
         return {};
-    Changes changes;
+    Changes changes{.crops = readCrops(**db)};
     const QHash<QString, FileStamp> unreadable = UnreadablePhotos::read(**db);
     for (const QString &name : unreadable.keys()) {
         if (isDamaged(unreadable, folder, name))
@@ -213,6 +240,13 @@ std::optional<FolderDetails::Changes> FolderDetails::changes(const QString &fold
         **db, {&Row::filename, &Row::rotation}, QStringLiteral("WHERE rotation & 3 != 0"), {},
         [&](const Row &row) { changes.turns[row.filename] = int(row.rotation.value_or(0) & 3); });
     return isRead ? std::optional(changes) : std::nullopt;
+}
+
+double FolderDetails::aspectOf(const QSizeF &size, int turns, const std::optional<Crop> &crop)
+{
+    const double aspect = size.isEmpty() ? 1.5 : size.width() / size.height();
+    const QSizeF share = crop.value_or(Crop()).rect.size();
+    return (turns % 2 ? 1 / aspect : aspect) * share.width() / share.height();
 }
 
 void FolderDetails::addLooks(const QString &folder, const QList<AlbumCandidate *> &photos)

@@ -189,6 +189,8 @@ void EditStorage::answered(const QString &path, quint64 number, const Result<voi
     if (result) {
         m_latest.erase(write);
         m_failed.remove(path);
+        if (m_latest.isEmpty())
+            Q_EMIT finished();
         return;
     }
     const bool isNews = m_failed.isEmpty();

@@ -35,6 +35,8 @@ public:
 
 Q_SIGNALS:
     void failed(const QString &reason);
+    // The databases hold all edits.
+    void finished();
 
 private:
     struct Write {

@@ -104,6 +104,8 @@ Q_SIGNALS:
     void edited(const QStringList &photoIDs);
     // Undo or redo has changed this photo alone.
     void restored(const QString &photoID);
+    // The databases hold all edits: whoever reads them there finds what was changed.
+    void written();
 
 private:
     struct Change {

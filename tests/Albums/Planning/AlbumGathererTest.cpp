@@ -230,7 +230,7 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
         EXPECT_NEAR(photo.score, photo.id == 1 ? 0.6 + 4 * 0.12 / 5 + 0.08 : 0.5, 1e-9) << "only one was analysed";
 
     QList<AlbumPhoto> joined{{.id = 1, .path = turned.photo.path, .aspect = 1.5, .score = 0.7}, // before it was turned
-                             {.id = 3, .path = folder() + QStringLiteral("/3"), .aspect = 1.4},
+                             {.id = 3, .path = folder() + QStringLiteral("/3"), .focus = {0.1, 0.1}},
                              {.id = 4, .path = cutOff}};
     gatherer().followChanges(joined);
     EXPECT_TRUE(joined[2].damaged && !joined[0].damaged);
@@ -238,7 +238,7 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
     EXPECT_NEAR(joined[0].aspect, 2 / 3.0, 1e-9);
     EXPECT_EQ(joined[0].focus, turned.photo.focus);
     EXPECT_EQ(joined[0].score, 0.7);
-    EXPECT_EQ(joined[1].aspect, 1.4);
+    EXPECT_EQ(joined[1].focus, QPointF(0.1, 0.1));
 
     const AlbumCandidate unread = described(2);
     EXPECT_TRUE(unread.rejected);
@@ -252,6 +252,31 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
     EXPECT_EQ(plain.quality, std::nullopt);
     EXPECT_EQ(plain.photo.time, std::nullopt);
     EXPECT_TRUE(plain.group.isEmpty() && plain.embedding.isEmpty());
+}
+
+TEST_F(AlbumGathererTest, PhotosHaveTheShapeOfTheirCrop)
+{
+    add({.id = 1});
+    add({.id = 2});
+    analyze([&](SQLiteDB::Transaction &transaction) {
+        using Photo = PhotoTable::Row;
+        PhotoTable::table().insert({&Photo::id, &Photo::filename, &Photo::analyzed})(
+            transaction, {.id = 11, .filename = QStringLiteral("1"), .analyzed = 1});
+        using Face = FaceTable::Row;
+        const auto face =
+            FaceTable::table().insert({&Face::photoId, &Face::x, &Face::y, &Face::w, &Face::h, &Face::area});
+        for (const double x : {0.2, 0.8})
+            face(transaction, {.photoId = 11, .x = x, .y = 0.2, .w = 0.2, .h = 0.2, .area = 0.04});
+        PhotoEdit edit;
+        edit.crop = Crop{{0.2, 0, 0.4, 1}};
+        EditTable::put(transaction, {QStringLiteral("1"), *EditJson::json(edit)});
+    });
+    QList<AlbumPhoto> joined{{.id = 1, .path = folder() + QStringLiteral("/1")}, // before they were cropped, and whole
+                             {.id = 2, .path = folder() + QStringLiteral("/2"), .aspect = 0.6}};
+    gatherer().followChanges(joined);
+    EXPECT_NEAR(joined[0].aspect, 0.6, 1e-6);
+    EXPECT_NEAR(joined[0].focus.x(), 0.25, 1e-6) << "the other face is cut off";
+    EXPECT_NEAR(joined[1].aspect, 1.5, 1e-6);
 }
 
 TEST_F(AlbumGathererTest, AnAlbumKeepsWhatTheUserPutThere)
