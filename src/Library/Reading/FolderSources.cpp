@@ -129,11 +129,11 @@ void FolderSources::written(const QString &folder, const Result<void> &result)
     if (--m_pending[folder] == 0)
         m_pending.remove(folder);
     for (FolderSource &source : m_sources) {
-        if (!result || source.path != folder || source.hasDatabase)
+        if (!result || source.path != folder)
             continue;
         source.hasDatabase = true;
         if (!source.prefix.isEmpty() && m_history)
-            m_history->remember(folder);
+            m_history->remember(folder); // also one that had a database before
     }
 }
 

@@ -121,8 +121,11 @@ void MovedPhotos::ended(int count, const QStringList &touched, const QList<Photo
     }
     if (count == 0)
         return Q_EMIT noneFound();
-    for (const QString &folder : touched)
+    for (const QString &folder : touched) {
         m_parts.catalog->recheck(folder);
+        if (m_parts.history)
+            m_parts.history->remember(folder); // its photos may move on
+    }
     m_parts.status->flash(tr("%Ln moved photo(s) kept their analysis and ratings", nullptr, count));
     m_parts.reloading->reload();
 }
