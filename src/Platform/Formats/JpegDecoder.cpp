@@ -273,7 +273,7 @@ std::optional<QColorSpace> JpegDecoder::readRows(const ByteSource &source, const
         session.size() != size || session.format() != QImage::Format_RGB32 || session.hasInks())
         return {};
     const QByteArray profile = session.profile();
-    const QColorSpace space = profile.isEmpty() ? QColorSpace::SRgb : QColorSpace::fromIccProfile(profile);
+    const QColorSpace space = profile.isEmpty() ? QColorSpace::SRgb : ColorProfile::spaceOf(profile);
     if (!space.isValid())
         return {};
     std::vector<uchar> rows(size_t(size.width()) * 4 * 8);

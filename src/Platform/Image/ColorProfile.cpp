@@ -1,6 +1,5 @@
 #include "ColorProfile.h"
 
-#include <QColorSpace>
 #include <lcms2.h>
 #include <memory>
 
@@ -36,6 +35,12 @@ QRgb mixed(const uchar *ink)
 }
 } // namespace
 
+QColorSpace ColorProfile::spaceOf(const QByteArray &profile)
+{
+    constexpr int colors = 16; // where a profile names them
+    return profile.mid(colors, 4) == "RGB " ? QColorSpace::fromIccProfile(profile) : QColorSpace();
+}
+
 QImage ColorProfile::tagged(QImage image, const QByteArray &profile)
 {
     const bool grey = image.format() == QImage::Format_Grayscale8;
@@ -46,7 +51,7 @@ QImage ColorProfile::tagged(QImage image, const QByteArray &profile)
     }
     // Moved, not shared: naming the colour space of a shared picture would copy all its pixels.
     QImage result = grey ? image.convertToFormat(QImage::Format_RGB32) : std::move(image);
-    const QColorSpace space = profile.isEmpty() ? QColorSpace() : QColorSpace::fromIccProfile(profile);
+    const QColorSpace space = spaceOf(profile);
     if (!profile.isEmpty() && !space.isValid()) {
         const QImage converted = applied(result, profile, cmsSigRgbData, TYPE_BGRA_8);
         if (!converted.isNull())
