@@ -4,6 +4,8 @@
 #include "Albums/Planning/AlbumGatherer.h"
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogPictures.h"
+#include "Files/MetadataWriter.h"
+#include "Files/Sidecars.h"
 #include "Library/Library.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Shown/ViewState.h"
@@ -43,9 +45,45 @@ AlbumStore::Places placesIn(const QString &directory)
     };
 }
 
-AlbumStore::Turns turnsIn(const QString &directory)
+// Other programs note their crops in the photo's file, or beside it. Albums ask for them each time they are read.
+class FileCrops
 {
-    return [directory](QList<AlbumPhoto> &photos) { AlbumGatherer(directory, &MountTable::now).followChanges(photos); };
+public:
+    explicit FileCrops(const MetadataWriter *files) : m_files(files) {}
+
+    std::optional<Crop> of(const AlbumPhoto &photo)
+    {
+        const auto status = Files::status(photo.path);
+        if (!status || !m_files)
+            return {};
+        const std::pair files(status, Files::status(m_sidecars.pathFor(photo.path)));
+        Known &known = m_known[photo.path];
+        if (known.files != files || known.turns != photo.rotation) {
+            const auto file = m_files->read(photo.path, true);
+            const auto edit = file ? file->editAfter(photo.rotation) : std::nullopt;
+            known = {files, photo.rotation, edit ? edit->crop : std::nullopt};
+        }
+        return known.crop;
+    }
+
+private:
+    struct Known {
+        std::pair<std::optional<FileStatus>, std::optional<FileStatus>> files; // the second is beside it
+        int turns = 0;
+        std::optional<Crop> crop;
+    };
+    const MetadataWriter *const m_files;
+    Sidecars m_sidecars;
+    QHash<QString, Known> m_known;
+};
+
+AlbumStore::Turns turnsIn(const QString &directory, const MetadataWriter *files)
+{
+    return [directory, crops = std::make_shared<FileCrops>(files)](QList<AlbumPhoto> &photos) {
+        AlbumGatherer(directory, &MountTable::now).followChanges(photos, [&](const AlbumPhoto &photo) {
+            return crops->of(photo);
+        });
+    };
 }
 
 AlbumStore::Numbers numbersIn(const QString &directory)
@@ -76,7 +114,8 @@ LibraryAlbums::Sources sourcesOf(Catalog *catalog)
 } // namespace
 
 AlbumParts::AlbumParts(Catalog *catalog, Library *library, const AlbumAutoEdit &autoEdit)
-    : m_store(catalog->directory(), placesIn(catalog->directory()), turnsIn(catalog->directory())),
+    : m_store(catalog->directory(), placesIn(catalog->directory()),
+              turnsIn(catalog->directory(), library->services().metadata)),
       m_books({.store = &m_store,
                .candidates = candidatesIn(catalog->directory()),
                .looks = looksIn(catalog->directory()),

@@ -98,7 +98,7 @@ Result<QHash<qint64, QString>> AlbumGatherer::paths(const IDs &ids)
     return paths;
 }
 
-void AlbumGatherer::followChanges(QList<AlbumPhoto> &photos)
+void AlbumGatherer::followChanges(QList<AlbumPhoto> &photos, const FileCrop &fileCrop)
 {
     QHash<QString, std::optional<FolderDetails::Changes>> folders;
     IDs all, changed;
@@ -137,6 +137,14 @@ void AlbumGatherer::followChanges(QList<AlbumPhoto> &photos)
             photo.aspect = shown->aspect;
             photo.focus = shown->focus;
         }
+        const QString folder = FileNames::folderOf(photo.path);
+        const auto &changes = folders[folder];
+        const bool isEdited =
+            changes && StoredNames::find(changes->edited, FileNames::nameOf(photo.path)) != changes->edited.cend();
+        if (!fileCrop || isEdited || HangingDrives::instance()->contains(folder))
+            continue;
+        if (const auto crop = fileCrop(photo))
+            FolderDetails::crop(photo, *crop);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "Albums/AlbumBrief.h"
 #include "Albums/Planning/AlbumCandidate.h"
 #include "Catalog/Database/PhotoLookup.h"
+#include "Edits/Crop.h"
 
 #include <stop_token>
 
@@ -37,7 +38,9 @@ public:
 
     // Shows photos of an album as they are now: since they joined it the user may have turned or cropped them, and
     // files may have been damaged.
-    void followChanges(QList<AlbumPhoto> &photos);
+    // The crop that a photo's own file holds counts while no edit of it is stored.
+    using FileCrop = std::function<std::optional<Crop>(const AlbumPhoto &)>;
+    void followChanges(QList<AlbumPhoto> &photos, const FileCrop &fileCrop = {});
 
 private:
     Result<Found> describe(const Result<PhotoLookup::Photos> &photos, const PhotoLookup::Areas &areas);

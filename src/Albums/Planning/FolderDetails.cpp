@@ -230,6 +230,8 @@ std::optional<FolderDetails::Changes> FolderDetails::changes(const QString &fold
     if (!db || !*db)
         return {};
     Changes changes{.crops = readCrops(**db)};
+    (void)EditTable::table().read(**db, EditTable::Members{&EditTable::Row::filename}, {}, {},
+                                  [&](const EditTable::Row &row) { changes.edited.insert(row.filename); });
     const QHash<QString, FileStamp> unreadable = UnreadablePhotos::read(**db);
     for (const QString &name : unreadable.keys()) {
         if (isDamaged(unreadable, folder, name))
@@ -247,6 +249,14 @@ double FolderDetails::aspectOf(const QSizeF &size, int turns, const std::optiona
     const double aspect = size.isEmpty() ? 1.5 : size.width() / size.height();
     const QSizeF share = crop.value_or(Crop()).rect.size();
     return (turns % 2 ? 1 / aspect : aspect) * share.width() / share.height();
+}
+
+void FolderDetails::crop(AlbumPhoto &photo, const Crop &crop)
+{
+    photo.aspect *= crop.rect.width() / crop.rect.height();
+    const QRectF focus = within(crop.rect, {photo.focus, QSizeF(1e-6, 1e-6)});
+    if (photo.focus != focusOf({}))
+        photo.focus = focus.isEmpty() ? focusOf({}) : focus.topLeft();
 }
 
 void FolderDetails::addLooks(const QString &folder, const QList<AlbumCandidate *> &photos)

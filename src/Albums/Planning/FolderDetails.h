@@ -14,11 +14,14 @@ std::optional<QList<AlbumCandidate>> describe(const QString &folder, const QList
 struct Changes {
     QHash<QString, int> turns; // the user's quarter turns, where there are any
     QHash<QString, Crop> crops;
+    QSet<QString> edited; // also those that aren't cropped
     QSet<QString> damaged;
 };
 std::optional<Changes> changes(const QString &folder);
 // Width to height of a photo as it is shown, turned and cropped.
 double aspectOf(const QSizeF &size, int turns, const std::optional<Crop> &crop);
+// Shows a whole photo of an album as it is cropped.
+void crop(AlbumPhoto &photo, const Crop &crop);
 // Photos of this folder. What can't be read any more is left out.
 void addLooks(const QString &folder, const QList<AlbumCandidate *> &photos);
 } // namespace FolderDetails

@@ -277,6 +277,11 @@ TEST_F(AlbumGathererTest, PhotosHaveTheShapeOfTheirCrop)
     EXPECT_NEAR(joined[0].aspect, 0.6, 1e-6);
     EXPECT_NEAR(joined[0].focus.x(), 0.25, 1e-6) << "the other face is cut off";
     EXPECT_NEAR(joined[1].aspect, 1.5, 1e-6);
+
+    const auto fileCrop = [](const AlbumPhoto &) { return Crop{{0, 0, 1, 0.5}}; };
+    gatherer().followChanges(joined, fileCrop);
+    EXPECT_NEAR(joined[0].aspect, 0.6, 1e-6) << "its own edit counts";
+    EXPECT_NEAR(joined[1].aspect, 3, 1e-6);
 }
 
 TEST_F(AlbumGathererTest, AnAlbumKeepsWhatTheUserPutThere)
