@@ -7,6 +7,7 @@
 #include "Platform/System/Files.h"
 
 #include <QCoreApplication>
+#include <QDateTime>
 #include <QUuid>
 
 namespace
@@ -25,13 +26,21 @@ struct Note {
     int turns = 0;
     int orientation = 0; // of the file before
     QString run;
+    qint64 time = 0; // seconds since 1970
 
     QString key() const { return notes + filename; }
-    QString text() const { return QStringLiteral("%1 %2 %3").arg(turns).arg(orientation).arg(run); }
+    QString text() const { return QStringLiteral("%1 %2 %3 %4").arg(turns).arg(orientation).arg(run).arg(time); }
     static Note from(const QString &key, const QString &text)
     {
         const QStringList parts = text.split(u' ');
-        return {key.sliced(notes.size()), parts.value(0).toInt() & 3, parts.value(1).toInt(), parts.value(2)};
+        return {key.sliced(notes.size()), parts.value(0).toInt() & 3, parts.value(1).toInt(), parts.value(2),
+                parts.value(3).toLongLong()};
+    }
+    // Another computer may be writing the file right now.
+    bool isFresh() const
+    {
+        constexpr qint64 longestWrite = 600;
+        return QDateTime::currentSecsSinceEpoch() - time < longestWrite;
     }
 };
 
@@ -54,7 +63,8 @@ Result<void> PendingTurns::note(DatabaseWriter &databases, const QString &photo,
     const auto data = ExifReader::read(photo);
     if (!data)
         return Failure{QCoreApplication::translate("MetadataWriter", "unreadable")};
-    const Note note{FileNames::nameOf(photo), turns & 3, data->orientation, thisRun()};
+    const Note note{FileNames::nameOf(photo), turns & 3, data->orientation, thisRun(),
+                    QDateTime::currentSecsSinceEpoch()};
     return databases.writeAndWait(FileNames::folderOf(photo), [&](SQLiteDB::Transaction &transaction) {
         MetaTable::set(transaction, note.key(), note.text());
     });
@@ -96,6 +106,8 @@ void PendingTurns::recover(DatabaseWriter &databases, const QString &folder)
             continue; // unreadable for now: the next reading tries again
         // A file that is neither as before nor as noted was turned by another program, which showed it upright.
         const bool wasWritten = data && data->orientation != note.orientation;
+        if (!wasWritten && note.isFresh())
+            continue; // who writes it then has to find the note
         const auto settled = databases.writeAndWait(folder, [&](SQLiteDB::Transaction &transaction) {
             wasWritten ? settle(transaction, note.filename) : forget(transaction, note.filename);
         });

@@ -81,3 +81,15 @@ TEST_F(PendingTurnsTest, TurnsMadeMeanwhileStay)
         EXPECT_EQ(rotations(), (QList<qint64>{0, 1}));
     }
 }
+
+TEST_F(PendingTurnsTest, AnotherComputerMayLookWhileAPhotoIsWritten)
+{
+    ASSERT_TRUE(PendingTurns::note(m_databases, m_photo, 1));
+    write("UPDATE meta SET value = substr(value, 1, 4) || 'other' || substr(value, 37) WHERE key LIKE 'turning:%'");
+    PendingTurns::recover(m_databases, m_folder.path());
+    ASSERT_EQ(MetadataWriter().sync({{}, 0, 1}, m_photo).kind, MetadataWriter::Outcome::Kind::Written);
+    ASSERT_TRUE(m_databases.writeAndWait(m_folder.path(), [](SQLiteDB::Transaction &transaction) {
+        PendingTurns::settle(transaction, QStringLiteral("a.jpg"));
+    }));
+    EXPECT_EQ(rotations(), (QList<qint64>{0, 0}));
+}
