@@ -10,10 +10,18 @@ struct FileStamp {
     double mtime = -1; // seconds since 1970
 
     static FileStamp of(const FileStatus &file) { return {file.size, file.modified}; }
-    // Databases and other file systems keep fewer digits of the time.
-    static bool isSameTime(double a, double b) { return std::abs(a - b) < 0.001; }
+    // Databases keep fewer digits of the time, and exFAT cuts it off to hundredths of a second.
+    static bool isSameTime(double a, double b) { return std::abs(a - b) < 0.01; }
     bool isSame(const FileStamp &other) const
     {
-        return size >= 0 && size == other.size && isSameTime(mtime, other.mtime);
+        return size >= 0 && size == other.size &&
+               (isSameTime(mtime, other.mtime) || isCutOff(mtime, other.mtime) || isCutOff(other.mtime, mtime));
+    }
+
+private:
+    // The file was moved to a drive that keeps whole seconds, or every other one as FAT does.
+    static bool isCutOff(double time, double there)
+    {
+        return time != std::floor(time) && (there == std::floor(time) || there == std::floor(time / 2) * 2);
     }
 };

@@ -20,11 +20,11 @@ namespace
 constexpr qsizetype NamesAtOnce = 32; // so that no lock is held for long
 const QString LastFollowed = QStringLiteral("followed_renames");
 
-// Databases and other file systems keep fewer digits of the time.
+// Databases keep fewer digits of the time, and other file systems cut them off.
 using Print = std::pair<qint64, qint64>;
 Print printOf(const FileStamp &stamp)
 {
-    return {stamp.size, std::llround(stamp.mtime * 100)};
+    return {stamp.size, qint64(std::floor(stamp.mtime * 100 + 0.01))};
 }
 
 // Uncompressed raw photos are all equally large, and memory cards keep their times to two seconds: then a neighbour in

@@ -3,6 +3,7 @@
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
+#include "Files/PhotoTable.h"
 #include "Support/RefusedRows.h"
 
 #include <QDateTime>
@@ -115,6 +116,22 @@ TEST_F(PhotoMovesTest, OnlyTheSameFileWhoseOriginalIsGoneIsAdopted)
     EXPECT_FALSE(Files::exists(to + QStringLiteral("/.pickframe-native.db")));
     ASSERT_TRUE(Files::remove(from + QStringLiteral("/a.jpg"))); // the second half of a move between drives
     EXPECT_EQ(adopt().count, 1);
+}
+
+TEST_F(PhotoMovesTest, PhotosOnADriveThatCutsTimesOffAreKnown)
+{
+    run(from, QStringLiteral("UPDATE photos SET analyzed = 1, mtime = 1700000001.128"));
+    for (const auto &[name, time] : {std::pair("a.jpg", 1'700'000'001'120), std::pair("b.jpg", 1'700'000'000'000)}) {
+        move(QString::fromLatin1(name));
+        QFile moved(FileNames::join(to, QString::fromLatin1(name)));
+        ASSERT_TRUE(moved.open(QIODevice::ReadWrite) &&
+                    moved.setFileTime(QDateTime::fromMSecsSinceEpoch(time), QFileDevice::FileModificationTime));
+    }
+    EXPECT_EQ(adopt().count, 2);
+    const auto db = FolderDatabase::open(to);
+    const auto files = newFiles();
+    for (auto file = files.cbegin(); file != files.cend(); ++file)
+        EXPECT_TRUE(PhotoTable::isMeasured(**db, file.key(), FileStamp::of(*file)));
 }
 
 TEST_F(PhotoMovesTest, RowsOfVanishedPhotosWaitThirtyDays)

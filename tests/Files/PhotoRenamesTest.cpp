@@ -109,6 +109,19 @@ TEST_F(PhotoRenamesTest, APhotoIsKnownAgainAfterAnotherProgramWroteIntoIt)
     EXPECT_EQ(whole(), QStringLiteral("trip2.jpg:4"));
 }
 
+// A folder was moved to an exFAT drive, and its photos got other names there.
+TEST_F(PhotoRenamesTest, TimesThatWereCutToHundredthsTell)
+{
+    add("a.jpg", "a");
+    run("UPDATE photos SET mtime = 1700000000.3389");
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
+    const timespec time{1700000000, 330'000'000};
+    const std::array<timespec, 2> times{time, time};
+    ASSERT_EQ(::utimensat(AT_FDCWD, FileNames::toBytes(path("trip1.jpg")).constData(), times.data(), 0), 0);
+    follow();
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
+}
+
 TEST_F(PhotoRenamesTest, OnlyWhatIsSureIsTakenOver)
 {
     add("a.jpg", "a");
