@@ -28,7 +28,7 @@ std::optional<Homes> readHomes(CatalogDatabase &db, const MountTable &mounts)
         const Volume *connected = mounts.withKey(volume.key);
         const QString mount = connected ? connected->mount : volume.mount;
         for (const CatalogDatabase::FolderRow &folder : *folders) {
-            if (folder.volume == volume.id && !mount.isEmpty())
+            if (folder.volume == volume.id && !mount.isEmpty() && !CatalogDatabase::isRejected(folder.path))
                 homes[folder.id] = {MountTable::absolute(mount, folder.path),
                                     volume.key,
                                     connected != nullptr,

@@ -139,13 +139,13 @@ void readNotes(DuplicateFile &file)
     file.work.hasPlace = notes->hasPlace;
 }
 
-// The same group as it is now.
+// The same group as it is now. Who moved a photo aside means to throw it away: no copy may go for its sake.
 DuplicateGroup renewed(const DuplicateGroup &group, const Listed &all)
 {
     QList<DuplicateFile> files;
     for (const DuplicateFile &file : group.files) {
         const DuplicateFile &now = all.files[all.places[file.id]];
-        if (!now.online || !Files::isGone(now.path))
+        if (!CatalogDatabase::isRejected(now.folder) && (!now.online || !Files::isGone(now.path)))
             files << now;
     }
     DuplicateGroup result(group.kind, files);

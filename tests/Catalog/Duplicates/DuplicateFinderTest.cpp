@@ -67,6 +67,15 @@ TEST(DuplicateFinderTest, SearchesAlsoWhereNothingCanBeKept)
     EXPECT_TRUE(copies.find().isUnreadable) << "not a library without copies";
 }
 
+TEST(DuplicateFinderTest, APhotoThatWasMovedAsideIsNoCopyToKeep)
+{
+    Copies copies({QStringLiteral("home")});
+    for (const char *name : {"home/a/_Rejected/photo.jpg", "home/b/photo.jpg"})
+        copies.write(QString::fromLatin1(name), jpeg(Copies::photo(1)));
+    copies.catalogue();
+    EXPECT_TRUE(copies.find().duplicates.isEmpty());
+}
+
 TEST(DuplicateFinderTest, WhatOtherProgramsKeepBesideAPhotoCounts)
 {
     Copies copies({QStringLiteral("home")});
