@@ -502,6 +502,17 @@ TEST_F(FileDecisionsTest, PicksAreCopiedAndNothingIsOverwritten)
     EXPECT_TRUE(Files::exists(path("b.xmp")));
 }
 
+TEST_F(FileDecisionsTest, PhotosWhoseNamesDifferByLetterCaseKeepTheirOwnSidecars)
+{
+    const QString shoot = folder(text("shoot"), {text("a.JPG"), text("a.JPG.xmp"), text("a.jpg"), text("a.jpg.xmp"),
+                                                 text("b.jpg.XMP"), text("b.JPG")});
+    PhotoTransfer transfer;
+    const QString rejects = shoot + text("/_Rejected");
+    EXPECT_TRUE(transfer.move(shoot + text("/a.jpg"), rejects));
+    EXPECT_TRUE(transfer.move(shoot + text("/b.JPG"), rejects));
+    EXPECT_EQ(QDir(shoot).entryList(QDir::Files, QDir::Name), (QStringList{text("a.JPG"), text("a.JPG.xmp")}));
+}
+
 TEST_F(FileDecisionsTest, NoPhotoPartsFromASidecarThatCannotBeSeen)
 {
     ::chmod(qPrintable(m_home.path()), 0755);

@@ -50,6 +50,17 @@ Result<void> each(const QStringList &files, const QString &folder,
 }
 } // namespace
 
+QStringList PhotoTransfer::Companions::ownOf(const QString &photo) const
+{
+    const QString name = FileNames::nameOf(photo);
+    QStringList files = own.value(name.toLower());
+    files.removeIf([&](const QString &file) {
+        const QString owner = FileNames::stemOf(file);
+        return owner != name && photos.contains(owner);
+    });
+    return files;
+}
+
 Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &photo)
 {
     const QString folder = FileNames::folderOf(photo);
@@ -61,8 +72,10 @@ Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &pho
     Companions &found = m_folders[folder];
     QSet<QString> photos;
     for (const QString &name : *names) {
-        if (FileNames::extensionOf(name) != sidecarExtension)
+        if (FileNames::extensionOf(name) != sidecarExtension) {
             photos.insert(name.toLower());
+            found.photos.insert(name);
+        }
         if (isRaw(name))
             ++found.rawPhotos[keyOf(name)];
     }
@@ -88,7 +101,7 @@ Result<void> PhotoTransfer::move(const QString &photo, const QString &folder)
     Companions &beside = **known;
     const QString key = keyOf(photo);
     QStringList files{photo};
-    files += beside.own.value(FileNames::nameOf(photo).toLower());
+    files += beside.ownOf(photo);
     // A sidecar that another raw photo still needs stays with that one.
     if (isRaw(photo) && beside.rawPhotos.value(key) <= 1 && beside.shared.contains(key))
         files.append(beside.shared[key]);
@@ -111,7 +124,7 @@ Result<void> PhotoTransfer::copy(const QString &photo, const QString &target)
     if (const auto made = Files::makeFolder(folder); !made)
         return made;
     QStringList files{photo};
-    files += (*beside)->own.value(FileNames::nameOf(photo).toLower());
+    files += (*beside)->ownOf(photo);
     const QString shared = isRaw(photo) ? (*beside)->shared.value(keyOf(photo)) : QString();
     if (!shared.isEmpty() && !m_copied.contains(shared))
         files.append(shared);

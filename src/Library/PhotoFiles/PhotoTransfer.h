@@ -22,6 +22,9 @@ private:
         QHash<QString, QString> shared;  // by the names of raw photos without extension
         QHash<QString, int> rawPhotos;   // so many share it
         QHash<QString, QStringList> own; // by the whole names
+        QSet<QString> photos;            // these as they are written: two may differ in nothing but letter case
+
+        QStringList ownOf(const QString &photo) const;
     };
     Result<Companions *> companions(const QString &photo);
 
