@@ -1,5 +1,6 @@
 #include "PendingTurns.h"
 
+#include "Files/DecisionTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
 #include "Platform/Metadata/ExifReader.h"
@@ -58,16 +59,23 @@ QList<Note> notesOf(SQLiteDB &db)
 }
 } // namespace
 
-Result<void> PendingTurns::note(DatabaseWriter &databases, const QString &photo, int turns)
+Result<bool> PendingTurns::note(DatabaseWriter &databases, const QString &photo, int turns)
 {
     const auto data = ExifReader::read(photo);
     if (!data)
         return Failure{QCoreApplication::translate("MetadataWriter", "unreadable")};
     const Note note{FileNames::nameOf(photo), turns & 3, data->orientation, thisRun(),
                     QDateTime::currentSecsSinceEpoch()};
-    return databases.writeAndWait(FileNames::folderOf(photo), [&](SQLiteDB::Transaction &transaction) {
-        MetaTable::set(transaction, note.key(), note.text());
+    bool isTurned = false;
+    const auto noted = databases.writeAndWait(FileNames::folderOf(photo), [&](SQLiteDB::Transaction &transaction) {
+        const auto stored = DecisionTable::find(transaction.database(), note.filename);
+        const auto before = MetaTable::value(transaction.database(), note.key());
+        isTurned =
+            !stored || stored->decision().rotation == 0 || (before && Note::from(note.key(), *before).run == thisRun());
+        if (!isTurned)
+            MetaTable::set(transaction, note.key(), note.text());
     });
+    return noted ? Result<bool>(!isTurned) : noted.failure();
 }
 
 void PendingTurns::settle(SQLiteDB::Transaction &transaction, const QString &filename)

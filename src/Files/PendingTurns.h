@@ -9,8 +9,9 @@
 // is about to happen, and the note goes together with the turns. Everything here waits for disks.
 namespace PendingTurns
 {
-// Before the photo is written. Its file must not be touched when this fails.
-Result<void> note(DatabaseWriter &databases, const QString &photo, int turns);
+// Before the photo is written. Its file must not be touched when this fails. False when it has these turns already: a
+// share that is mounted twice shows each photo in two places.
+Result<bool> note(DatabaseWriter &databases, const QString &photo, int turns);
 // After the photo was written, for a transaction of its folder: takes the turns off the stored rotation, once.
 void settle(SQLiteDB::Transaction &transaction, const QString &filename);
 // After the photo was not written.

@@ -93,3 +93,13 @@ TEST_F(PendingTurnsTest, AnotherComputerMayLookWhileAPhotoIsWritten)
     }));
     EXPECT_EQ(rotations(), (QList<qint64>{0, 0}));
 }
+
+TEST_F(PendingTurnsTest, APhotoThatIsWrittenByTwoPathsIsTurnedOnce)
+{
+    EXPECT_TRUE(*PendingTurns::note(m_databases, m_photo, 1));
+    EXPECT_FALSE(*PendingTurns::note(m_databases, m_photo, 1));
+    ASSERT_TRUE(m_databases.writeAndWait(m_folder.path(), [](SQLiteDB::Transaction &transaction) {
+        PendingTurns::settle(transaction, QStringLiteral("a.jpg"));
+    }));
+    EXPECT_FALSE(*PendingTurns::note(m_databases, m_photo, 1));
+}

@@ -74,19 +74,22 @@ bool PhotoWriting::Run::isRenamed(const Entry &entry)
     if (!status || seen->stamp(entry.id).isSame(FileStamp::of(*status)))
         return false;
     const FileStamp file = FileStamp::of(*status);
+    // A share that is mounted twice shows each photo in two places, under one name.
+    const auto isOfOtherName = [&, name = FileNames::nameOf(entry.path)](const auto &own) {
+        return own.first != name && own.second.isSame(file);
+    };
     const QMutexLocker locker(&lock);
-    return seen->isOfAnother(entry.id, file) ||
-           std::any_of(written.begin(), written.end(), [&](const FileStamp &own) { return own.isSame(file); });
+    return seen->isOfAnother(entry.id, file) || std::any_of(written.begin(), written.end(), isOfOtherName);
 }
 
 // On a worker.
 void PhotoWriting::write(Run &run, int number)
 {
-    const Entry entry = run.entry(number);
+    Entry entry = run.entry(number);
     Outcome &outcome = run.outcomes[number];
     const QString folder = FileNames::folderOf(entry.path);
     const QString filename = FileNames::nameOf(entry.path);
-    const bool turns = movesTurns(entry.path, entry.desired);
+    bool turns = movesTurns(entry.path, entry.desired);
     if (entry.source.isUnreadable) {
         outcome = {Outcome::Kind::Failed, 0, 0, tr("its stars and flag can't be read now")};
         return;
@@ -97,15 +100,19 @@ void PhotoWriting::write(Run &run, int number)
         return;
     }
     if (turns) {
-        if (const auto noted = PendingTurns::note(*run.databases, entry.path, entry.desired.rotation); !noted) {
+        const auto noted = PendingTurns::note(*run.databases, entry.path, entry.desired.rotation);
+        if (!noted) {
             outcome = {Outcome::Kind::Failed, 0, 0, noted.reason()};
             return;
         }
+        turns = *noted;
+        if (!turns)
+            entry.desired.rotation = 0;
     }
     outcome = run.writer->sync(entry.desired, entry.path);
     if (outcome.kind == Outcome::Kind::Written) {
         const QMutexLocker locker(&run.lock);
-        run.written.append({outcome.size, outcome.modified});
+        run.written.append({filename, {outcome.size, outcome.modified}});
     }
     const bool hasNews = entry.desired.isDecided || entry.desired.isTurned || entry.desired.edit || entry.isUnmeasured;
     if (outcome.kind == Outcome::Kind::Failed && !hasNews)

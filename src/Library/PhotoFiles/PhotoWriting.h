@@ -69,7 +69,7 @@ private:
         std::vector<MetadataWriter::Outcome> outcomes;
         SeenFiles::Shared seen; // may be null
         QMutex lock;
-        QList<FileStamp> written; // under the lock
+        QList<std::pair<QString, FileStamp>> written; // names and files, under the lock
         const MetadataWriter *writer = nullptr;
         DatabaseWriter *databases = nullptr;
         QPointer<PhotoWriting> output; // for the main thread
