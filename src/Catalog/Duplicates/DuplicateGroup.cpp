@@ -36,9 +36,11 @@ void DuplicateFile::setDecision(const StoredDecision &stored)
     rating = decision.rating;
     isSuggested = decision.ratingAuto;
     isDecided = stored.hasDecision && !(decision.ratingAuto && decision.flagFollowsStars);
-    work.stars = isSuggested ? 0 : rating;
+    // One star can mean that the photo shall go.
+    const bool isRejectedByStars = decision.flagFollowsStars && !isSuggested && decision.flag == Flag::Reject;
+    work.stars = isSuggested || isRejectedByStars ? 0 : rating;
     work.isPicked = !decision.flagFollowsStars && decision.flag == Flag::Pick;
-    work.isRejected = !decision.flagFollowsStars && decision.flag == Flag::Reject;
+    work.isRejected = isRejectedByStars || (!decision.flagFollowsStars && decision.flag == Flag::Reject);
     work.turns = stored.rotation;
 }
 

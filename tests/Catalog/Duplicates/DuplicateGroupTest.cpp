@@ -98,6 +98,8 @@ TEST(DuplicateGroupTest, WhatTheUserDidIsNotLostWithTheOthers)
     EXPECT_EQ(group.keep, 1);
     EXPECT_EQ(group.others(1).size(), 1);
     EXPECT_TRUE(group.others(2).isEmpty());
+    rejected.setDecision({.decision = {.rating = 1, .flag = Flag::Reject, .flagFollowsStars = true}});
+    EXPECT_EQ(DuplicateGroup(Kind::Identical, {rejected, file(1, 100)}).keep, 1) << "one star rejects as well";
 }
 
 TEST(DuplicateGroupTest, TheButtonForAllSparesWhatIsLargerOrAway)
