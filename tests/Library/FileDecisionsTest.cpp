@@ -315,6 +315,21 @@ TEST_F(FileDecisionsTest, RatesFoldersThatWereAnalysedInTheBackground)
     EXPECT_EQ(photo("plain.jpg").rating, 1);
 }
 
+TEST_F(FileDecisionsTest, TurnsThatAnotherSystemStoredAreTakenOffOnceTheyAreWritten)
+{
+    const QString name = text("K\u00E4se.jpg");
+    save("K\u00E4se.jpg", jpeg());
+    openPhotos();
+    turn("K\u00E4se.jpg");
+    ASSERT_TRUE(m_databases.writeAndWait(m_folder, [&](SQLiteDB::Transaction &transaction) {
+        transaction.exec(text("UPDATE decisions SET filename = ?"), {name.normalized(QString::NormalizationForm_D)});
+    }));
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(2);
+    EXPECT_EQ(PhotoMetadata::read(*ByteSource::open(path("K\u00E4se.jpg")))->orientation, 6);
+    EXPECT_EQ(storedRotations("K\u00E4se.jpg"), QList<qint64>{0});
+}
+
 TEST_F(FileDecisionsTest, LeavesAFolderAloneThatWasOpenedBeforeItsTurn)
 {
     save("a.jpg", jpeg());

@@ -1,8 +1,10 @@
 #include "Library/PhotoFiles/PhotoWriting.h"
 
+#include "Files/DecisionTable.h"
 #include "Files/PendingTurns.h"
 #include "Files/PhotoTable.h"
 #include "Images/ImagePipeline.h"
+#include "Library/Decisions/DecisionStorage.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/PhotoFiles/FileWork.h"
@@ -22,6 +24,19 @@ using Outcome = MetadataWriter::Outcome;
 bool movesTurns(const QString &path, const MetadataWriter::Desired &desired)
 {
     return (desired.rotation & 3) != 0 && !Photo::rawExtensions().contains(FileNames::extensionOf(path));
+}
+
+// Another system may have stored the turns under the same name in another Unicode form: nobody would find them there to
+// take them off.
+void takeNameOver(const QString &path, DatabaseWriter &databases)
+{
+    const QString filename = FileNames::nameOf(path);
+    if (filename.normalized(QString::NormalizationForm_C) == filename.normalized(QString::NormalizationForm_D))
+        return;
+    databases.write(FileNames::folderOf(path), [path](SQLiteDB::Transaction &transaction) {
+        for (const QString &table : {PhotoTable::table().name(), DecisionTable::table().name()})
+            DecisionStorage::takeOver(table, path, transaction);
+    });
 }
 } // namespace
 
@@ -100,6 +115,7 @@ void PhotoWriting::write(Run &run, int number)
         return;
     }
     if (turns) {
+        takeNameOver(entry.path, *run.databases);
         const auto noted = PendingTurns::note(*run.databases, entry.path, entry.desired.rotation);
         if (!noted) {
             outcome = {Outcome::Kind::Failed, 0, 0, noted.reason()};
