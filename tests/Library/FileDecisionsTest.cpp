@@ -515,6 +515,10 @@ TEST_F(FileDecisionsTest, PicksAreCopiedAndNothingIsOverwritten)
     EXPECT_TRUE(Files::exists(m_prompts.folder + text("/b.xmp")));
     EXPECT_TRUE(Files::exists(m_prompts.folder + text("/b.dng.xmp")));
     EXPECT_TRUE(Files::exists(path("b.xmp")));
+
+    m_library->fileTransfers()->copyPicks();
+    waitForQuestions(4);
+    EXPECT_EQ(m_prompts.asked[3].details.size(), 1) << "the other one is there already";
 }
 
 TEST_F(FileDecisionsTest, PhotosWhoseNamesDifferByLetterCaseKeepTheirOwnSidecars)

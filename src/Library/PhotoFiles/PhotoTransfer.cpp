@@ -1,5 +1,6 @@
 #include "Library/PhotoFiles/PhotoTransfer.h"
 
+#include "Files/FileStamp.h"
 #include "Photos/Photo.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
@@ -28,6 +29,14 @@ QString ownerOf(const QString &sidecar, const QSet<QString> &photos)
     static const QRegularExpression version(QStringLiteral("_\\d\\d(?=\\.[^.]+$)"));
     const QString name = keyOf(sidecar);
     return photos.contains(name) ? name : QString(name).remove(version);
+}
+
+// Who copies the picks once more has some of them there already.
+bool isCopied(const QString &file, const QString &copy)
+{
+    const auto there = Files::status(copy);
+    const auto own = there ? Files::status(file) : std::nullopt;
+    return own && FileStamp::of(*own).isSame(FileStamp::of(*there));
 }
 
 // Takes the files along one by one, and takes back what was done when one can't come.
@@ -128,6 +137,8 @@ Result<void> PhotoTransfer::copy(const QString &photo, const QString &target)
     const QString shared = isRaw(photo) ? (*beside)->shared.value(keyOf(photo)) : QString();
     if (!shared.isEmpty() && !m_copied.contains(shared))
         files.append(shared);
+    files.removeIf(
+        [&](const QString &file) { return isCopied(file, FileNames::join(folder, FileNames::nameOf(file))); });
     const auto back = [](const QString &, const QString &copy) { return Files::remove(copy); };
     const auto copied = each(files, folder, Files::copyWithoutReplacing, back);
     if (copied && !shared.isEmpty())
