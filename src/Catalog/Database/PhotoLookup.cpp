@@ -112,55 +112,73 @@ Result<PhotoLookup::Photos> PhotoLookup::photos(const std::optional<QList<qint64
     return isRead ? Result<Photos>(found) : Failure{m_db->connection().lastError()};
 }
 
-Result<QSet<qint64>> PhotoLookup::unknown(const QList<Known> &photos)
+Result<QHash<qint64, PhotoLookup::Lost>> PhotoLookup::lost(const QList<Known> &photos)
 {
     QList<qint64> ids;
     for (const Known &photo : photos)
         ids.append(photo.id);
-    QSet<qint64> unknown;
+    QHash<qint64, Lost> lost;
     const bool isRead = m_db->connection().query(
-        QStringLiteral("SELECT value FROM json_each(?) WHERE value NOT IN (SELECT id FROM files) AND "
-                       "value NOT IN (SELECT id FROM departed)"),
-        {listOf(ids)}, [&](const SQLiteDB::Row &row) { unknown.insert(row.integer(0).value_or(0)); });
-    return isRead ? Result<QSet<qint64>>(unknown) : Failure{m_db->connection().lastError()};
+        QStringLiteral("SELECT value, d.name, d.size, d.mtime FROM json_each(?) LEFT JOIN departed d ON d.id = value "
+                       "WHERE value NOT IN (SELECT id FROM files)"),
+        {listOf(ids)}, [&](const SQLiteDB::Row &row) {
+            lost[row.integer(0).value_or(0)] = {row.string(1),
+                                                {row.integer(2).value_or(-1), row.number(3).value_or(-1)}};
+        });
+    return isRead ? Result(lost) : Failure{m_db->connection().lastError()};
 }
 
 Result<QHash<qint64, qint64>> PhotoLookup::newNumbers(const QList<Known> &photos)
 {
     if (const auto opened = open(); !opened)
         return opened.failure();
-    const auto unknown = this->unknown(photos);
-    if (!unknown || unknown->isEmpty())
-        return unknown ? Result(QHash<qint64, qint64>()) : unknown.failure();
+    const auto lost = this->lost(photos);
+    if (!lost || lost->isEmpty())
+        return lost ? Result(QHash<qint64, qint64>()) : lost.failure();
     const auto homes = this->homes();
     if (!homes)
         return homes.failure();
     QHash<QString, QList<const Known *>> byName;
     for (const Known &photo : photos) {
-        if (unknown->contains(photo.id))
-            byName[FileNames::nameOf(photo.path)].append(&photo);
+        if (const auto gone = lost->constFind(photo.id); gone != lost->cend())
+            byName[gone->name.value_or(FileNames::nameOf(photo.path))].append(&photo);
     }
-    QHash<qint64, qint64> inPlace;
+    QHash<qint64, qint64> inPlace, copies;
     QHash<qint64, QList<qint64>> alike;
+    QStringList formerPaths; // of those that have copies
     const auto compare = [&](const SQLiteDB::Row &row) {
         const auto home = homes->constFind(row.integer(1).value_or(0));
+        const qint64 id = row.integer(0).value_or(0);
         const QString name = row.string(2).value_or(QString());
         const auto time = row.number(3);
+        const FileStamp file{row.integer(4).value_or(-1), row.number(5).value_or(-1)};
         for (const Known *photo : home == homes->cend() ? QList<const Known *>() : byName.value(name)) {
-            const bool isSame = isSameMoment(time, photo->time);
-            if ((isSame || !time) && FileNames::join(home->path, name) == photo->path)
-                inPlace[photo->id] = row.integer(0).value_or(0);
-            else if (isSame)
-                alike[photo->id].append(row.integer(0).value_or(0));
+            const Lost gone = lost->value(photo->id);
+            const bool isSame = isSameMoment(time, photo->time), wasKnown = gone.name.has_value();
+            if ((isSame || (!time && !wasKnown)) && FileNames::join(home->path, name) == photo->path) {
+                inPlace[photo->id] = id;
+            } else if (wasKnown && gone.stamp.isSame(file) && !home->isAway) {
+                copies[photo->id] = std::max(copies.value(photo->id), id);
+                formerPaths << photo->path;
+            } else if (isSame && !wasKnown) {
+                alike[photo->id].append(id);
+            }
         }
     };
     const QJsonDocument names(QJsonArray::fromStringList(byName.keys()));
-    const bool isRead = m_db->connection().query(QStringLiteral("SELECT id, folder_id, name, captured_at FROM files "
-                                                                "WHERE name IN (SELECT value FROM json_each(?))"),
-                                                 {QString::fromUtf8(names.toJson(QJsonDocument::Compact))}, compare);
+    const bool isRead =
+        m_db->connection().query(QStringLiteral("SELECT id, folder_id, name, captured_at, size, mtime FROM files "
+                                                "WHERE name IN (SELECT value FROM json_each(?))"),
+                                 {QString::fromUtf8(names.toJson(QJsonDocument::Compact))}, compare);
     for (auto photo = alike.cbegin(); photo != alike.cend(); ++photo) {
         if (photo->size() == 1 && !inPlace.contains(photo.key()))
             inPlace[photo.key()] = photo->first();
+    }
+    // Whoever only took a folder out of the library may add it again.
+    const QSet<QString> present = HangingDrives::instance()->existing(formerPaths);
+    for (const Known &photo : photos) {
+        if (copies.contains(photo.id) && !inPlace.contains(photo.id) && !present.contains(photo.path))
+            inPlace[photo.id] = copies[photo.id];
     }
     return isRead ? Result(inPlace) : Failure{m_db->connection().lastError()};
 }

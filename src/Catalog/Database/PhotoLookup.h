@@ -40,7 +40,8 @@ public:
     Result<Photos> photos(const std::optional<QList<qint64>> &ids, std::optional<double> from = {},
                           std::optional<double> to = {});
     // The catalog may have been made anew since: the numbers that photos have now, by those that it never gave. Found
-    // by their places, or else by their names and the moments when they were taken.
+    // by their places, or else by their names and the moments when they were taken. Photos that are gone from where
+    // they were have the numbers of their copies: a move to another drive is a copy first.
     Result<QHash<qint64, qint64>> newNumbers(const QList<Known> &photos);
     // Files with the same content, as far as the catalog can tell, that can be read now instead of these.
     Result<QHash<qint64, QString>> copiesOf(const QList<qint64> &ids);
@@ -55,9 +56,14 @@ private:
         QString path;
         bool isAway = false;
     };
+    // A number that no photo has now, with what the file was like if the catalog has seen it go.
+    struct Lost {
+        std::optional<QString> name;
+        FileStamp stamp;
+    };
     Result<void> open();
     Result<QHash<qint64, Home>> homes();
-    Result<QSet<qint64>> unknown(const QList<Known> &photos);
+    Result<QHash<qint64, Lost>> lost(const QList<Known> &photos);
 
     const QString m_directory;
     const std::function<MountTable()> m_mounts;

@@ -102,10 +102,30 @@ TEST_F(AlbumGathererTest, KnowsPhotosAgainThatTheCatalogHasUnderNewNumbers)
                                             {5, moved + named("twice"), 8000},
                                             {6, lake + named("twice"), 8000},
                                             {7, lake + named("a"), 1000},
-                                            {8, lake + named("a"), 1000},
+                                            {8, lake + named("a"), 1000}, // changed while it was out of the library
                                             {9, lake + named("gone"), 1000}});
     ASSERT_TRUE(numbers);
-    EXPECT_EQ(*numbers, (QHash<qint64, qint64>{{1, 101}, {2, 102}, {4, 104}, {6, 105}}));
+    EXPECT_EQ(*numbers, (QHash<qint64, qint64>{{1, 101}, {2, 102}, {4, 104}, {6, 105}, {8, 101}}));
+}
+
+TEST_F(AlbumGathererTest, PhotosThatMovedToAnotherDriveAreTheirCopies)
+{
+    add({.id = 101, .name = QStringLiteral("a"), .mtime = 1000});
+    add({.id = 102, .name = QStringLiteral("b"), .mtime = 1000});
+    add({.id = 103, .folder = 2, .name = QStringLiteral("away"), .mtime = 1000});
+    run(QStringLiteral("UPDATE files SET size = 500"));
+    run(QStringLiteral("INSERT INTO departed (id, name, size, mtime) VALUES (1, 'a', 500, 1001.7), "
+                       "(2, 'b', 501, 1000), (3, 'a', 500, 1000), (4, 'away', 500, 1000)"));
+    m_drives.disconnect(QStringLiteral("away"));
+    const QString old = QStringLiteral("/media/old/"), kept = folder() + QStringLiteral("/kept");
+    ASSERT_TRUE(Files::writeAtomically(kept, "taken out of the library"));
+    PhotoLookup lookup(m_drives.home(), [this] { return m_drives.mounts(); });
+    const auto numbers = lookup.newNumbers({{1, old + QStringLiteral("former name"), {}},
+                                            {2, old + QStringLiteral("b"), {}},
+                                            {3, kept, {}},
+                                            {4, old + QStringLiteral("away"), {}}});
+    ASSERT_TRUE(numbers);
+    EXPECT_EQ(*numbers, (QHash<qint64, qint64>{{1, 101}}));
 }
 
 TEST_F(AlbumGathererTest, SaysWhatCannotBeReadNow)
