@@ -24,9 +24,11 @@ void PhotoMatching::match()
     if (missing.isEmpty() || found.isEmpty())
         return;
     matchBy({.sameInode = true, .sameName = true, .onlyOne = false});
-    matchBy({.sameInode = true, .sameName = false, .onlyOne = false});
+    // Raw files of a burst may have one size and time: their names tell more than their numbers.
+    matchBy({.sameInode = true, .sameName = false, .onlyOne = false, .withoutBursts = true});
     // Copied to another drive, or on one that numbers its files anew each time.
     matchBy({.sameInode = false, .sameName = true, .onlyOne = false});
+    matchBy({.sameInode = true, .sameName = false, .onlyOne = false});
     matchBy({.sameInode = false, .sameName = false, .onlyOne = true});
     // What is left in its own place was written anew there.
     for (Found &photo : found) {
@@ -85,10 +87,13 @@ void PhotoMatching::matchBy(const Rule &rule)
         return Print{rule.sameInode ? volume : 0, rule.sameInode ? inode : 0, size, mtime,
                      rule.sameName ? name : QString()};
     };
+    QHash<std::pair<qint64, double>, int> together;
+    for (const Missing &photo : rule.withoutBursts ? missing : QList<Missing>())
+        ++together[{photo.row.size, photo.row.mtime}];
     QHash<Print, QList<qsizetype>> waiting;
     for (qsizetype i = missing.size() - 1; i >= 0; --i) {
         const auto &[row, volume, folder, isReplaced, mayStay, match] = missing[i];
-        if (match < 0 && (rule.sameInode || !isReplaced))
+        if (match < 0 && (rule.sameInode || !isReplaced) && together.value({row.size, row.mtime}) <= 1)
             waiting[print(volume, row.inode, row.size, row.mtime, row.name)].append(i);
     }
     QHash<Print, int> alike;

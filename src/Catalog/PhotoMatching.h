@@ -40,7 +40,8 @@ private:
     struct Rule {
         bool sameInode;
         bool sameName;
-        bool onlyOne; // when no other photo looks the same
+        bool onlyOne;               // when no other photo looks the same
+        bool withoutBursts = false; // only photos whose size and time no other one has
     };
     void matchBy(const Rule &rule);
     void matchInRenamedFolders();

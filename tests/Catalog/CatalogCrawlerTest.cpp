@@ -125,6 +125,37 @@ TEST_F(CatalogCrawlerTest, PhotosOfATopFolderThatIsMissingStayWhateverHappensToT
     EXPECT_EQ(ids(), before);
 }
 
+// Raw files of a burst often have the same size and time, and some drives number their files anew each time.
+TEST_F(CatalogCrawlerTest, ShotsOfABurstStayTheSameOnADriveThatNumbersFilesAnew)
+{
+    const auto write = [](const QString &path) {
+        ASSERT_TRUE(Files::writeAtomically(path, "of one size"));
+        QFile file(path);
+        ASSERT_TRUE(file.open(QIODevice::ReadWrite) &&
+                    file.setFileTime(QDateTime::fromSecsSinceEpoch(1700000000), QFileDevice::FileModificationTime));
+    };
+    for (const char *shot : {"/below/1.arw", "/below/2.arw", "/below/3.arw"})
+        write(m_folder + shot);
+    scan();
+    const auto before = ids();
+    const auto db = CatalogDatabase::open(m_directory);
+    const QString shift("UPDATE files AS f SET inode = IFNULL((SELECT inode FROM files WHERE id = f.id + 1), 1)");
+    ASSERT_TRUE((*db)->connection().exec(shift));
+    const auto expectSame = [&](const QString &folder) {
+        const auto now = ids();
+        for (const char *shot : {"/1.arw", "/2.arw", "/3.arw"})
+            EXPECT_EQ(now[folder + shot], before["below" + QString(shot)]) << shot;
+    };
+    ASSERT_TRUE(QDir().rename(m_folder + "/below", m_folder + "/above"));
+    scan();
+    expectSame("above");
+    ASSERT_TRUE((*db)->connection().exec(shift) && QDir().rename(m_folder + "/above", m_drives.home() + "/.aside"));
+    scan();
+    ASSERT_TRUE(QDir().rename(m_drives.home() + "/.aside", m_folder + "/back"));
+    scan();
+    expectSame("back");
+}
+
 // Its decisions can't lie in the folder itself.
 TEST_F(CatalogCrawlerTest, ATopFolderWithoutLocksIsRenamedWithItsStars)
 {

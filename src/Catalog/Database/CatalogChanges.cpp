@@ -135,10 +135,11 @@ std::optional<qint64> CatalogChanges::returning(const File &file)
     std::optional<qint64> id;
     if (!*m_hasDeparted)
         return id;
-    m_transaction.query(QStringLiteral("SELECT id FROM departed WHERE size = ? AND mtime = ? AND "
-                                       "(inode = ? OR name = ?) ORDER BY (name = ?) + (inode = ?) DESC, id LIMIT 1"),
-                        {file.size, file.mtime, file.inode, file.name, file.name, file.inode},
-                        [&](const SQLiteDB::Row &row) { id = row.integer(0); });
+    m_transaction.query(
+        QStringLiteral("SELECT id FROM departed WHERE size = ? AND mtime = ? AND "
+                       "(inode = ? OR name = ?) ORDER BY 2 * (name = ?) + (inode = ?) DESC, id LIMIT 1"),
+        {file.size, file.mtime, file.inode, file.name, file.name, file.inode},
+        [&](const SQLiteDB::Row &row) { id = row.integer(0); });
     if (id)
         m_transaction.exec(QStringLiteral("DELETE FROM departed WHERE id = ?"), {*id});
     return id;
