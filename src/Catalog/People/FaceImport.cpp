@@ -204,7 +204,8 @@ bool FaceImport::readPhoto(SQLiteDB::Transaction &transaction, SQLiteDB &db, con
                           old.append({QRectF(number(1), number(2), number(3), number(4)),
                                       int(row.integer(5).value_or(0) & 3), row.floats(6).value_or(QList<float>())});
                       });
-    const QList<int> same = FaceMatching::match(old, now);
+    const bool isSameFile = m_scanned.value(photo.file).stamp.isSame(photo.scan.stamp);
+    const QList<int> same = FaceMatching::match(old, now, isSameFile);
     for (int i = 0; i < int(ids.size()); ++i) {
         if (!same.contains(i))
             remember(transaction, QStringLiteral("id"), ids[i]);

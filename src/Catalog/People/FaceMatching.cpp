@@ -1,5 +1,6 @@
 #include "FaceMatching.h"
 
+#include "Catalog/People/FaceGrouping.h"
 #include "Photos/DotProduct.h"
 #include "Photos/Face.h"
 
@@ -20,11 +21,15 @@ double overlap(const QRectF &a, const QRectF &b)
 }
 
 // 0 for different faces, above 1 where the prints tell.
-double likeness(const FaceMatching::Face &old, const FaceMatching::Face &now)
+double likeness(const FaceMatching::Face &old, const FaceMatching::Face &now, bool isSameFile)
 {
     if (!old.print.isEmpty() && old.print.size() == now.print.size()) {
         const float product = dotProduct(old.print, now.print);
-        return product >= SamePrint ? 1 + double(product) : 0;
+        if (product >= SamePrint)
+            return 1 + double(product);
+        // An edited picture of the same person, or of somebody else who stands there now.
+        if (!isSameFile && product < FaceGrouping::threshold())
+            return 0;
     }
     // The turn may have moved from the program's own record into the file, which looks the same then.
     const double shared =
@@ -33,12 +38,12 @@ double likeness(const FaceMatching::Face &old, const FaceMatching::Face &now)
 }
 } // namespace
 
-QList<int> FaceMatching::match(const QList<Face> &old, const QList<Face> &now)
+QList<int> FaceMatching::match(const QList<Face> &old, const QList<Face> &now, bool isSameFile)
 {
     QList<std::tuple<double, int, int>> pairs;
     for (int i = 0; i < int(now.size()); ++i) {
         for (int j = 0; j < int(old.size()); ++j) {
-            if (const double alike = likeness(old[j], now[i]); alike > 0)
+            if (const double alike = likeness(old[j], now[i], isSameFile); alike > 0)
                 pairs.append({-alike, i, j});
         }
     }

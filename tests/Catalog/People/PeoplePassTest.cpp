@@ -153,6 +153,34 @@ TEST_F(PeoplePassTest, AnotherTurnOrAPictureOfSomeoneElse)
     EXPECT_NE(personAt(photo), person);
 }
 
+// Some faces look rather different in an edited export, and all of them to another network.
+TEST_F(PeoplePassTest, WhatWasSaidHoldsForOtherPrintsInTheSamePlace)
+{
+    takePhotos();
+    const QString photo = trip + QStringLiteral("1.jpg");
+    const auto before = world.faces(photo);
+    const qint64 person = before[0].person;
+    ASSERT_TRUE(changes.rename(*world.people, person, QStringLiteral("Anna")));
+    ASSERT_TRUE(changes.newPerson(*world.people, QStringLiteral("Carl"), {before[1].id}));
+    const qint64 carl = personAt(photo, 1);
+    ASSERT_NE(carl, before[1].person);
+
+    const QList<float> edited = world.crowd.again(before[1].print, 0.7f);
+    EXPECT_LT(dotProduct(edited, before[1].print), 0.8f);
+    world.photograph(photo, {of(anna, Left), {edited, Right}});
+    world.update();
+    EXPECT_EQ(personAt(photo, 1), carl);
+    EXPECT_TRUE(world.faces(photo)[1].manual);
+
+    for (const char *name : {"1.jpg", "2.jpg", "3.jpg", "4.jpg"})
+        world.analyze(trip + QLatin1String(name), {of(world.crowd.anyone(), Left.translated(0.01, 0)),
+                                                   of(world.crowd.anyone(), Right.translated(0.01, 0))});
+    world.update();
+    for (const char *name : {"1.jpg", "2.jpg", "3.jpg", "4.jpg"})
+        EXPECT_EQ(personAt(trip + QLatin1String(name)), person) << name;
+    EXPECT_EQ(personAt(photo, 1), carl);
+}
+
 // Two photos that can't be told apart by their faces: everything still belongs to somebody.
 TEST_F(PeoplePassTest, ManyFacesInOnePhotoAreAllDifferentPeople)
 {
