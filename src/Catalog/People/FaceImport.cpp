@@ -14,13 +14,13 @@ namespace
 constexpr double SmallestFace = 0.002; // of the photo: smaller ones can't be recognised
 constexpr int MostFaces = 1000;        // in one photo: more come from no camera
 
-// Before faces go: who was named, hidden or placed by hand is recognised by them later.
+// Before faces go: who was named, hidden, merged or placed by hand is recognised by them later.
 void remember(SQLiteDB::Transaction &transaction, const QString &column, qint64 id)
 {
     transaction.exec(QStringLiteral("INSERT INTO remembered (person_id, embedding, manual, face_id) "
                                     "SELECT f.person_id, f.embedding, f.manual, f.id FROM faces f "
                                     "JOIN persons p ON p.id = f.person_id WHERE f.%1 = ? AND f.embedding IS NOT NULL "
-                                    "AND (p.name IS NOT NULL OR p.hidden = 1 OR f.manual = 1)")
+                                    "AND (p.name IS NOT NULL OR p.hidden = 1 OR p.kept = 1 OR f.manual = 1)")
                          .arg(column),
                      {id});
     transaction.exec(QStringLiteral("DELETE FROM faces WHERE %1 = ?").arg(column), {id});

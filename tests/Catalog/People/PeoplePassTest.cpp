@@ -181,6 +181,21 @@ TEST_F(PeoplePassTest, WhatWasSaidHoldsForOtherPrintsInTheSamePlace)
     EXPECT_EQ(personAt(photo, 1), carl);
 }
 
+TEST_F(PeoplePassTest, MergedPeopleStayOneWhenTheirPhotosWereAway)
+{
+    takePhotos();
+    const QString photo = trip + QStringLiteral("1.jpg"), aside = world.drives.home() + QStringLiteral("/.aside");
+    ASSERT_TRUE(changes.merge(*world.people, personAt(photo, 1), personAt(photo)));
+    const qint64 person = personAt(photo);
+    ASSERT_TRUE(QDir().rename(trip, aside));
+    world.update();
+    EXPECT_EQ(world.count(QStringLiteral("SELECT COUNT(*) FROM faces")), 0);
+    ASSERT_TRUE(QDir().rename(aside, trip));
+    world.update();
+    EXPECT_EQ(personAt(photo), person);
+    EXPECT_EQ(personAt(photo, 1), person);
+}
+
 // Two photos that can't be told apart by their faces: everything still belongs to somebody.
 TEST_F(PeoplePassTest, ManyFacesInOnePhotoAreAllDifferentPeople)
 {
