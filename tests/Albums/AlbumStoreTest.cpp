@@ -323,8 +323,9 @@ TEST_F(AlbumStoreTest, TellsWhenTheDatabaseCannotBeRead)
     const QString file = AlbumDatabase::path(m_folder.path()), aside = m_folder.filePath(QStringLiteral("aside"));
     ASSERT_TRUE(QFile::rename(file, aside) && QDir().mkdir(file));
     start();
-    EXPECT_FALSE(answer<QList<AlbumPhoto>>([&](auto done) { m_store->photos(1, done); }));
     EXPECT_EQ(create(QStringLiteral("Two")), 0);
+    // The last to be asked: nobody makes a new file while the old one comes back.
+    EXPECT_FALSE(answer<QList<AlbumPhoto>>([&](auto done) { m_store->photos(1, done); }));
     EXPECT_TRUE(QFileInfo(file).isDir()); // nothing was made in its place
     EXPECT_EQ(names(), QString());
     ASSERT_TRUE(QDir().rmdir(file) && QFile::rename(aside, file));
