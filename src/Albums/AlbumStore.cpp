@@ -3,6 +3,7 @@
 #include "Albums/AlbumDatabase.h"
 #include "Albums/Planning/PhotoOrder.h"
 #include "Platform/System/HangingDrives.h"
+#include "Platform/System/Unsaved.h"
 
 #include <QPointer>
 
@@ -47,6 +48,14 @@ void followMoves(QList<AlbumPhoto> &photos, const AlbumStore::Places &places)
             photo.path = now;
     }
 }
+
+// The end of the program waits for it, whatever is asked before.
+template <typename Work>
+auto saving(Work work)
+{
+    return
+        [work = std::move(work), unsaved = std::make_shared<const Unsaved>()](AlbumDatabase &db) { return work(db); };
+}
 } // namespace
 
 AlbumStore::AlbumStore(const QString &directory, Places places, Turns turns, QObject *parent)
@@ -70,7 +79,7 @@ void AlbumStore::ask(Work work, Answer<T> answer)
 template <typename T, typename Work>
 void AlbumStore::write(Work work, Answer<T> done, std::optional<qint64> changed)
 {
-    ask<T>(std::move(work), [self = QPointer(this), done = std::move(done), changed](const Result<T> &result) {
+    ask<T>(saving(std::move(work)), [self = QPointer(this), done = std::move(done), changed](const Result<T> &result) {
         if (self)
             self->refresh(); // first: whoever asks for more in `done` finds the albums listed when the answer comes
         if (done)
@@ -152,7 +161,7 @@ void AlbumStore::setBrief(qint64 album, const AlbumBrief &brief, Answer<void> do
 void AlbumStore::saveBook(qint64 album, const Book &book, Answer<void> done)
 {
     // The list of albums says nothing of books.
-    ask<void>([=](AlbumDatabase &db) { return db.saveBook(album, book); },
+    ask<void>(saving([=](AlbumDatabase &db) { return db.saveBook(album, book); }),
               [self = QPointer(this), done = std::move(done)](const Result<void> &result) {
                   if (done)
                       done(result);
@@ -186,7 +195,7 @@ void AlbumStore::chosenCover(qint64 album, Answer<std::optional<BookSlot>> answe
 
 void AlbumStore::keepBook(qint64 album)
 {
-    ask<void>([=](AlbumDatabase &db) { return db.keepBook(album); },
+    ask<void>(saving([=](AlbumDatabase &db) { return db.keepBook(album); }),
               [self = QPointer(this)](const Result<void> &kept) {
                   if (self && !kept)
                       Q_EMIT self->failed(kept.reason());
@@ -210,12 +219,22 @@ void AlbumStore::leaveFormerBook(qint64 album, Answer<void> done)
 
 void AlbumStore::relink(const Numbers &numbers)
 {
+    // The catalog may have news of one folder after the other, and whoever opens an album waits for all that was asked.
+    if (std::exchange(m_isRelinking, true)) {
+        m_relinksAgain = true;
+        return;
+    }
     const auto work = [numbers](AlbumDatabase &db) -> Result<QSet<qint64>> {
         const auto photos = db.photos();
         const auto found = photos && !photos->isEmpty() ? numbers(*photos) : QHash<qint64, qint64>();
         return found.isEmpty() ? Result(QSet<qint64>()) : db.renumber(found);
     };
-    ask<QSet<qint64>>(work, [self = QPointer(this)](const Result<QSet<qint64>> &albums) {
+    ask<QSet<qint64>>(work, [self = QPointer(this), numbers](const Result<QSet<qint64>> &albums) {
+        if (self) {
+            self->m_isRelinking = false;
+            if (std::exchange(self->m_relinksAgain, false))
+                self->relink(numbers);
+        }
         if (!albums)
             qWarning("Albums: photos can't be found again: %s", qPrintable(albums.reason()));
         if (!self || !albums || albums->isEmpty())

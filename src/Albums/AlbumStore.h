@@ -89,5 +89,7 @@ private:
     QList<AlbumSummary> m_albums;
     DelayedCall m_nextLook; // after one that failed
     std::chrono::seconds m_pause{1};
+    bool m_isRelinking = false;
+    bool m_relinksAgain = false; // when that has ended
     const std::unique_ptr<Worker> m_worker;
 };

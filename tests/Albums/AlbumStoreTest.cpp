@@ -2,6 +2,7 @@
 
 #include "Albums/AlbumDatabase.h"
 #include "Platform/System/HangingDrives.h"
+#include "Platform/System/Unsaved.h"
 #include "Support/RefusedRows.h"
 
 #include <QFile>
@@ -277,6 +278,29 @@ TEST_F(AlbumStoreTest, BringsBackABookThatWasChangedByHand)
     EXPECT_EQ(photos(album), (QList{photo(16, QStringLiteral("/6")), photo(7, QStringLiteral("/7"))}));
     m_store->remove(album);
     EXPECT_FALSE(bringBack());
+}
+
+TEST_F(AlbumStoreTest, TheProgramsEndWaitsForChanges)
+{
+    const qint64 album = create(QStringLiteral("One"));
+    m_store->addPhotos(album, {photo(1, QStringLiteral("/1"))});
+    std::mutex looking;
+    std::atomic<int> looks = 0;
+    {
+        const std::lock_guard busy(looking);
+        for (int news = 0; news < 100; ++news)
+            m_store->relink([&](const QList<AlbumPhoto> &) {
+                const std::lock_guard look(looking);
+                ++looks;
+                return QHash<qint64, qint64>();
+            });
+        m_store->rename(album, QStringLiteral("Two"));
+        EXPECT_TRUE(QTest::qWaitFor([] { return Unsaved::count() == 1; }));
+    }
+    EXPECT_TRUE(QTest::qWaitFor([] { return Unsaved::count() == 0; }));
+    expectNames("Two:1:1");
+    EXPECT_EQ(photos(album).size(), 1);
+    EXPECT_LE(looks, 2) << "whoever asks for an album doesn't wait for a hundred";
 }
 
 TEST_F(AlbumStoreTest, ABookThatCannotBeKeptIsNotReplaced)
