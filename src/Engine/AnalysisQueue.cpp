@@ -2,18 +2,14 @@
 
 #include "Platform/System/FileNames.h"
 
-#include <algorithm>
-
 bool AnalysisQueue::isAnalyzing(const QString &folder) const
 {
-    return !m_current.isEmpty() && FileNames::standardized(m_current) == FileNames::standardized(folder);
+    return !m_current.isEmpty() && m_current == FileNames::standardized(folder);
 }
 
 bool AnalysisQueue::isWaiting(const QString &folder) const
 {
-    const QString path = FileNames::standardized(folder);
-    return std::any_of(m_waiting.cbegin(), m_waiting.cend(),
-                       [&](const QString &other) { return FileNames::standardized(other) == path; });
+    return m_waiting.contains(FileNames::standardized(folder));
 }
 
 void AnalysisQueue::setCurrent(const QString &folder)
@@ -29,5 +25,6 @@ void AnalysisQueue::setWaiting(const QStringList &folders)
     if (m_waiting == folders)
         return;
     m_waiting = folders;
-    Q_EMIT waitingChanged();
+    // A whole library comes folder by folder: whoever names those that wait does so once.
+    m_telling.after(std::chrono::milliseconds(0), [this] { Q_EMIT waitingChanged(); });
 }

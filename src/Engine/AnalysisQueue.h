@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Platform/System/Threads.h"
+
 #include <QObject>
 #include <QStringList>
 
@@ -27,6 +29,8 @@ private:
     void setCurrent(const QString &folder);
     void setWaiting(const QStringList &folders);
 
+    // Clean paths.
     QString m_current;
     QStringList m_waiting;
+    DelayedCall m_telling;
 };

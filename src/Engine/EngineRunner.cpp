@@ -15,11 +15,6 @@ namespace
 {
 constexpr auto ModelsKept = 120s;
 
-bool isSameFolder(const QString &a, const QString &b)
-{
-    return FileNames::standardized(a) == FileNames::standardized(b);
-}
-
 // A folder that is renamed or taken away meanwhile is nothing that went wrong: whoever shows it says where it is.
 NativeAnalyzer::Event unlessGone(const NativeAnalyzer::Event &event, const QString &folder)
 {
@@ -43,8 +38,8 @@ EngineRunner::~EngineRunner()
 
 void EngineRunner::analyze(const QString &folder, bool force, Scored onScores, Done onDone)
 {
-    const Request request{folder, force, std::move(onScores), std::move(onDone)};
-    const auto isSame = [&](const Request &other) { return isSameFolder(other.folder, folder); };
+    const Request request{FileNames::standardized(folder), force, std::move(onScores), std::move(onDone)};
+    const auto isSame = [&](const Request &other) { return other.folder == request.folder; };
     if (!m_running)
         return start(request);
     if (!isSame(m_request)) {
