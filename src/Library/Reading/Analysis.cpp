@@ -38,14 +38,14 @@ void Analysis::run(const QString &folder, bool force)
         return;
     const auto scored = [self = QPointer<Analysis>(this)](const QString &path) {
         if (self && self->m_parts.loading->isShown(path))
-            self->m_parts.reloading->reload(true);
+            self->m_parts.reloading->renew(true);
     };
     const auto done = [self = QPointer<Analysis>(this)](const EngineRunner::Outcome &outcome) {
         if (!self)
             return;
         const bool isShown = self->m_parts.loading->isShown(outcome.folder);
         if (isShown && (outcome.analyzed || !outcome.error.isEmpty()))
-            self->m_parts.reloading->reload();
+            self->m_parts.reloading->renew();
         else if (outcome.analyzed && outcome.error.isEmpty())
             Q_EMIT self->analyzedElsewhere(outcome.folder);
         Q_EMIT self->finished(outcome.folder, outcome.failures);

@@ -194,13 +194,17 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     }
 
     QList<Photo> photos;
-    bool isGrouped = true;
+    QSet<int> ungrouped;
+    QHash<QString, qint64> ungroupedRows;
     result.sources = sources;
     for (int source = 0; source < sources.size(); ++source) {
         FolderReading::Read &read = reads[source];
         result.sources[source].hasDatabase |= read.hasDatabase;
         result.sources[source].isUnreadable = read.isUnreadable;
-        isGrouped &= read.rowIDs.isEmpty() || read.grouping == grouping;
+        if (!read.rowIDs.isEmpty() && read.grouping != grouping) {
+            ungrouped << source;
+            ungroupedRows.insert(read.rowIDs);
+        }
         addAll(result.rowIDs, std::move(read.rowIDs));
         addAll(result.analyzed, std::move(read.stamps));
         photos << std::move(read.photos);
@@ -213,9 +217,12 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     }
     result.photos = FolderReading::sorted(std::move(photos));
     result.embeddings = std::make_shared<FolderEmbeddings>(sources, result.rowIDs);
-    // What the analysis stored is what grouping would find again, and photos show much sooner without.
-    if (const auto embeddings = isGrouped ? std::nullopt : result.embeddings->read())
-        Grouping::regroup(result.photos, *embeddings, grouping, int(sources.size()), true);
+    // What the analysis stored is what grouping would find again, and photos show much sooner without. Of a library, it
+    // may be missing for the one folder that is being analysed.
+    const bool areAll = ungroupedRows.size() == result.rowIDs.size();
+    const auto needed = areAll ? result.embeddings : std::make_shared<FolderEmbeddings>(sources, ungroupedRows);
+    if (const auto embeddings = ungrouped.isEmpty() ? std::nullopt : needed->read())
+        Grouping::regroup(result.photos, *embeddings, grouping, int(sources.size()), true, ungrouped);
     if (pipeline) {
         for (const Photo &photo : result.photos)
             pipeline->setRotation(photo.rotation, photo.path);

@@ -53,6 +53,8 @@ void Reloading::clear()
     m_wasAnalyzed = false;
     m_failures = 0;
     m_lookAgain.cancel();
+    m_renewal.cancel();
+    m_isOutdated = false;
     m_isComplete = false;
     m_isRenaming = false;
     Threads::dispose(std::make_pair(std::exchange(m_rowIDs, {}), std::exchange(m_seen, {})));
@@ -60,6 +62,7 @@ void Reloading::clear()
     m_parts.photos->clear();
     setUnreadable(false);
     setReading(false);
+    m_lastReading = 0;
 }
 
 void Reloading::stop()
@@ -91,6 +94,7 @@ void Reloading::reload(bool scoresOnly)
         return;
     ++m_generation;
     m_scoresOnly = scoresOnly && (m_scoresOnly || !m_isReading); // a reading that this one replaces may be for more
+    m_isOutdated &= scoresOnly;
     m_isLockedOut = false;
     m_decided.clear();
     m_manyDecided.clear();
@@ -115,6 +119,29 @@ void Reloading::reload(bool scoresOnly)
         return answer;
     };
     m_reading.start(Threads::pool(Urgency::User), work, [this](const auto &answer) { arrived(answer); });
+}
+
+void Reloading::renew(bool scoresOnly)
+{
+    m_areScoresNews = scoresOnly && (m_areScoresNews || !m_isOutdated);
+    m_isOutdated = true;
+    if (!m_isReading) // else its end leads here
+        renewLater();
+}
+
+void Reloading::renewLater()
+{
+    // After a long one, others have as much time as it took.
+    constexpr qint64 Long = 100; // milliseconds
+    const qint64 pause = m_lastReading > Long ? m_lastReading - m_sinceReading.elapsed() : 0;
+    const auto renew = [this] {
+        if (!m_isReading && std::exchange(m_isOutdated, false))
+            reload(m_areScoresNews);
+    };
+    if (pause > 0)
+        m_renewal.after(std::chrono::milliseconds(pause), renew);
+    else
+        renew();
 }
 
 // The catalog knows the photos of a listing long before all its databases are read.
@@ -298,6 +325,8 @@ void Reloading::publish(Answer &answer)
     Q_EMIT loaded(m_scoresOnly);
     if (!m_scoresOnly)
         Q_EMIT listed(answer.read.files, answer.read.analyzed);
+    if (m_isOutdated && !m_isReading)
+        renewLater();
 }
 
 // Another program may hold a database for a while: its decisions are missing until it lets go. One that is damaged
@@ -342,6 +371,9 @@ void Reloading::setReading(bool reading)
     if (m_isReading == reading)
         return;
     m_isReading = reading;
+    if (!reading)
+        m_lastReading = m_sinceReading.elapsed();
+    m_sinceReading.start();
     Q_EMIT isReadingChanged();
 }
 

@@ -4,6 +4,8 @@
 #include "Library/Shown/PhotoStore.h"
 #include "Photos/DecisionSnapshot.h"
 
+#include <QElapsedTimer>
+
 class Grouping;
 class Selection;
 class StatusNotes;
@@ -42,6 +44,9 @@ public:
     // Photos on show stay until the new ones are there; decisions made meanwhile stay as well.
     // scoresOnly: an analysis has come further, nothing else changed.
     void reload(bool scoresOnly = false);
+    // The same for news that may come one after the other for hours. With a whole library on show, a reading takes
+    // longer than the next piece takes to come: it ends before another one begins, or none would ever.
+    void renew(bool scoresOnly = false);
     // Forgets what was read, for something else to be opened.
     void clear();
     // No answer arrives any more; work under way ends early.
@@ -106,6 +111,7 @@ private:
     void storeFlags(const QList<ReadingJob::DriftedFlag> &flags);
     void lookAgain();
     void setReading(bool reading);
+    void renewLater();
     void setUnreadable(bool unreadable);
 
     const Parts m_parts;
@@ -133,4 +139,10 @@ private:
     DelayedCall m_firstShow;
     Task m_listed;
     Task m_reading;
+    // News that no reading has taken up yet.
+    bool m_isOutdated = false;
+    bool m_areScoresNews = false; // and nothing else
+    DelayedCall m_renewal;
+    QElapsedTimer m_sinceReading; // began or ended
+    qint64 m_lastReading = 0;     // took so many milliseconds
 };

@@ -46,7 +46,7 @@ Rescan::Rescan(const Parts &parts, QObject *parent) : QObject(parent), m_parts(p
     });
     connect(parts.analysis, &Analysis::finished, this, [this](const QString &folder, const auto &failures) {
         setUnusable(folder, failures);
-        rescanFolder();
+        m_parts.analysis->isBusyWithShown() ? folderChanged() : rescanFolder(); // once for all of them
     });
     connect(parts.movedPhotos, &MovedPhotos::noneFound, this, &Rescan::analyzeNew); // which waited for this
 }

@@ -68,7 +68,7 @@ void Grouping::compute()
 }
 
 void Grouping::regroup(PhotoList &photos, const Embeddings &embeddings, const GroupingParams &params, int sourceCount,
-                       bool scoredOnly)
+                       bool scoredOnly, const std::optional<QSet<int>> &sources)
 {
     const auto hasScores = [](const PhotoList &list) {
         return std::any_of(list.begin(), list.end(), [](const Photo &photo) { return photo.baseScore.has_value(); });
@@ -82,6 +82,8 @@ void Grouping::regroup(PhotoList &photos, const Embeddings &embeddings, const Gr
     for (int position = 0; position < photos.size(); ++position)
         positions[photos[position].source] << position;
     for (int source = 0; source < sourceCount; ++source) {
+        if (sources && !sources->contains(source))
+            continue;
         PhotoList folder;
         for (const int position : positions.at(source))
             folder.append(photos[position]);

@@ -34,10 +34,10 @@ public:
     // Groups the photos anew, soon.
     void requestRegroup();
 
-    // Each folder by itself, so that no burst spans two. With scoredOnly, folders without base scores stay as they are.
-    // On any thread.
+    // Each folder by itself, so that no burst spans two: all of them, or those that are named. With scoredOnly, folders
+    // without base scores stay as they are. On any thread.
     static void regroup(PhotoList &photos, const Embeddings &embeddings, const GroupingParams &params, int sourceCount,
-                        bool scoredOnly);
+                        bool scoredOnly, const std::optional<QSet<int>> &sources = {});
 
 Q_SIGNALS:
     // The user's new bursts are about to show.
