@@ -429,16 +429,36 @@ void CatalogCrawler::findMoved(const QString &folder, const std::function<void(c
 
 void CatalogCrawler::recheck(const QString &folder)
 {
-    async([this, folder] {
+    {
+        const QMutexLocker locker(&m_newsLock);
+        m_toCheck << folder;
+    }
+    async([this] { recheckWaiting(); });
+}
+
+// Decisions on a person's photos may come from hundreds of folders: all of them are one piece of news.
+void CatalogCrawler::recheckWaiting()
+{
+    QSet<QString> folders;
+    {
+        const QMutexLocker locker(&m_newsLock);
+        folders = std::exchange(m_toCheck, {});
+    }
+    const auto volumes = m_db->volumes().value_or(QList<CatalogDatabase::VolumeRow>());
+    QList<Target> targets;
+    for (const QString &folder : std::as_const(folders)) {
         const auto place = find(folder);
-        for (const auto &row : m_db->volumes().value_or(QList<CatalogDatabase::VolumeRow>())) {
+        for (const CatalogDatabase::VolumeRow &row : volumes) {
             if (!place || row.key != place->first.key)
                 continue;
             const QString path = MountTable::relative(place->second, place->first.mount);
-            countAnalysis({{{0, row.id, path, false}, path, false}});
-            m_reports.changed();
+            targets.append({{0, row.id, path, false}, path, false});
         }
-    });
+    }
+    if (targets.isEmpty())
+        return;
+    countAnalysis(targets);
+    m_reports.changed();
 }
 
 void CatalogCrawler::recheckAll()

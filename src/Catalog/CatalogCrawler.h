@@ -72,6 +72,7 @@ private:
     void dropPreviews(const QHash<qint64, QList<qint64>> &photos);
     void countAnalysis(const QList<Target> &targets);
     void readHeaders();
+    void recheckWaiting();
     void readSomeHeaders();
     void report(CatalogProgress progress);
 
@@ -93,5 +94,6 @@ private:
     SerialQueue m_queue{QStringLiteral("catalog.crawl")};
     QMutex m_newsLock;
     TreeEvents::Changes m_news; // reported, and not looked at yet
+    QSet<QString> m_toCheck;    // folders whose databases were written
     const std::shared_ptr<TreeEvents> m_events;
 };
