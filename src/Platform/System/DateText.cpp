@@ -3,6 +3,7 @@
 #include <QHash>
 #include <QMutex>
 #include <array>
+#include <map>
 #include <memory>
 #include <unicode/udat.h>
 #include <unicode/udatpg.h>
@@ -28,19 +29,32 @@ QString patternFor(const QString &fields, const QByteArray &locale)
         pattern = QString::fromUtf16(text.data(), length);
     return pattern;
 }
+
+struct Closing {
+    void operator()(UDateFormat *format) const { udat_close(format); }
+};
+
+// Making one takes as long as writing thirty dates, and a library has thousands of days. Each thread has its own, as
+// nobody may share them. Null when there is none.
+UDateFormat *formatFor(const QString &pattern, const QByteArray &locale)
+{
+    thread_local std::map<std::pair<QByteArray, QString>, std::unique_ptr<UDateFormat, Closing>> formats;
+    auto &format = formats[{locale, pattern}];
+    UErrorCode status = U_ZERO_ERROR;
+    if (!format)
+        format.reset(udat_open(UDAT_PATTERN, UDAT_PATTERN, locale.constData(), u"UTC", -1,
+                               reinterpret_cast<const UChar *>(pattern.utf16()), int(pattern.size()), &status));
+    return format.get();
+}
 } // namespace
 
 QString dateText(const QDate &date, const QString &fields, const QLocale &locale)
 {
     const QByteArray name = locale.name().toLatin1();
-    const QString pattern = patternFor(fields, name);
-    UErrorCode status = U_ZERO_ERROR;
-    const std::unique_ptr<UDateFormat, decltype(&udat_close)> format(
-        udat_open(UDAT_PATTERN, UDAT_PATTERN, name.constData(), u"UTC", -1,
-                  reinterpret_cast<const UChar *>(pattern.utf16()), int(pattern.size()), &status),
-        udat_close);
+    const UDateFormat *format = formatFor(patternFor(fields, name), name);
+    UErrorCode status = format ? U_ZERO_ERROR : U_ILLEGAL_ARGUMENT_ERROR;
     std::array<UChar, 128> text;
     const double noon = double(QDateTime(date, QTime(12, 0), Qt::UTC).toMSecsSinceEpoch());
-    const int length = udat_format(format.get(), noon, text.data(), int(text.size()), nullptr, &status);
+    const int length = udat_format(format, noon, text.data(), int(text.size()), nullptr, &status);
     return U_SUCCESS(status) ? QString::fromUtf16(text.data(), length) : locale.toString(date, QLocale::LongFormat);
 }
