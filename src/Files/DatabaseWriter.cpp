@@ -3,7 +3,6 @@
 #include "Files/DatabaseRescue.h"
 #include "Files/FolderDatabase.h"
 #include "Platform/System/Files.h"
-#include "Platform/System/MountTable.h"
 #include "Platform/System/Unsaved.h"
 
 namespace
@@ -12,6 +11,7 @@ constexpr qsizetype mostOpen = 12;
 constexpr std::chrono::milliseconds shortPatience(100);
 constexpr std::chrono::milliseconds lastPatience(9000); // a program that ends is stopped soon after that
 constexpr auto idlePause = std::chrono::seconds(5);
+constexpr std::chrono::milliseconds mountsKept(100);
 
 // Why the folder's database doesn't open.
 SQLiteDB::Fault faultOf(const QString &folder)
@@ -55,8 +55,13 @@ DatabaseWriter::Lane &DatabaseWriter::laneOf(const QString &folder)
     const QMutexLocker locker(&m_lock);
     Lane *&lane = m_laneOf[path];
     if (!lane) {
-        const MountTable mounts = MountTable::now();
-        const Volume *volume = mounts.holding(path);
+        // Photos of a person or a year may lie in thousands of folders, which come at once.
+        const auto now = std::chrono::steady_clock::now();
+        if (now - m_mountsSeen > mountsKept) {
+            m_mounts = MountTable::now();
+            m_mountsSeen = now;
+        }
+        const Volume *volume = m_mounts.holding(path);
         lane = &m_lanes.try_emplace(volume ? volume->mount : QString(), *m_own, m_patience).first->second;
     }
     return *lane;

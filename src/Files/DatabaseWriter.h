@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Files/OwnWrites.h"
+#include "Platform/System/MountTable.h"
 #include "Platform/System/Threads.h"
 
 #include <QHash>
@@ -119,4 +120,6 @@ private:
     std::map<QString, Lane> m_lanes; // by the folder in which their drive begins
     QHash<QString, Lane *> m_laneOf; // by folder
     QSet<QString> m_locked;          // folders
+    MountTable m_mounts;
+    std::chrono::steady_clock::time_point m_mountsSeen;
 };
