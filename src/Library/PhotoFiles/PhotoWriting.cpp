@@ -161,6 +161,11 @@ void PhotoWriting::takeTurns(const Entry &entry, const Outcome &outcome)
     };
     store(FileNames::folderOf(entry.path), settle);
 
+    // First, so that views know why the photo has other turns.
+    if (ImagePipeline *pipeline = m_parts.pipeline) {
+        pipeline->setRotation((pipeline->rotation(entry.path) - entry.desired.rotation) & 3, entry.path);
+        pipeline->invalidate(entry.path);
+    }
     PhotoStore *photos = m_parts.photos;
     const int position = photos->position(entry.id);
     if (position >= 0 && photos->list()[position].path == entry.path) {
@@ -168,10 +173,6 @@ void PhotoWriting::takeTurns(const Entry &entry, const Outcome &outcome)
             photo.rotation = (photo.rotation - turns) & 3;
             photo.analyzedRotation = (photo.analyzedRotation - turns) & 3;
         });
-    }
-    if (ImagePipeline *pipeline = m_parts.pipeline) {
-        pipeline->setRotation((pipeline->rotation(entry.path) - entry.desired.rotation) & 3, entry.path);
-        pipeline->invalidate(entry.path);
     }
 }
 

@@ -69,7 +69,11 @@ void PhotoImage::setTurns(int turns)
     const int by = (turns - m_turns) & 3;
     const Source before = m_source;
     m_turns = turns & 3;
-    forget();
+    // A file that takes the user's turns over looks as before: that picture stays until the new one is there.
+    const bool isNewFile =
+        before.rank == Nothing && m_pipeline && m_pipeline->cachedPixelSize(m_path, look()).isEmpty();
+    if (!isNewFile)
+        forget();
     load();
     // The picture on show is turned much sooner than a new one is decoded.
     if (before.rank > m_source.rank && before.rank >= Screen)
@@ -145,6 +149,7 @@ void PhotoImage::forget()
 void PhotoImage::replace()
 {
     m_source.rank = Nothing;
+    m_turning.cancel(); // its result would pass for the new one
     load();
 }
 

@@ -53,6 +53,34 @@ TEST_F(PhotoImageTest, LiesInTheMiddleAndTurns)
     EXPECT_EQ(shown(), "BRWG");
 }
 
+TEST_F(PhotoImageTest, ATurnOfThePictureBeforeNeverStandsForAFileThatHasChanged)
+{
+    photo->setDetail(PhotoImage::Screen);
+    photo->setPath(first);
+    ASSERT_TRUE(becomesLoaded());
+    photo->setTurns(1);
+    write(first, PhotoFiles::fourFields({1500, 1000}).mirrored());
+    pipeline.invalidate(first);
+    ASSERT_TRUE(becomesLoaded());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shown() == "RBGW"; })) << shown().constData();
+}
+
+TEST_F(PhotoImageTest, APhotoWhoseFileTakesItsTurnsStaysOnShow)
+{
+    photo->setDetail(PhotoImage::Screen);
+    photo->setPath(first);
+    photo->setTurns(1);
+    ASSERT_TRUE(becomesLoaded());
+    ASSERT_EQ(shown(), "BRWG");
+    write(first, PhotoFiles::fourFields({1500, 1000}).transformed(QTransform().rotate(90)));
+    pipeline.invalidate(first);
+    photo->setTurns(0);
+    EXPECT_EQ(photo->frame(), QRectF(50, 0, 200, 300));
+    EXPECT_EQ(shown(), "BRWG") << "in the very next frame";
+    ASSERT_TRUE(becomesLoaded());
+    EXPECT_EQ(shown(), "BRWG");
+}
+
 TEST_F(PhotoImageTest, NeverShowsThePhotoBeforeNorNothingWhenMemoryHoldsSomething)
 {
     photo->setDetail(PhotoImage::Screen);
