@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Images/EditedImages.h"
-#include "Images/SeenFiles.h"
+#include "Images/PictureFiles.h"
 #include "Images/StoredThumbnails.h"
 #include "Images/ThumbnailDiskCache.h"
 #include "Platform/Image/MemoryCache.h"
@@ -41,7 +41,7 @@ public:
     QSize size(const PhotoView &view) const;
     // Its file has changed.
     void forget(const QString &path);
-    std::shared_ptr<const SeenFiles> seen() const { return m_seen; }
+    std::shared_ptr<const PictureFiles> seen() const { return m_seen; }
 
     // Whoever opens a file anyway remembers its size: views lay photos out with it.
     std::unique_ptr<ImageFile> open(const PhotoView &view);
@@ -66,7 +66,7 @@ private:
 
     const ThumbnailDiskCache m_disk;
     const std::shared_ptr<StoredThumbnails> m_stored;
-    const std::shared_ptr<SeenFiles> m_seen = std::make_shared<SeenFiles>();
+    const std::shared_ptr<PictureFiles> m_seen = std::make_shared<PictureFiles>();
     MemoryCache<QImage> m_glimpses;
 
     mutable QMutex m_lock; // for the three tables

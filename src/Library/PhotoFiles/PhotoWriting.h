@@ -3,7 +3,7 @@
 #include "Files/MetadataWriter.h"
 #include "Library/Reading/FolderReading.h"
 #include "Library/Reading/FolderSources.h"
-#include "Library/Reading/SeenFiles.h"
+#include "Library/Reading/SeenPhotos.h"
 #include "Photos/PhotoList.h"
 #include "Platform/System/Threads.h"
 
@@ -67,7 +67,7 @@ private:
         QList<FolderSource> sources;
         QHash<QString, PhotoEdit> edits; // by photo id
         std::vector<MetadataWriter::Outcome> outcomes;
-        SeenFiles::Shared seen; // may be null
+        SeenPhotos::Shared seen; // may be null
         QMutex lock;
         QList<std::pair<QString, FileStamp>> written; // names and files, under the lock
         const MetadataWriter *writer = nullptr;

@@ -23,7 +23,7 @@ FileChanges FileChanges::find(QList<PhotoFile> files, const QHash<QString, FileS
     FileChanges changes;
     changes.offered = known.offered;
     forgetGone(files, changes.offered);
-    SeenFiles::look(files);
+    SeenPhotos::look(files);
     changes.look = FileLook::compare(known.seen, files);
     for (const PhotoFile &file : std::as_const(files)) {
         if (file.stamp.size < 0)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Reading/SeenFiles.h"
+#include "Library/Reading/SeenPhotos.h"
 
 // How the photo files of what is open differ from what is known of them. Found on any thread.
 struct FileChanges {
@@ -8,7 +8,7 @@ struct FileChanges {
         QHash<QString, double> metadataRead; // modification time of each file when its metadata was read, by photo id
         QHash<QString, FileStamp> offered;   // files that were already looked for in other folders, by path
         QHash<QString, FileStamp> unusable;  // files that the analysis couldn't read, by path
-        SeenFiles::Shared seen;
+        SeenPhotos::Shared seen;
     };
 
     QHash<QString, int> fresh;         // new or changed photos of each folder, by its prefix

@@ -103,7 +103,7 @@ FileLook ReadingJob::look(const QList<PhotoFile> &files) const
     if (!seen || !seen->isMissing(files))
         return {};
     QList<PhotoFile> looked = files;
-    SeenFiles::look(looked);
+    SeenPhotos::look(looked);
     return FileLook::compare(seen, looked);
 }
 
@@ -114,7 +114,7 @@ FileLook ReadingJob::lookAtAll() const
             return FileLook();
         for (PhotoFile &file : *all)
             file.stamp = {};
-        SeenFiles::look(*all);
+        SeenPhotos::look(*all);
         for (PhotoFile &file : *all)
             file.number = listing ? 0 : file.number; // the catalog has numbers of its own
         return FileLook::compare(seen, *all);

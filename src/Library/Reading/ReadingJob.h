@@ -2,7 +2,7 @@
 
 #include "Library/Reading/FolderReading.h"
 #include "Library/Reading/FolderSources.h"
-#include "Library/Reading/SeenFiles.h"
+#include "Library/Reading/SeenPhotos.h"
 #include "Photos/GroupingParams.h"
 
 #include "Catalog/CatalogListing.h"
@@ -22,7 +22,7 @@ struct ReadingJob {
     DatabaseWriter *databases = nullptr;
     std::shared_ptr<const OwnWrites> ownWrites;
     ImagePipeline *pipeline = nullptr; // learns how the user turned the photos
-    SeenFiles::Shared seen;            // nothing before the first reading
+    SeenPhotos::Shared seen;           // nothing before the first reading
     // Adds decisions that can't be stored yet.
     std::function<void(QList<Photo> &)> decide = {};
 

@@ -248,7 +248,7 @@ void Reloading::noteWritten(QList<PhotoFile> files)
         return;
     for (PhotoFile &file : files)
         file.number = place->listing ? 0 : file.number; // the catalog has numbers of its own
-    m_seen = std::make_shared<const SeenFiles>(m_seen->with(files));
+    m_seen = std::make_shared<const SeenPhotos>(m_seen->with(files));
 }
 
 // The photos on show aren't those any more that the answer was made to replace.

@@ -133,7 +133,7 @@ private:
     QList<Changed> m_manyDecided;
     PhotoList m_before; // the photos that are about to change
     QHash<QString, qint64> m_rowIDs;
-    SeenFiles::Shared m_seen;
+    SeenPhotos::Shared m_seen;
     int m_failures = 0; // readings in a row in which some database couldn't be read
     DelayedCall m_lookAgain;
     DelayedCall m_firstShow;

@@ -1,4 +1,4 @@
-#include "Library/Reading/SeenFiles.h"
+#include "Library/Reading/SeenPhotos.h"
 
 #include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
@@ -54,7 +54,7 @@ void match(QList<const PhotoFile *> &left, QList<const PhotoFile *> &arrived, bo
 }
 } // namespace
 
-void SeenFiles::look(QList<PhotoFile> &files)
+void SeenPhotos::look(QList<PhotoFile> &files)
 {
     PhotoFile *const file = files.data();
     Threads::parallel(int(files.size()), std::max(1, QThread::idealThreadCount() / 2), [file](int number) {
@@ -67,7 +67,7 @@ void SeenFiles::look(QList<PhotoFile> &files)
     });
 }
 
-SeenFiles::SeenFiles(const QList<PhotoFile> &files)
+SeenPhotos::SeenPhotos(const QList<PhotoFile> &files)
 {
     m_files.reserve(files.size());
     for (const PhotoFile &file : files) {
@@ -76,7 +76,7 @@ SeenFiles::SeenFiles(const QList<PhotoFile> &files)
     }
 }
 
-bool SeenFiles::isMissing(const QList<PhotoFile> &files) const
+bool SeenPhotos::isMissing(const QList<PhotoFile> &files) const
 {
     if (files.size() < m_files.size())
         return true;
@@ -85,21 +85,21 @@ bool SeenFiles::isMissing(const QList<PhotoFile> &files) const
     return known < m_files.size();
 }
 
-bool SeenFiles::isMissing(const SeenFiles &now) const
+bool SeenPhotos::isMissing(const SeenPhotos &now) const
 {
     return std::any_of(m_files.keyBegin(), m_files.keyEnd(),
                        [&](const QString &photoID) { return !now.m_files.contains(photoID); });
 }
 
-bool SeenFiles::isOfAnother(const QString &photoID, const FileStamp &file) const
+bool SeenPhotos::isOfAnother(const QString &photoID, const FileStamp &file) const
 {
     return !stamp(photoID).isSame(file) &&
            std::any_of(m_files.begin(), m_files.end(), [&](const PhotoFile &seen) { return seen.stamp.isSame(file); });
 }
 
-SeenFiles SeenFiles::with(const QList<PhotoFile> &written) const
+SeenPhotos SeenPhotos::with(const QList<PhotoFile> &written) const
 {
-    SeenFiles files = *this;
+    SeenPhotos files = *this;
     for (const PhotoFile &file : written) {
         const auto seen = files.m_files.find(file.id);
         if (seen == files.m_files.end())
@@ -111,7 +111,7 @@ SeenFiles SeenFiles::with(const QList<PhotoFile> &written) const
     return files;
 }
 
-RenamedPhotos SeenFiles::renamed(const SeenFiles &now) const
+RenamedPhotos SeenPhotos::renamed(const SeenPhotos &now) const
 {
     QList<const PhotoFile *> left, arrived;
     bool areRenumbered = false;
@@ -146,9 +146,9 @@ RenamedPhotos SeenFiles::renamed(const SeenFiles &now) const
     return renamed;
 }
 
-FileLook FileLook::compare(const SeenFiles::Shared &before, const QList<PhotoFile> &files)
+FileLook FileLook::compare(const SeenPhotos::Shared &before, const QList<PhotoFile> &files)
 {
-    FileLook look{before, std::make_shared<const SeenFiles>(files), {}};
+    FileLook look{before, std::make_shared<const SeenPhotos>(files), {}};
     if (before)
         look.renamed = before->renamed(*look.now);
     look.isAnyMissing = before && before->isMissing(*look.now);

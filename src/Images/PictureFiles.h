@@ -8,7 +8,7 @@
 
 // Photo files as they were when they were first read. Safe from every thread, and however many they are, nobody waits
 // for another one.
-class SeenFiles
+class PictureFiles
 {
 public:
     bool contains(const QString &path) const

@@ -1,4 +1,4 @@
-#include "Library/Reading/SeenFiles.h"
+#include "Library/Reading/SeenPhotos.h"
 
 #include <gtest/gtest.h>
 
@@ -6,7 +6,7 @@ namespace
 {
 // Files by their names and numbers: "a1 b2". All are as large and as old as each other, as raw photos of a burst are.
 // A number 0 stands for a drive that gives new ones each time, and a name in capitals for a file of another size.
-SeenFiles seen(const char *text)
+SeenPhotos seen(const char *text)
 {
     static quint64 fresh = 100;
     QList<PhotoFile> files;
@@ -15,7 +15,7 @@ SeenFiles seen(const char *text)
         const bool isOther = word.at(0).isUpper();
         files << PhotoFile{word.left(1).toLower(), {}, {isOther ? 9 : 5, 1000}, number ? number : ++fresh};
     }
-    return SeenFiles(files);
+    return SeenPhotos(files);
 }
 
 // What became of each name, those that stay left out.
@@ -30,7 +30,7 @@ QString renamed(const char *before, const char *now)
 }
 } // namespace
 
-TEST(SeenFilesTest, FilesAreKnownAgainUnderOtherNames)
+TEST(SeenPhotosTest, FilesAreKnownAgainUnderOtherNames)
 {
     const struct {
         const char *what, *before, *now, *renamed;
