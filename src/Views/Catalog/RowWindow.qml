@@ -17,14 +17,21 @@ Item {
             y += item.y;
         return y;
     }
-    // In steps, so that a window that is resized doesn't make all of them anew.
-    readonly property int slots: Math.min(8 * Math.ceil(count / 8), 8 * Math.ceil((page.height / rowHeight + 1) / 8))
+    // In steps, so that a window that is resized doesn't ask for more all the time.
+    readonly property int wanted: Math.min(8 * Math.ceil(count / 8), 8 * Math.ceil((page.height / rowHeight + 1) / 8))
+    // Those that are made stay: one may have the keyboard, or ask for a name.
+    readonly property int slots: made.count
     readonly property int first: Math.max(0, Math.min(count - slots, Math.floor((page.contentY - offset) / rowHeight)))
 
     implicitHeight: count * rowHeight
+    onWantedChanged: {
+        while (made.count < wanted)
+            made.append({});
+    }
 
+    ListModel { id: made }
     Repeater {
-        model: rows.slots
+        model: made
         Loader {
             id: slot
             required property int index

@@ -94,6 +94,23 @@ TEST_F(ProgramTest, ArrowKeysAndLettersWalkThroughTheLibrary)
     EXPECT_EQ(focused(), QStringLiteral("Folders"));
 }
 
+// Rows that join the tree, by the user's hand or a reading's, leave the others as they are.
+TEST_F(ProgramTest, TheLibraryKeepsTheKeysWhileItGetsMoreRows)
+{
+    for (int i = 0; i < 10; ++i)
+        folder(QStringLiteral("trips/%1").arg(QChar('a' + i)), 1);
+    startWith(folder(QStringLiteral("trips"), 1), 1);
+    const auto row = [this] { return find(window()->contentItem(), QStringLiteral("trips")); };
+    waitFor([&] { return row() && row()->property("folds").toBool(); });
+    QQuickItem *trips = row();
+    trips->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Right);
+    waitFor([&] { return shows(QStringLiteral("j")); });
+    EXPECT_EQ(window()->activeFocusItem(), trips);
+    press(Qt::Key_X); // no row begins so
+    EXPECT_FALSE(library()->photos()->photo(QStringLiteral("a.jpg"))->flag);
+}
+
 TEST_F(ProgramTest, AClosedMenuGivesTheFocusBack)
 {
     startWith(folder(QStringLiteral("photos"), 1), 1);
