@@ -807,6 +807,14 @@
         <source>The cover is narrower than its spine.</source>
         <translation>Der Umschlag ist schmaler als sein Rücken.</translation>
     </message>
+    <message>
+        <source>The cover photo prints without some of its edits.</source>
+        <translation>Das Titelfoto wird ohne einen Teil seiner Bearbeitung gedruckt.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints without some of its edits.</source>
+        <translation>Seite %1: %2 wird ohne einen Teil seiner Bearbeitung gedruckt.</translation>
+    </message>
 </context>
 <context>
     <name>BookHeader</name>

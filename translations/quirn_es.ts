@@ -807,6 +807,14 @@
         <source>The cover is narrower than its spine.</source>
         <translation>La cubierta es más estrecha que su lomo.</translation>
     </message>
+    <message>
+        <source>The cover photo prints without some of its edits.</source>
+        <translation>La foto de cubierta se imprime sin parte de su edición.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints without some of its edits.</source>
+        <translation>Página %1: %2 se imprime sin parte de su edición.</translation>
+    </message>
 </context>
 <context>
     <name>BookHeader</name>

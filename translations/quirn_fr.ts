@@ -807,6 +807,14 @@
         <source>The cover is narrower than its spine.</source>
         <translation>La couverture est plus étroite que son dos.</translation>
     </message>
+    <message>
+        <source>The cover photo prints without some of its edits.</source>
+        <translation>La photo de couverture s’imprime sans une partie de ses retouches.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints without some of its edits.</source>
+        <translation>Page %1&#xa0;: %2 s’imprime sans une partie de ses retouches.</translation>
+    </message>
 </context>
 <context>
     <name>BookHeader</name>

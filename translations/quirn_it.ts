@@ -807,6 +807,14 @@
         <source>The cover is narrower than its spine.</source>
         <translation>La copertina è più stretta del suo dorso.</translation>
     </message>
+    <message>
+        <source>The cover photo prints without some of its edits.</source>
+        <translation>La foto di copertina viene stampata senza una parte delle sue modifiche.</translation>
+    </message>
+    <message>
+        <source>Page %1: %2 prints without some of its edits.</source>
+        <translation>Pagina %1: %2 viene stampato senza una parte delle sue modifiche.</translation>
+    </message>
 </context>
 <context>
     <name>BookHeader</name>

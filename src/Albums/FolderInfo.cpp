@@ -109,19 +109,30 @@ std::optional<PhotoMasks> FolderInfo::areas(const AlbumPhoto &photo, const std::
 std::optional<AutoAdjustment> FolderInfo::autoEdit(const AlbumPhoto &photo, double strength,
                                                    const std::function<bool()> &cancelled)
 {
+    return adjustment(photo, strength, areas(photo, cancelled));
+}
+
+std::optional<AutoAdjustment> FolderInfo::adjustment(const AlbumPhoto &photo, double strength,
+                                                     const std::optional<PhotoMasks> &masks)
+{
     constexpr int side = 420; // pixels, as for a single photo
     const QImage image = ImageDecoder::image(photo.path, side);
     if (image.isNull())
         return {};
-    const auto masks = areas(photo, cancelled);
     return AutoAdjust::analyze(Raster::inSrgb(ImageDecoder::rotated(image, photo.rotation)), faces(photo),
                                masks ? &*masks : nullptr, strength);
 }
 
 PhotoEdit FolderInfo::whole(const AlbumPhoto &photo, PhotoEdit edit)
 {
-    if (const auto found = edit.promised ? autoEdit(photo, AutoAdjust::strengthOf(edit)) : std::nullopt)
+    const auto promised = edit.promised;
+    if (!promised)
+        return edit;
+    const auto masks = areas(photo);
+    if (const auto found = adjustment(photo, AutoAdjust::strengthOf(edit), masks))
         edit.keepPromise(*found);
+    if (masks && !masks->complete)
+        edit.promised = promised;
     return edit;
 }
 

@@ -30,7 +30,8 @@ public:
     // What Auto Edit finds in the photo, at that strength; nothing when it can't be read.
     std::optional<AutoAdjustment> autoEdit(
         const AlbumPhoto &photo, double strength, const std::function<bool()> &cancelled = [] { return false; });
-    // The edit with what it promises, for which the photo is measured.
+    // The edit with what it promises, for which the photo is measured. The promise stays, too, when the photo's areas
+    // couldn't be found.
     PhotoEdit whole(const AlbumPhoto &photo, PhotoEdit edit);
     // Many photos were searched for their areas: what that took of the memory goes back.
     void release()
@@ -51,6 +52,8 @@ private:
         QHash<QString, Faces> faces;
     };
     static Folder read(const QString &folder);
+    std::optional<AutoAdjustment> adjustment(const AlbumPhoto &photo, double strength,
+                                             const std::optional<PhotoMasks> &masks);
     std::shared_ptr<const Folder> folderOf(const AlbumPhoto &photo);
 
     const MaskLoader::Work m_work;

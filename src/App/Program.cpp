@@ -93,7 +93,8 @@ EditSource editsFrom(FolderInfo *info, const MetadataWriter *files)
     return {.renew = [info] { info->reset(); },
             .edit = edit,
             .whole = [info](const AlbumPhoto &photo, const PhotoEdit &edit) { return info->whole(photo, edit); },
-            .masks = [info](const AlbumPhoto &photo, const PhotoEdit &edit) { return info->masks(photo, edit); }};
+            .masks = [info](const AlbumPhoto &photo, const PhotoEdit &edit) { return info->masks(photo, edit); },
+            .release = [info] { info->release(); }};
 }
 } // namespace
 

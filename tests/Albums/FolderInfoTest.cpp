@@ -92,6 +92,19 @@ TEST_F(FolderInfoTest, TurnsFacesWithThePhoto)
     expectFace(3, {0.2, 0.6, 0.4, 0.3});
 }
 
+TEST_F(FolderInfoTest, KeepsAPromiseForAreasThatCannotBeFound)
+{
+    ASSERT_TRUE(QImage(60, 40, QImage::Format_RGB32).save(m_folder.filePath(QStringLiteral("a.jpg"))));
+    PhotoEdit promised;
+    promised.promised.emplace();
+    for (const bool isComplete : {false, true}) {
+        FolderInfo info({.compute = [&](const QString &, int, const std::function<bool()> &) {
+            return std::optional(PhotoMasks{.complete = isComplete});
+        }});
+        EXPECT_EQ(info.whole(photo(QStringLiteral("a.jpg")), promised).promised.has_value(), !isComplete);
+    }
+}
+
 TEST_F(FolderInfoTest, FindsAreasOnceAndOnlyForEditsThatNeedThem)
 {
     int searched = 0;

@@ -107,6 +107,7 @@ BookExport::Outcome Printing::run(const QString &title)
     report();
     PictureMemory::release(); // the editor's frames: all processors need room now
     Threads::parallel(int(m_jobs.size()), QThread::idealThreadCount(), [&](int i) { develop(m_jobs[size_t(i)]); });
+    m_darkroom.release();
     if (m_isStopped)
         return {.failed = true, .reason = m_reason};
     if (const auto written = PdfBook::write(m_target, title, m_finished, m_store); !written)

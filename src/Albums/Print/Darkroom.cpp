@@ -107,12 +107,6 @@ std::optional<PhotoEdit> Darkroom::editOf(const AlbumPhoto &photo) const
     return m_edits.edit ? m_edits.edit(photo) : std::nullopt;
 }
 
-QImage Darkroom::edited(QImage image, const AlbumPhoto &photo, const PhotoEdit &edit) const
-{
-    const EditMasks masks = m_edits.masks ? m_edits.masks(photo, edit) : EditMasks();
-    return m_renderer.renderNow({.image = std::move(image), .edit = edit, .masks = masks});
-}
-
 Darkroom::Print Darkroom::preview(const PrintedPhoto &photo) const
 {
     const auto file = ImageFile::open(photo.photo.path);
@@ -129,14 +123,17 @@ Darkroom::Print Darkroom::print(const PrintedPhoto &photo) const
     std::optional<PhotoEdit> edit = editOf(photo.photo);
     if (edit && edit->promised && m_edits.whole)
         edit = m_edits.whole(photo.photo, *edit);
+    // Before the photo is read: others may be searched first, and it would lie in memory meanwhile.
+    const EditMasks masks = edit && m_edits.masks ? m_edits.masks(photo.photo, *edit) : EditMasks();
     const QSize size = file->pixelSize();
     const double share = std::min(1., WantedDots / mostDots(photo, size, edit));
     const int longSide = std::max(1, int(std::ceil(share * std::max(size.width(), size.height()) - 1e-6)));
     const auto unedited = [&] { return ImageDecoder::rotated(decoded(*file, longSide), photo.photo.rotation); };
     QImage image = unedited();
-    Print result;
+    const bool isWhole = !edit || (!edit->promised && masks.complete);
+    Print result{.problem = isWhole ? Problem::None : Problem::PartlyEdited};
     if (edit && !edit->isNeutral() && !image.isNull()) {
-        image = edited(std::move(image), photo.photo, *edit);
+        image = m_renderer.renderNow({.image = std::move(image), .edit = *edit, .masks = masks});
         if (image.isNull()) {
             result.problem = Problem::Unedited;
             image = unedited();

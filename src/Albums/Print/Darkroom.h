@@ -12,8 +12,10 @@ struct EditSource {
     std::function<void()> renew; // an export begins: nothing that was read before counts
     std::function<std::optional<PhotoEdit>(const AlbumPhoto &)> edit;
     // With the Auto Edit that the photo is still to be measured for, which takes a second.
+    // What can't be found stays promised.
     std::function<PhotoEdit(const AlbumPhoto &, const PhotoEdit &)> whole;
     std::function<EditMasks(const AlbumPhoto &, const PhotoEdit &)> masks;
+    std::function<void()> release; // an export has ended: what the masks took of the memory goes back
 };
 
 // Makes photos as they go onto paper: with their edits, cropped to their place, at most 300 dots per inch.
@@ -21,7 +23,7 @@ class Darkroom
 {
 public:
     static constexpr double WantedDots = 300;
-    enum class Problem { None, Missing, Unreadable, Unedited };
+    enum class Problem { None, Missing, Unreadable, Unedited, PartlyEdited };
     struct Print {
         QImage image;    // null when there is nothing to print
         double dots = 0; // per inch
@@ -36,12 +38,16 @@ public:
         if (m_edits.renew)
             m_edits.renew();
     }
+    void release() const
+    {
+        if (m_edits.release)
+            m_edits.release();
+    }
     // The same without the image, from the header of the file.
     Print preview(const PrintedPhoto &photo) const;
 
 private:
     std::optional<PhotoEdit> editOf(const AlbumPhoto &photo) const;
-    QImage edited(QImage image, const AlbumPhoto &photo, const PhotoEdit &edit) const;
 
     const EditSource m_edits;
     const EditRenderer m_renderer;

@@ -24,6 +24,9 @@ public:
         case Darkroom::Problem::Unedited:
             return isCover ? tr("The cover photo prints without its edits.")
                            : tr("Page %1: %2 prints without its edits.");
+        case Darkroom::Problem::PartlyEdited:
+            return isCover ? tr("The cover photo prints without some of its edits.")
+                           : tr("Page %1: %2 prints without some of its edits.");
         case Darkroom::Problem::None:
             break;
         }

@@ -6,6 +6,7 @@
 #include <QPaintEngine>
 #include <QPainter>
 #include <QRawFont>
+#include <QTextBoundaryFinder>
 #include <QTextLayout>
 #include <algorithm>
 #include <array>
@@ -15,17 +16,34 @@ static constexpr int PixelsPerPoint = 100;
 
 namespace
 {
-// A text between its words, in lines that are no wider than that.
-QStringList linesOf(const QStringList &words, const QFontMetricsF &metrics, double width)
+// What a line may end with: words with the space behind them, and letters of languages that don't part their words.
+QStringList piecesOf(const QString &text)
 {
-    QStringList lines{words.first()};
-    for (const QString &word : words.mid(1)) {
-        const QString longer = lines.last() + QLatin1Char(' ') + word;
-        if (metrics.horizontalAdvance(longer) <= width)
+    const auto isWord = [](QChar letter) { return letter.category() == QChar::Letter_Other || letter.isSurrogate(); };
+    QStringList pieces;
+    QTextBoundaryFinder ends(QTextBoundaryFinder::Line, text);
+    for (qsizetype from = 0, to = ends.toNextBoundary(); to > 0; to = ends.toNextBoundary()) {
+        if (to < text.size() && !text[to - 1].isSpace() && !isWord(text[to - 1]) && !isWord(text[to]))
+            continue;
+        pieces.append(text.mid(from, to - from));
+        from = to;
+    }
+    return pieces;
+}
+
+// A text in lines that are no wider than that.
+QStringList linesOf(const QStringList &pieces, const QFontMetricsF &metrics, double width)
+{
+    QStringList lines{pieces.first()};
+    for (const QString &piece : pieces.mid(1)) {
+        const QString longer = lines.last() + piece;
+        if (metrics.horizontalAdvance(longer.trimmed()) <= width)
             lines.last() = longer;
         else
-            lines.append(word);
+            lines.append(piece);
     }
+    for (QString &line : lines)
+        line = line.trimmed();
     return lines;
 }
 
@@ -40,14 +58,14 @@ double widthOf(const QStringList &lines, const QFontMetricsF &metrics)
 // As few lines as hold the text, but at most so many, and all about as long.
 QStringList broken(const QString &text, const QFontMetricsF &metrics, double width, int most)
 {
-    const QStringList words = text.split(QLatin1Char(' '));
-    const qsizetype count = std::clamp<qsizetype>(linesOf(words, metrics, width).size(), 1, std::max(1, most));
+    const QStringList pieces = piecesOf(text);
+    const qsizetype count = std::clamp<qsizetype>(linesOf(pieces, metrics, width).size(), 1, std::max(1, most));
     double narrow = 0, wide = metrics.horizontalAdvance(text) + 1;
     while (wide - narrow > PixelsPerPoint) {
         const double middle = (narrow + wide) / 2;
-        (linesOf(words, metrics, middle).size() <= count ? wide : narrow) = middle;
+        (linesOf(pieces, metrics, middle).size() <= count ? wide : narrow) = middle;
     }
-    return linesOf(words, metrics, wide);
+    return linesOf(pieces, metrics, wide);
 }
 
 // Emoji have several colours.

@@ -7,6 +7,7 @@
 #include "Rendering/Masks/MaskMaker.h"
 
 #include <QMutex>
+#include <QSemaphore>
 #include <algorithm>
 #include <future>
 #include <malloc.h>
@@ -17,6 +18,7 @@ namespace
 {
 constexpr auto Idle = 60s;
 constexpr int PhotoPixels = 2048;
+constexpr int PhotosAtOnce = 3; // each takes up to 450 MB
 
 using Callers = QList<std::shared_ptr<Request::Caller>>;
 
@@ -158,9 +160,12 @@ MaskLoader::Work MaskLoader::photoMasks(Vision &vision, const QString &cacheFold
     // Made by a worker: it asks which networks are installed, and the first to do so looks for them on the disk.
     const std::shared_future<MaskDiskCache> cache =
         std::async(std::launch::deferred, [cacheFolder] { return MaskDiskCache(cacheFolder); });
+    const auto free = std::make_shared<QSemaphore>(PhotosAtOnce);
     return {.read = [cache](const QString &photo, int turns) { return cache.get().read(photo, turns); },
             .compute =
-                [cache, &vision](const QString &photo, int turns, const std::function<bool()> &cancelled) {
+                [cache, free, &vision](const QString &photo, int turns, const std::function<bool()> &cancelled) {
+                    free->acquire();
+                    const QSemaphoreReleaser place(*free);
                     return cache.get().run(
                         {.photo = photo,
                          .turns = turns,

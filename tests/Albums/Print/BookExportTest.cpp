@@ -237,6 +237,7 @@ TEST_F(BookExportTest, PrintsPhotosWithTheirEdits)
                .edit = [&](const AlbumPhoto &) { return isRenewed ? std::optional(edit) : std::nullopt; },
                .whole =
                    [](const AlbumPhoto &, PhotoEdit found) {
+                       found.promised.reset();
                        found.crop = Crop{{0.5, 0, 0.5, 0.5}, 0};
                        return found;
                    }};
@@ -245,6 +246,22 @@ TEST_F(BookExportTest, PrintsPhotosWithTheirEdits)
     EXPECT_THAT(outcome.warnings, ElementsAre(QStringLiteral("Page 1: 1.jpg prints at 55 dpi and may look soft.")));
     const QImage page = rendered(m_target, 1, 36);
     EXPECT_EQ(PhotoFiles::fields(page), QByteArray("GGGG"));
+}
+
+TEST_F(BookExportTest, TellsWhenAreasCannotBeFound)
+{
+    add(1, {3000, 3000});
+    addPage(PageTemplate::FullBleed, {1});
+    const QStringList expected{QStringLiteral("Page 1: 1.jpg prints without some of its edits.")};
+    PhotoEdit edit;
+    m_edits = {.edit = [&](const AlbumPhoto &) { return std::optional(edit); },
+               .masks = [](const AlbumPhoto &,
+                           const PhotoEdit &asked) { return EditMasks{.complete = asked.maskedAreas().isEmpty()}; }};
+    edit.promised.emplace();
+    EXPECT_EQ(exported().warnings, expected);
+    edit.promised.reset();
+    edit.areas[LocalArea::Sky].manual.exposure = -1;
+    EXPECT_EQ(exported().warnings, expected);
 }
 
 TEST_F(BookExportTest, NamesPhotosThatWontPrintBeforeAndAfter)

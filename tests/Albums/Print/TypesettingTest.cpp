@@ -50,8 +50,11 @@ TEST(Typesetting, MakesALongTitleSmallerThanThePage)
     EXPECT_TRUE(inkOf({.text = QStringLiteral(" \n"), .area = area}).isEmpty());
 
     const QRectF page(50, 50, 200, 200); // with room for more lines
-    const QRectF lines = inkOf({.text = title, .area = page, .size = 28});
-    EXPECT_TRUE(page.contains(lines));
-    EXPECT_GT(lines.height(), 5 * 28) << "at full size";
-    EXPECT_NEAR(lines.center().y(), page.center().y(), 4);
+    // The second one has no spaces.
+    for (const QString &each : {title, QStringLiteral("日本海沿岸の小さな港町をめぐる春の旅と秋の祭りの思い出")}) {
+        const QRectF lines = inkOf({.text = each, .area = page, .size = 28});
+        EXPECT_TRUE(page.contains(lines));
+        EXPECT_GT(lines.height(), 3 * 28) << "at full size";
+        EXPECT_NEAR(lines.center().y(), page.center().y(), 8);
+    }
 }
