@@ -42,16 +42,15 @@ void EngineRunner::analyze(const QString &folder, bool force, Scored onScores, D
     const auto isSame = [&](const Request &other) { return other.folder == request.folder; };
     if (!m_running)
         return start(request);
-    if (!isSame(m_request)) {
-        const auto waiting = std::find_if(m_queue.begin(), m_queue.end(), isSame);
-        if (waiting != m_queue.end())
-            waiting->force = waiting->force || force;
-        else
-            m_queue.append(request);
-    } else if (force) {
+    const auto waiting = std::find_if(m_queue.begin(), m_queue.end(), isSame);
+    if (isSame(m_request) && force) {
         m_queue.removeIf(isSame);
         m_queue.prepend(request);
         stopWith(tr("Restarting…"));
+    } else if (waiting != m_queue.end()) {
+        waiting->force = waiting->force || force;
+    } else if (!isSame(m_request) || m_stop.stop_requested()) { // what is being stopped won't be finished
+        m_queue.append(request);
     }
     listWaiting();
 }
@@ -63,6 +62,15 @@ void EngineRunner::cancel()
     m_queue.clear();
     listWaiting();
     stopWith(tr("Stopping…"));
+    Q_EMIT cancelled();
+}
+
+void EngineRunner::cancelBelow(const QString &folder)
+{
+    m_queue.removeIf([&](const Request &request) { return FileNames::isInside(request.folder, folder); });
+    listWaiting();
+    if (m_running && FileNames::isInside(m_request.folder, folder))
+        stopWith(tr("Stopping…"));
 }
 
 void EngineRunner::stopWith(const QString &message)

@@ -48,6 +48,8 @@ public:
     void analyze(const QString &folder, bool force, Scored onScores, Done onDone);
     // Stops the running analysis and forgets those that wait.
     Q_INVOKABLE void cancel();
+    // The same for what lies there.
+    void cancelBelow(const QString &folder);
     // Learns from the decisions in the folders, then scores one folder anew (none when empty). Ignored while it runs.
     void trainTaste(const QStringList &folders, const QString &rescore, const GroupingParams &grouping,
                     std::function<void()> onDone);
@@ -70,6 +72,8 @@ Q_SIGNALS:
     void lastErrorChanged();
     void failuresChanged();
     void trainingTasteChanged();
+    // The user has stopped it.
+    void cancelled();
     // One file of the folder being analysed has another state; an empty name stands for all of them.
     void stateChanged(const QString &fileName);
 

@@ -243,11 +243,9 @@ void Library::trimCaches() const
 
 void Library::volumeWillUnmount(const QString &mountPoint)
 {
-    const QString volume = FileNames::standardized(mountPoint);
-    const QStringList folders = m_sources->paths();
-    const auto isThere = [&](const QString &folder) { return FileNames::isInside(folder, volume); };
-    if (mountPoint.isEmpty() || std::none_of(folders.begin(), folders.end(), isThere))
+    if (mountPoint.isEmpty())
         return;
+    const QString volume = FileNames::standardized(mountPoint);
     m_analysis->cancelBelow(volume);
     m_rescan->leave(volume);
     m_services.databases->release(volume);

@@ -119,6 +119,34 @@ TEST_F(EngineRunnerTest, CancelForgetsTheQueueAndEndsSoon)
     EXPECT_LT(measurer.takeMeasured().size(), 200);
 }
 
+TEST_F(EngineRunnerTest, AFolderCanBeAskedForRightAfterAStop)
+{
+    const QString a = folder(QStringLiteral("a"), 200);
+    runner.analyze(a, false, {}, note("a"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return runner.progress() > 0; }));
+    runner.cancel();
+    runner.analyze(a, false, {}, note("again"));
+    ASSERT_TRUE(idle());
+    EXPECT_EQ(finished, (QStringList{"a changed", "again changed"}));
+    EXPECT_EQ(measurer.takeMeasured().size(), 200);
+}
+
+TEST_F(EngineRunnerTest, ADriveThatGoesStopsOnlyWhatLiesThere)
+{
+    const QString a = folder(QStringLiteral("drive/a"), 200);
+    const QString b = folder(QStringLiteral("drive/b"), 1);
+    const QString other = folder(QStringLiteral("drive 2"), 1);
+    runner.analyze(a, false, {}, note("a"));
+    runner.analyze(b, false, {}, note("b"));
+    runner.analyze(other, false, {}, note("other"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return runner.progress() > 0; }));
+    runner.cancelBelow(home.path() + QStringLiteral("/drive"));
+    EXPECT_EQ(runner.jobs()->waiting(), QStringList{other});
+    ASSERT_TRUE(idle());
+    EXPECT_LT(measurer.takeMeasured().size(), 200);
+    EXPECT_EQ(finished, (QStringList{"a changed", "other changed"}));
+}
+
 TEST_F(EngineRunnerTest, TrainsTasteOnceAtATime)
 {
     const QString a = folder(QStringLiteral("a"), 2);

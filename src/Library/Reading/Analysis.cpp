@@ -12,7 +12,11 @@
 #include <QPointer>
 #include <algorithm>
 
-Analysis::Analysis(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts) {}
+Analysis::Analysis(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
+{
+    if (parts.engine)
+        connect(parts.engine, &EngineRunner::cancelled, this, &Analysis::stopped);
+}
 
 void Analysis::analyze(bool force)
 {
@@ -56,8 +60,8 @@ void Analysis::run(const QString &folder, bool force)
 
 void Analysis::cancelBelow(const QString &folder)
 {
-    if (m_parts.engine && FileNames::isInside(m_parts.engine->jobs()->current(), folder))
-        m_parts.engine->cancel();
+    if (m_parts.engine)
+        m_parts.engine->cancelBelow(folder);
 }
 
 bool Analysis::isBusyWith(const QString &folder) const

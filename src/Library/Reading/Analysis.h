@@ -34,7 +34,7 @@ public:
     // What is on show: new and changed photos, or all of them again.
     Q_INVOKABLE void analyze(bool force);
     void run(const QString &folder, bool force);
-    // Stops when the folder being analysed lies there.
+    // Stops what is being analysed there, and forgets what waits there.
     void cancelBelow(const QString &folder);
 
     // Analysed just now, or waiting for it.
@@ -45,6 +45,8 @@ public:
 Q_SIGNALS:
     // A folder is being analysed now, or waits for it.
     void started(const QString &folder);
+    // The user wants no more of it.
+    void stopped();
     // The analysis of a folder has ended, whatever came of it. These photos, by name, can't be read.
     void finished(const QString &folder, const QMap<QString, FileStatus> &failures);
     // A folder that isn't on show was analysed: ratings in its files may not be known yet.
