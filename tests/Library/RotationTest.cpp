@@ -3,6 +3,7 @@
 #include "Engine/AnalysisQueue.h"
 #include "Engine/EngineRunner.h"
 #include "Engine/FakeMeasurer.h"
+#include "Library/Reading/Analysis.h"
 #include "Library/Reading/FolderImport.h"
 #include "LibraryFixture.h"
 
@@ -37,6 +38,31 @@ TEST_F(AnalysisTest, NewPhotosAreAnalysedWhenTheUserWantsThat)
     m_settings.set(Setting::analyzeNewAutomatically, true);
     open(folder(QStringLiteral("new"), {QStringLiteral("a.jpg"), QStringLiteral("b.jpg")}));
     EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->unanalyzedCount() == 0; }, 10000));
+}
+
+TEST_F(AnalysisTest, NewPhotosAreAnalysedOnceAndAfterEachChange)
+{
+    m_settings.set(Setting::analyzeNewAutomatically, true);
+    QStringList names;
+    for (int i = 0; i < 200; ++i)
+        names << QStringLiteral("%1.jpg").arg(i);
+    const QString path = folder(QStringLiteral("new"), names);
+    open(path);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_engine.progress() > 0; }, 10000));
+    m_engine.cancel();
+    ASSERT_TRUE(isIdle());
+    (void)m_measurer.takeMeasured();
+    QTest::qWait(1000);
+    EXPECT_EQ(m_measurer.takeMeasured(), QStringList()) << "it was stopped";
+
+    m_library->analysis()->analyze(false);
+    ASSERT_TRUE(isIdle());
+    for (const char *text : {"edited", "edited once more"}) {
+        (void)m_measurer.takeMeasured();
+        ASSERT_TRUE(Files::writeAtomically(path + QStringLiteral("/7.jpg"), text));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return m_measurer.takeMeasured() == QStringList{"7.jpg"}; }, 10000)) << text;
+        ASSERT_TRUE(isIdle());
+    }
 }
 
 TEST_F(AnalysisTest, ImportedFoldersAreAnalysedWhateverIsOpenThen)

@@ -34,7 +34,6 @@ FileChanges FileChanges::find(QList<PhotoFile> files, const QHash<QString, FileS
         if (analyzed.value(file.id).isSame(file.stamp) || known.unusable.value(file.path).isSame(file.stamp))
             continue;
         ++changes.fresh[file.id.left(file.id.lastIndexOf(u'/') + 1)];
-        changes.fingerprint += qHash(file.id, 1);
         FileStamp &offered = changes.offered[file.path];
         if (offered.isSame(file.stamp))
             continue;

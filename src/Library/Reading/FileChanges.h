@@ -12,7 +12,6 @@ struct FileChanges {
     };
 
     QHash<QString, int> fresh;         // new or changed photos of each folder, by its prefix
-    size_t fingerprint = 0;            // of their ids: the same photos have the same one
     QList<PhotoFile> outdated;         // files whose metadata isn't known
     QList<PhotoFile> arrived;          // files that may have been moved here
     QHash<QString, FileStamp> offered; // with those that have arrived

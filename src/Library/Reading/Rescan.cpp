@@ -48,6 +48,7 @@ Rescan::Rescan(const Parts &parts, QObject *parent) : QObject(parent), m_parts(p
         setUnusable(folder, failures);
         m_parts.analysis->isBusyWithShown() ? folderChanged() : rescanFolder(); // once for all of them
     });
+    connect(parts.analysis, &Analysis::stopped, this, [this] { m_hasArrivals = false; });
     connect(parts.movedPhotos, &MovedPhotos::noneFound, this, &Rescan::analyzeNew); // which waited for this
 }
 
@@ -72,8 +73,7 @@ void Rescan::reset()
     m_pause.cancel();
     m_task.cancel();
     m_fresh.clear();
-    m_freshPhotos = 0;
-    m_autoAnalyzed = 0;
+    m_hasArrivals = false;
     m_isTidy = false;
     m_noted.clear();
     // Each opening asks again: a photo may have gone and come back meanwhile.
@@ -180,13 +180,14 @@ void Rescan::take(const FileChanges &changes)
     if (m_parts.reloading->follow(changes.look))
         return;
     m_fresh = changes.fresh;
-    m_freshPhotos = changes.fingerprint;
     Threads::dispose(std::exchange(m_offered, changes.offered));
     setNewPhotoCount(countNew());
     if (!changes.outdated.isEmpty())
         Q_EMIT metadataOutdated(changes.outdated);
-    if (!changes.arrived.isEmpty())
+    if (!changes.arrived.isEmpty()) {
+        m_hasArrivals = true;
         m_parts.movedPhotos->adoptMovedPhotos(changes.arrived);
+    }
     analyzeNew();
 }
 
@@ -195,9 +196,9 @@ void Rescan::analyzeNew()
     const bool isWanted = m_parts.settings->get(Setting::analyzeNewAutomatically);
     const bool isAnalyzing = m_parts.analysis->isBusyWithShown();
     if (!isWanted || m_parts.loading->listing() || m_fresh.isEmpty() || m_parts.movedPhotos->isLooking() ||
-        isAnalyzing || m_autoAnalyzed == m_freshPhotos)
+        isAnalyzing || !m_hasArrivals)
         return;
-    m_autoAnalyzed = m_freshPhotos;
+    m_hasArrivals = false;
     m_parts.analysis->analyze(false);
 }
 

@@ -83,9 +83,8 @@ private:
     bool m_isTidy = false;
     std::function<QHash<QString, double>()> m_metadataDates;
     QHash<QString, int> m_fresh;
-    size_t m_freshPhotos = 0; // names them together
+    bool m_hasArrivals = false; // photos that came or changed since an analysis was started or stopped
     int m_newPhotoCount = 0;
-    size_t m_autoAnalyzed = 0; // the photos for which an analysis was started last
     QHash<QString, FileStamp> m_offered;
     QHash<QString, FileStamp> m_unusable; // by path
     QSet<QString> m_noted;                // folders where somebody has decided; files that come later are noted then
