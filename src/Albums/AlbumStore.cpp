@@ -182,6 +182,32 @@ void AlbumStore::removePhotos(qint64 album, const QList<qint64> &photos, Answer<
         write<void>([=](AlbumDatabase &db) { return db.removePhotos(album, photos); }, std::move(done), album);
 }
 
+void AlbumStore::addFound(std::optional<qint64> album, const QString &name, Find<AlbumPhoto> find, Answer<qint64> done)
+{
+    const auto work = [=, find = std::move(find)](AlbumDatabase &db) -> Result<qint64> {
+        const auto photos = find();
+        if (!photos || photos->isEmpty())
+            return photos ? Result<qint64>(0) : photos.failure();
+        const auto target = album ? Result(*album) : db.create(name, {});
+        const auto added = target ? db.addPhotos(*target, *photos) : target.failure();
+        return added ? target : added.failure();
+    };
+    write<qint64>(work, [self = QPointer(this), done = std::move(done)](const Result<qint64> &result) {
+        done(result);
+        if (self && result && *result)
+            Q_EMIT self->photosChanged(*result);
+    });
+}
+
+void AlbumStore::removeFound(qint64 album, Find<qint64> find)
+{
+    const auto work = [=, find = std::move(find)](AlbumDatabase &db) {
+        const auto photos = find();
+        return photos ? db.removePhotos(album, *photos) : photos.failure();
+    };
+    write<void>(work, {}, album);
+}
+
 void AlbumStore::replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,
                          const Book &book, Answer<bool> done)
 {

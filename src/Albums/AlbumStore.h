@@ -53,6 +53,12 @@ public:
     // Photos that the album has already take the new values.
     void addPhotos(qint64 album, const QList<AlbumPhoto> &photos, Answer<void> done = {});
     void removePhotos(qint64 album, const QList<qint64> &photos, Answer<void> done = {});
+    // Photos that have yet to be looked up, which happens on a worker: the end of the program waits for that, too.
+    // Without an album they begin a new one of that name. The answer is the album, or 0 when there are none.
+    template <typename T>
+    using Find = std::function<Result<QList<T>>()>;
+    void addFound(std::optional<qint64> album, const QString &name, Find<AlbumPhoto> find, Answer<qint64> done);
+    void removeFound(qint64 album, Find<qint64> find);
     // The album was planned anew: photos, brief and book change together. A book that was changed by hand is kept, and
     // so is one that can't be read; the answer is whether there is one to bring back.
     void replace(qint64 album, const QList<AlbumPhoto> &photos, const std::optional<AlbumBrief> &brief,

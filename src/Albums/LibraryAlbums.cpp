@@ -12,11 +12,6 @@
 
 #include <QPointer>
 
-struct LibraryAlbums::Found {
-    QList<AlbumPhoto> photos;
-    QString failure;
-};
-
 namespace
 {
 // Photos that the catalog doesn't know have none.
@@ -29,18 +24,30 @@ QList<qint64> numbers(const LibraryAlbums::Sources &sources, const QStringList &
     }
     return ids;
 }
-} // namespace
 
-LibraryAlbums::Found LibraryAlbums::find(const Sources &sources, const QStringList &paths)
+// What was looked up for an album, on a worker.
+struct Found {
+    qsizetype count = 0;
+    QString failure;
+};
+
+AlbumStore::Find<AlbumPhoto> finding(const LibraryAlbums::Sources &sources, const QStringList &paths,
+                                     const std::shared_ptr<Found> &found)
 {
-    const QList<qint64> ids = numbers(sources, paths);
-    auto photos = ids.isEmpty() ? Result(QList<AlbumPhoto>()) : sources.describe(ids);
-    if (!photos)
-        return {{}, photos.reason()};
-    for (AlbumPhoto &photo : *photos)
-        photo.manual = true;
-    return {*photos, {}};
+    return [=]() -> Result<QList<AlbumPhoto>> {
+        const QList<qint64> ids = numbers(sources, paths);
+        auto photos = ids.isEmpty() ? Result(QList<AlbumPhoto>()) : sources.describe(ids);
+        if (!photos) {
+            found->failure = photos.reason();
+            return photos;
+        }
+        for (AlbumPhoto &photo : *photos)
+            photo.manual = true;
+        found->count = photos->size();
+        return photos;
+    };
 }
+} // namespace
 
 LibraryAlbums::LibraryAlbums(Library *library, AlbumStore *store, Sources sources, QObject *parent)
     : QObject(parent), m_library(library), m_store(store), m_sources(std::move(sources))
@@ -120,74 +127,42 @@ QStringList LibraryAlbums::albumTargets(const QString &clicked) const
     return paths;
 }
 
-template <typename Work, typename Done>
-void LibraryAlbums::inBackground(Work work, Done done)
-{
-    Threads::pool(Urgency::User)->start([self = QPointer(this), sources = m_sources, work, done] {
-        const auto result = work(sources);
-        Threads::onMain([=] {
-            if (self)
-                done(result);
-        });
-    });
-}
-
 void LibraryAlbums::addToAlbum(qint64 album, const QString &clicked)
 {
     const QStringList paths = albumTargets(clicked);
     if (paths.isEmpty() || !m_library->loading()->acceptsDecisions())
         return;
-    inBackground([paths](const Sources &sources) { return find(sources, paths); },
-                 [this, album, paths](const Found &found) { add(album, paths.size(), found); });
-}
-
-void LibraryAlbums::add(qint64 album, qsizetype wanted, const Found &found)
-{
-    if (!found.failure.isEmpty())
-        return m_library->status()->flash(tr("The photos weren't added: %1").arg(found.failure));
-    const qsizetype unknown = wanted - found.photos.size();
-    const QString refused = unknown > 0
-                                ? tr("%Ln photo(s) aren't in the Library yet: add their folder first", "", int(unknown))
-                                : QString();
-    if (found.photos.isEmpty() || !album)
-        m_library->status()->flash(refused);
-    if (found.photos.isEmpty())
-        return;
-    if (album)
-        return addTo(album, found.photos, refused);
-    m_store->create(tr("New Album"), {}, [self = QPointer(this), photos = found.photos](const Result<qint64> &made) {
+    const auto found = std::make_shared<Found>();
+    const auto done = [self = QPointer(this), album, count = paths.size(), found](const Result<qint64> &added) {
         if (!self)
             return;
-        if (made)
-            self->m_store->addPhotos(*made, photos);
+        if (!found->failure.isEmpty())
+            self->m_library->status()->flash(tr("The photos weren't added: %1").arg(found->failure));
+        else if (!added)
+            Q_EMIT self->m_store->failed(added.reason());
         else
-            Q_EMIT self->m_store->failed(made.reason());
-    });
+            self->tell(album, found->count, count - found->count);
+    };
+    m_store->addFound(album ? std::optional(album) : std::nullopt, tr("New Album"), finding(m_sources, paths, found),
+                      done);
 }
 
-// What was done is told once it is done, together with what wasn't.
-void LibraryAlbums::addTo(qint64 album, const QList<AlbumPhoto> &photos, const QString &refused)
+// A new album is seen in the sidebar.
+void LibraryAlbums::tell(qint64 album, qsizetype added, qsizetype unknown) const
 {
-    m_store->addPhotos(album, photos,
-                       [self = QPointer(this), album, count = photos.size(), refused](const Result<void> &added) {
-                           if (!self)
-                               return;
-                           if (!added)
-                               return Q_EMIT self->m_store->failed(added.reason());
-                           const QString name = self->m_store->album(album).value_or(AlbumSummary()).name;
-                           QStringList notes{tr("Added %Ln photo(s) to “%1”", "", int(count)).arg(name)};
-                           if (!refused.isEmpty())
-                               notes.append(refused);
-                           self->m_library->status()->flash(notes.join(QStringLiteral(" · ")));
-                       });
+    QStringList notes;
+    if (album && added > 0)
+        notes << tr("Added %Ln photo(s) to “%1”", "", int(added))
+                     .arg(m_store->album(album).value_or(AlbumSummary()).name);
+    if (unknown > 0)
+        notes << tr("%Ln photo(s) aren't in the Library yet: add their folder first", "", int(unknown));
+    m_library->status()->flash(notes.join(QStringLiteral(" · ")));
 }
 
 void LibraryAlbums::removeFromAlbum(const QString &clicked)
 {
     const AlbumSummary album = shown();
     const QStringList paths = albumTargets(clicked);
-    if (!album.id || paths.isEmpty())
-        return;
-    inBackground([paths](const Sources &sources) { return numbers(sources, paths); },
-                 [this, album](const QList<qint64> &ids) { m_store->removePhotos(album.id, ids); });
+    if (album.id && !paths.isEmpty())
+        m_store->removeFound(album.id, [sources = m_sources, paths] { return Result(numbers(sources, paths)); });
 }

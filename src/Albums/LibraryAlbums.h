@@ -50,14 +50,8 @@ Q_SIGNALS:
     void removed(qint64 album);
 
 private:
-    struct Found;
-    // work(sources) runs on a worker, done(result) on the main thread.
-    template <typename Work, typename Done>
-    void inBackground(Work work, Done done);
     QStringList albumTargets(const QString &clicked) const;
-    static Found find(const Sources &sources, const QStringList &paths);
-    void add(qint64 album, qsizetype wanted, const Found &found);
-    void addTo(qint64 album, const QList<AlbumPhoto> &photos, const QString &refused);
+    void tell(qint64 album, qsizetype added, qsizetype unknown) const;
 
     Library *const m_library;
     AlbumStore *const m_store;

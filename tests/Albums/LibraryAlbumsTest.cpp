@@ -110,6 +110,23 @@ TEST_F(LibraryAlbumsTest, TellsWhichPhotosTheCatalogDoesNotKnow)
     expectAlbums("New Album:3");
 }
 
+TEST_F(LibraryAlbumsTest, AddsPhotosThatAreBeingLookedUpWhenTheProgramEnds)
+{
+    const QString folder = m_home.filePath(QStringLiteral("ending"));
+    LibraryAlbums::Sources slow = sources();
+    slow.describe = [describe = slow.describe](const QList<qint64> &ids) {
+        QThread::msleep(50);
+        return describe(ids);
+    };
+    {
+        AlbumStore store(folder, {});
+        LibraryAlbums(m_library.get(), &store, slow).addToAlbum(0, QStringLiteral("1.jpg"));
+    }
+    const AlbumStore store(folder, {});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return store.count() == 1; }));
+    EXPECT_EQ(store.albums().first().count, 1);
+}
+
 TEST_F(LibraryAlbumsTest, RemovesPhotosFromTheAlbumOnShowOnly)
 {
     m_albums->addToAlbum(0, QStringLiteral("1.jpg"));

@@ -157,9 +157,10 @@ Result<AlbumGatherer::Found> AlbumGatherer::describe(const Result<PhotoLookup::P
     for (const PhotoLookup::Photo &photo : photos->photos)
         byFolder[photo.folder].append(photo);
     const QStringList folders = byFolder.keys();
+    (void)HangingDrives::instance()->existing(folders); // finds out who doesn't answer
     QList<std::optional<QList<AlbumCandidate>>> described(folders.size());
     Threads::parallel(int(folders.size()), Readers, [&, all = described.data()](int i) {
-        if (!m_stop.stop_requested())
+        if (!m_stop.stop_requested() && !HangingDrives::instance()->contains(folders[i]))
             all[i] = FolderDetails::describe(folders[i], byFolder.constFind(folders[i]).value());
     });
     Found found{.candidates = {}, .away = photos->away};

@@ -236,8 +236,8 @@ TEST_F(BookExportTest, PrintsPhotosWithTheirEdits)
     m_edits = {.renew = [&] { isRenewed = true; },
                .edit = [&](const AlbumPhoto &) { return isRenewed ? std::optional(edit) : std::nullopt; },
                .whole =
-                   [](const AlbumPhoto &, PhotoEdit found) {
-                       found.promised.reset();
+                   [](const AlbumPhoto &, const PhotoEdit &) {
+                       PhotoEdit found;
                        found.crop = Crop{{0.5, 0, 0.5, 0.5}, 0};
                        return found;
                    }};
