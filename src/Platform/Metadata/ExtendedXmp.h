@@ -12,6 +12,8 @@ public:
 
     // Takes one segment's content, behind the identifier.
     void collect(QByteArrayView segment);
+    // Whether there is any piece of the second packet of that name.
+    bool has(const QByteArray &name) const { return m_packets.contains(name); }
     // The complete second packet of that name; empty when pieces are missing.
     QByteArray packet(const QByteArray &name) const;
 

@@ -11,6 +11,19 @@ namespace
 constexpr QByteArrayView identifier("Photoshop 3.0\0", 14);
 constexpr QByteArrayView utf8Mark("\x1B%G", 3);
 constexpr quint16 recordsBlock = 0x0404;
+
+// Nothing when it isn't UTF-8, which many programs write without saying so.
+std::optional<QString> fromUtf8(const QByteArray &bytes)
+{
+    QStringDecoder decoder(QStringDecoder::Utf8, QStringDecoder::Flag::Stateless);
+    const QString text = decoder(bytes);
+    return decoder.hasError() ? std::nullopt : std::optional(text);
+}
+
+bool isPlain(const QByteArray &bytes)
+{
+    return std::all_of(bytes.begin(), bytes.end(), [](char c) { return quint8(c) < 0x80; });
+}
 } // namespace
 
 IptcRecords::IptcRecords(const QByteArray &segment)
@@ -66,12 +79,8 @@ QStringList IptcRecords::texts(Field field) const
 {
     QStringList found;
     for (const Record &record : m_records) {
-        if (record.field != field)
-            continue;
-        // Many programs write UTF-8 without saying so.
-        QStringDecoder decoder(QStringDecoder::Utf8, QStringDecoder::Flag::Stateless);
-        const QString text = decoder(record.value);
-        found.append(decoder.hasError() ? QString::fromLatin1(record.value) : text);
+        if (record.field == field)
+            found.append(fromUtf8(record.value).value_or(QString::fromLatin1(record.value)));
     }
     return found;
 }
@@ -79,13 +88,16 @@ QStringList IptcRecords::texts(Field field) const
 void IptcRecords::setTexts(Field field, const QStringList &texts)
 {
     const auto latin = [](const QString &text) { return QString::fromLatin1(text.toLatin1()) == text; };
-    const bool utf8 = isUtf8() || m_records.isEmpty() || !std::all_of(texts.begin(), texts.end(), latin);
+    const auto isText = [](const Record &record) { return record.field >= 0x0205 && record.field <= 0x02C7; };
+    const auto holdsUtf8 = [&](const Record &record) {
+        return isText(record) && !isPlain(record.value) && fromUtf8(record.value);
+    };
+    const bool utf8 = isUtf8() || m_records.isEmpty() || !std::all_of(texts.begin(), texts.end(), latin) ||
+                      std::any_of(m_records.begin(), m_records.end(), holdsUtf8);
     if (utf8 && !isUtf8()) {
         // Older texts of the block would read wrongly under the new mark.
         for (Record &record : m_records) {
-            QStringDecoder decoder(QStringDecoder::Utf8, QStringDecoder::Flag::Stateless);
-            const QString text = decoder(record.value);
-            if (record.field >= 0x0205 && record.field <= 0x02C7 && decoder.hasError())
+            if (isText(record) && !fromUtf8(record.value))
                 record.value = QString::fromLatin1(record.value).toUtf8();
         }
         erase_if(m_records, [](const Record &record) { return record.field == CharacterSet; });

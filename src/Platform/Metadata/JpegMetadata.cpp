@@ -57,6 +57,8 @@ void readXmp(PhotoMetadata &metadata, const JpegHead &head)
             extended.collect(QByteArrayView(segment.data).sliced(ExtendedXmp::Identifier.size()));
     }
     for (const QString &name : std::as_const(more)) {
+        if (!extended.has(name.toLatin1())) // another program dropped it and left its name
+            continue;
         const auto packet = XmpTree::parse(extended.packet(name.toLatin1()));
         metadata.isDamaged |= !packet;
         if (packet)

@@ -258,6 +258,28 @@ TEST(PhotoMetadata, NothingIsLostOrSaidTwiceInAnUnusualOrder)
         EXPECT_TRUE(now->xmp->text({name.space, name.name + "More"})) << name.name.constData();
 }
 
+TEST(PhotoMetadata, APacketThatIsGoneWhollyIsNoDamage)
+{
+    XmpTree tree;
+    tree.set(title, QString(200000, u'x'));
+    const QByteArray file = edited(PhotoFiles::jpeg(photo(), {1}), {&tree, 0});
+    const auto without = [&](int pieces) {
+        const auto head = JpegSegments::head(ByteSource(file));
+        QByteArray bytes = "\xFF\xD8";
+        for (const JpegSegment &one : head->segments) {
+            if (!one.data.startsWith(ExtendedXmp::Identifier) || pieces-- <= 0)
+                bytes += segment(one.marker, one.data);
+        }
+        return bytes + file.sliced(head->end);
+    };
+    EXPECT_TRUE(PhotoMetadata::read(ByteSource(without(1)))->isDamaged);
+    const QByteArray dropped = without(100);
+    auto read = PhotoMetadata::read(ByteSource(dropped));
+    ASSERT_TRUE(read && read->xmp && !read->isDamaged);
+    read->xmp->set(rating, QStringLiteral("4"));
+    EXPECT_FALSE(edited(dropped, {&*read->xmp, 0}).contains("HasExtendedXMP"));
+}
+
 TEST(PhotoMetadata, IptcKeywordsFollowWhereTheyAre)
 {
     QTemporaryDir folder;
