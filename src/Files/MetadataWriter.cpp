@@ -30,6 +30,19 @@ QString labelFor(Flag flag)
     return flag == Flag::Pick ? QStringLiteral("Green") : QStringLiteral("Red");
 }
 
+bool isOurs(const QString &keyword)
+{
+    return keyword == keywordFor(Flag::Pick) || keyword == keywordFor(Flag::Reject);
+}
+
+// The older fields may hold keywords that the newer ones lack, and the other way round: only our own follow.
+QStringList followed(QStringList older, const QStringList &newer)
+{
+    older.removeIf(isOurs);
+    std::copy_if(newer.begin(), newer.end(), std::back_inserter(older), isOurs);
+    return older;
+}
+
 template <typename Mark>
 std::optional<Flag> flagWith(Mark isMarked)
 {
@@ -153,9 +166,14 @@ bool MetadataWriter::Current::misses(const PhotoEdit &wanted, int rotation) cons
            !(written && wanted.looksSame(*turned(written, rotation)));
 }
 
-MetadataWriter::Current MetadataWriter::read(const PhotoMetadata &metadata, const Pixels &pixels, bool withEdits)
+MetadataWriter::Current MetadataWriter::read(const QString &path, const PhotoMetadata &metadata, const Pixels &pixels,
+                                             bool withEdits) const
 {
     Current current;
+    {
+        const QMutexLocker locker(&m_lock);
+        current.hasOurFlag = m_flagged.contains(path);
+    }
     if (withEdits)
         current.orientation = metadata.orientation;
     const std::optional<XmpValue> subject = metadata.xmp ? metadata.xmp->value(subjectName) : std::nullopt;
@@ -192,11 +210,11 @@ MetadataWriter::Sidecar MetadataWriter::readSidecar(const QString &path, const P
         const auto stated = wholeNumber(sidecar.tree->text(orientationName));
         beside.orientation = stated && *stated >= 1 && *stated <= 8 ? int(*stated) : raw.orientation;
         beside.xmp = std::move(sidecar.tree);
-        sidecar.current = read(beside, sidecar.pixels, withEdits);
+        sidecar.current = read(path, beside, sidecar.pixels, withEdits);
         sidecar.current.orientation = beside.orientation;
         sidecar.tree = std::move(beside.xmp);
     } else {
-        sidecar.current = read(raw, sidecar.pixels, withEdits);
+        sidecar.current = read(path, raw, sidecar.pixels, withEdits);
         sidecar.current.orientation = raw.orientation;
     }
     sidecar.current.rawOrientation = raw.orientation;
@@ -211,7 +229,7 @@ std::optional<MetadataWriter::Current> MetadataWriter::read(const QString &path,
         return std::nullopt;
     return Photo::rawExtensions().contains(FileNames::extensionOf(path))
                ? readSidecar(path, *metadata, withEdits).current
-               : read(*metadata, pixelsOf(path), withEdits);
+               : read(path, *metadata, pixelsOf(path), withEdits);
 }
 
 MetadataWriter::Outcome MetadataWriter::sync(const Desired &desired, const QString &path) const
@@ -222,13 +240,25 @@ MetadataWriter::Outcome MetadataWriter::sync(const Desired &desired, const QStri
     auto metadata = PhotoMetadata::read(*source);
     if (!metadata)
         return failed(unreadable());
-    return Photo::rawExtensions().contains(FileNames::extensionOf(path))
-               ? syncSidecar(desired, path, *source, *metadata)
-               : syncInPlace(desired, path, *source, *metadata);
+    const Outcome outcome = Photo::rawExtensions().contains(FileNames::extensionOf(path))
+                                ? syncSidecar(desired, path, *source, *metadata)
+                                : syncInPlace(desired, path, *source, *metadata);
+    if (outcome.kind == Outcome::Kind::Written)
+        noteFlag(path, desired.flag.has_value());
+    return outcome;
+}
+
+void MetadataWriter::noteFlag(const QString &path, bool isFlagged) const
+{
+    const QMutexLocker locker(&m_lock);
+    if (isFlagged)
+        m_flagged.insert(path);
+    else
+        m_flagged.remove(path);
 }
 
 MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, const QString &path,
-                                                    const ByteSource &source, const PhotoMetadata &raw) const
+                                                    const ByteSource &source, PhotoMetadata &raw) const
 {
     Sidecar sidecar = readSidecar(path, raw, desired.edit.has_value());
     const Current after = merged(sidecar.current, desired);
@@ -240,9 +270,10 @@ MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, cons
     if (!sidecar.reason.isEmpty())
         return failed(sidecar.reason);
 
-    XmpTree tree = sidecar.tree ? std::move(*sidecar.tree) : XmpTree();
     // A new sidecar stands for the raw file's own metadata from now on, so it repeats what that says.
-    write(tree, sidecar.tree ? sidecar.current : Current(), after);
+    std::optional<XmpTree> &before = sidecar.tree ? sidecar.tree : raw.xmp;
+    XmpTree tree = before ? std::move(*before) : XmpTree();
+    write(tree, sidecar.current, after);
     tree.set(orientationName, QString::number(turned));
     if (newEdit) {
         const StoredPicture picture{Orientation::turned(raw.orientation, desired.rotation), sidecar.pixels};
@@ -269,7 +300,7 @@ MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, cons
                                                     const ByteSource &source, PhotoMetadata &metadata) const
 {
     const Pixels pixels = pixelsOf(path);
-    const Current current = read(metadata, pixels, desired.edit.has_value());
+    const Current current = read(path, metadata, pixels, desired.edit.has_value());
     const Current after = merged(current, desired);
     const int turns = desired.rotation & 3;
     const int turned = Orientation::turned(metadata.orientation, turns);
@@ -292,7 +323,7 @@ MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, cons
     if (after != current || newEdit || repeats)
         change.xmp = &tree;
     if (after.keywords != current.keywords && metadata.iptcKeywords)
-        change.iptcKeywords = after.keywords;
+        change.iptcKeywords = followed(*metadata.iptcKeywords, after.keywords);
     if (after.rating != current.rating && after.rating)
         change.rating = int(*after.rating);
     const auto pieces = MetadataEditor::edit(source, change);
@@ -301,7 +332,7 @@ MetadataWriter::Outcome MetadataWriter::syncInPlace(const Desired &desired, cons
     const auto written = FileReplacement::replace(path, source, *pieces, [&](const ByteSource &file) {
         const auto check = PhotoMetadata::read(file);
         return check && !check->isDamaged && check->orientation == turned &&
-               read(*check, pixels, false).rating == after.rating;
+               read(path, *check, pixels, false).rating == after.rating;
     });
     return written ? Outcome{Outcome::Kind::Written, written->size, written->modified, {}, written->inode}
                    : failed(written.reason());
@@ -322,10 +353,9 @@ MetadataWriter::Desired MetadataWriter::decision(const Current &current)
 MetadataWriter::Current MetadataWriter::merged(const Current &current, const Desired &desired)
 {
     Current result = current;
-    const auto isOurs = [](const QString &keyword) {
-        return keyword == keywordFor(Flag::Pick) || keyword == keywordFor(Flag::Reject);
-    };
-    const bool wasFlagged = result.keywords.removeIf(isOurs) > 0;
+    // The flag of a photo that nobody decided on came from another program, or belongs to one that shares the sidecar.
+    const bool keepsFlag = !desired.flag && !desired.isDecided && !current.hasOurFlag;
+    const bool wasFlagged = !keepsFlag && result.keywords.removeIf(isOurs) > 0;
     const bool hasOurLabel = result.label == labelFor(Flag::Pick) || result.label == labelFor(Flag::Reject);
     const bool isForeign = result.label && !result.label->isEmpty() && !hasOurLabel;
     if (desired.flag && (desired.isFlagChosen || !isForeign)) {

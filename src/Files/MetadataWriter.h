@@ -5,6 +5,7 @@
 #include "Photos/Flag.h"
 #include "Platform/Metadata/PhotoMetadata.h"
 
+#include <QSet>
 #include <QStringList>
 
 // Carries decisions into photo files and back, in the form that other photo programs read: star rating, colour label,
@@ -22,6 +23,7 @@ public:
         std::optional<PhotoEdit> written;  // the same as this program wrote it last
         int orientation = 1;               // 1 to 8; 1 when not read
         std::optional<int> rawOrientation; // of a raw photo's own file
+        bool hasOurFlag = false;           // written for this photo since the program was started
 
         bool operator==(const Current &) const = default;
         // The edit for the photo as it is displayed once the user has turned it by so many quarter turns.
@@ -39,7 +41,7 @@ public:
         int rating = 0;                // 0: none to give, the file keeps its own
         int rotation = 0;              // quarter turns clockwise, on top of the picture's own orientation
         std::optional<PhotoEdit> edit; // absent: develop settings aren't touched
-        bool isDecided = true;         // the user's word, which also takes back another program's reject mark
+        bool isDecided = true;         // the user's word, which also takes back what others said
         bool isTurned = true; // the same for the rotation: without it, a raw photo keeps the one another program noted
         bool isFlagChosen = true; // else it only follows the stars, and gives way to another program's label
     };
@@ -68,12 +70,15 @@ private:
 
     using Pixels = std::function<QSizeF()>;
 
-    static Current read(const PhotoMetadata &metadata, const Pixels &pixels, bool withEdits);
+    Current read(const QString &path, const PhotoMetadata &metadata, const Pixels &pixels, bool withEdits) const;
+    void noteFlag(const QString &path, bool isFlagged) const;
     Sidecar readSidecar(const QString &path, const PhotoMetadata &raw, bool withEdits) const;
     Outcome syncSidecar(const Desired &desired, const QString &path, const ByteSource &source,
-                        const PhotoMetadata &raw) const;
+                        PhotoMetadata &raw) const;
     Outcome syncInPlace(const Desired &desired, const QString &path, const ByteSource &source,
                         PhotoMetadata &metadata) const;
 
     mutable Sidecars m_sidecars;
+    mutable QMutex m_lock;
+    mutable QSet<QString> m_flagged; // photos that got their flag here, under the lock
 };

@@ -205,6 +205,57 @@ TEST_F(MetadataWriterTest, OlderFieldsDoNotContradictTheNewOnes)
     EXPECT_EQ(fields[text("XMP-tiff:Orientation")].toInt(), 6);
 }
 
+// What other programs wrote in two places needn't be the same: only our own keywords follow from one to the other.
+TEST_F(MetadataWriterTest, KeywordsOfOtherProgramsStayInBothPlaces)
+{
+    const QString path = save("a.jpg", PhotoFiles::jpeg(m_photo, {1}));
+    // Without a mark that it is UTF-8.
+    ExifTool::run({text("-overwrite_original"), text("-charset"), text("iptc=UTF8"), text("-XMP-dc:Subject=a"),
+                   text("-IPTC:Keywords=a"), QStringLiteral("-IPTC:Keywords=grün"),
+                   QStringLiteral("-IPTC:Caption-Abstract=Schön"), path});
+    const auto keywords = [&](const char *field) {
+        return ExifTool::read({path})[0].toObject()[text(field)].toVariant().toStringList();
+    };
+    const QString pick = text("pickframe-pick");
+    ASSERT_EQ(m_writer.sync({Flag::Pick, 0}, path).kind, Kind::Written);
+    EXPECT_EQ(keywords("XMP-dc:Subject"), (QStringList{text("a"), pick}));
+    EXPECT_EQ(keywords("IPTC:Keywords"), (QStringList{text("a"), QStringLiteral("grün"), pick}));
+    EXPECT_EQ(keywords("IPTC:Caption-Abstract"), QStringList{QStringLiteral("Schön")});
+    ASSERT_EQ(m_writer.sync({}, path).kind, Kind::Written);
+    EXPECT_EQ(keywords("IPTC:Keywords"), (QStringList{text("a"), QStringLiteral("grün")}));
+}
+
+TEST_F(MetadataWriterTest, PhotosWithoutADecisionLeaveTheFlagsThatAreThere)
+{
+    const Desired undecided{.isDecided = false, .isTurned = false};
+    const QString raw = save("a.arw", PhotoFiles::dng(m_photo, 1, 16));
+    const QString other = save("a.dng", PhotoFiles::dng(m_photo, 1, 16)); // with the same sidecar
+    ASSERT_EQ(m_writer.sync({.flag = Flag::Pick}, raw).kind, Kind::Written);
+    EXPECT_EQ(m_writer.sync(undecided, other).kind, Kind::Unchanged);
+    EXPECT_EQ(m_writer.read(raw)->label, text("Green"));
+    // The user took his pick back after it was written.
+    EXPECT_EQ(m_writer.sync(undecided, raw).kind, Kind::Written);
+    EXPECT_FALSE(m_writer.read(raw)->label);
+    EXPECT_TRUE(m_writer.read(raw)->keywords.isEmpty());
+}
+
+TEST_F(MetadataWriterTest, SidecarsBeginWithWhatTheRawPhotoSays)
+{
+    const QString path = save("a.dng", PhotoFiles::dng(m_photo, 1, 16));
+    ExifTool::run({text("-overwrite_original"), text("-XMP-crs:Exposure2012=+1.5"), text("-XMP-crs:HasSettings=True"),
+                   text("-XMP-dc:Description=On the lake"), text("-XMP-xmp:Rating=2"), text("-XMP-dc:Subject=lake"),
+                   path});
+    const auto before = m_writer.read(path, true);
+    ASSERT_EQ(before->edit->manual.exposure, 1.5);
+    ASSERT_EQ(m_writer.sync({.rating = 4}, path).kind, Kind::Written);
+    const auto now = m_writer.read(path, true);
+    EXPECT_EQ(now->edit, before->edit);
+    EXPECT_EQ(now->rating, 4);
+    EXPECT_EQ(now->keywords, QStringList{text("lake")});
+    const auto sidecar = XmpTree::parse(load(m_folder.filePath(text("a.xmp"))));
+    EXPECT_EQ(sidecar->value({Xmp::DublinCore, "description"})->items.value(0).text, text("On the lake"));
+}
+
 TEST_F(MetadataWriterTest, EditsTravelAndStayWithTheirPhoto)
 {
     PhotoEdit edit;
