@@ -32,8 +32,7 @@ bool EarlyPresses::isNew() const
 
 bool EarlyPresses::isUnseen() const
 {
-    constexpr int glance = 250; // milliseconds
-    return isYoungerThan(glance);
+    return isYoungerThan(Glance);
 }
 
 bool EarlyPresses::isTooSoon()

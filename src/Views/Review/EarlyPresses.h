@@ -19,6 +19,8 @@ class EarlyPresses : public QQuickItem
     // One press decides about much here: whoever goes on pressing as before must pause first.
     Q_PROPERTY(bool strict MEMBER m_isStrict NOTIFY pauseChanged)
 public:
+    static constexpr int Glance = 250; // milliseconds in which nobody has looked at anything
+
     using QQuickItem::QQuickItem;
 
     QVariant page() const { return m_page; }

@@ -169,6 +169,12 @@ void ReviewKeys::setEarly(EarlyPresses *early)
     Q_EMIT changed();
 }
 
+// Its second press was no answer to what the first one led to. Another key is: who knows the stars gives them at once.
+bool ReviewKeys::isPressedTwice(int key) const
+{
+    return key == m_lastChoice && m_sinceChoice.isValid() && m_sinceChoice.elapsed() < EarlyPresses::Glance;
+}
+
 bool ReviewKeys::press(const QString &name)
 {
     if (!m_library || !m_library->review()->isRunning())
@@ -183,12 +189,17 @@ bool ReviewKeys::press(const QString &name)
         return true;
     }
     // A key pressed twice answers one question.
-    if (isAnswer(now) && (m_isUnseen || (m_early && m_early->isUnseen())))
+    if (isAnswer(now) && (m_isUnseen || (m_early && m_early->isUnseen()) || isPressedTwice(press.key)))
         return true;
     const auto *rule =
         std::find_if(std::begin(rules), std::end(rules), [&](const Rule &rule) { return rule.fits(now); });
     if (rule != std::end(rules)) {
         rule->act(now);
+        const auto &session = m_library->review()->session();
+        if (session && session->stage() != now.session.stage()) {
+            m_lastChoice = press.key;
+            m_sinceChoice.start();
+        }
         return true;
     }
     return now.isReturn();

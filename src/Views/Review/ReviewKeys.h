@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QElapsedTimer>
 #include <QObject>
 #include <QPointer>
 #include <QtQml/qqmlregistration.h>
@@ -38,8 +39,12 @@ Q_SIGNALS:
     void pressedAtEnd(const QString &key);
 
 private:
+    bool isPressedTwice(int key) const;
+
     Library *m_library = nullptr;
     QPointer<RatedBefore> m_rated;
     QPointer<EarlyPresses> m_early;
     bool m_isUnseen = false;
+    int m_lastChoice = 0; // the key that led on to the next choice in the same question, and when
+    QElapsedTimer m_sinceChoice;
 };

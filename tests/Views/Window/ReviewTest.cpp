@@ -150,6 +150,26 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheKeyboardAlone)
     EXPECT_TRUE(library()->view()->loupe());
 }
 
+TEST_F(ReviewWindowTest, AKeyPressedTwiceChoosesAShotAndNoStars)
+{
+    press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
+    waitForText("How many stars?");
+    answer(Qt::Key_S);
+    waitForText("Which is the best shot?");
+    letThePageCome();
+    QElapsedTimer sinceFirst;
+    sinceFirst.start();
+    press(Qt::Key_1);
+    press(Qt::Key_1);
+    if (sinceFirst.elapsed() < EarlyPresses::Glance) { // not on a machine too busy for that
+        EXPECT_EQ(review().session()->picked.best, QStringLiteral("c.jpg"));
+        EXPECT_TRUE(photo("c").ratingAuto) << "the whole burst was rejected";
+        press(Qt::Key_4); // who knows the stars needn't wait
+        EXPECT_EQ(photo("c").rating, 4);
+        EXPECT_FALSE(photo("c").ratingAuto);
+    }
+}
+
 // What stands under the pointer after an answer isn't what was clicked.
 TEST_F(ReviewWindowTest, ADoubleClickAnswersOnce)
 {
