@@ -125,6 +125,29 @@ TEST_F(SelectionTest, NobodyLosesTheirPlace)
     EXPECT_EQ(m_selection->selectedID(), "5.jpg");
 }
 
+TEST_F(SelectionTest, AnAnalysisTakesNobodyToAnotherPhoto)
+{
+    rate("4.jpg", 5);
+    rate("5.jpg", 5);
+    m_library->visible()->setFilter(Filter::Stars5);
+    EXPECT_EQ(m_selection->selectedID(), "4.jpg");
+    rate("2.jpg", 5); // was selected, and the filter lets it in now
+    EXPECT_EQ(m_selection->selectedID(), "4.jpg");
+    m_library->visible()->setFilter(Filter::All);
+    EXPECT_EQ(m_selection->selectedID(), "2.jpg");
+}
+
+TEST_F(SelectionTest, CountsThePhotosThatCommandsApplyTo)
+{
+    m_selection->select("4.jpg", false, true);
+    EXPECT_EQ(m_selection->count(), 3);
+    rate("2.jpg", 5);
+    m_library->visible()->setFilter(Filter::Stars5);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_selection->count() == 1; }));
+    m_library->visible()->setFilter(Filter::All);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_selection->count() == 3; }));
+}
+
 TEST_F(SelectionTest, WhatComesInThePlaceOfThePhotoIsSelected)
 {
     const QString path = m_library->loading()->folder();

@@ -52,7 +52,7 @@ QStringList Decisions::targets(const QString &clickedID) const
     const Selection *selection = m_parts.selection;
     const QString id = clickedID.isEmpty() ? selection->selectedID() : clickedID;
     const bool showsSelection = m_parts.view->screen() == ViewState::Screen::Grid;
-    if (showsSelection && selection->count() > 1 && selection->contains(id))
+    if (showsSelection && !selection->multiSelection().isEmpty() && selection->contains(id))
         return selection->selection();
     const Photo *photo = clickedID.isEmpty() ? selection->selected() : m_parts.photos->photo(id);
     return photo ? QStringList{id} : QStringList();

@@ -195,7 +195,7 @@ void FaceZoom::zoomOnTarget()
 void FaceZoom::zoomOnPerson(const QString &frameID, const Target &person)
 {
     const QList<Target> targets = faceTargets();
-    m_selection->setSelectedID(frameID);
+    m_selection->selectShown(frameID);
     m_view->setZoomTargetCount(int(targets.size()));
     if (const qsizetype target = targets.indexOf(person); target >= 0)
         m_view->setZoomTarget(int(target));

@@ -17,6 +17,12 @@ Selection::Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent
             replace(m_visible->at(0).id);
         Q_EMIT photoChanged();
     });
+    connect(visible, &VisiblePhotos::filterChanged, this, &Selection::bringBack);
+    connect(visible, &VisiblePhotos::onePerGroupChanged, this, &Selection::bringBack);
+    connect(visible, &VisiblePhotos::versionChanged, this, [this] {
+        if (!m_multiSelection.isEmpty())
+            m_countSoon.after(std::chrono::milliseconds(0), [this] { countSelected(); });
+    });
     connect(photos, &PhotoStore::aboutToPublish, this, [this] { m_vacant = std::exchange(m_left, -1); });
     connect(photos, &PhotoStore::renamed, this, &Selection::followNames);
     connect(photos, &PhotoStore::published, this, &Selection::settle);
@@ -51,7 +57,7 @@ void Selection::setSelectedID(const QString &id)
 
 void Selection::selectShown(const QString &id)
 {
-    if (m_visible->indexOf(id) >= 0)
+    if (selectable(id))
         setSelectedID(id);
 }
 
@@ -67,16 +73,22 @@ void Selection::assign(const QString &id)
         return updateIndex();
     m_selectedID = id;
     updateIndex();
+    countSelected();
     Q_EMIT selectedChanged();
     Q_EMIT photoChanged();
 }
 
 const Photo *Selection::selected() const
 {
-    const int index = m_selectedID.isEmpty() ? -1 : m_visible->indexOf(m_selectedID);
+    return selectable(m_selectedID);
+}
+
+const Photo *Selection::selectable(const QString &id) const
+{
+    const int index = id.isEmpty() ? -1 : m_visible->indexOf(id);
     if (index >= 0)
         return &m_visible->at(index);
-    const Photo *hidden = m_wholeBursts || m_isUnfiltered ? m_photos->photo(m_selectedID) : nullptr;
+    const Photo *hidden = m_wholeBursts || m_isUnfiltered ? m_photos->photo(id) : nullptr;
     return hidden && (m_isUnfiltered || shownMember(hidden->groupID) >= 0) ? hidden : nullptr;
 }
 
@@ -132,6 +144,7 @@ void Selection::setMultiSelection(const QSet<QString> &ids)
     if (m_multiSelection == ids)
         return;
     m_multiSelection = ids;
+    countSelected();
     Q_EMIT multiSelectionChanged();
 }
 
@@ -155,10 +168,16 @@ QStringList Selection::selection() const
     return ids;
 }
 
-int Selection::count() const
+// Of several photos, those that a filter hides don't count: no command applies to them.
+void Selection::countSelected()
 {
-    return m_multiSelection.isEmpty() ? !m_selectedID.isEmpty()
-                                      : int(m_multiSelection.size()) + !m_multiSelection.contains(m_selectedID);
+    const auto isShown = [this](const QString &id) { return m_visible->indexOf(id) >= 0; };
+    const int count = m_multiSelection.isEmpty()
+                          ? !m_selectedID.isEmpty()
+                          : int(std::count_if(m_multiSelection.begin(), m_multiSelection.end(), isShown)) +
+                                (!m_multiSelection.contains(m_selectedID) && isShown(m_selectedID));
+    if (std::exchange(m_count, count) != count)
+        Q_EMIT countChanged();
 }
 
 void Selection::move(int step)
@@ -177,16 +196,25 @@ void Selection::clampSelection()
         m_hiddenID.clear();
         m_isChosen = false;
     }
-    // A photo that a filter hid comes back with it, unless the user has gone on meanwhile.
-    const bool stayed = !m_hiddenID.isEmpty() && m_selectedID == m_standInID;
-    if (stayed && m_visible->indexOf(m_hiddenID) >= 0)
-        return replace(std::exchange(m_hiddenID, {}));
     if (selected())
         return updateIndex();
-    if (!stayed)
+    if (!isStandIn())
         m_hiddenID = m_photos->list().isEmpty() ? QString() : m_selectedID;
     m_standInID = standIn();
     replace(m_standInID);
+}
+
+bool Selection::isStandIn() const
+{
+    return !m_hiddenID.isEmpty() && m_selectedID == m_standInID;
+}
+
+// A photo that a filter hid comes back with the next one, unless the user has gone on meanwhile. When an analysis lets
+// it in, somebody may be looking at the other one.
+void Selection::bringBack()
+{
+    if (isStandIn() && m_visible->indexOf(m_hiddenID) >= 0)
+        replace(std::exchange(m_hiddenID, {}));
 }
 
 // For a selected photo that isn't on show.

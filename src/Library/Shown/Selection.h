@@ -12,7 +12,7 @@ class Selection : public QObject
     Q_PROPERTY(QString selectedID READ selectedID WRITE setSelectedID NOTIFY selectedChanged)
     Q_PROPERTY(int index READ index NOTIFY indexChanged)
     Q_PROPERTY(Photo photo READ photo NOTIFY photoChanged)
-    Q_PROPERTY(int count READ count NOTIFY multiSelectionChanged)
+    Q_PROPERTY(int count READ count NOTIFY countChanged)
     Q_PROPERTY(QStringList burstIDs READ burstIDs NOTIFY photoChanged)
 public:
     Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent = nullptr);
@@ -21,7 +21,7 @@ public:
     QString selectedID() const { return m_selectedID; }
     // Every assignment, also of the same photo, ends a multiple selection.
     void setSelectedID(const QString &id);
-    // The same, unless a filter hides the photo.
+    // The same, unless a filter hides the photo now.
     void selectShown(const QString &id);
     // Whether somebody has gone to a photo, or works with the one that is selected. Until then it is the first one,
     // also when the photos get another order.
@@ -44,7 +44,8 @@ public:
     Q_INVOKABLE bool contains(const QString &id) const { return id == m_selectedID || m_multiSelection.contains(id); }
     // The ids that a command for many photos applies to, as shown.
     Q_INVOKABLE QStringList selection() const;
-    int count() const;
+    // How many these are. Follows what is on show a moment later.
+    int count() const { return m_count; }
 
     // Steps through the photos on show, as far as they go.
     Q_INVOKABLE void move(int step);
@@ -66,20 +67,26 @@ Q_SIGNALS:
     // The selected photo's place among the photos on show, also when it only moved.
     void indexChanged();
     void multiSelectionChanged();
+    void countChanged();
 
 private:
     void assign(const QString &id);
     // In place of one that went, or as the first of a new list.
     void replace(const QString &id);
+    // Null when it can't be selected now.
+    const Photo *selectable(const QString &id) const;
     // Where a photo of this burst is on show, else -1.
     int shownMember(std::optional<qint64> group) const;
     void setMultiSelection(const QSet<QString> &ids);
+    void countSelected();
     void updateIndex();
     void leave(int index);
     void arrive(int index);
     void followNames(const RenamedPhotos &renamed);
     void settle();
     QString standIn() const;
+    bool isStandIn() const;
+    void bringBack();
 
     PhotoStore *m_photos;
     VisiblePhotos *m_visible;
@@ -87,6 +94,8 @@ private:
     QString m_hiddenID;  // was selected when a filter hid it
     QString m_standInID; // is selected in its place
     QSet<QString> m_multiSelection;
+    int m_count = 0;
+    DelayedCall m_countSoon;
     int m_index = -1;
     int m_left = -1;   // where the selected photo was that has just gone from the photos on show
     int m_vacant = -1; // the same while a new list is put in place
