@@ -1,5 +1,7 @@
 #include "Photos/Filter.h"
 
+#include "Photos/SuggestedStars.h"
+
 namespace
 {
 struct Looks {
@@ -62,7 +64,7 @@ bool Filter::matches(const Photo &photo) const
     case Worst:
         return photo.category == Category::Worst;
     case Unconfirmed:
-        return photo.ratingAuto && photo.rating > 0;
+        return SuggestedStars::areUnconfirmed(photo);
     case Picked:
         return photo.flag == Flag::Pick;
     case Rejected:

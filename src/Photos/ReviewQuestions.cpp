@@ -1,6 +1,7 @@
 #include "ReviewQuestions.h"
 
 #include "Photos/Reason.h"
+#include "Photos/SuggestedStars.h"
 #include "Photos/Words.h"
 
 #include <QCoreApplication>
@@ -183,7 +184,7 @@ bool ReviewQuestions::isRejectedByHand(const Photo &photo)
 
 bool ReviewQuestions::isRest(const Photo &photo)
 {
-    return photo.analyzed && photo.ratingAuto && photo.rating > 0;
+    return photo.analyzed && SuggestedStars::areUnconfirmed(photo);
 }
 
 bool ReviewQuestions::hasOwnStars(const Photo &photo)

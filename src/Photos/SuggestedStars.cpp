@@ -1,6 +1,7 @@
 #include "SuggestedStars.h"
 
 #include "Photos/Reason.h"
+#include "Photos/ReviewQuestions.h"
 
 #include <algorithm>
 
@@ -41,6 +42,11 @@ QHash<int, double> SuggestedStars::middleMedians(const PhotoList &photos)
 bool SuggestedStars::isOpen(const Photo &photo)
 {
     return photo.analyzed && photo.category && (photo.rating == 0 || photo.ratingAuto);
+}
+
+bool SuggestedStars::areUnconfirmed(const Photo &photo)
+{
+    return photo.ratingAuto && photo.rating > 0 && !ReviewQuestions::isRejectedByHand(photo);
 }
 
 QList<int> SuggestedStars::refresh(PhotoList &photos, Refresh which)

@@ -3,6 +3,7 @@
 #include "Library/Review/GroupQuestions.h"
 
 #include "Library/Decisions/Decisions.h"
+#include "Library/Decisions/Suggestions.h"
 #include "Library/UndoHistory.h"
 #include "LibraryFixture.h"
 
@@ -201,6 +202,23 @@ TEST_F(GuidedReviewTest, SaysAndCountsWhatWasDone)
     while (review().currentStep())
         review().reviewSkip();
     EXPECT_EQ(review().answeredCount(), 1);
+}
+
+TEST_F(GuidedReviewTest, GivesNoStarsToWhatWasRejected)
+{
+    for (const char *id : {"b2.jpg", "other.jpg"})
+        m_library->decisions()->toggleFlag(text(id), FlagMark::Reject);
+    const QString suggested = stars("b2 other");
+    ASSERT_EQ(suggested.count(u'?'), 2);
+    goTo("b1.jpg");
+    review().reviewAccept();
+    EXPECT_EQ(stars("b1 b3").count(u'?'), 0);
+    others().reviewApplyRest({text("b2.jpg"), text("other.jpg"), text("a1.jpg")});
+    EXPECT_EQ(stars("a1"), text("4!"));
+    m_library->suggestions()->confirmSuggestedRatings();
+    EXPECT_EQ(stars("b2 other"), suggested);
+    EXPECT_FALSE(others().isRestOpen()) << "nobody is asked about them again";
+    EXPECT_EQ(m_library->photos()->counts()[Filter::Unconfirmed], 0);
 }
 
 TEST_F(GuidedReviewTest, TheRestIsRememberedByItsFolder)

@@ -11,11 +11,6 @@ namespace
 {
 constexpr auto CountPause = std::chrono::milliseconds(100);
 
-bool isUnconfirmed(const Photo &photo)
-{
-    return photo.ratingAuto && photo.rating > 0;
-}
-
 bool isConfirmed(const Photo &photo)
 {
     return photo.ratingConfirmed;
@@ -88,7 +83,7 @@ void Suggestions::confirmSuggestedRatings()
 {
     if (!m_parts.loading->acceptsDecisions())
         return;
-    const QStringList ids = shown(*m_parts.visible, &isUnconfirmed);
+    const QStringList ids = shown(*m_parts.visible, &SuggestedStars::areUnconfirmed);
     if (ids.isEmpty())
         return;
     m_parts.changes->undoable(tr("Confirm Suggested Ratings"), ids, [](Photo &photo) {
@@ -121,7 +116,7 @@ void Suggestions::countShown()
     const auto count = [photos = m_parts.photos->list(), positions = m_parts.visible->positions()](auto) {
         std::pair<int, int> counts;
         for (const int position : positions) {
-            counts.first += isUnconfirmed(photos[position]);
+            counts.first += SuggestedStars::areUnconfirmed(photos[position]);
             counts.second += isConfirmed(photos[position]);
         }
         return counts;

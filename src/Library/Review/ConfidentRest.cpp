@@ -42,7 +42,7 @@ void ConfidentRest::reviewApplyRest(const QStringList &ids)
     QStringList open = ids;
     open.removeIf([this](const QString &id) {
         const Photo *photo = m_parts.photos->photo(id);
-        return !photo || !photo->ratingAuto;
+        return !photo || !ReviewQuestions::isRest(*photo);
     });
     const auto stored = m_parts.changes->undoable(GuidedReview::tr("Guided Review"), open, [](Photo &photo) {
         photo.ratingAuto = false;

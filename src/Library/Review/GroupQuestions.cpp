@@ -180,7 +180,8 @@ void GroupQuestions::accept()
     GuidedReview::Stars stars;
     QList<int> given;
     for (const QString &id : m_review->currentStep()->photoIDs) {
-        if (!photo(id))
+        // The stars of a reject stay a suggestion.
+        if (!photo(id) || ReviewQuestions::isRejectedByHand(*photo(id)))
             continue;
         given.append(std::max(photo(id)->rating, 1));
         stars.insert(id, given.last());
