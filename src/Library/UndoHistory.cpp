@@ -26,11 +26,23 @@ quint64 UndoHistory::registerUndo(const QString &label, Action undo, Action redo
 
 void UndoHistory::forget(quint64 step)
 {
+    if (remove(step))
+        Q_EMIT forgotten(step);
+}
+
+void UndoHistory::forgetEmpty(quint64 step)
+{
+    if (remove(step))
+        Q_EMIT emptyForgotten(step);
+}
+
+bool UndoHistory::remove(quint64 step)
+{
     const auto isStep = [step](const Step &other) { return other.number == step; };
     if (m_undo.removeIf(isStep) + m_redo.removeIf(isStep) == 0)
-        return;
+        return false;
     Q_EMIT changed();
-    Q_EMIT forgotten(step);
+    return true;
 }
 
 void UndoHistory::clear()

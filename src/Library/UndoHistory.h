@@ -28,6 +28,8 @@ public:
     quint64 newest() const { return m_undo.isEmpty() ? 0 : m_undo.last().number; }
     // The step turned out not to have happened.
     void forget(quint64 step);
+    // The step turned out to have changed nothing.
+    void forgetEmpty(quint64 step);
     void clear();
     void followNames(const RenamedPhotos &renamed) const;
     // Where the photos can't be seen, only what is done from now on can be taken back.
@@ -47,6 +49,7 @@ Q_SIGNALS:
     void undone(quint64 step);
     void redone(quint64 step);
     void forgotten(quint64 step);
+    void emptyForgotten(quint64 step);
 
 private:
     struct Step {
@@ -56,6 +59,7 @@ private:
         Action redo;
         Follow follow;
     };
+    bool remove(quint64 step);
     bool isInReach(const QList<Step> &steps) const { return !steps.isEmpty() && steps.last().number > m_covered; }
 
     std::function<bool()> m_isPossible;

@@ -3,7 +3,6 @@
 #include "Photos/RenamedPhotos.h"
 
 #include <QDateTime>
-#include <QMap>
 #include <QUuid>
 
 // A small labelled figure beside a question of the guided review.
@@ -56,7 +55,7 @@ struct ReviewSession {
         QDateTime at;
         std::optional<quint64> undoStep; // the step of the undo history that holds its ratings
         quint64 newest = 0;              // the newest step of the history right after it
-        QList<int> stars;                // what it added to `given`
+        QList<int> stars;                // that it gave, 0 for a rejected photo
 
         bool operator==(const Answer &) const = default;
     };
@@ -85,8 +84,7 @@ struct ReviewSession {
     std::optional<Answer> lastAnswer;
     QList<QDateTime> answerTimes;
     QDateTime started = QDateTime::currentDateTime();
-    QDateTime left;       // while it is paused
-    QMap<int, int> given; // answers for each number of stars; 0 counts rejected photos
+    QDateTime left; // while it is paused
 
     const ReviewStep *current() const;
     GroupStage stage() const;

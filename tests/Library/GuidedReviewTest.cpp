@@ -87,7 +87,7 @@ TEST_F(GuidedReviewTest, PlaysThroughToTheEnd)
     }
     EXPECT_EQ(question(), text("end"));
     EXPECT_EQ(review().session()->progress(), 1);
-    EXPECT_EQ(review().session()->given.value(0), 1) << "one photo was rejected";
+    EXPECT_EQ(review().given().value(0), 1) << "one photo was rejected";
     EXPECT_EQ(stars("reject"), text("1"));
     EXPECT_FALSE(stars("solo a1 a2 b1 b5").contains(u'?'));
     review().exitReview();
@@ -114,10 +114,10 @@ TEST_F(GuidedReviewTest, UndoOpensTheQuestionWhoseAnswerItTakesBack)
     undo(); // the menu's undo is the same
     EXPECT_EQ(question(), first);
     EXPECT_EQ(stars("solo"), before);
-    EXPECT_EQ(review().session()->given.value(5), 0);
+    EXPECT_EQ(review().given().value(5), 0);
     m_library->undoHistory()->redo();
     EXPECT_EQ(question(), second);
-    EXPECT_EQ(review().session()->given.value(5), 1);
+    EXPECT_EQ(review().given().value(5), 1);
     // Also when the review was left meanwhile.
     review().exitReview();
     undo();
@@ -186,7 +186,7 @@ TEST_F(GuidedReviewTest, SaysAndCountsWhatWasDone)
     m_library->decisions()->toggleFlag(text("reject.jpg"), FlagMark::Pick);
     review().reviewAccept();
     EXPECT_EQ(review().session()->lastAnswer->text, QStringLiteral("Kept 1★"));
-    EXPECT_EQ(review().session()->given.value(0), 0);
+    EXPECT_EQ(review().given().value(0), 0);
     EXPECT_EQ(photo(text("reject.jpg")).flag, Flag::Pick);
 
     QStringList rest;
@@ -202,6 +202,18 @@ TEST_F(GuidedReviewTest, SaysAndCountsWhatWasDone)
     while (review().currentStep())
         review().reviewSkip();
     EXPECT_EQ(review().answeredCount(), 1);
+}
+
+TEST_F(GuidedReviewTest, AnAnswerThatIsGivenAgainCountsOnce)
+{
+    review().reviewAnswer(5);
+    review().reviewBack();
+    review().reviewAnswer(4);
+    EXPECT_EQ(review().answeredCount(), 1);
+    EXPECT_EQ(review().given(), (QMap<int, int>{{4, 1}}));
+    undo();
+    undo();
+    EXPECT_EQ(review().given(), (QMap<int, int>()));
 }
 
 TEST_F(GuidedReviewTest, GivesNoStarsToWhatWasRejected)
@@ -263,6 +275,8 @@ TEST_F(GuidedReviewTest, WhatWasChosenStaysWithItsQuestion)
     EXPECT_EQ(m_library->view()->framesOnScreen().first().id, text("other.jpg"));
     review().reviewBack();
     EXPECT_FALSE(review().session()->restOpen);
+    others().reviewOpenRest(text("b1.jpg"));
+    EXPECT_TRUE(m_library->selection()->selected()) << "after the review, no key would have a photo";
 }
 
 TEST_F(GuidedReviewTest, ConfirmsTheRestInOneStep)
@@ -299,4 +313,48 @@ TEST_F(GuidedReviewTest, GoesOnWhenThePhotosInQuestionAreGone)
     burst().reviewPickBest(text("b2.jpg"));
     remove("b3.jpg");
     EXPECT_EQ(review().session()->picked.best, text("b2.jpg")) << "the others are still to be compared";
+    // Neither a way back nor undo leads to a question without photos, nor does the second round.
+    review().reviewSkip();
+    review().reviewAnswer(1);
+    remove("b1.jpg");
+    remove("b2.jpg");
+    remove("b4.jpg");
+    remove("reject.jpg");
+    remove("solo.jpg");
+    EXPECT_FALSE(review().canGoBack());
+    review().reviewBack();
+    undo();
+    EXPECT_EQ(question(), text("end"));
+    review().reviewSkippedAgain();
+    EXPECT_FALSE(review().isRunning());
+}
+
+TEST_F(GuidedReviewTest, AnswersToALargeBurstHold)
+{
+    QStringList names;
+    for (int i = 100; i < 310; ++i)
+        names << QStringLiteral("%1.jpg").arg(i);
+    const QString path = folder(text("burst"), names);
+    for (int i = 0; i < names.size(); ++i)
+        store(path,
+              text("INSERT INTO photos (filename, file_size, analyzed, captured_at, score_overall, score_base, "
+                   "category, reasons, reasons_base, group_id, group_rank, embedding) "
+                   "VALUES (?, 5, 1, ?, ?, ?, 'maybe', '[]', '[]', 1, ?, ?)"),
+              {names[i], 1000 + i / 10.0, 80 - i / 10.0, 80 - i / 10.0, i + 1, embedding(1)});
+    open(path);
+    start();
+    const auto accept = [this] {
+        ASSERT_TRUE(question().contains(text("100.jpg")));
+        review().reviewAccept();
+    };
+    accept();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !stars("309").contains(u'?'); })); // so many take a moment
+    const quint64 answered = m_library->undoHistory()->newest();
+    review().reviewBack();
+    accept();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return m_library->undoHistory()->newest() == answered; })); // nothing changed
+    EXPECT_EQ(question(), text("end"));
+    review().reviewUndoLast();
+    EXPECT_TRUE(question().contains(text("100.jpg")));
+    EXPECT_EQ(m_library->undoHistory()->newest(), answered);
 }

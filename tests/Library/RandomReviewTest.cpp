@@ -251,7 +251,7 @@ TEST_P(RandomReviewTest, EveryAnswerIsOneStepAndAllOfThemCanBeTakenBack)
         EXPECT_TRUE(session.index >= 0 && session.index <= session.steps.size());
         EXPECT_FALSE(session.answered.intersects(session.skipped));
         EXPECT_LE(session.progress(), 1);
-        for (const int count : session.given)
+        for (const int count : review().given())
             EXPECT_GE(count, 0);
     }
     while (history().canUndo() && !HasFailure())

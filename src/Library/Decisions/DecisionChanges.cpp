@@ -81,7 +81,7 @@ std::optional<quint64> DecisionChanges::undoableMany(const QString &label, const
     start({work, FolderSources::Missing::Create, step, true, [this, undo](Bulk &bulk) {
                *undo = std::exchange(bulk.undoable, {});
                if (undo->isEmpty())
-                   m_parts.undoHistory->forget(bulk.order.step);
+                   m_parts.undoHistory->forgetEmpty(bulk.order.step);
            }});
     return step;
 }

@@ -71,8 +71,7 @@ void ConfidentRest::reviewRateRest(const QString &id, int stars)
 void ConfidentRest::reviewOpenRest(const QString &id)
 {
     m_parts.review->leaveZoom();
-    if (!id.isEmpty())
-        m_parts.selection->setSelectedID(id);
+    m_parts.selection->selectShown(id);
     m_parts.review->change(
         [&](ReviewSession &session) { session.restOpen = id.isEmpty() ? std::nullopt : std::optional(id); });
 }

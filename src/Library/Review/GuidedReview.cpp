@@ -27,6 +27,7 @@ GuidedReview::GuidedReview(const Parts &parts, QObject *parent)
     connect(parts.undoHistory, &UndoHistory::undone, this, &GuidedReview::undone);
     connect(parts.undoHistory, &UndoHistory::forgotten, this, &GuidedReview::undone);
     connect(parts.undoHistory, &UndoHistory::redone, this, &GuidedReview::redone);
+    connect(parts.undoHistory, &UndoHistory::emptyForgotten, this, &GuidedReview::changedNothing);
     parts.view->setFrames(ViewState::Screen::Review, [this] { return shots(); });
     connect(this, &GuidedReview::changed, parts.view,
             [this] { m_parts.view->setOpen(ViewState::Screen::Review, isRunning()); });
@@ -79,14 +80,30 @@ const ReviewStep *GuidedReview::nextStep() const
     return nullptr;
 }
 
-int GuidedReview::answeredCount() const
+// Who goes back and answers once more has answered one question.
+QHash<QUuid, ReviewSession::Answer> GuidedReview::standingAnswers() const
 {
-    QSet<QUuid> steps;
+    QHash<QUuid, ReviewSession::Answer> answers;
     for (const ReviewSession::Answer &answer : m_answers) {
         if (m_session && m_session->answered.contains(answer.stepID))
-            steps.insert(answer.stepID);
+            answers.insert(answer.stepID, answer);
     }
-    return int(steps.size());
+    return answers;
+}
+
+int GuidedReview::answeredCount() const
+{
+    return int(standingAnswers().size());
+}
+
+QMap<int, int> GuidedReview::given() const
+{
+    QMap<int, int> given;
+    for (const ReviewSession::Answer &answer : standingAnswers()) {
+        for (const int stars : answer.stars)
+            ++given[stars];
+    }
+    return given;
 }
 
 void GuidedReview::startReview()
@@ -141,7 +158,8 @@ void GuidedReview::reviewSkippedAgain()
     if (!m_session)
         return;
     QList<ReviewStep> again = m_session->steps;
-    again.removeIf([this](const ReviewStep &step) { return !m_session->skipped.contains(step.id); });
+    again.removeIf(
+        [this](const ReviewStep &step) { return !m_session->skipped.contains(step.id) || !hasPhotos(step); });
     m_session.reset();
     if (!again.isEmpty())
         m_session = ReviewSession{.steps = again, .asksConfirmed = true};
@@ -190,8 +208,6 @@ bool GuidedReview::areRejection(int stars) const
 void GuidedReview::record(const ReviewSession::Answer &answer)
 {
     ReviewSession &session = openSession();
-    for (const int stars : answer.stars)
-        ++session.given[stars];
     session.lastAnswer = answer;
     session.answerTimes.append(answer.at);
     m_answers.append(answer);
@@ -227,6 +243,8 @@ void GuidedReview::followNames(const RenamedPhotos &renamed)
 
 void GuidedReview::passGonePhotos()
 {
+    if (m_session && m_session->restOpen && !photo(*m_session->restOpen))
+        change([](ReviewSession &session) { session.restOpen.reset(); });
     if (!currentStep())
         return;
     auto &picked = m_session->picked;
@@ -329,16 +347,28 @@ void GuidedReview::reviewBack()
     } else if (m_session->picked.best) {
         m_session->picked.best.reset();
         m_session->picked.bothBest = false;
-    } else if (m_session->index > 0) {
+    } else if (previousIndex() >= 0) {
         m_session->lastAnswer.reset();
-        --m_session->index;
+        m_session->index = previousIndex();
         clearGroupPicks();
-        if (const ReviewStep *step = currentStep()) {
-            m_session->answered.remove(step->id);
-            m_session->skipped.remove(step->id);
-        }
+        m_session->answered.remove(currentStep()->id);
+        m_session->skipped.remove(currentStep()->id);
     }
     Q_EMIT changed();
+}
+
+// Photos that were moved away since then ask nothing any more.
+int GuidedReview::previousIndex() const
+{
+    int index = m_session->index - 1;
+    while (index >= 0 && !hasPhotos(m_session->steps[index]))
+        --index;
+    return index;
+}
+
+bool GuidedReview::canGoBack() const
+{
+    return m_session && (m_session->picked.best || previousIndex() >= 0);
 }
 
 bool GuidedReview::undoesLastAnswer() const
@@ -386,6 +416,21 @@ void GuidedReview::redone(quint64 step)
     Q_EMIT changed();
 }
 
+// What was worked out a moment later left the stars as they were: the answer holds, without a step of its own.
+void GuidedReview::changedNothing(quint64 step)
+{
+    const auto answer = std::find_if(m_answers.begin(), m_answers.end(), isOfStep(step));
+    if (answer == m_answers.end() || (!m_session && !m_paused))
+        return;
+    std::optional<ReviewSession::Answer> &last = openSession().lastAnswer;
+    const bool isLast = last == *answer;
+    answer->undoStep = 0;
+    answer->newest = m_parts.undoHistory->newest();
+    if (isLast)
+        last = *answer;
+    Q_EMIT changed();
+}
+
 // Answers are taken back and given again also while the review is left for a while.
 ReviewSession &GuidedReview::openSession()
 {
@@ -395,11 +440,11 @@ ReviewSession &GuidedReview::openSession()
 void GuidedReview::reopen(ReviewSession::Answer answer)
 {
     ReviewSession &session = openSession();
-    session.index = answer.stepIndex;
-    session.answered.remove(answer.stepID);
+    if (hasPhotos(session.steps[answer.stepIndex])) {
+        session.index = answer.stepIndex;
+        session.answered.remove(answer.stepID);
+    }
     session.answerTimes.removeOne(answer.at);
-    for (const int stars : answer.stars)
-        --session.given[stars];
     session.lastAnswer.reset();
     m_answers.removeOne(answer);
     m_undone.append(std::move(answer));

@@ -39,6 +39,8 @@ public:
     const ReviewStep *nextStep() const;
     // The questions that the user answered in this review, not those that were settled already.
     int answeredCount() const;
+    // How many of these answers gave 0 to 5 stars; 0 are rejected photos.
+    QMap<int, int> given() const;
     bool isRunning() const { return m_session.has_value(); }
     bool isPaused() const { return m_paused.has_value(); }
     // What is still to be asked, by the review that was left for a while or by a new one. Follows the decisions a
@@ -56,6 +58,7 @@ public:
     Q_INVOKABLE void reviewAccept();
     Q_INVOKABLE void reviewSkip();
     Q_INVOKABLE void reviewBack();
+    bool canGoBack() const;
     // Takes back the newest step of the undo history, the last answer when that is it.
     Q_INVOKABLE void reviewUndoLast();
     // Whether that is the last answer.
@@ -85,6 +88,8 @@ private:
 
     bool areRejection(int stars) const;
     void record(const ReviewSession::Answer &answer);
+    QHash<QUuid, ReviewSession::Answer> standingAnswers() const;
+    int previousIndex() const;
     void settle();
     void skipSettledSteps();
     bool isSettled(const ReviewStep &step) const;
@@ -94,6 +99,7 @@ private:
     void clearGroupPicks();
     void undone(quint64 step);
     void redone(quint64 step);
+    void changedNothing(quint64 step);
     ReviewSession &openSession();
     void reopen(ReviewSession::Answer answer);
 

@@ -68,8 +68,9 @@ void RestList::photosPublished()
         endRemoveRows();
         Q_EMIT countChanged();
     }
-    if (count() > 0)
-        Q_EMIT dataChanged(index(0), index(count() - 1));
+    if (count() == 0) // all of them were moved away: there is nothing to look over
+        return m_library->confidentRest()->reviewKeepRest();
+    Q_EMIT dataChanged(index(0), index(count() - 1));
     Q_EMIT openChanged();
 }
 

@@ -74,8 +74,7 @@ QString ReviewCourse::remaining() const
 
 bool ReviewCourse::canGoBack() const
 {
-    const auto *session = m_library && m_library->review()->session() ? &*m_library->review()->session() : nullptr;
-    return session && (session->index > 0 || session->picked.best);
+    return m_library && m_library->review()->canGoBack();
 }
 
 QString ReviewCourse::answer() const
@@ -106,9 +105,9 @@ int ReviewCourse::minutes() const
 
 QList<int> ReviewCourse::given() const
 {
+    const QMap<int, int> counts = m_library ? m_library->review()->given() : QMap<int, int>();
     QList<int> given;
     for (int stars = 0; stars <= 5; ++stars)
-        given.append(m_library && m_library->review()->session() ? m_library->review()->session()->given.value(stars)
-                                                                 : 0);
+        given.append(counts.value(stars));
     return given;
 }

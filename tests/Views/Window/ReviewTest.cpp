@@ -1,6 +1,7 @@
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 #include "Library/PhotoFiles/FileState.h"
+#include "Library/Reading/Rescan.h"
 #include "Library/Review/GuidedReview.h"
 #include "ProgramFixture.h"
 #include "Views/Review/EarlyPresses.h"
@@ -235,6 +236,22 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheMouseAlone)
     click(QStringLiteral("↩"));
     waitFor([this] { return !review().isRunning(); });
     EXPECT_TRUE(photo("e").ratingAuto);
+}
+
+TEST_F(ReviewWindowTest, EndsWhenNothingIsLeftToLookOver)
+{
+    press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
+    for (const char *question : {"How many stars?", "Which is the best shot?"}) {
+        waitForText(question);
+        answer(Qt::Key_Return);
+    }
+    waitForText("And the rest?");
+    for (const Photo &photo : library()->photos()->list()) {
+        if (photo.ratingAuto)
+            EXPECT_TRUE(QFile::remove(photo.path));
+    }
+    library()->rescan()->rescanFolder();
+    waitForText("All unsure ratings are confirmed");
 }
 
 TEST_F(ReviewWindowTest, AKeyForAQuestionSparesTheNextFolder)
