@@ -4345,6 +4345,10 @@
         <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
         <translation>Ein anderes Programm hat hier gerade Fotos umbenannt. Es wurde nichts getan. Versuch es gleich noch einmal.</translation>
     </message>
+    <message>
+        <source>Other photos were opened meanwhile. Nothing was done.</source>
+        <translation>Inzwischen wurden andere Fotos geöffnet. Es wurde nichts getan.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

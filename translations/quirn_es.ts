@@ -4345,6 +4345,10 @@
         <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
         <translation>Otro programa acaba de cambiar el nombre de fotos aquí. No se ha hecho nada. Inténtalo de nuevo en un momento.</translation>
     </message>
+    <message>
+        <source>Other photos were opened meanwhile. Nothing was done.</source>
+        <translation>Mientras tanto se han abierto otras fotos. No se ha hecho nada.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

@@ -4345,6 +4345,10 @@
         <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
         <translation>Un autre programme vient de renommer des photos ici. Rien n’a été fait. Réessayez dans un instant.</translation>
     </message>
+    <message>
+        <source>Other photos were opened meanwhile. Nothing was done.</source>
+        <translation>D’autres photos ont été ouvertes entre-temps. Rien n’a été fait.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

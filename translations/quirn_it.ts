@@ -4345,6 +4345,10 @@
         <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
         <translation>Un altro programma ha appena rinominato delle foto qui. Non è stato fatto nulla. Riprova tra un momento.</translation>
     </message>
+    <message>
+        <source>Other photos were opened meanwhile. Nothing was done.</source>
+        <translation>Nel frattempo sono state aperte altre foto. Non è stato fatto nulla.</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

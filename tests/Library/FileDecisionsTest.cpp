@@ -436,6 +436,32 @@ TEST_F(FileDecisionsTest, NoCommandIsForgottenWithoutAWord)
     EXPECT_TRUE(Files::exists(path("_Rejected/a.jpg")));
 }
 
+TEST_F(FileDecisionsTest, AnAnswerHoldsForThePhotosThatWereAskedAbout)
+{
+    for (const char *name : {"other/a.jpg", "other/b.jpg", "a.jpg", "b.jpg"})
+        save(name, jpeg());
+    m_prompts.folder = folder(text("out"), {});
+    for (const QString &place : {path("other"), m_folder}) {
+        open(place);
+        decide("a.jpg", 5);
+        decide("b.jpg", 1);
+    }
+    const std::function<void()> commands[] = {[this] { m_library->fileOutput()->writeToFiles(); },
+                                              [this] { m_library->fileTransfers()->moveRejects(); },
+                                              [this] { m_library->fileTransfers()->copyPicks(); }};
+    m_prompts.isSlow = true;
+    for (const auto &command : commands) {
+        open(m_folder);
+        m_library->status()->clear();
+        command();
+        open(path("other")); // by a second start, while the question is there
+        m_prompts.pending();
+        EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(text("Nothing was done")); }));
+    }
+    EXPECT_FALSE(m_writer.read(path("other/a.jpg"))->rating);
+    EXPECT_EQ(m_prompts.asked.size(), 3) << "no report";
+}
+
 TEST_F(FileDecisionsTest, RejectsGoAsideWithTheirSidecars)
 {
     save("a.jpg", jpeg());

@@ -41,24 +41,36 @@ struct FakeCatalog : CatalogNeighbour {
     QList<std::function<void(std::optional<CatalogListing>)>> pending;
 };
 
-// Presses the first button unless told otherwise, and remembers what was asked.
+// Presses the first button unless told otherwise, and remembers what was asked. When slow, it answers once `pending` is
+// called.
 class Prompts : public UserPrompts
 {
 public:
     void ask(const Question &question, std::function<void(const Answer &)> answer) override
     {
         asked.append(question);
-        Threads::onMain([answer, reply = reply] { answer(reply); });
+        take([answer, reply = reply] { answer(reply); });
     }
     void chooseFolder(const QString &button, bool, std::function<void(const QString &)> chosen) override
     {
         asked.append({button});
-        Threads::onMain([chosen, folder = folder] { chosen(folder); });
+        take([chosen, folder = folder] { chosen(folder); });
     }
 
     QList<Question> asked;
     Answer reply;
     QString folder;
+    bool isSlow = false;
+    std::function<void()> pending;
+
+private:
+    void take(const std::function<void()> &give)
+    {
+        if (isSlow)
+            pending = give;
+        else
+            Threads::onMain(give);
+    }
 };
 
 // A library on folders of small files with photo names: it never looks into them.

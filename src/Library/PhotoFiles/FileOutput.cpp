@@ -22,20 +22,21 @@ void FileOutput::writeToFiles()
     if (m_parts.fileWork->isRunning() || !m_parts.latest->canBeRead() || !m_parts.writing->isPossible() ||
         !m_parts.prompts)
         return;
+    const QString place = m_parts.latest->place();
     if (m_parts.settings->get(Setting::skipWriteConfirm))
-        return start();
+        return start(place);
     Question question;
     question.message = tr("Write ratings and flags into the photos?");
     question.info = explanation(m_parts.fileState->unsavedCount(), m_parts.photos->counts()[Filter::Unconfirmed]);
     question.buttons = {tr("Write")};
     question.cancellable = true;
     question.offerDontAskAgain = true;
-    m_parts.prompts->ask(question, [self = QPointer<FileOutput>(this)](const Answer &answer) {
+    m_parts.prompts->ask(question, [self = QPointer<FileOutput>(this), place](const Answer &answer) {
         if (!self || answer.cancelled || answer.choice != 0)
             return;
         if (answer.dontAskAgain)
             self->m_parts.settings->set(Setting::skipWriteConfirm, true);
-        self->start();
+        self->start(place);
     });
 }
 
@@ -62,11 +63,12 @@ QString FileOutput::explanation(int unsaved, int suggested) const
     return lines.join(u'\n');
 }
 
-void FileOutput::start()
+void FileOutput::start(const QString &place)
 {
     // The question may have stood there for a while.
-    if (m_parts.latest->canBeRead())
-        m_parts.latest->then([this] { m_parts.writing->start([this](const auto &summary) { report(summary); }); });
+    if (place == m_parts.latest->place() && !m_parts.latest->canBeRead())
+        return;
+    m_parts.latest->then(place, [this] { m_parts.writing->start([this](const auto &summary) { report(summary); }); });
 }
 
 void FileOutput::report(const PhotoWriting::Summary &summary) const

@@ -29,7 +29,7 @@ public:
 
 private:
     QString explanation(int unsaved, int suggested) const;
-    void start();
+    void start(const QString &place);
     void report(const PhotoWriting::Summary &summary) const;
 
     const Parts m_parts;

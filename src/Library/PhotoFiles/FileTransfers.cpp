@@ -65,10 +65,11 @@ void FileTransfers::moveRejects()
             ? tr("They are moved into a subfolder of %1, not deleted.").arg(FileNames::nameOf(loading->folder()))
             : tr("Each is moved into a “_Rejected” subfolder of its own folder, not deleted.");
     const Photos rejects = flagged(Flag::Reject);
+    const auto moveLatest = [this, place = m_parts.latest->place()](const Photos &photos) {
+        withLatest(place, photos, Flag::Reject, [this](const Photos &latest) { move(latest); });
+    };
     if (std::any_of(rejects.begin(), rejects.end(), std::mem_fn(&Photo::isOnlySuggested)))
-        return choose(rejects, Flag::Reject, info, [this](const Photos &photos) {
-            withLatest(photos, Flag::Reject, [this](const Photos &latest) { move(latest); });
-        });
+        return choose(rejects, Flag::Reject, info, moveLatest);
     if (rejects.isEmpty())
         return;
     Question question;
@@ -76,9 +77,9 @@ void FileTransfers::moveRejects()
     question.info = info;
     question.buttons = {tr("Move")};
     question.cancellable = true;
-    m_parts.prompts->ask(question, [self = QPointer<FileTransfers>(this), rejects](const Answer &answer) {
+    m_parts.prompts->ask(question, [self = QPointer<FileTransfers>(this), rejects, moveLatest](const Answer &answer) {
         if (self && !answer.cancelled && answer.choice == 0)
-            self->withLatest(rejects, Flag::Reject, [self](const Photos &latest) { self->move(latest); });
+            moveLatest(rejects);
     });
 }
 
@@ -89,10 +90,10 @@ void FileTransfers::copyPicks()
         return m_parts.status->flashOffline();
     if (!loading->isOpen() || m_parts.fileWork->isRunning())
         return;
-    choose(flagged(Flag::Pick), Flag::Pick, {}, [this](const Photos &photos) {
-        const auto chosen = [self = QPointer<FileTransfers>(this), photos](const QString &folder) {
+    choose(flagged(Flag::Pick), Flag::Pick, {}, [this, place = m_parts.latest->place()](const Photos &photos) {
+        const auto chosen = [self = QPointer<FileTransfers>(this), place, photos](const QString &folder) {
             if (self && !folder.isEmpty())
-                self->withLatest(photos, Flag::Pick,
+                self->withLatest(place, photos, Flag::Pick,
                                  [self, folder](const Photos &latest) { self->copy(latest, folder); });
         };
         m_parts.prompts->chooseFolder(tr("Copy %Ln Pick(s) Here", nullptr, int(photos.size())), true, chosen);
@@ -134,9 +135,10 @@ void FileTransfers::choose(const Photos &photos, Flag flag, const QString &info,
                          });
 }
 
-void FileTransfers::withLatest(const Photos &photos, Flag flag, std::function<void(const Photos &)> act)
+void FileTransfers::withLatest(const QString &place, const Photos &photos, Flag flag,
+                               std::function<void(const Photos &)> act)
 {
-    m_parts.latest->then([this, photos, flag, act = std::move(act)] {
+    m_parts.latest->then(place, [this, photos, flag, act = std::move(act)] {
         Photos latest = photos;
         latest.removeIf([&](const Photo &photo) {
             const Photo *now = m_parts.photos->photo(photo.id);

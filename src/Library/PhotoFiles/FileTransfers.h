@@ -56,7 +56,7 @@ private:
     void move(const Photos &photos);
     void copy(const Photos &photos, const QString &folder);
     // Calls with those that still have this flag, whoever decides on them.
-    void withLatest(const Photos &photos, Flag flag, std::function<void(const Photos &)> act);
+    void withLatest(const QString &place, const Photos &photos, Flag flag, std::function<void(const Photos &)> act);
     // Once all is done, settle gets the photos that were, on a worker.
     void run(const QString &title, const Photos &photos, const Step &step,
              const std::function<void(const Photos &done, const QStringList &failures)> &finished,

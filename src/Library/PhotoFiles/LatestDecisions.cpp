@@ -8,7 +8,10 @@
 
 LatestDecisions::LatestDecisions(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
-    connect(parts.loading, &Loading::opening, this, [this] { m_act = {}; });
+    connect(parts.loading, &Loading::opening, this, [this] {
+        if (std::exchange(m_act, {}))
+            giveUp();
+    });
     connect(parts.reloading, &Reloading::loaded, this, [this](bool scoresOnly) {
         m_areDecisionsRead |= !scoresOnly;
         actWhenRead();
@@ -27,8 +30,20 @@ bool LatestDecisions::canBeRead() const
     return m_parts.reloading->isComplete() && !m_parts.loading->offline();
 }
 
-void LatestDecisions::then(std::function<void()> act)
+QString LatestDecisions::place() const
 {
+    return m_parts.loading->folder() + u'\n' + m_parts.loading->collectionID();
+}
+
+void LatestDecisions::giveUp()
+{
+    m_parts.status->flash(tr("Other photos were opened meanwhile. Nothing was done."));
+}
+
+void LatestDecisions::then(const QString &place, std::function<void()> act)
+{
+    if (place != this->place())
+        return giveUp();
     if (m_act || m_parts.fileWork->isRunning())
         return m_parts.status->flash(tr("Quirn is still working on the photo files. Try again when that is done."));
     m_act = std::move(act);

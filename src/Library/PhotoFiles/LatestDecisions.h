@@ -30,11 +30,14 @@ public:
     // Whether there are any, as far as is known.
     bool canBeRead() const;
 
-    // Never calls when they can't be read, or when something else is opened first. One work on the files at a time: the
-    // user is told when another one isn't done.
-    void then(std::function<void()> act);
+    // What is open: whoever asks the user first notes it before the question.
+    QString place() const;
+    // For the photos of this place. Never calls when they can't be read, or when something else is opened first; the
+    // user is told. So he is when another work on the files isn't done: one at a time.
+    void then(const QString &place, std::function<void()> act);
 
 private:
+    void giveUp();
     bool isReading() const;
     void actWhenRead();
     void act(const FileLook &look);
