@@ -2438,6 +2438,10 @@
             <numerusform>Bearbeitung in %Ln Fotos eingefügt</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Some photos are still being read. Paste the edit once more in a moment.</source>
+        <translation>Einige Fotos werden noch gelesen. Füge die Bearbeitung gleich noch einmal ein.</translation>
+    </message>
 </context>
 <context>
     <name>EditHead</name>

@@ -2438,6 +2438,10 @@
             <numerusform>Edición pegada en %Ln fotos</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Some photos are still being read. Paste the edit once more in a moment.</source>
+        <translation>Algunas fotos todavía se están leyendo. Pega la edición otra vez en un momento.</translation>
+    </message>
 </context>
 <context>
     <name>EditHead</name>

@@ -2438,6 +2438,10 @@
             <numerusform>Retouche collée sur %Ln photos</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Some photos are still being read. Paste the edit once more in a moment.</source>
+        <translation>Certaines photos sont encore en cours de lecture. Collez la retouche une nouvelle fois dans un instant.</translation>
+    </message>
 </context>
 <context>
     <name>EditHead</name>

@@ -2438,6 +2438,10 @@
             <numerusform>Modifica incollata su %Ln foto</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Some photos are still being read. Paste the edit once more in a moment.</source>
+        <translation>Alcune foto sono ancora in lettura. Incolla la modifica ancora una volta tra un istante.</translation>
+    </message>
 </context>
 <context>
     <name>EditHead</name>

@@ -77,7 +77,9 @@ void EditClipboard::paste(const QStringList &photoIDs)
     }
     const int count = int(changed.size());
     edits->perform(count == 1 ? tr("Paste Edit") : tr("Paste Edit to %Ln Photos", nullptr, count), changed);
-    if (count > 1)
+    if (count < photoIDs.size())
+        m_library->status()->flash(tr("Some photos are still being read. Paste the edit once more in a moment."));
+    else if (count > 1)
         m_library->status()->flash(tr("Edit pasted to %Ln photo(s)", nullptr, count));
 }
 

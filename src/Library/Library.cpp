@@ -157,7 +157,8 @@ void Library::makeEdits()
 
 void Library::makeFileState()
 {
-    m_fileState = new FileState({m_photos, m_edits, m_loading, m_rescan, m_services.metadata, m_lending}, this);
+    m_fileState =
+        new FileState({m_photos, m_selection, m_edits, m_loading, m_rescan, m_services.metadata, m_lending}, this);
     m_fileImport =
         new FileImport({m_photos, m_sources, m_status, m_loading, m_reloading, m_decisionChanges, m_fileState}, this);
     m_fileComparison = new FileComparison({m_photos, m_sources, m_status, m_loading, m_reloading, m_decisionChanges,

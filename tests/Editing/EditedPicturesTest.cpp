@@ -33,7 +33,7 @@ protected:
         file.close();
         open(photos);
         m_library->edits()->setEnabled(true);
-        EXPECT_TRUE(QTest::qWaitFor([this] { return !m_library->edits()->isLoading(); }));
+        EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->edits()->canEdit(photo(name)); }));
         m_library->selection()->setSelectedID(name);
         m_editor = std::make_unique<PhotoEditor>(
             m_library.get(), [this](const auto &, int, auto, const MasksAtHand::Answer &answer) {

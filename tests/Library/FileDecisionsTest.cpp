@@ -17,6 +17,7 @@
 #include "Support/PhotoFiles.h"
 
 #include <QDir>
+#include <QSemaphore>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -133,6 +134,29 @@ TEST_F(FileDecisionsTest, EditsGoIntoTheFilesAndComeFromThem)
     EXPECT_FALSE(edits->stored(text("a.jpg")));
     EXPECT_EQ(edits->edit(photo("a.jpg")), edit);
     EXPECT_EQ(files.unsavedCount(), 0);
+}
+
+TEST_F(FileDecisionsTest, AnEditBeginsWithTheOneThatItsFileHolds)
+{
+    PhotoEdit developed; // by another program
+    developed.manual.exposure = 1;
+    for (const char *name : {"a.jpg", "b.jpg"})
+        ASSERT_EQ(m_writer.sync({.edit = developed}, save(name, jpeg())).kind, MetadataWriter::Outcome::Kind::Written);
+    open(m_folder);
+    PhotoEdits *edits = m_library->edits();
+    // The folder's files take long.
+    QThreadPool *const pool = Threads::pool(Urgency::Utility);
+    QSemaphore slow;
+    for (int thread = 0; thread < pool->maxThreadCount(); ++thread)
+        pool->start([&slow] { slow.acquire(); });
+    edits->setEnabled(true);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(); }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("a.jpg")); })) << "is selected";
+    EXPECT_EQ(edits->edit(photo("a.jpg")), developed);
+    EXPECT_FALSE(edits->canEdit(photo("b.jpg")));
+    slow.release(pool->maxThreadCount());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("b.jpg")); }));
+    EXPECT_EQ(edits->edit(photo("b.jpg")), developed);
 }
 
 TEST_F(FileDecisionsTest, AnAutoEditIsWrittenOnceThePhotoIsMeasured)

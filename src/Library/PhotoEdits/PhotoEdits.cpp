@@ -32,6 +32,13 @@ PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
     });
 }
 
+void PhotoEdits::announce(const QString &photoID)
+{
+    Q_EMIT changed(photoID);
+    if (adjustingID() != photoID)
+        Q_EMIT settled(photoID);
+}
+
 void PhotoEdits::setEnabled(bool enabled)
 {
     if (enabled == m_isEnabled)
@@ -53,7 +60,8 @@ bool PhotoEdits::canEdit() const
 
 bool PhotoEdits::canEdit(const Photo &photo) const
 {
-    return !m_parts.sources->unreadable().contains(photo.source) && canEdit();
+    return !m_parts.sources->unreadable().contains(photo.source) && canEdit() &&
+           (m_edits.contains(photo.id) || m_isFileRead(photo));
 }
 
 PhotoEdits::Edit PhotoEdits::stored(const QString &photoID) const
@@ -226,11 +234,8 @@ void PhotoEdits::put(const QString &photoID, const Edit &edit)
         m_edits.remove(photoID);
     if (m_loading.isRunning())
         m_changedWhileLoading.insert(photoID);
-    if (!m_tellsEach)
-        return;
-    Q_EMIT changed(photoID);
-    if (adjustingID() != photoID)
-        Q_EMIT settled(photoID);
+    if (m_tellsEach)
+        announce(photoID);
 }
 
 void PhotoEdits::putAll(const Edits &edits)

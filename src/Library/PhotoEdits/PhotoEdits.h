@@ -31,9 +31,17 @@ public:
     };
     explicit PhotoEdits(const Parts &parts, QObject *parent = nullptr);
 
-    // Whoever reads the photo files says which edit they hold.
+    // Whoever reads the photo files says which edit they hold, and whether that is known yet.
     using FileEdit = std::function<Edit(const Photo &photo)>;
-    void setFileEdit(const FileEdit &fileEdit) { m_fileEdit = fileEdit; }
+    using IsFileRead = std::function<bool(const Photo &photo)>;
+    void setFileEdit(
+        const FileEdit &fileEdit, const IsFileRead &isFileRead = [](const Photo &) { return true; })
+    {
+        m_fileEdit = fileEdit;
+        m_isFileRead = isFileRead;
+    }
+    // Tells that the photo has another edit, or its file.
+    void announce(const QString &photoID);
 
     // While editing is off, no photo has an edit here. The databases keep them.
     bool isEnabled() const { return m_isEnabled; }
@@ -41,7 +49,7 @@ public:
     // Whether edits can change now: not before they are read, or a new one would take the place of the photo's own.
     // Tells the user when the photos' drive is away.
     bool canEdit() const;
-    // The same for one photo: another program may keep its edit from being read.
+    // The same for one photo: another program may keep its edit from being read, or its file is slow.
     bool canEdit(const Photo &photo) const;
 
     const Edits &all() const { return m_edits; }
@@ -135,6 +143,7 @@ private:
 
     const Parts m_parts;
     FileEdit m_fileEdit = [](const Photo &) { return Edit(); };
+    IsFileRead m_isFileRead = [](const Photo &) { return true; };
     EditStorage *m_storage;
     bool m_isEnabled = false;
     bool m_isRead = false; // the stored edits of the open photos

@@ -3,6 +3,7 @@
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Rescan.h"
 #include "Library/Shown/PhotoStore.h"
+#include "Library/Shown/Selection.h"
 #include "Platform/Metadata/Orientation.h"
 
 #include <QThread>
@@ -13,10 +14,9 @@ FileState::FileState(const Parts &parts, QObject *parent) : QObject(parent), m_p
     connect(parts.loading, &Loading::opening, this, &FileState::clear);
     connect(parts.rescan, &Rescan::metadataOutdated, this, &FileState::refreshFileMeta);
     parts.rescan->setMetadataDates([this] { return m_known.dates; });
-    parts.edits->setFileEdit([this](const Photo &photo) {
-        const auto file = m_known.metadata.constFind(photo.id);
-        return file == m_known.metadata.cend() ? PhotoEdits::Edit() : file->editAfter(photo.rotation);
-    });
+    parts.edits->setFileEdit([this](const Photo &photo) { return fileEdit(photo); },
+                             [this](const Photo &photo) { return isRead(photo); });
+    connect(parts.selection, &Selection::photoChanged, this, &FileState::readSelected);
     connect(parts.edits, &PhotoEdits::enabledChanged, this, &FileState::readAgain);
     connect(parts.edits, &PhotoEdits::changed, this, &FileState::update);
     connect(parts.edits, &PhotoEdits::replaced, this, [this] {
@@ -34,6 +34,8 @@ FileState::FileState(const Parts &parts, QObject *parent) : QObject(parent), m_p
 void FileState::clear()
 {
     m_task.cancel();
+    m_earlyTask.cancel();
+    m_early.clear();
     m_isReading = false;
     m_next = 0;
     m_changed.clear();
@@ -49,6 +51,8 @@ void FileState::clear()
 void FileState::followNames(const RenamedPhotos &renamed)
 {
     m_task.cancel();
+    m_earlyTask.cancel();
+    m_early.clear();
     m_isReading = false;
     m_waiting.clear();
     m_next = 0;
@@ -113,12 +117,58 @@ void FileState::update(const QString &photoID)
 void FileState::readAgain()
 {
     m_task.cancel();
+    m_earlyTask.cancel();
+    m_early.clear();
     m_isReading = false;
     m_known.dates.clear();
     m_isOutdated = true;
     m_waiting.clear();
     m_next = 0;
     m_parts.rescan->rescanFolder();
+    readSelected();
+}
+
+bool FileState::isRead(const Photo &photo) const
+{
+    return !m_parts.metadata || m_known.dates.contains(photo.id) || m_early.contains(photo.id);
+}
+
+std::optional<PhotoEdit> FileState::fileEdit(const Photo &photo) const
+{
+    const Metadata &files = m_known.dates.contains(photo.id) ? m_known.metadata : m_early;
+    const auto file = files.constFind(photo.id);
+    return file == files.cend() ? std::nullopt : file->editAfter(photo.rotation);
+}
+
+FileState::Read FileState::reader() const
+{
+    return [writer = m_parts.metadata, withEdits = m_parts.edits->isEnabled(),
+            lending = m_parts.lending](const QString &path) {
+        std::optional<MetadataWriter::Current> metadata;
+        lending->use([&] { metadata = writer->read(path, withEdits); });
+        return metadata;
+    };
+}
+
+// Somebody may edit this photo next, and an edit begins with the one that the file holds: on a slow drive, the file's
+// turn would come too late. One at a time, as a drive may hang.
+void FileState::readSelected()
+{
+    const Photo *photo = m_parts.selection->selected();
+    if (!photo || !m_parts.edits->isEnabled() || m_parts.loading->offline() || m_earlyTask.isRunning() ||
+        isRead(*photo))
+        return;
+    const auto work = [read = reader(), path = photo->path](const std::stop_token &) {
+        return std::make_pair(Files::status(path).has_value(), read(path));
+    };
+    m_earlyTask.start(Threads::pool(Urgency::User), work, [this, id = photo->id](const auto &file) {
+        if (file.first)
+            m_early.insert(id, file.second.value_or(MetadataWriter::Current()));
+        if (file.second && file.second->edit)
+            m_parts.edits->announce(id);
+        if (m_parts.selection->selectedID() != id)
+            readSelected();
+    });
 }
 
 void FileState::refreshFileMeta(const QList<PhotoFile> &files)
@@ -135,8 +185,8 @@ void FileState::refreshFileMeta(const QList<PhotoFile> &files)
 
 void FileState::next()
 {
-    const MetadataWriter *writer = m_parts.metadata;
-    if (m_task.isRunning() || !writer || m_parts.loading->offline() || (m_next >= m_waiting.size() && !m_isOutdated))
+    if (m_task.isRunning() || !m_parts.metadata || m_parts.loading->offline() ||
+        (m_next >= m_waiting.size() && !m_isOutdated))
         return;
     // In pieces, so that the first results show soon. They grow: with each, the worker copies all that is known.
     const qsizetype most = std::max<qsizetype>(2000, m_known.dates.size());
@@ -146,14 +196,9 @@ void FileState::next()
     m_changed.clear();
     const Shown shown{m_parts.photos->list(), m_parts.photos->indexes().positions, m_unsaved,
                       m_parts.edits->isUnsaved(), std::exchange(m_isOutdated, false)};
-    const auto read = [writer, withEdits = m_parts.edits->isEnabled(), lending = m_parts.lending](const QString &path) {
-        std::optional<MetadataWriter::Current> metadata;
-        lending->use([&] { metadata = writer->read(path, withEdits); });
-        return metadata;
-    };
     m_task.start(
         Threads::pool(Urgency::Utility),
-        [read, files, known = m_known, shown](const std::stop_token &stop) {
+        [read = reader(), files, known = m_known, shown](const std::stop_token &stop) {
             return look(read, files, known, shown, stop);
         },
         [this](Answer &&answer) { take(answer); });

@@ -11,6 +11,7 @@ class Loading;
 class PhotoStore;
 class RenamedPhotos;
 class Rescan;
+class Selection;
 
 // What the files of the open photos hold, and which photos have a decision, a rotation or an edit that isn't in their
 // file yet. Belongs to the main thread; the files are read elsewhere.
@@ -23,6 +24,7 @@ public:
 
     struct Parts {
         PhotoStore *photos;
+        Selection *selection;
         PhotoEdits *edits;
         Loading *loading;
         Rescan *rescan;
@@ -78,11 +80,16 @@ private:
     };
     void clear();
     void followNames(const RenamedPhotos &renamed);
+    // Whether it is known what the photo's file says.
+    bool isRead(const Photo &photo) const;
+    std::optional<PhotoEdit> fileEdit(const Photo &photo) const;
+    void readSelected();
     void next();
     void take(Answer &answer);
     bool look(const QString &photoID);
     void update(const QString &photoID);
     using Read = std::function<std::optional<MetadataWriter::Current>(const QString &path)>;
+    Read reader() const;
     static Answer look(const Read &read, const QList<PhotoFile> &files, Known known, const Shown &shown,
                        const std::stop_token &stop);
 
@@ -95,4 +102,6 @@ private:
     bool m_isOutdated = false; // the photos changed, so that m_unsaved must be worked out anew
     QSet<QString> m_changed;   // photos that changed while a worker looked at the older ones
     Task m_task;
+    Metadata m_early; // of selected photos, read before it was their turn
+    Task m_earlyTask;
 };
