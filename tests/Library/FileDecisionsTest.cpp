@@ -130,9 +130,33 @@ TEST_F(FileDecisionsTest, EditsGoIntoTheFilesAndComeFromThem)
     EXPECT_TRUE(QTest::qWaitFor([&] { return files.unsavedCount() == 0; }));
 
     // Somebody who has the file alone sees the edit.
+    EXPECT_EQ(files.fileMeta().value(text("a.jpg")).edit, edit);
+}
+
+TEST_F(FileDecisionsTest, UndoTakesBackWhatWasWrittenMeanwhile)
+{
+    PhotoEdit developed, darker; // by another program, and by the user
+    developed.manual.exposure = 1;
+    darker.manual.exposure = -1;
+    save("a.jpg", jpeg());
+    ASSERT_EQ(m_writer.sync({.edit = developed}, save("b.jpg", jpeg())).kind, MetadataWriter::Outcome::Kind::Written);
+    PhotoEdits *edits = m_library->edits();
+    edits->setEnabled(true);
+    openPhotos();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("b.jpg")); }));
+    edits->perform(text("Exposure"), {{text("a.jpg"), darker}, {text("b.jpg"), darker}});
+    const FileState &files = *m_library->fileState();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return files.unsavedCount() == 2; }));
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(2);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return files.unsavedCount() == 0; }));
+
     m_library->undoHistory()->undo();
-    EXPECT_FALSE(edits->stored(text("a.jpg")));
-    EXPECT_EQ(edits->edit(photo("a.jpg")), edit);
+    EXPECT_TRUE(edits->edit(photo("a.jpg")).value_or(PhotoEdit()).isNeutral());
+    EXPECT_EQ(edits->edit(photo("b.jpg")), developed);
+    EXPECT_EQ(files.unsavedCount(), 2) << "the files still have the other";
+    m_library->undoHistory()->redo();
+    EXPECT_EQ(edits->edit(photo("a.jpg")), darker);
     EXPECT_EQ(files.unsavedCount(), 0);
 }
 

@@ -114,7 +114,7 @@ void PhotoEdits::change(const Photo &photo, const PhotoEdit &edit)
         endGesture(tr("Edit"));
     const bool isFirst = !m_gesture;
     if (isFirst)
-        m_gesture = Change{photo.id, photo.path, stored(photo.id), {}};
+        m_gesture = Change{photo.id, photo.path, stored(photo.id), {}, m_fileEdit(photo)};
     put(photo.id, edit);
     if (isFirst)
         Q_EMIT adjustingChanged();
@@ -166,7 +166,8 @@ quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
             const Photo *photo = m_parts.photos->photo(edit.key());
             if (!photo)
                 continue;
-            Change &change = *step->insert(photo->path, {photo->id, photo->path, stored(photo->id), {}});
+            Change &change =
+                *step->insert(photo->path, {photo->id, photo->path, stored(photo->id), {}, m_fileEdit(*photo)});
             replace(*photo, *edit);
             change.after = stored(photo->id);
         }
@@ -284,13 +285,22 @@ void PhotoEdits::restore(const Step &step, bool before)
                 continue;
             photoIDs << photo->id;
             follow(change);
-            put(photo->id, before ? change.before : change.after);
+            put(photo->id, before ? this->before(change, *photo) : change.after);
             save(*photo);
         }
     });
     Q_EMIT edited(photoIDs);
     if (step->size() == 1)
         Q_EMIT restored(step->begin()->id);
+}
+
+// Without a stored edit, the photo follows its file. What was written there since must not take the place of what it
+// held when the photo had none.
+PhotoEdits::Edit PhotoEdits::before(const Change &change, const Photo &photo) const
+{
+    const PhotoEdit then = change.file.value_or(PhotoEdit());
+    const bool isSame = change.before || then.looksSame(m_fileEdit(photo).value_or(PhotoEdit()));
+    return isSame ? change.before : then;
 }
 
 const Photo *PhotoEdits::find(const Change &change) const
@@ -351,7 +361,7 @@ void PhotoEdits::follow(Change &change) const
 {
     const int now = m_turns.value(change.path);
     const int by = now - std::exchange(change.turns, now);
-    for (Edit *edit : {&change.before, &change.after}) {
+    for (Edit *edit : {&change.before, &change.after, &change.file}) {
         if (*edit && (by & 3) != 0)
             *edit = (*edit)->turned(by);
     }

@@ -121,7 +121,8 @@ private:
         QString path;
         Edit before;
         Edit after;
-        int turns = 0; // of the photo, as it lay then
+        Edit file = {}; // the one that its file held before
+        int turns = 0;  // of the photo, as it lay then
     };
     using Step = std::shared_ptr<QHash<QString, Change>>; // by path
 
@@ -133,6 +134,7 @@ private:
     void replace(const Photo &photo, const PhotoEdit &edit);
     quint64 remember(const QString &label, const Step &step);
     void restore(const Step &step, bool before);
+    Edit before(const Change &change, const Photo &photo) const;
     const Photo *find(const Change &change) const;
     Edit withIntents(const QString &photoID, Edit edit) const;
     // What undo brings back must lie as the photo lies now.
