@@ -350,6 +350,68 @@ TEST_F(LoadingTest, AListingKeepsItsFoldersApart)
     EXPECT_TRUE(isThere);
 }
 
+// Another folder's drive doesn't answer: whatever reads its photos waits until the test ends.
+class SlowReadingTest : public LibraryTest
+{
+protected:
+    SlowReadingTest()
+    {
+        folder("root/here", {"a.jpg", "new.jpg"});
+        folder("root/share", {"b.jpg"});
+        storeRating(m_root + "/here", "a.jpg", 4);
+        m_library->reloading()->setWaiting([this] {
+            return [this](const QList<Photo> &photos) {
+                if (std::any_of(photos.begin(), photos.end(),
+                                [](const auto &photo) { return photo.id == "share/b.jpg"; }))
+                    m_isHanging.wait(true);
+            };
+        });
+        m_catalog.known = CatalogListing{.path = m_root, .entries = {entry("here", "a.jpg"), entry("share", "b.jpg")}};
+        m_library->loading()->openCollection({LibraryCollection::Date, "2024", "2024"});
+    }
+    ~SlowReadingTest() override { answer(); }
+    void answer()
+    {
+        m_isHanging = false;
+        m_isHanging.notify_all();
+    }
+    void list(const QList<CatalogListing::Entry> &entries)
+    {
+        m_catalog.known->entries = entries;
+        Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree);
+    }
+
+    const QString m_root = m_home.filePath("root");
+    std::atomic<bool> m_isHanging = true;
+};
+
+TEST_F(SlowReadingTest, ADriveThatIsKnownToHangHidesNoStars)
+{
+    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 2; }));
+    EXPECT_EQ(photo("here/a.jpg").rating, 0) << "it isn't read yet";
+    list({entry("here", "a.jpg")});
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_library->reloading()->isReading(); }));
+    EXPECT_THAT(shown(), ElementsAre("here/a.jpg"));
+    EXPECT_EQ(photo("here/a.jpg").rating, 4);
+}
+
+TEST_F(SlowReadingTest, NewPhotosShowWhileOthersAreRead)
+{
+    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 2; }));
+    list({entry("here", "a.jpg"), entry("here", "new.jpg"), entry("share", "b.jpg")});
+    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 3; }));
+    EXPECT_TRUE(m_library->reloading()->isReading());
+    m_library->decisions()->setFlagOf("here/new.jpg", FlagMark::Pick);
+    QList<qsizetype> counts;
+    QObject::connect(m_library->photos(), &PhotoStore::published, [&] { counts << shown().size(); });
+    answer();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("here/a.jpg").rating == 4; }));
+    waitUntilRead();
+    EXPECT_THAT(counts, testing::Each(3)) << "they don't vanish again";
+    EXPECT_EQ(photo("here/new.jpg").flag, Flag::Pick);
+    EXPECT_EQ(photo("share/b.jpg").source, 2);
+}
+
 TEST_F(LoadingTest, APersonsPhotosStayWhatTheyAreInTheirFolder)
 {
     const QString path = folder("trip", {"a.jpg", "b.jpg", "c.jpg"});

@@ -229,7 +229,7 @@ void Loading::showListing()
 {
     if (!listing() && m_place.withSubfolders && !m_place.isOffline)
         m_parts.status->flash(tr("Subfolders show once this folder is in the Library (indexing…)"));
-    m_parts.reloading->renew();
+    m_parts.reloading->relist();
     Q_EMIT isLoadingListingChanged();
 }
 

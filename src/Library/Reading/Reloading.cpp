@@ -19,7 +19,7 @@ Reloading::Reloading(const Parts &parts, QObject *parent) : QObject(parent), m_p
     const PhotoStore *photos = parts.photos;
     connect(photos, &PhotoStore::changed, this, [this, photos](int position, const Photo &before) {
         const Photo &photo = photos->list()[position];
-        if (m_isReading)
+        if (m_isReading || m_listed.isRunning())
             m_decided[photo.id] |= StoredDecision::of(photo).differences(StoredDecision::of(before));
     });
     connect(photos, &PhotoStore::aboutToPublish, this, [this, photos] { m_before = photos->list(); });
@@ -55,6 +55,7 @@ void Reloading::clear()
     m_lookAgain.cancel();
     m_renewal.cancel();
     m_isOutdated = false;
+    m_relisted.reset();
     m_isComplete = false;
     m_isRenaming = false;
     Threads::dispose(std::make_pair(std::exchange(m_rowIDs, {}), std::exchange(m_seen, {})));
@@ -101,6 +102,8 @@ void Reloading::reload(bool scoresOnly)
     setReading(true);
 
     const ReadingJob job = this->job();
+    m_beingRead = job.sources;
+    m_relisted.reset();
     showListed(job);
     const auto work = [job, before = m_parts.photos->list(), revision = m_parts.photos->listRevision(),
                        barrier = m_parts.sources->barrier(job.sources),
@@ -142,6 +145,24 @@ void Reloading::renewLater()
         m_renewal.after(std::chrono::milliseconds(pause), renew);
     else
         renew();
+}
+
+void Reloading::relist()
+{
+    const ReadingJob job = this->job();
+    QHash<QString, QString> folders;
+    for (const FolderSource &source : job.sources)
+        folders[source.prefix] = source.path;
+    const auto isListed = [&](const FolderSource &source) { return folders.value(source.prefix) == source.path; };
+    // What is read of a folder that isn't listed any more may never come: its drive has stopped answering.
+    if (m_isReading && !std::all_of(m_beingRead.begin(), m_beingRead.end(), isListed))
+        return reload();
+    const int generation = m_generation;
+    renew();
+    if (generation != m_generation || m_isRenaming)
+        return;
+    m_relisted = job;
+    showListed(job);
 }
 
 // The catalog knows the photos of a listing long before all its databases are read.
@@ -191,7 +212,7 @@ void Reloading::arrived(const std::shared_ptr<Answer> &answer)
         // Somebody may have looked meanwhile, before the photos were renamed.
         return look.before == m_seen ? void(follow(look)) : reload(m_scoresOnly);
     }
-    if (!m_manyDecided.isEmpty() || answer->listRevision != m_parts.photos->listRevision())
+    if (m_relisted || !m_manyDecided.isEmpty() || answer->listRevision != m_parts.photos->listRevision())
         return prepareAgain(answer);
     publish(*answer);
 }
@@ -251,12 +272,31 @@ void Reloading::noteWritten(QList<PhotoFile> files)
     m_seen = std::make_shared<const SeenPhotos>(m_seen->with(files));
 }
 
+// Photos that were listed since stay on show, though nothing was read of them.
+void Reloading::Answer::relist(const ReadingJob &job, const PhotoList &shown)
+{
+    if (const auto files = job.files()) {
+        read.files = *files;
+        read.look = job.look(*files);
+    }
+    QHash<QString, FolderSource> known;
+    for (const FolderSource &source : std::as_const(read.sources))
+        known[source.prefix] = source;
+    read.sources = job.sources;
+    for (FolderSource &source : read.sources)
+        source = known.value(source.prefix, source);
+    prepared = PhotoStore::prepare(job.listed(prepared.photos), shown);
+}
+
 // The photos on show aren't those any more that the answer was made to replace.
 void Reloading::prepareAgain(const std::shared_ptr<Answer> &answer)
 {
     const PhotoStore *photos = m_parts.photos;
     const auto work = [answer, shown = photos->list(), positions = photos->indexes().positions,
-                       decided = std::exchange(m_manyDecided, {})](std::stop_token) {
+                       decided = std::exchange(m_manyDecided, {}),
+                       relisted = std::exchange(m_relisted, {})](std::stop_token) {
+        if (relisted)
+            answer->relist(*relisted, shown);
         QHash<QString, DecisionParts> parts; // by photo id
         for (const Changed &changed : decided) {
             for (const int position : changed.positions)

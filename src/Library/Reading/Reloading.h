@@ -47,6 +47,8 @@ public:
     // The same for news that may come one after the other for hours. With a whole library on show, a reading takes
     // longer than the next piece takes to come: it ends before another one begins, or none would ever.
     void renew(bool scoresOnly = false);
+    // The catalog lists other photos now. They show at once, and are read as soon as other news would be.
+    void relist();
     // Forgets what was read, for something else to be opened.
     void clear();
     // No answer arrives any more; work under way ends early.
@@ -86,6 +88,8 @@ Q_SIGNALS:
 
 private:
     struct Answer {
+        void relist(const ReadingJob &job, const PhotoList &shown);
+
         ReadingJob::Result read;
         PhotoStore::Prepared prepared;
         int listRevision = 0;
@@ -139,6 +143,8 @@ private:
     DelayedCall m_firstShow;
     Task m_listed;
     Task m_reading;
+    QList<FolderSource> m_beingRead;
+    std::optional<ReadingJob> m_relisted; // what the catalog has listed since the reading began
     // News that no reading has taken up yet.
     bool m_isOutdated = false;
     bool m_areScoresNews = false; // and nothing else
