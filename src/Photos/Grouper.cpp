@@ -119,22 +119,19 @@ bool isFaulty(const Candidate &member)
     return !std::all_of(member.reasons.cbegin(), member.reasons.cend(), isSoft);
 }
 
-// No moment goes unseen because all of its shots have a fault, nor a single photo for what may be meant.
-bool isDoubtful(const Group &group, qsizetype rank)
+// Whether it only has faults that the best one has, too, and that may be meant: a lake at dusk is dark in every frame.
+bool isAsMeant(const Group &group, const Candidate &member)
 {
-    return rank == 0 && std::all_of(group.cbegin(), group.cend(), isFaulty) &&
-           (group.size() > 1 || std::ranges::all_of(group.first().reasons, Reason::mayBeMeant));
+    return std::ranges::all_of(member.reasons, [&](const QString &reason) {
+        return Reason::mayBeMeant(reason) && group.first().reasons.contains(reason);
+    });
 }
 
 // The category of the member at a rank (0 for the first); it may add the reason.
-Category categoryOf(const Group &group, qsizetype rank, Candidate &member, double bar)
+Category categoryOf(const Group &group, qsizetype rank, Candidate &member, double bar, bool allFaulty)
 {
-    if (isFaulty(member)) {
-        if (!isDoubtful(group, rank))
-            return Category::Worst;
-        member.score = std::max(member.score, LeastMaybe);
-        return Category::Maybe;
-    }
+    if (isFaulty(member))
+        return allFaulty && isAsMeant(group, member) ? Category::Maybe : Category::Worst;
     if (member.score < LeastMaybe) {
         if (member.reasons.isEmpty())
             member.reasons.append(Reason::lowScore);
@@ -159,10 +156,18 @@ void write(PhotoList &photos, Group &group, qint64 number, double bar)
     std::sort(group.begin(), group.end(), [](const Candidate &a, const Candidate &b) {
         return a.score != b.score ? a.score > b.score : a.index < b.index;
     });
-    for (qsizetype rank = 0; rank < group.size(); ++rank) {
+    const bool allFaulty = std::ranges::all_of(std::as_const(group), isFaulty);
+    bool isMomentKept = group.size() == 1;
+    for (qsizetype rank = group.size(); rank-- > 0;) {
         Candidate &member = group[rank];
         Photo &photo = photos.edit(member.index);
-        photo.category = categoryOf(group, rank, member, bar);
+        photo.category = categoryOf(group, rank, member, bar, allFaulty);
+        // No moment goes unseen because its best shot has a fault.
+        if (rank == 0 && !isMomentKept && isFaulty(member))
+            photo.category = Category::Maybe;
+        isMomentKept = isMomentKept || photo.category != Category::Worst;
+        if (photo.category != Category::Worst)
+            member.score = std::max(member.score, LeastMaybe);
         photo.groupID = number;
         photo.groupRank = int(rank) + 1;
         photo.groupSize = int(group.size());
