@@ -31,9 +31,8 @@ NativeQuality::Lights NativeQuality::lights(const QImage &image)
 {
     if (image.isNull())
         return {};
-    std::vector<double> greys;
+    std::vector<double> strongest;                       // of the colours, at each place
     std::vector<int> columns(size_t(image.width()) * 4); // sums of the rows that make one of 256
-    int blown = 0;
     for (int row = 0; row < Side; ++row) {
         const int top = image.height() * row / Side, bottom = std::max(top + 1, image.height() * (row + 1) / Side);
         std::ranges::fill(columns, 0);
@@ -48,11 +47,11 @@ NativeQuality::Lights NativeQuality::lights(const QImage &image)
                     sums[i] += columns[size_t(x * 4 + i)];
             }
             const int count = (bottom - top) * (right - left);
-            blown += *std::ranges::max_element(sums) >= 253 * count;
-            greys.push_back((0.299 * sums[0] + 0.587 * sums[1] + 0.114 * sums[2]) / (255. * count));
+            strongest.push_back(*std::ranges::max_element(sums) / double(count));
         }
     }
-    const auto brightest = greys.end() - std::ptrdiff_t(greys.size() / 200);
-    std::ranges::nth_element(greys, brightest);
-    return {*brightest, double(blown) / double(greys.size())};
+    const auto blown = std::ranges::count_if(strongest, [](double value) { return value >= 253; });
+    const auto brightest = strongest.end() - std::ptrdiff_t(strongest.size() / 200);
+    std::ranges::nth_element(strongest, brightest);
+    return {*brightest / 255, double(blown) / double(strongest.size())};
 }

@@ -186,6 +186,8 @@ Base PhotoScores::base(const Measures &photo, const QList<FaceRow> &faces, const
     const Light light = ::light(photo, faceBrightness);
     if (light != Light::Right)
         scores.exposure = std::min(*scores.exposure, WrongExposure - 10);
+    else if (photo.expTop && !faceBrightness) // the moon in a black sky
+        scores.exposure = std::max(*scores.exposure, WrongExposure);
     scores.aesthetic = aesthetic(photo.aesthetic, folder.aesthetics);
     scores.taste = tasteScore(photo.taste, folder);
     scores.overall = weightedMean(scores, base.subject, folder.taste ? folder.taste->weight : 0);

@@ -109,6 +109,8 @@ TEST(PhotoScores, NewerMeasuresMendPlainlyWrongVerdicts)
     EXPECT_EQ(base(light, {}, {}).reasons, QStringList{"underexposed"});
     EXPECT_EQ(base(light, {{.area = 0.05, .brightness = 0.5}}, {}).reasons, QStringList());
     light.expTop = 1;
+    const Measures moon{.sharpGlobal = 15000, .expMean = 0.03, .expClipLow = 0.97, .expTop = 0.8};
+    EXPECT_EQ(base(moon, {}, {}).reasons, QStringList());
     light.expBlown = 0.4;
     EXPECT_EQ(base(light, {}, {}).reasons, QStringList()); // a red flower
     light.expClipHigh = 0.04;
