@@ -24,6 +24,8 @@ constexpr size_t AsLight = 32;      // fields that are about as light as one, an
 constexpr size_t Smoothest = 3;     // the place of the one among them that shows nothing else
 constexpr int Few = 40;             // fields with detail, when the subject is small: a bird in the sky, the moon
 constexpr int Around = 5;           // fields in each direction that hold it
+constexpr double Faint = 60;        // slopes, squared, of what is left of a photo in fog when it gets very small
+constexpr double Plain = 4;         // of a clear sky
 
 using Values = std::array<double, Fields * Fields>;
 
@@ -43,6 +45,8 @@ struct Field {
                count;
     }
 };
+
+using AllFields = std::array<Field, Fields * Fields>;
 
 Plane derivative(const Plane &plane, bool vertical)
 {
@@ -77,11 +81,11 @@ FOR_EACH_PROCESSOR void add(const float *const *rows, int first, int last, Field
     field.count += last - first;
 }
 
-std::array<Field, Fields * Fields> measure(const Plane &plane)
+AllFields measure(const Plane &plane)
 {
     constexpr int Band = 64; // rows at a time, so that all derivatives stay in the processor's cache
     constexpr int Reach = 2; // rows beyond that the second ones depend on
-    std::array<Field, Fields * Fields> fields;
+    AllFields fields;
     for (int top = 0; top < plane.height; top += Band) {
         const int first = std::max(0, top - Reach), bottom = std::min(plane.height, top + Band);
         Plane part(plane.width, std::min(plane.height, bottom + Reach) - first);
@@ -139,7 +143,7 @@ struct Noise {
 struct Edges {
     Values along, across;
 
-    explicit Edges(const std::array<Field, Fields * Fields> &fields)
+    explicit Edges(const AllFields &fields)
     {
         for (size_t i = 0; i < fields.size(); ++i) {
             const Field &field = fields[i];
@@ -169,8 +173,31 @@ bool isNearlyEmpty(const Edges &edges)
     return std::ranges::count_if(edges.across, [&](double slope) { return slope > least; }) <= Few;
 }
 
+bool isTooSmall(const Plane &plane)
+{
+    return std::min(plane.width, plane.height) < 2 * Fields;
+}
+
+// How steep the photo is at its steepest places when it gets so small that no blur shows.
+double contrast(const Plane &plane)
+{
+    const Plane small = NativeQuality::fitted(plane, NativeQuality::focusSide / 4);
+    if (isTooSmall(small))
+        return Faint;
+    Values slopes = Edges(measure(NativeQuality::gaussian(small, 0.6))).across;
+    std::ranges::nth_element(slopes, slopes.end() - Counted);
+    return slopes[slopes.size() - Counted];
+}
+
+// A black or a white photo is no sky.
+bool isLit(const Plane &plane)
+{
+    const double light = std::accumulate(plane.values.begin(), plane.values.end(), 0.) / double(plane.values.size());
+    return light > 20 && light < 240;
+}
+
 // The surroundings of the field with the finest detail.
-Plane subject(const Plane &plane, const std::array<Field, Fields * Fields> &fields)
+Plane subject(const Plane &plane, const AllFields &fields)
 {
     const auto detail = [](const Field &field) { return (field.aa + 2 * field.bb + field.cc) / field.count; };
     const auto finest = int(std::ranges::max_element(fields, {}, detail) - fields.begin());
@@ -184,9 +211,28 @@ Plane subject(const Plane &plane, const std::array<Field, Fields * Fields> &fiel
     return part;
 }
 
+// How much all fields change in one direction.
+struct Changes {
+    Values slopes, bends;
+
+    Changes(const AllFields &fields, double angle)
+    {
+        const double c = std::cos(angle), s = std::sin(angle);
+        std::ranges::transform(fields, slopes.begin(), [&](const Field &field) { return field.slope(c, s); });
+        std::ranges::transform(fields, bends.begin(), [&](const Field &field) { return field.bend(c, s); });
+    }
+
+    // Slope and bend that noise makes. Where there is detail everywhere, even the smoothest fields show more.
+    std::pair<double, double> noise() const
+    {
+        const double smoothest = ::noise(slopes), slope = std::min(smoothest, MostNoise);
+        return {slope, smoothest > 0 ? ::noise(bends) * slope / smoothest : 0};
+    }
+};
+
 // In the direction that has least; only the fields within reach of the middle count. A face is too small to tell the
-// noise in each light.
-double weakest(const std::array<Field, Fields * Fields> &fields, double reach, bool isFace)
+// noise in each light. What passes for noise in the whole photo is no detail in a part of it.
+double weakest(const AllFields &fields, const AllFields &photo, double reach = Fields, bool isFace = false)
 {
     std::array<size_t, Fields * Fields> byLight;
     std::iota(byLight.begin(), byLight.end(), 0);
@@ -194,19 +240,15 @@ double weakest(const std::array<Field, Fields * Fields> &fields, double reach, b
     double least = 1;
     for (int direction = 0; direction < Directions; ++direction) {
         const double angle = std::numbers::pi * direction / Directions;
-        Values slopes, bends, ratios = {};
-        std::ranges::transform(fields, slopes.begin(),
-                               [&](auto &f) { return f.slope(std::cos(angle), std::sin(angle)); });
-        std::ranges::transform(fields, bends.begin(),
-                               [&](auto &f) { return f.bend(std::cos(angle), std::sin(angle)); });
-        // Where there is detail everywhere, even the smoothest fields show more than noise.
-        const double smoothest = noise(slopes), noiseSlope = std::min(smoothest, MostNoise);
-        const double noiseBend = smoothest > 0 ? noise(bends) * noiseSlope / smoothest : 0;
+        const Changes changes(fields, angle);
+        const auto &[slopes, bends] = changes;
+        const auto [noiseSlope, noiseBend] = std::max(changes.noise(), Changes(photo, angle).noise());
         Noise floor;
         floor.slopes.fill(noiseSlope);
         floor.bends.fill(noiseBend);
         if (!isFace && noiseSlope > Noisy)
             floor.raise(slopes, bends, byLight);
+        Values ratios = {};
         for (size_t i = 0; i < ratios.size(); ++i) {
             constexpr double Middle = (Fields - 1) / 2.;
             const bool isNear = std::hypot(double(i % Fields) - Middle, double(i / Fields) - Middle) < reach;
@@ -222,17 +264,21 @@ double weakest(const std::array<Field, Fields * Fields> &fields, double reach, b
 
 double NativeQuality::focus(const Plane &grey)
 {
-    const auto isTooSmall = [](const Plane &plane) { return std::min(plane.width, plane.height) < 2 * Fields; };
     if (isTooSmall(grey))
         return 0;
     const auto fields = measure(gaussian(grey, 0.6));
+    const double least = weakest(fields, fields);
+    if (least >= sharpFocus)
+        return least;
+    const double contrast = ::contrast(grey);
+    if (contrast < Plain && isLit(grey)) // nothing is there that could be blurred
+        return sharpFocus;
+    // Something small, or a shore in the fog, is sharp in too few of the fields that count. How sharp, so little can't
+    // tell: frames of one bird differ by its wings.
     const Edges edges(fields);
-    const double least = weakest(fields, Fields, false);
-    // Something small is sharp in too few of the fields that count. How sharp, so little can't tell: frames of one bird
-    // differ by its wings.
-    if (least < sharpFocus && isNearlyEmpty(edges)) {
+    if (contrast < Faint || isNearlyEmpty(edges)) {
         const Plane part = subject(grey, fields);
-        if (!isTooSmall(part) && weakest(measure(gaussian(part, 0.6)), Fields, false) >= sharpFocus)
+        if (!isTooSmall(part) && weakest(measure(gaussian(part, 0.6)), fields) >= blurredFocus)
             return sharpFocus;
     }
     return runsOneWay(edges) ? std::max(least, blurredFocus) : least;
@@ -241,6 +287,8 @@ double NativeQuality::focus(const Plane &grey)
 double NativeQuality::faceFocus(const Plane &face)
 {
     const Plane small = fitted(face, 256);
-    return std::min(small.width, small.height) < 2 * Fields ? 0
-                                                            : weakest(measure(gaussian(small, 0.6)), Fields / 4., true);
+    if (isTooSmall(small))
+        return 0;
+    const auto fields = measure(gaussian(small, 0.6));
+    return weakest(fields, fields, Fields / 4., true);
 }

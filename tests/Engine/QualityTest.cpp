@@ -204,8 +204,27 @@ TEST(Focus, SeesMovementInEveryDirectionAndIgnoresContrast)
         EXPECT_LT(focus(shaken(strong, 16, angle)), blurredFocus) << angle;
     EXPECT_LT(focus(gaussian(strong, 5)), blurredFocus);
     EXPECT_GE(focus(plane(900, 600, [](int, int y) { return y % 40 < 20 ? 60 : 200; })), blurredFocus); // blinds
-    EXPECT_EQ(focus(plane(900, 600, [](int, int) { return 90; })), 0);
     EXPECT_EQ(focus(noise(9, 7)), 0);
+}
+
+TEST(Focus, BlamesNoSkyNorFog)
+{
+    const auto light = [](int grey) { return plane(900, 600, [grey](int, int y) { return grey + y / 60; }); };
+    EXPECT_GE(focus(light(90)), sharpFocus);
+    EXPECT_EQ(focus(light(0)), 0); // with the cap on
+    EXPECT_EQ(focus(light(245)), 0);
+
+    QRandomGenerator random(5);
+    std::vector<int> trees(1024);
+    for (size_t x = 0; x < trees.size(); ++x)
+        trees[x] = x % 5 ? trees[x - 1] : 360 + random.bounded(30);
+    const Plane lake = plane(1024, 683, [&](int x, int y) {
+        const double water = 110 - std::max(0, y - 500) * 0.55;
+        return y > trees[size_t(x)] && y < 400 ? water - 14 : water;
+    });
+    EXPECT_GE(focus(lake), sharpFocus);
+    EXPECT_LT(focus(gaussian(lake, 5)), blurredFocus);
+    EXPECT_LT(focus(shaken(lake, 16, 0.6)), blurredFocus);
 }
 
 TEST(Focus, LooksAtASmallSubjectAlone)
@@ -240,4 +259,6 @@ TEST(Exposure, KnowsTheLights)
     }
     EXPECT_GT(lights(image).top, 0.9);
     EXPECT_GE(lights(QImage(1, 1, QImage::Format_RGBX8888)).blown, 0);
+    image.fill(qRgb(30, 60, 170)); // the blue hour
+    EXPECT_GT(lights(image).top, darkestTop);
 }
