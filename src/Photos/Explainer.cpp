@@ -228,8 +228,9 @@ Explanation runnerUp(const Photo &photo, const QList<Photo> &group, const QList<
 {
     if (hasAny(photo, {Reason::alternative}))
         return burstKeeper(photo);
-    Explanation result{
-        Texts::tr("Ranked %1 of %2 similar shots").arg(photo.groupRank.value_or(0)).arg(group.size()), {}, {}};
+    Explanation result{Texts::tr("Ranked %1 of %2 similar shots").arg(photo.groupRank.value_or(0)).arg(group.size()),
+                       {},
+                       faultsOf(photo)};
     if (hasAny(photo, {Reason::noFace}))
         result.lines.append(
             Texts::tr("No face is visible here, while a similar shot shows one clearly, sharp and with open eyes."));

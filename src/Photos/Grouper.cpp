@@ -161,9 +161,10 @@ void write(PhotoList &photos, Group &group, qint64 number, double bar)
     for (qsizetype rank = group.size(); rank-- > 0;) {
         Candidate &member = group[rank];
         Photo &photo = photos.edit(member.index);
-        photo.category = categoryOf(group, rank, member, bar, allFaulty);
         // No moment goes unseen because its best shot has a fault.
-        if (rank == 0 && !isMomentKept && isFaulty(member))
+        const bool isLast = rank == 0 && !isMomentKept && isFaulty(member);
+        photo.category = categoryOf(group, rank, member, bar, allFaulty);
+        if (isLast)
             photo.category = Category::Maybe;
         isMomentKept = isMomentKept || photo.category != Category::Worst;
         if (photo.category != Category::Worst)

@@ -76,6 +76,9 @@ TEST(Explainer, RunnersUpAndRejects)
     other.scores.smile = 80;
     EXPECT_EQ(explain(other, {top, other}),
               QStringLiteral("Ranked 2 of 2 similar shots\nThe top pick has bigger smiles"));
+    other.reasons = {QStringLiteral("underexposed")};
+    EXPECT_EQ(explain(other, {top, other}),
+              QStringLiteral("Ranked 2 of 2 similar shots\nIt's underexposed\nThe top pick has bigger smiles"));
     other.reasons = {QStringLiteral("worthwhile burst alternative"), QStringLiteral("adds a different expression")};
     EXPECT_EQ(explain(other, {top, other}), QStringLiteral("Interesting alternative\nAdds something different from the "
                                                            "other selected shots.\nAdds a different expression"));
