@@ -135,10 +135,11 @@ bool spareAsLight(QList<Row> &rows, const Grouper::Bursts &bursts)
 }
 
 // What there is to see hardly changes within a burst: a frame that is much lighter than most of them is blown out,
-// though by itself it might pass. Says whether there is one.
+// though by itself it might pass. On a dark stage, it's the lamps that went on. Says whether there is one.
 bool markTooLight(QList<Row> &rows, const Grouper::Bursts &bursts)
 {
     constexpr double MuchLighter = 1.41; // a bit more than one stop
+    constexpr double Light = 0.4;        // so are 198 of 211 photographs made two stops lighter
     bool found = false;
     for (const QList<int> &burst : bursts) {
         if (burst.size() < 3)
@@ -149,7 +150,7 @@ bool markTooLight(QList<Row> &rows, const Grouper::Bursts &bursts)
         const auto middle = lights.begin() + lights.size() / 2;
         std::ranges::nth_element(lights, middle);
         for (const int i : burst) {
-            if (rows[i].measures.expMean > MuchLighter * *middle) {
+            if (rows[i].measures.expMean > std::max(Light, MuchLighter * *middle)) {
                 rows[i].measures.expBlown = 1;
                 found = true;
             }

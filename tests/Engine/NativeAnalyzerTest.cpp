@@ -343,6 +343,11 @@ TEST_F(NativeAnalyzerTest, ComparesTheLightOfABurst)
     analyze();
     EXPECT_EQ(value("SELECT group_concat(filename) FROM photos WHERE reasons_base = '[\"overexposed\"]'"), "p02.jpg");
     EXPECT_EQ(value("SELECT count(*) FROM photos WHERE reasons_base = '[]'"), "3");
+
+    sql("UPDATE photos SET exp_mean = exp_mean / 2"); // lamps on a stage
+    sql("DELETE FROM meta WHERE key = 'scored_with'");
+    analyze();
+    EXPECT_EQ(value("SELECT count(*) FROM photos WHERE reasons_base = '[]'"), "4");
 }
 
 TEST_F(NativeAnalyzerTest, LetsDecisionsThroughWhileAFolderIsScored)
