@@ -3761,6 +3761,10 @@
         <source>Give Access…</source>
         <translation>Zugriff erlauben&#xa0;…</translation>
     </message>
+    <message>
+        <source>Nothing in the Library belongs here now.</source>
+        <translation>In der Bibliothek gehört gerade nichts hierher.</translation>
+    </message>
 </context>
 <context>
     <name>FolderImport</name>

@@ -3761,6 +3761,10 @@
         <source>Give Access…</source>
         <translation>Dar acceso…</translation>
     </message>
+    <message>
+        <source>Nothing in the Library belongs here now.</source>
+        <translation>Ahora nada de la biblioteca pertenece aquí.</translation>
+    </message>
 </context>
 <context>
     <name>FolderImport</name>

@@ -3761,6 +3761,10 @@
         <source>Give Access…</source>
         <translation>Donner l’accès…</translation>
     </message>
+    <message>
+        <source>Nothing in the Library belongs here now.</source>
+        <translation>Rien dans la photothèque n’en fait partie pour l’instant.</translation>
+    </message>
 </context>
 <context>
     <name>FolderImport</name>

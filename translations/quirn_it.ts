@@ -3761,6 +3761,10 @@
         <source>Give Access…</source>
         <translation>Consenti accesso…</translation>
     </message>
+    <message>
+        <source>Nothing in the Library belongs here now.</source>
+        <translation>Ora nulla nella libreria appartiene qui.</translation>
+    </message>
 </context>
 <context>
     <name>FolderImport</name>

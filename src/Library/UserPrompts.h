@@ -12,6 +12,7 @@ struct Question {
     bool destructive = false; // the first button takes something away for good: it is no default
     bool offerDontAskAgain = false;
     QStringList details; // a list that may be long, in a part that scrolls
+    bool isLate = false; // comes after work; so does all that has no buttons and only tells
 };
 
 struct Answer {

@@ -78,6 +78,7 @@ void FileComparison::confirmRead(const Difference &difference)
     question.info += u'\n' + tr("You can undo this with Edit ▸ Undo (Ctrl+Z).");
     question.buttons = {tr("Read from Files")};
     question.cancellable = true;
+    question.isLate = true;
     const auto answered = [self = QPointer<FileComparison>(this), decisions = difference.decisions,
                            lesson = difference.lesson, generation = m_generation](const Answer &answer) {
         if (!self || self->m_generation != generation || answer.cancelled || answer.choice != 0)

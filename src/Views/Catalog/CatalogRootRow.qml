@@ -59,5 +59,6 @@ Item {
         text: qsTr("Remove from the catalog (the photos stay where they are)")
         tip: text
         onClicked: root.removed()
+        onDoubleClicked: {}                          // the next folder has come under the pointer
     }
 }

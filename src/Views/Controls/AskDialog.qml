@@ -12,6 +12,7 @@ T.Dialog {
     property bool cancellable: true
     property bool warning: false
     property bool destructive: false                 // the first button takes something away for good
+    property bool late: false                        // comes while the user is at something else
     property bool offerDontAskAgain: false
     property alias dontAskAgain: again.checked
     property Tones tones: Theme.desktop
@@ -19,8 +20,11 @@ T.Dialog {
 
     property bool waiting: false                     // still without an answer
 
+    // A key that was meant for something else is no answer.
+    Timer { id: unseen; interval: Theme.noticing }
+
     function give(choice: int) {
-        if (!waiting)
+        if (!waiting || (unseen.running && choice >= 0))
             return;
         waiting = false;
         close();
@@ -33,11 +37,14 @@ T.Dialog {
     padding: Theme.xl
     implicitWidth: Math.max(Theme.dialog, choices.implicitWidth + leftPadding + rightPadding)
     implicitHeight: implicitContentHeight + topPadding + bottomPadding
-    closePolicy: cancellable || buttons.length === 1 ? T.Popup.CloseOnEscape : T.Popup.NoAutoClose
+    closePolicy: !unseen.running && (cancellable || buttons.length === 1) ? T.Popup.CloseOnEscape
+                                                                          : T.Popup.NoAutoClose
     T.Overlay.modal: Rectangle { color: Theme.scrim }
     background: Surface { tones: dialog.tones }
     onAboutToShow: {
         waiting = true;
+        if (late)
+            unseen.restart();
         again.checked = false;
     }
     onOpened: (destructive ? refuse : answers.itemAt(0)).forceActiveFocus()    // for Return

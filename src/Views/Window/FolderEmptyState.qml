@@ -26,9 +26,10 @@ EmptyState {
           : ofAlbum ? qsTr("Right-click photos anywhere in the Library to add them.")
           : below ? qsTr("Its subfolders hold %Ln photo(s).", "", Catalog.photosBelow)
           : reason.text ? reason.text
+          : Library.loading.collectionID !== "" ? qsTr("Nothing in the Library belongs here now.")
           : away ? qsTr("It isn't there, or it can't be read. If it lies on a drive, connect the drive.")
           : qsTr("It has no JPEG, HEIC or RAW photos. Choose another folder in the Library, or add one.")
-    action: ofAlbum || reading ? ""
+    action: Library.loading.collectionID !== "" || reading ? ""
           : below ? qsTr("Show Subfolders’ Photos")
           : reason.isForbidden ? qsTr("Give Access…")
           : Commands.addFolder.text

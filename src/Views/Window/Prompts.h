@@ -20,6 +20,8 @@ class Prompts : public QObject, public UserPrompts
     Q_PROPERTY(bool cancellable READ cancellable NOTIFY changed)
     Q_PROPERTY(bool warning READ warning NOTIFY changed)
     Q_PROPERTY(bool destructive READ destructive NOTIFY changed)
+    // The user may be busy with photos again.
+    Q_PROPERTY(bool late READ isLate NOTIFY changed)
     Q_PROPERTY(bool offerDontAskAgain READ offerDontAskAgain NOTIFY changed)
     Q_PROPERTY(bool asking READ asking NOTIFY changed)
     // The button of the folder chooser that the window draws itself; empty while there is none.
@@ -53,6 +55,7 @@ public:
     bool cancellable() const { return current().cancellable; }
     bool warning() const { return current().warning; }
     bool destructive() const { return current().destructive; }
+    bool isLate() const { return current().isLate || current().buttons.isEmpty(); }
     bool offerDontAskAgain() const { return current().offerDontAskAgain; }
     QString folderButton() const { return m_folderButton; }
     QString fileName() const { return m_fileName; }

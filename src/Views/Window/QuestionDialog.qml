@@ -13,6 +13,7 @@ AskDialog {
     cancellable: Prompts.cancellable
     warning: Prompts.warning
     destructive: Prompts.destructive
+    late: Prompts.late
     offerDontAskAgain: Prompts.offerDontAskAgain
     onAnswered: choice => Prompts.answer(choice, dontAskAgain)
 

@@ -370,6 +370,31 @@ TEST_F(ProgramTest, ReturnTakesNothingAwayForGood)
     }
 }
 
+// It asks after some work, and the photos have the keys again until then.
+TEST_F(ProgramTest, AKeyForAPhotoAnswersNoQuestionThatComesLate)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    const Question questions[] = {
+        {.message = QStringLiteral("Clear all flags?"),
+         .buttons = {QStringLiteral("Clear")},
+         .cancellable = true,
+         .isLate = true},
+        {.message = QStringLiteral("3 files could not be written")},
+    };
+    for (const Question &question : questions) {
+        bool isAnswered = false;
+        library()->services().prompts->ask(question, [&](const Answer &) { isAnswered = true; });
+        waitFor([&] { return shows(question.message); });
+        for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Space, Qt::Key_Escape})
+            press(key);
+        EXPECT_FALSE(isAnswered) << question.message.toStdString();
+        waitFor([&] {
+            press(Qt::Key_Return);
+            return isAnswered;
+        });
+    }
+}
+
 TEST_F(ProgramTest, AButtonThatHasGoneIsNotPressed)
 {
     start(); // the welcome
