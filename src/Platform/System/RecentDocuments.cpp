@@ -41,5 +41,10 @@ Result<void> RecentDocuments::add(const QString &folder)
         return failure(error);
     g_bookmark_file_set_mime_type(list.get(), address.get(), "inode/directory");
     g_bookmark_file_add_application(list.get(), address.get(), "Quirn", "quirn %f");
-    return g_bookmark_file_to_file(list.get(), path.constData(), &error) ? Result<void>() : failure(error);
+    gsize size = 0;
+    const Owned<char> text(g_bookmark_file_to_data(list.get(), &size, &error));
+    // What was opened is nobody else's business: the list is its owner's alone, as other programs keep it.
+    const bool isStored = text && g_file_set_contents_full(path.constData(), text.get(), gssize(size),
+                                                           G_FILE_SET_CONTENTS_CONSISTENT, 0600, &error);
+    return isStored ? Result<void>() : failure(error);
 }

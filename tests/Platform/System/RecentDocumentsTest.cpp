@@ -19,6 +19,7 @@ TEST(RecentDocuments, FoldersJoinTheListOfAllPrograms)
     EXPECT_TRUE(both.contains("file:///photos/A%C3%B1o%201\""));
     EXPECT_TRUE(both.contains("file:///photos/b\""));
     list.close();
+    EXPECT_FALSE(list.permissions() & (QFile::ReadGroup | QFile::ReadOther));
 
     // Somebody else's entries aren't given up for ours.
     ASSERT_TRUE(list.open(QIODevice::WriteOnly));
