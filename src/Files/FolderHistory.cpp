@@ -15,9 +15,13 @@ constexpr qsizetype mostRecent = 10;
 QStringList resolved(const QList<QByteArray> &bookmarks,
                      std::optional<QString> (*resolve)(const QByteArray &) = FolderAccess::resolve)
 {
+    // A drive that hangs is waited for long: for all its folders at once.
+    constexpr int atOnce = 32;
+    std::vector<std::optional<QString>> found(bookmarks.size());
+    Threads::parallel(int(found.size()), atOnce, [&](int i) { found[i] = resolve(bookmarks[i]); });
     QStringList folders;
-    for (const QByteArray &bookmark : bookmarks) {
-        if (const auto folder = resolve(bookmark))
+    for (const auto &folder : found) {
+        if (folder)
             folders.append(*folder);
     }
     return folders;
@@ -81,8 +85,11 @@ void FolderHistory::saveRecents()
         for (const QString &folder : recent)
             bookmarks.append(FolderAccess::bookmark(folder));
         // Those on drives that are away now come back with them.
-        for (const QByteArray &bookmark : m_settings.get(Setting::recentFolders)) {
-            if (bookmarks.size() < 2 * mostRecent && !bookmarks.contains(bookmark) && !FolderAccess::resolve(bookmark))
+        const QList<QByteArray> stored = m_settings.get(Setting::recentFolders);
+        const QStringList there = resolved(stored);
+        for (const QByteArray &bookmark : stored) {
+            if (bookmarks.size() < 2 * mostRecent && !bookmarks.contains(bookmark) &&
+                !there.contains(FileNames::fromBytes(bookmark)))
                 bookmarks.append(bookmark);
         }
         m_settings.set(Setting::recentFolders, bookmarks);
