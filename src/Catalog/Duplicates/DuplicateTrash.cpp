@@ -18,12 +18,18 @@ std::optional<FileStatus> statusOf(const DuplicateFile &file)
     return isSame ? status : std::nullopt;
 }
 
-// Two shares of one server may show the same folder, and the system takes its files for different ones. What is put
-// into it shows in both.
+// What is put into one folder shows in the other.
+bool showsIn(const QString &folder, const QString &other)
+{
+    QTemporaryFile mark(FileNames::join(folder, QStringLiteral(".quirn-XXXXXX")));
+    return mark.open() && Files::exists(FileNames::join(other, FileNames::nameOf(mark.fileName())));
+}
+
+// Two shares of one server may show the same folder, and the system takes its files for different ones. So may disks
+// that are joined to one, and each of them: what is put into the large one goes to any of them.
 bool isOneFolder(const QString &a, const QString &b)
 {
-    QTemporaryFile mark(FileNames::join(a, QStringLiteral(".quirn-XXXXXX")));
-    return mark.open() && Files::exists(FileNames::join(b, FileNames::nameOf(mark.fileName())));
+    return showsIn(a, b) || showsIn(b, a);
 }
 
 // Whether the photo is still there once `file` is gone.
