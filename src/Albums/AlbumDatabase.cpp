@@ -334,12 +334,26 @@ Result<QSet<qint64>> AlbumDatabase::renumber(const QHash<qint64, qint64> &number
     for (auto number = numbers.cbegin(); number != numbers.cend(); ++number) {
         transaction.query(QStringLiteral("SELECT album_id FROM album_photos WHERE file_id = ?"), {number.key()},
                           [&](const SQLiteDB::Row &row) { albums.insert(row.integer(0).value_or(0)); });
-        // The user may have added it again.
+        // Below zero at first: the new number of one may be the old one of the next.
         transaction.exec(QStringLiteral("UPDATE OR IGNORE album_photos SET file_id = ? WHERE file_id = ?"),
-                         {*number, number.key()});
+                         {-*number, number.key()});
         transaction.exec(QStringLiteral("DELETE FROM album_photos WHERE file_id = ?"), {number.key()});
     }
+    // The user may have added it again.
+    transaction.exec(QStringLiteral("UPDATE OR IGNORE album_photos SET file_id = -file_id WHERE file_id < 0"));
+    transaction.exec(QStringLiteral("DELETE FROM album_photos WHERE file_id < 0"));
     KeptBooks(transaction).renumber(numbers);
     const auto stored = transaction.commit();
     return stored ? Result(albums) : stored.failure();
+}
+
+Result<void> AlbumDatabase::notePlaces(const QHash<qint64, QString> &paths)
+{
+    SQLiteDB::Transaction transaction(*m_db);
+    for (auto path = paths.cbegin(); path != paths.cend(); ++path) {
+        for (const char *table : {"album_photos", "kept_photos"})
+            transaction.exec(QStringLiteral("UPDATE %1 SET path = ? WHERE file_id = ?").arg(QLatin1String(table)),
+                             {*path, path.key()});
+    }
+    return transaction.commit();
 }

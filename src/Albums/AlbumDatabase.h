@@ -50,6 +50,8 @@ public:
 
     // Photos get new numbers, in albums and in books. Answers with the albums that have any of them.
     Result<QSet<qint64>> renumber(const QHash<qint64, qint64> &numbers);
+    // Where photos were last seen.
+    Result<void> notePlaces(const QHash<qint64, QString> &paths);
 
 private:
     explicit AlbumDatabase(std::shared_ptr<SQLiteDB> db) : m_db(std::move(db)) {}

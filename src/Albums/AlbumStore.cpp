@@ -49,6 +49,18 @@ void followMoves(QList<AlbumPhoto> &photos, const AlbumStore::Places &places)
     }
 }
 
+// The places that albums don't know yet, by the numbers that their photos have by now.
+QHash<qint64, QString> newPlaces(const QList<AlbumPhoto> &photos, const QHash<qint64, qint64> &numbers,
+                                 const AlbumStore::Places &places)
+{
+    QHash<qint64, QString> before;
+    for (const AlbumPhoto &photo : photos)
+        before[numbers.value(photo.id, photo.id)] = photo.path;
+    auto now = places ? places(before.keys()) : QHash<qint64, QString>();
+    now.removeIf([&](const auto &place) { return place.value() == before.value(place.key()); });
+    return now;
+}
+
 // The end of the program waits for it, whatever is asked before.
 template <typename Work>
 auto saving(Work work)
@@ -243,23 +255,28 @@ void AlbumStore::leaveFormerBook(qint64 album, Answer<void> done)
     write<void>([=](AlbumDatabase &db) { return db.leaveFormerBook(album); }, std::move(done), album);
 }
 
-void AlbumStore::relink(const Numbers &numbers)
+void AlbumStore::relink(const Numbers &numbers, const Places &places)
 {
     // The catalog may have news of one folder after the other, and whoever opens an album waits for all that was asked.
     if (std::exchange(m_isRelinking, true)) {
         m_relinksAgain = true;
         return;
     }
-    const auto work = [numbers](AlbumDatabase &db) -> Result<QSet<qint64>> {
+    const auto work = [numbers, places](AlbumDatabase &db) -> Result<QSet<qint64>> {
         const auto photos = db.photos();
-        const auto found = photos && !photos->isEmpty() ? numbers(*photos) : QHash<qint64, qint64>();
-        return found.isEmpty() ? Result(QSet<qint64>()) : db.renumber(found);
+        if (!photos || photos->isEmpty())
+            return photos ? Result(QSet<qint64>()) : photos.failure();
+        const auto found = numbers(*photos);
+        const auto albums = found.isEmpty() ? Result(QSet<qint64>()) : db.renumber(found);
+        const auto moved = albums ? newPlaces(*photos, found, places) : QHash<qint64, QString>();
+        const auto noted = moved.isEmpty() ? Result<void>() : db.notePlaces(moved);
+        return noted ? albums : noted.failure();
     };
-    ask<QSet<qint64>>(work, [self = QPointer(this), numbers](const Result<QSet<qint64>> &albums) {
+    ask<QSet<qint64>>(work, [self = QPointer(this), numbers, places](const Result<QSet<qint64>> &albums) {
         if (self) {
             self->m_isRelinking = false;
             if (std::exchange(self->m_relinksAgain, false))
-                self->relink(numbers);
+                self->relink(numbers, places);
         }
         if (!albums)
             qWarning("Albums: photos can't be found again: %s", qPrintable(albums.reason()));

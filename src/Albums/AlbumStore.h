@@ -72,8 +72,9 @@ public:
     void bringBackBook(qint64 album, Answer<void> done = {});
     void leaveFormerBook(qint64 album, Answer<void> done = {});
 
-    // Finds the photos again that the catalog doesn't know by their numbers any more.
-    void relink(const Numbers &numbers);
+    // Finds the photos again that the catalog doesn't know by their numbers any more, and notes where all of them are:
+    // once their drive is away, another photo may have the name that they had elsewhere.
+    void relink(const Numbers &numbers, const Places &places = {});
 
 Q_SIGNALS:
     void albumsChanged();

@@ -159,7 +159,8 @@ void KeptBooks::renumber(const QHash<qint64, qint64> &numbers)
 {
     for (auto number = numbers.cbegin(); number != numbers.cend(); ++number)
         m_transaction.exec(QStringLiteral("UPDATE kept_photos SET file_id = ? WHERE file_id = ?"),
-                           {*number, number.key()});
+                           {-*number, number.key()});
+    m_transaction.exec(QStringLiteral("UPDATE kept_photos SET file_id = -file_id WHERE file_id < 0"));
     for (const char *place : {"albums book", "albums planned", "kept_books book", "kept_books planned"}) {
         const QStringList names = QString::fromLatin1(place).split(u' ');
         QHash<qint64, QString> changed;

@@ -97,6 +97,18 @@ AlbumStore::Numbers numbersIn(const QString &directory)
     };
 }
 
+// As the catalog has it, without a look at the disks.
+AlbumStore::Places knownPlacesIn(const QString &directory)
+{
+    return [directory](const QList<qint64> &photos) {
+        const auto found = PhotoLookup(directory, &MountTable::now).photos(photos);
+        QHash<qint64, QString> places;
+        for (const PhotoLookup::Photo &photo : found ? found->photos : QList<PhotoLookup::Photo>())
+            places[photo.id] = FileNames::join(photo.folder, photo.name);
+        return places;
+    };
+}
+
 std::optional<qint64> numberOf(CatalogPictures &pictures, const QString &path)
 {
     const auto ref = pictures.ref(path);
@@ -126,7 +138,9 @@ AlbumParts::AlbumParts(Catalog *catalog, Library *library, const AlbumAutoEdit &
 {
     QObject::connect(&m_store, &AlbumStore::photosChanged, catalog, &Catalog::albumPhotosChanged);
     QObject::connect(catalog, &Catalog::photosChanged, &m_store,
-                     [this, numbers = numbersIn(catalog->directory())] { m_store.relink(numbers); });
+                     [this, numbers = numbersIn(catalog->directory()), places = knownPlacesIn(catalog->directory())] {
+                         m_store.relink(numbers, places);
+                     });
     const auto readAgain = [this, library] {
         if (const qint64 album = library->view()->bookAlbum())
             m_books.of(album)->load();

@@ -175,6 +175,11 @@ TEST_F(AlbumStoreTest, FollowsPhotosThatMoved)
     EXPECT_EQ(found[2].path, QStringLiteral("/no/away.jpg")); // its drive may come back
     EXPECT_EQ(found[3].path, renamed) << "another photo has its name by now";
     EXPECT_EQ(found[4].path, here);
+
+    m_store->relink([](const auto &) { return QHash<qint64, qint64>(); },
+                    [places = m_places](const QList<qint64> &) { return places; });
+    m_places.clear();
+    EXPECT_EQ(photos(album)[3].path, renamed) << "also once its drive is away";
 }
 
 TEST_F(AlbumStoreTest, ADriveThatHangsDoesNotStopIt)
@@ -408,7 +413,7 @@ TEST_F(AlbumStoreTest, FindsPhotosAgainUnderNewNumbers)
     const qint64 album = create(QStringLiteral("One")), other = create(QStringLiteral("Two"));
     m_store->addPhotos(album, {photo(1, QStringLiteral("/a")), photo(2, QStringLiteral("/b"))});
     m_store->addPhotos(album, {photo(12, QStringLiteral("/b"))}); // already added again
-    m_store->addPhotos(other, {photo(3, QStringLiteral("/c"))});
+    m_store->addPhotos(other, {photo(3, QStringLiteral("/c")), photo(4, QStringLiteral("/d"))});
     Book book = bookOf(QStringLiteral("One"));
     book.cover = BookSlot{1};
     book.pages = {{.slots = {BookSlot{2, 1.5}}},
@@ -417,14 +422,15 @@ TEST_F(AlbumStoreTest, FindsPhotosAgainUnderNewNumbers)
 
     QSignalSpy relinked(m_store.get(), &AlbumStore::relinked);
     m_store->relink([](const QList<AlbumPhoto> &photos) {
-        EXPECT_EQ(photos.size(), 4);
-        return QHash<qint64, qint64>{{1, 11}, {2, 12}};
+        EXPECT_EQ(photos.size(), 5);
+        return QHash<qint64, qint64>{{1, 11}, {2, 12}, {3, 4}, {4, 3}}; // the last two have changed places
     });
     EXPECT_EQ(photos(album), (QList{photo(11, QStringLiteral("/a")), photo(12, QStringLiteral("/b"))}));
-    EXPECT_EQ(photos(other).first().id, 3);
+    EXPECT_EQ(photos(other)[0].id, 4);
+    EXPECT_EQ(photos(other)[1].id, 3);
     const auto stored = this->book(album);
     ASSERT_TRUE(stored && *stored);
     EXPECT_EQ((*stored)->cover, BookSlot{11});
-    EXPECT_EQ((*stored)->placed(), (QList<qint64>{12, 3}));
-    EXPECT_EQ(relinked.size(), 1);
+    EXPECT_EQ((*stored)->placed(), (QList<qint64>{12, 4}));
+    EXPECT_EQ(relinked.size(), 2);
 }

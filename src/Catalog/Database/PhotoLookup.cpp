@@ -22,6 +22,13 @@ std::optional<double> dateOf(const SQLiteDB::Row &row, int captured, const QStri
     return date && std::abs(*date) < LatestDate ? date : std::nullopt;
 }
 
+// A file of this name that was taken so long before or after is another photo; clocks are set right by less.
+bool isOtherPhoto(std::optional<double> one, std::optional<double> other)
+{
+    constexpr double twoDays = 2 * 86400;
+    return one && other && std::abs(*one - *other) > twoDays;
+}
+
 bool isSameMoment(std::optional<double> one, std::optional<double> other)
 {
     return one && other && CatalogDate::isOneMoment(*one - *other);
@@ -118,13 +125,25 @@ Result<QHash<qint64, PhotoLookup::Lost>> PhotoLookup::lost(const QList<Known> &p
     for (const Known &photo : photos)
         ids.append(photo.id);
     QHash<qint64, Lost> lost;
-    const bool isRead = m_db->connection().query(
+    bool isRead = m_db->connection().query(
         QStringLiteral("SELECT value, d.name, d.size, d.mtime FROM json_each(?) LEFT JOIN departed d ON d.id = value "
                        "WHERE value NOT IN (SELECT id FROM files)"),
         {listOf(ids)}, [&](const SQLiteDB::Row &row) {
             lost[row.integer(0).value_or(0)] = {row.string(1),
                                                 {row.integer(2).value_or(-1), row.number(3).value_or(-1)}};
         });
+    QHash<qint64, double> times;
+    isRead = isRead &&
+             m_db->connection().query(QStringLiteral("SELECT id, captured_at FROM files WHERE id IN (SELECT value FROM "
+                                                     "json_each(?)) AND captured_at IS NOT NULL"),
+                                      {listOf(ids)}, [&](const SQLiteDB::Row &row) {
+                                          times[row.integer(0).value_or(0)] = row.number(1).value_or(0);
+                                      });
+    for (const Known &photo : photos) {
+        const auto time = times.constFind(photo.id);
+        if (time != times.cend() && isOtherPhoto(*time, photo.time))
+            lost[photo.id] = {};
+    }
     return isRead ? Result(lost) : Failure{m_db->connection().lastError()};
 }
 

@@ -108,6 +108,20 @@ TEST_F(AlbumGathererTest, KnowsPhotosAgainThatTheCatalogHasUnderNewNumbers)
     EXPECT_EQ(*numbers, (QHash<qint64, qint64>{{1, 101}, {2, 102}, {4, 104}, {6, 105}, {8, 101}}));
 }
 
+TEST_F(AlbumGathererTest, APhotoIsFoundElsewhereWhenAnotherOneHasItsName)
+{
+    constexpr double spring = 1e9, summer = 1.01e9;
+    add({.id = 1, .name = QStringLiteral("IMG_1"), .captured = summer});
+    add({.id = 2, .name = QStringLiteral("IMG_2"), .captured = spring + 3600}); // its clock was set right
+    for (const char *name : {"IMG_1", "IMG_2"})
+        add({.id = 100 + name[4] - '0', .folder = 2, .name = QString::fromLatin1(name), .captured = spring});
+    PhotoLookup lookup(m_drives.home(), [this] { return m_drives.mounts(); });
+    const auto numbers = lookup.newNumbers(
+        {{1, folder() + QStringLiteral("/IMG_1"), spring}, {2, folder() + QStringLiteral("/IMG_2"), spring}});
+    ASSERT_TRUE(numbers);
+    EXPECT_EQ(*numbers, (QHash<qint64, qint64>{{1, 101}}));
+}
+
 TEST_F(AlbumGathererTest, PhotosThatMovedToAnotherDriveAreTheirCopies)
 {
     add({.id = 101, .name = QStringLiteral("a"), .mtime = 1000});
