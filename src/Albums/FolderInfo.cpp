@@ -6,6 +6,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
 #include "Images/ImageDecoder.h"
+#include "Images/ThumbnailDiskCache.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StoredNames.h"
@@ -95,7 +96,7 @@ QList<QRectF> FolderInfo::faces(const AlbumPhoto &photo)
 std::optional<PhotoMasks> FolderInfo::areas(const AlbumPhoto &photo, const std::function<bool()> &cancelled)
 {
     const int turns = photo.rotation & 3;
-    const QString key = QStringLiteral("%1#%2").arg(photo.path).arg(turns);
+    const QString key = QStringLiteral("%1#%2#").arg(photo.path).arg(turns) + ThumbnailDiskCache::slot(photo.path);
     if (const auto known = m_masks.value(key))
         return known;
     auto found = m_work.read ? m_work.read(photo.path, turns) : std::nullopt;

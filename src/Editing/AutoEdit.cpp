@@ -49,6 +49,12 @@ void AutoEdit::clear()
     changeAreas();
 }
 
+void AutoEdit::forget(const QString &path)
+{
+    for (const QString &key : CurrentEdit::keysOf(path))
+        m_nothing.removeIf([start = key + u'|'](const QString &area) { return area.startsWith(start); });
+}
+
 void AutoEdit::setRunning(const QString &photoID, bool running)
 {
     if (running)

@@ -26,6 +26,8 @@ public:
     // also when another folder is opened meanwhile. How many there were, and how many are done; 0 when none is left.
     int promisedCount() const { return m_promisedCount; }
     int keptCount() const { return m_promisedCount - int(m_promised.size()); }
+    // The photo's file has changed.
+    void forget(const QString &path);
 
     // An area's way between two ends, and how far the program would go. Read areaRevision where you ask.
     int areaRevision() const { return m_areaRevision; }

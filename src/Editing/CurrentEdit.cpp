@@ -31,6 +31,16 @@ QString CurrentEdit::keyOf(const Photo &photo)
     return QStringLiteral("%1#%2").arg(photo.path).arg(photo.rotation & 3);
 }
 
+QStringList CurrentEdit::keysOf(const QString &path)
+{
+    QStringList keys;
+    Photo photo;
+    photo.path = path;
+    for (photo.rotation = 0; photo.rotation < 4; ++photo.rotation)
+        keys << keyOf(photo);
+    return keys;
+}
+
 bool CurrentEdit::isAdjusting() const
 {
     return !m_photoID.isEmpty() && m_edits->adjustingID() == m_photoID;

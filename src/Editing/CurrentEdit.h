@@ -32,6 +32,8 @@ public:
     // The photo as it lies: another one, or the same after a turn, has another key.
     QString key() const { return m_key; }
     static QString keyOf(const Photo &photo);
+    // However it lies.
+    static QStringList keysOf(const QString &path);
     // The neutral edit when there is none.
     const PhotoEdit &edit() const { return m_edit; }
     bool isEdited() const { return !m_edit.isNeutral(); }

@@ -54,6 +54,17 @@ void EditSuggestions::clear()
     look();
 }
 
+void EditSuggestions::forget(const QString &path)
+{
+    const QStringList keys = CurrentEdit::keysOf(path);
+    for (const QString &key : keys) {
+        m_colours.remove(key);
+        m_geometry.remove(key);
+    }
+    if (keys.contains(m_current->key()))
+        look();
+}
+
 void EditSuggestions::look()
 {
     m_looking.cancel();

@@ -31,6 +31,8 @@ public:
     void setActive(bool active);
     // Forgets all photos.
     void clear();
+    // The photo's file has changed.
+    void forget(const QString &path);
 
     bool hasHorizon() const { return geometry().horizon.has_value(); }
     double horizon() const { return geometry().horizon.value_or(0); }

@@ -159,6 +159,16 @@ std::optional<LocalArea> MasksAtHand::areaAt(const Photo &photo, const QPointF &
     return known->subject ? std::optional(LocalArea::Background) : std::nullopt;
 }
 
+void MasksAtHand::forget(const QString &path)
+{
+    for (const QString &key : CurrentEdit::keysOf(path)) {
+        m_masks.remove(key);
+        m_incompleteSince.remove(key);
+        if (key == m_currentKey)
+            m_current.reset();
+    }
+}
+
 void MasksAtHand::clear()
 {
     m_masks.clear();

@@ -39,6 +39,8 @@ public:
     // The area under a point, in shares of the photo.
     std::optional<LocalArea> areaAt(const Photo &photo, const QPointF &point) const;
 
+    // The photo's file has changed.
+    void forget(const QString &path);
     void clear();
 
 Q_SIGNALS:

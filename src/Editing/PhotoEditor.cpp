@@ -1,6 +1,7 @@
 #include "Editing/PhotoEditor.h"
 
 #include "Edits/LocalAreas.h"
+#include "Images/ImagePipeline.h"
 #include "Library/Library.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Reading/Loading.h"
@@ -57,6 +58,8 @@ void PhotoEditor::listen()
             setShowOriginal(false);
     });
     connect(m_library->loading(), &Loading::opening, m_crop, [this] { m_crop->setActive(false); });
+    if (const ImagePipeline *pipeline = m_library->services().pipeline)
+        connect(pipeline, &ImagePipeline::invalidated, this, &PhotoEditor::forget);
 }
 
 // The original was asked for on one photo. Side by side they are compared with it.
@@ -161,6 +164,16 @@ void PhotoEditor::findAreas()
     }
     ++m_areaRevision;
     Q_EMIT areasChanged();
+}
+
+// Its file has changed: the photo may show something else now, or lie otherwise.
+void PhotoEditor::forget(const QString &path)
+{
+    m_masks->forget(path);
+    m_suggestions->forget(path);
+    m_autoEdit->forget(path);
+    if (m_edit->photo() && m_edit->photo()->path == path)
+        findAreas();
 }
 
 void PhotoEditor::listAreas()

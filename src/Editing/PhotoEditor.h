@@ -98,6 +98,7 @@ Q_SIGNALS:
 private:
     void listen();
     void findAreas();
+    void forget(const QString &path);
     void listAreas();
     void followPhoto();
     void followScreen();

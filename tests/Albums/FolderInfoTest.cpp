@@ -5,6 +5,7 @@
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
+#include "Platform/System/Files.h"
 
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
@@ -128,4 +129,7 @@ TEST_F(FolderInfoTest, FindsAreasOnceAndOnlyForEditsThatNeedThem)
     EXPECT_EQ(searched, 1);
     (void)info.masks(photo(QStringLiteral("a.jpg"), 1), sky);
     EXPECT_EQ(searched, 2);
+    ASSERT_TRUE(Files::writeAtomically(one.path, "another picture"));
+    (void)info.masks(one, sky);
+    EXPECT_EQ(searched, 3) << "its sky may be elsewhere";
 }

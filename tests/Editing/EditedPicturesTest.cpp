@@ -144,6 +144,33 @@ TEST_F(EditedPicturesTest, AreDrawnAgainWhenTheirAreasAreFound)
     EXPECT_NEAR(thumbnail(), 176, 2);
 }
 
+TEST_F(EditedPicturesTest, AreasAreLookedForAnewWhenTheFileHasChanged)
+{
+    PhotoEdit edit;
+    edit.areas[LocalArea::Sky].manual.exposure = 1;
+    set(edit);
+    QImage all(30, 20, QImage::Format_Grayscale8);
+    all.fill(255);
+    const auto answer = [&](int green) {
+        std::optional<int> shown;
+        const Request tile =
+            m_pipeline.thumbnail(m_path, [&](const QImage &image) { shown = qGreen(image.pixel(20, 20)); });
+        ASSERT_TRUE(QTest::qWaitFor([&] { return shown.has_value(); }));
+        EXPECT_EQ(shown, green) << "nobody knows yet where the sky is";
+        for (const auto &asked : std::exchange(m_asked, {})) {
+            if (const auto caller = asked.lock())
+                std::exchange(caller->answer, nullptr)(PhotoMasks{.sky = SkyMask{all, 1, {0.5, 0.5, 0.5}, 0.5}});
+        }
+        EXPECT_GT(thumbnail(), green + 20);
+    };
+    answer(128);
+    QImage picture(200, 300, QImage::Format_RGB32);
+    picture.fill(qRgb(90, 90, 90));
+    ASSERT_TRUE(Files::writeAtomically(m_path, PhotoFiles::jpeg(picture)));
+    m_pipeline.invalidate(m_path);
+    answer(90);
+}
+
 TEST_F(EditedPicturesTest, AreasThatCantBeFoundEndTheSearch)
 {
     PhotoEdit edit;
