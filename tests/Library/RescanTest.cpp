@@ -1,9 +1,11 @@
 #include "Library/LibraryFixture.h"
 
+#include "Images/ImagePipeline.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/UndoHistory.h"
 #include "Platform/System/Files.h"
+#include "Support/PhotoFiles.h"
 
 #include <fcntl.h>
 #include <sys/stat.h>
@@ -40,6 +42,31 @@ TEST_F(RescanTest, NewFilesShowTwoSecondsLater)
     EXPECT_EQ(resets, 0) << "nothing else on screen moves";
     EXPECT_EQ(m_library->selection()->selectedID(), "c.jpg");
     ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; }));
+}
+
+TEST_F(RescanTest, APhotoThatWasReplacedWhileAnotherFolderWasOpenShowsItsNewPicture)
+{
+    ImagePipeline pipeline(m_home.filePath(QStringLiteral("cache")));
+    m_services.pipeline = &pipeline;
+    makeLibrary();
+    const QString first = folder(QStringLiteral("first"), {}), second = folder(QStringLiteral("second"), {});
+    const QString path = first + QStringLiteral("/a.jpg");
+    const QImage picture = PhotoFiles::fourFields({48, 32});
+    const auto shown = [&] {
+        std::optional<QByteArray> fields;
+        const Request request =
+            pipeline.thumbnail(path, [&](const QImage &image) { fields = PhotoFiles::fields(image); });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return fields.has_value(); }));
+        return fields.value_or(QByteArray());
+    };
+    ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(picture)));
+    open(first);
+    EXPECT_EQ(shown(), "RGBW");
+    open(second);
+    ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(picture.mirrored())));
+    open(first);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shown() == "BWRG"; }));
+    m_library.reset(); // it needs the pipeline to its end
 }
 
 TEST_F(RescanTest, PhotosThatCannotBeAnalysedAreNewOnceOnly)

@@ -74,7 +74,7 @@ void Rescan::reset()
     m_task.cancel();
     m_fresh.clear();
     m_hasArrivals = false;
-    m_isTidy = false;
+    m_isOpened = false;
     m_noted.clear();
     // Each opening asks again: a photo may have gone and come back meanwhile.
     Threads::dispose(std::exchange(m_offered, {}));
@@ -165,10 +165,15 @@ void Rescan::looked(const Look &look)
 
 void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed)
 {
-    if (!std::exchange(m_isTidy, true) && !m_parts.loading->listing())
-        Threads::pool(Urgency::Utility)->start([folder = m_parts.loading->folder()] {
-            NewFile::removeLeftovers(folder);
-        });
+    if (!std::exchange(m_isOpened, true)) {
+        // Nobody watched the folder while another one was open.
+        if (ImagePipeline *pipeline = m_parts.pipeline)
+            pipeline->recheck(m_parts.sources->paths());
+        if (!m_parts.loading->listing())
+            Threads::pool(Urgency::Utility)->start([folder = m_parts.loading->folder()] {
+                NewFile::removeLeftovers(folder);
+            });
+    }
     const auto work = [job = m_parts.reloading->job(), files, analyzed, known = known()](std::stop_token) {
         return changesOf(job, files, analyzed, known);
     };

@@ -80,7 +80,7 @@ private:
     const Parts m_parts;
     std::unique_ptr<FolderWatcher> m_watcher;
     bool m_isBusy = false;
-    bool m_isTidy = false;
+    bool m_isOpened = false; // a reading has come since the folder was opened
     std::function<QHash<QString, double>()> m_metadataDates;
     QHash<QString, int> m_fresh;
     bool m_hasArrivals = false; // photos that came or changed since an analysis was started or stopped
