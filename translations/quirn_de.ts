@@ -4592,6 +4592,10 @@
         <source>Quit Anyway</source>
         <translation>Trotzdem beenden</translation>
     </message>
+    <message>
+        <source>Your last edits couldn&apos;t be stored in these folders: their disk may be full. If Quirn quits now, they are lost.</source>
+        <translation>Deine letzten Bearbeitungen konnten in diesen Ordnern nicht gespeichert werden: Vielleicht ist der Datenträger voll. Wenn Quirn jetzt beendet wird, gehen sie verloren.</translation>
+    </message>
 </context>
 <context>
     <name>LookAlikeFace</name>

@@ -4592,6 +4592,10 @@
         <source>Quit Anyway</source>
         <translation>Salir de todos modos</translation>
     </message>
+    <message>
+        <source>Your last edits couldn&apos;t be stored in these folders: their disk may be full. If Quirn quits now, they are lost.</source>
+        <translation>Tus últimas ediciones no se han podido guardar en estas carpetas: puede que el disco esté lleno. Si Quirn se cierra ahora, se pierden.</translation>
+    </message>
 </context>
 <context>
     <name>LookAlikeFace</name>

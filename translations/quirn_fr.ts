@@ -4592,6 +4592,10 @@
         <source>Quit Anyway</source>
         <translation>Quitter quand même</translation>
     </message>
+    <message>
+        <source>Your last edits couldn&apos;t be stored in these folders: their disk may be full. If Quirn quits now, they are lost.</source>
+        <translation>Vos dernières retouches n’ont pas pu être enregistrées dans ces dossiers : leur disque est peut-être plein. Si Quirn quitte maintenant, elles sont perdues.</translation>
+    </message>
 </context>
 <context>
     <name>LookAlikeFace</name>

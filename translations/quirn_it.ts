@@ -4592,6 +4592,10 @@
         <source>Quit Anyway</source>
         <translation>Esci comunque</translation>
     </message>
+    <message>
+        <source>Your last edits couldn&apos;t be stored in these folders: their disk may be full. If Quirn quits now, they are lost.</source>
+        <translation>Le tue ultime modifiche non sono state salvate in queste cartelle: forse il disco è pieno. Se Quirn si chiude adesso, vanno perse.</translation>
+    </message>
 </context>
 <context>
     <name>LookAlikeFace</name>

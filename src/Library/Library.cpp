@@ -231,7 +231,7 @@ Library::~Library()
 
 bool Library::mayEnd()
 {
-    return m_lockedFolders->mayEnd();
+    return m_lockedFolders->mayEnd(m_edits->refused());
 }
 
 void Library::trimCaches() const

@@ -22,7 +22,7 @@ LockedFolders::LockedFolders(const Parts &parts, QObject *parent) : QObject(pare
     });
 }
 
-bool LockedFolders::mayEnd()
+bool LockedFolders::mayEnd(const QStringList &refused)
 {
     if (m_isAgreed || !m_parts.prompts)
         return true;
@@ -34,18 +34,21 @@ bool LockedFolders::mayEnd()
         m_later.after(ShortPause, [] { QCoreApplication::quit(); });
         return false;
     }
-    const QStringList folders = m_parts.databases->locked();
-    if (folders.isEmpty())
+    const QStringList locked = m_parts.databases->locked();
+    if (locked.isEmpty() && refused.isEmpty())
         return true;
     m_isAsking = true;
     const Question question{.message = tr("Quit without storing your last changes?"),
-                            .info = tr("Another program is using the databases of these folders. If Quirn quits now, "
-                                       "what you did there last is lost."),
+                            .info = locked.isEmpty()
+                                        ? tr("Your last edits couldn't be stored in these folders: their disk may be "
+                                             "full. If Quirn quits now, they are lost.")
+                                        : tr("Another program is using the databases of these folders. If Quirn quits "
+                                             "now, what you did there last is lost."),
                             .buttons = {tr("Quit Anyway")},
                             .cancellable = true,
                             .warning = true,
                             .destructive = true,
-                            .details = folders};
+                            .details = locked + refused};
     m_parts.prompts->ask(question, [self = QPointer(this)](const Answer &answer) {
         if (!self)
             return;

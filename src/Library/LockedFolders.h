@@ -21,8 +21,9 @@ public:
     };
     explicit LockedFolders(const Parts &parts, QObject *parent = nullptr);
 
-    // Asks the user when something would be lost. Whoever agrees ends the program that way.
-    bool mayEnd();
+    // Asks the user when something would be lost, also in folders whose disk refuses it. Whoever agrees ends the
+    // program that way.
+    bool mayEnd(const QStringList &refused);
 
 private:
     const Parts m_parts;

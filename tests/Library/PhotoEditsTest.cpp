@@ -271,6 +271,26 @@ TEST_F(PhotoEditsTest, WhatCannotBeReadComesBackWithUndo)
     EXPECT_EQ(row(photos, a), later);
 }
 
+TEST_F(PhotoEditsTest, WhoQuitsWithEditsThatAFullDiskRefusesIsAsked)
+{
+    Prompts prompts;
+    m_services.prompts = &prompts;
+    makeLibrary();
+    const QString photos = folder(QStringLiteral("photos"), {a});
+    openEdits(photos);
+    edits()->perform(QStringLiteral("Exposure"), {{a, with(1)}});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return m_library->mayEnd(); }));
+    EXPECT_TRUE(prompts.asked.isEmpty());
+
+    store(photos, QStringLiteral("DELETE FROM edits"));
+    store(photos, refuseRows("edits", "filename IS NOT NULL"));
+    prompts.reply.cancelled = true;
+    edits()->perform(QStringLiteral("Exposure"), {{a, with(2)}});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !m_library->mayEnd() && prompts.asked.size() == 1; }));
+    EXPECT_EQ(prompts.asked.value(0).details, QStringList{photos});
+    m_library.reset(); // it asks there
+}
+
 TEST_F(PhotoEditsTest, AFullDiskCostsNothingButTime)
 {
     const QString photos = folder(QStringLiteral("photos"), {a});

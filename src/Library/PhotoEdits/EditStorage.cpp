@@ -160,6 +160,14 @@ QHash<QString, EditStorage::Edit> EditStorage::waiting() const
     return edits;
 }
 
+QStringList EditStorage::refused() const
+{
+    QSet<QString> folders;
+    for (const QString &path : m_failed)
+        folders << m_latest[path]->folder;
+    return folders.values();
+}
+
 void EditStorage::write(const Photo &photo, DatabaseWriter::Work work, const Edit &edit)
 {
     if (photo.source < 0 || photo.source >= m_sources->count())

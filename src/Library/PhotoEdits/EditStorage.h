@@ -30,6 +30,8 @@ public:
     // What the databases don't hold yet, by path; null for an edit that is to go.
     using Edit = std::shared_ptr<const PhotoEdit>;
     QHash<QString, Edit> waiting() const;
+    // Folders with edits that couldn't be written so far.
+    QStringList refused() const;
     // Changes an edit there, when it still promises that.
     void keepPromise(const QString &path, const PromisedAuto &promised, const AutoAdjustment &found);
 

@@ -94,6 +94,8 @@ public:
     // Reads the stored edits of the photos on show anew.
     void load();
     bool isLoading() const { return m_loading.isRunning(); }
+    // Folders whose databases couldn't take the newest edits so far.
+    QStringList refused() const { return m_storage->refused(); }
     // Called before photos take their new rotations, with the clockwise turns that they gain, by photo id.
     void turn(const QHash<QString, int> &turns);
 
