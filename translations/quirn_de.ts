@@ -4357,6 +4357,10 @@
         <source>Other photos were opened meanwhile. Nothing was done.</source>
         <translation>Inzwischen wurden andere Fotos geöffnet. Es wurde nichts getan.</translation>
     </message>
+    <message>
+        <source>Reading the latest stars and flags first…</source>
+        <translation>Die neuesten Sterne und Markierungen werden zuerst gelesen …</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

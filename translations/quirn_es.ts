@@ -4357,6 +4357,10 @@
         <source>Other photos were opened meanwhile. Nothing was done.</source>
         <translation>Mientras tanto se han abierto otras fotos. No se ha hecho nada.</translation>
     </message>
+    <message>
+        <source>Reading the latest stars and flags first…</source>
+        <translation>Primero se leen las estrellas y marcas más recientes…</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

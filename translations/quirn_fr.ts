@@ -4357,6 +4357,10 @@
         <source>Other photos were opened meanwhile. Nothing was done.</source>
         <translation>D’autres photos ont été ouvertes entre-temps. Rien n’a été fait.</translation>
     </message>
+    <message>
+        <source>Reading the latest stars and flags first…</source>
+        <translation>Lecture préalable des étoiles et drapeaux les plus récents…</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

@@ -4357,6 +4357,10 @@
         <source>Other photos were opened meanwhile. Nothing was done.</source>
         <translation>Nel frattempo sono state aperte altre foto. Non è stato fatto nulla.</translation>
     </message>
+    <message>
+        <source>Reading the latest stars and flags first…</source>
+        <translation>Prima vengono lette le stelle e i contrassegni più recenti…</translation>
+    </message>
 </context>
 <context>
     <name>LayoutSection</name>

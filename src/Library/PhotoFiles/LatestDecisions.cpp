@@ -48,7 +48,19 @@ void LatestDecisions::then(const QString &place, std::function<void()> act)
         return m_parts.status->flash(tr("Quirn is still working on the photo files. Try again when that is done."));
     m_act = std::move(act);
     m_areDecisionsRead = false;
+    tellOfReading(std::chrono::milliseconds(500));
     m_parts.reloading->reload();
+}
+
+// With a whole library on show it takes many seconds: longer than a note stands.
+void LatestDecisions::tellOfReading(std::chrono::milliseconds pause)
+{
+    m_longReading.after(pause, [this] {
+        if (!m_act)
+            return;
+        m_parts.status->flash(tr("Reading the latest stars and flags first…"));
+        tellOfReading(std::chrono::seconds(5));
+    });
 }
 
 bool LatestDecisions::isReading() const

@@ -39,11 +39,13 @@ public:
 private:
     void giveUp();
     bool isReading() const;
+    void tellOfReading(std::chrono::milliseconds pause);
     void actWhenRead();
     void act(const FileLook &look);
 
     const Parts m_parts;
     std::function<void()> m_act;
     bool m_areDecisionsRead = false;
+    DelayedCall m_longReading;
     Task m_look;
 };

@@ -11,6 +11,7 @@
 namespace
 {
 constexpr qsizetype PhotosPerPart = 2500; // read over one connection
+constexpr qsizetype ManyPhotos = 20000;   // take a hundred megabytes
 
 struct Row {
     qint64 id = 0;
@@ -93,8 +94,10 @@ std::optional<Embeddings> FolderEmbeddings::read()
 void FolderEmbeddings::forget()
 {
     const QMutexLocker locker(&m_lock);
-    if (!m_read)
+    if (!m_read && m_rowIDs.size() < ManyPhotos)
         return;
     m_read.reset();
-    ::malloc_trim(0); // thousands of small pieces, which the system would never see again
+    // Thousands of small pieces, which the system would never see again; also of the photos that the last reading
+    // replaced.
+    ::malloc_trim(0);
 }

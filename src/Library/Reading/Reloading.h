@@ -16,6 +16,7 @@ class Reloading : public QObject
 {
     Q_OBJECT
     Q_PROPERTY(bool isReading READ isReading NOTIFY isReadingChanged)
+    Q_PROPERTY(bool isComplete READ isComplete NOTIFY isReadingChanged)
     Q_PROPERTY(bool isUnreadable READ isUnreadable NOTIFY isUnreadableChanged)
 public:
     struct Parts {

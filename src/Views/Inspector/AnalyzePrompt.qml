@@ -17,6 +17,8 @@ Column {
     readonly property bool damaged: verdict.isDamaged && Library.rescan.newPhotoCount === 0
     readonly property bool standing: analyzing || waiting || damaged || Library.loading.offline
                                      || Library.reloading.isUnreadable
+    // Before that, an analyzed photo looks like this one, too.
+    readonly property bool offered: !standing && Library.reloading.isComplete
 
     topPadding: Theme.xs
     spacing: Theme.s
@@ -40,7 +42,7 @@ Column {
         }
     }
     ActionButton {
-        visible: !prompt.standing
+        visible: prompt.offered
         width: parent.width
         implicitHeight: Theme.controlLarge
         kind: ActionButton.Primary
@@ -49,7 +51,7 @@ Column {
         onClicked: Library.analysis.analyze(false)
     }
     Label {
-        visible: !prompt.standing
+        visible: prompt.offered
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
         text: prompt.verdict.estimate
