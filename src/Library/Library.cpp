@@ -192,9 +192,10 @@ void Library::makeFileWork()
 
 void Library::makeTaste()
 {
-    m_backgroundRating = new BackgroundRating({m_loading, m_sources, m_grouping, m_analysis, m_services.databases,
-                                               m_lending, m_services.history, m_services.metadata},
-                                              this);
+    m_backgroundRating =
+        new BackgroundRating({m_photos, m_loading, m_reloading, m_sources, m_grouping, m_analysis, m_services.databases,
+                              m_lending, m_services.history, m_services.metadata},
+                             this);
     m_taste = new TasteStatus(
         {m_loading, m_grouping, m_services.settings, m_lending, m_services.engine, m_services.history}, this);
     connect(m_analysis, &Analysis::finished, m_taste, &TasteStatus::retrainTasteIfDue);

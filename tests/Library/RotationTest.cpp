@@ -3,6 +3,7 @@
 #include "Engine/AnalysisQueue.h"
 #include "Engine/EngineRunner.h"
 #include "Engine/FakeMeasurer.h"
+#include "Files/MetadataWriter.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/FolderImport.h"
 #include "LibraryFixture.h"
@@ -17,6 +18,7 @@ protected:
     RotationTest()
     {
         m_services.engine = &m_engine;
+        m_services.metadata = &m_metadata;
         m_services.prompts = &m_prompts;
         makeLibrary();
     }
@@ -27,6 +29,7 @@ protected:
     }
 
     Prompts m_prompts;
+    MetadataWriter m_metadata;
     FakeMeasurer m_measurer;
     EngineRunner m_engine{{m_databases, m_measurer, BurstPersonEvidence(), m_home.filePath(QStringLiteral("taste"))}};
 };
@@ -63,6 +66,38 @@ TEST_F(AnalysisTest, NewPhotosAreAnalysedOnceAndAfterEachChange)
         EXPECT_TRUE(QTest::qWaitFor([&] { return m_measurer.takeMeasured() == QStringList{"7.jpg"}; }, 10000)) << text;
         ASSERT_TRUE(isIdle());
     }
+}
+
+TEST_F(AnalysisTest, AFolderOfWhichSomePhotosAreOnShowGetsAllItsStars)
+{
+    QStringList names;
+    for (int i = 0; i < 30; ++i)
+        names << QStringLiteral("%1.jpg").arg(i);
+    const QString path = folder(QStringLiteral("root/new"), names);
+    // Suggested when all of its photos were judged: among those on show, this would be the lesser one.
+    const QString old = folder(QStringLiteral("root/old"), {QStringLiteral("a.jpg"), QStringLiteral("b.jpg")});
+    for (const auto &[name, score] : {std::pair(QStringLiteral("a.jpg"), 60), std::pair(QStringLiteral("b.jpg"), 80)}) {
+        store(old, "INSERT INTO photos (filename, analyzed, category, score_overall) VALUES (?, 1, 'maybe', ?)",
+              {name, score});
+        store(old, "INSERT INTO decisions (filename, rating, source, rating_source) VALUES (?, 3, 'suggested', 'auto')",
+              {name});
+    }
+    m_catalog.known = CatalogListing{.path = m_home.filePath("root"),
+                                     .entries = {entry("new", "7.jpg"), entry("old", "a.jpg"), entry("old", "b.jpg")}};
+    m_library->loading()->openCollection({LibraryCollection::Date, "2024", "2024"});
+    waitUntilRead();
+    m_library->analysis()->run(path, false);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("new/7.jpg").rating > 0; }, 10000));
+    int rated = 0;
+    const auto count = [&] {
+        const auto db = FolderDatabase::openExisting(path);
+        return db && *db &&
+               (*db)->query("SELECT count(*) FROM decisions WHERE rating > 0", {},
+                            [&](const SQLiteDB::Row &row) { rated = int(row.integer(0).value_or(0)); }) &&
+               rated == names.size();
+    };
+    EXPECT_TRUE(QTest::qWaitFor(count, 10000)) << rated;
+    EXPECT_EQ(photo("old/a.jpg").rating, 3);
 }
 
 TEST_F(AnalysisTest, ImportedFoldersAreAnalysedWhateverIsOpenThen)

@@ -4,6 +4,7 @@
 #include "Library/PhotoFiles/FileImport.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/Loading.h"
+#include "Library/Reading/Reloading.h"
 #include "Library/Shown/Grouping.h"
 #include "Photos/SuggestedStars.h"
 
@@ -20,7 +21,7 @@ BackgroundRating::BackgroundRating(const Parts &parts, QObject *parent) : QObjec
 // Once the user can decide in a folder, what was read of it is out of date; and opening it does all this as well.
 void BackgroundRating::leaveShown()
 {
-    if (!m_task.isRunning() || !m_parts.loading->isShown(m_folder))
+    if (!m_task.isRunning() || !m_parts.loading->isWhollyShown(m_folder))
         return;
     m_task.cancel();
     next();
@@ -30,7 +31,7 @@ void BackgroundRating::next()
 {
     if (m_task.isRunning() || !m_parts.metadata)
         return;
-    m_waiting.removeIf([this](const QString &folder) { return m_parts.loading->isShown(folder); });
+    m_waiting.removeIf([this](const QString &folder) { return m_parts.loading->isWhollyShown(folder); });
     if (m_waiting.isEmpty())
         return;
     m_folder = m_waiting.takeFirst();
@@ -84,10 +85,21 @@ BackgroundRating::Rated BackgroundRating::rate(const ReadingJob &job, const Meta
     return rated;
 }
 
-void BackgroundRating::store(const Rated &rated)
+void BackgroundRating::store(Rated rated)
 {
-    FolderSources sources(m_parts.databases, m_parts.history);
-    sources.set({FolderSource{.path = m_folder, .hasDatabase = true}});
-    DecisionStorage(&sources).save(0, rated.changes, FolderSources::Missing::Skip);
+    FolderSources own(m_parts.databases, m_parts.history);
+    own.set({FolderSource{.path = m_folder, .hasDatabase = true}});
+    const int shown = int(m_parts.sources->paths().indexOf(m_folder));
+    if (shown < 0) {
+        DecisionStorage(&own).save(0, rated.changes, FolderSources::Missing::Skip);
+    } else if (!rated.changes.isEmpty()) {
+        // On photos that can be seen, the user may have decided meanwhile. Suggestions never replace that.
+        rated.changes.removeIf([this](const DecisionChange &change) {
+            return !change.after.decision.ratingAuto && m_parts.photos->photo(m_parts.sources->photoID(change.path));
+        });
+        // The reading that finds its new database may still be on its way.
+        DecisionStorage(m_parts.sources).save(shown, rated.changes, FolderSources::Missing::Create);
+        m_parts.reloading->renew();
+    }
     Q_EMIT finished(m_folder, rated.learned);
 }

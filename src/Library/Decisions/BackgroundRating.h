@@ -9,15 +9,19 @@ class FolderHistory;
 class Grouping;
 class Loading;
 class MetadataWriter;
+class PhotoStore;
+class Reloading;
 
-// When a folder that isn't on show was analysed: takes over the stars and flags that other programs wrote into its
-// files, and suggests stars for the rest, as opening the folder would.
+// When a folder was analysed that isn't on show, or of which only some photos are: takes over the stars and flags that
+// other programs wrote into its files, and suggests stars for the rest, as opening the folder would.
 class BackgroundRating : public QObject
 {
     Q_OBJECT
 public:
     struct Parts {
+        PhotoStore *photos;
         Loading *loading;
+        Reloading *reloading;
         FolderSources *sources;
         Grouping *grouping;
         Analysis *analysis;
@@ -42,7 +46,7 @@ private:
     static Rated rate(const ReadingJob &job, const MetadataWriter &writer, Lending &lending,
                       const std::stop_token &stop);
     void leaveShown();
-    void store(const Rated &rated);
+    void store(Rated rated);
 
     const Parts m_parts;
     QString m_folder;      // being looked at

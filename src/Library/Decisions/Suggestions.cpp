@@ -32,9 +32,6 @@ Suggestions::Suggestions(const Parts &parts, QObject *parent) : QObject(parent),
     const auto countSoon = [this] { m_pause.after(CountPause, [this] { countShown(); }); };
     connect(parts.visible, &VisiblePhotos::versionChanged, this, countSoon);
     connect(parts.photos, &PhotoStore::decisionsRevisionChanged, this, countSoon);
-    connect(parts.loading, &Loading::opening, this, [this] { m_isAnalyzed = false; });
-    connect(parts.analysis, &Analysis::started, this,
-            [this](const QString &folder) { m_isAnalyzed |= m_parts.loading->isShown(folder); });
 }
 
 void Suggestions::suggestForRead()
@@ -53,11 +50,9 @@ void Suggestions::refreshSuggestions(std::function<void(int)> done)
             done(0);
         return;
     }
-    // A person's or a topic's photos are a part of their folders, and were judged with all the others, unless they are
-    // being measured: then the first guesses are from when few were.
-    m_isAnalyzed |= m_parts.analysis->isBusyWithShown();
-    const bool isPart = m_parts.loading->collection() && !m_isAnalyzed;
-    const auto which = isPart ? SuggestedStars::Refresh::Missing : SuggestedStars::Refresh::All;
+    // A person's or a topic's photos are a part of their folders, and are judged with all the others: after an analysis
+    // by whoever looks at the whole folder.
+    const auto which = m_parts.loading->collection() ? SuggestedStars::Refresh::Missing : SuggestedStars::Refresh::All;
     const auto suggest = [which](PhotoList &photos) { return SuggestedStars::refresh(photos, which); };
     m_parts.changes->changeMany(suggest, FolderSources::Missing::Create, std::move(done));
 }

@@ -57,5 +57,4 @@ private:
     int m_confirmed = 0;
     DelayedCall m_pause;
     Task m_count;
-    bool m_isAnalyzed = false; // photos on show, since they were opened
 };

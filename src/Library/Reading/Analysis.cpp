@@ -50,7 +50,7 @@ void Analysis::run(const QString &folder, bool force)
         const bool isShown = self->m_parts.loading->isShown(outcome.folder);
         if (isShown && (outcome.analyzed || !outcome.error.isEmpty()))
             self->m_parts.reloading->renew();
-        else if (outcome.analyzed && outcome.error.isEmpty())
+        if (outcome.analyzed && outcome.error.isEmpty() && !self->m_parts.loading->isWhollyShown(outcome.folder))
             Q_EMIT self->analyzedElsewhere(outcome.folder);
         Q_EMIT self->finished(outcome.folder, outcome.failures);
     };

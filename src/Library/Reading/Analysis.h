@@ -49,7 +49,7 @@ Q_SIGNALS:
     void stopped();
     // The analysis of a folder has ended, whatever came of it. These photos, by name, can't be read.
     void finished(const QString &folder, const QMap<QString, FileStatus> &failures);
-    // A folder that isn't on show was analysed: ratings in its files may not be known yet.
+    // A folder that isn't on show, or not all of it, was analysed: ratings in its files may not be known yet.
     void analyzedElsewhere(const QString &folder);
 
 private:

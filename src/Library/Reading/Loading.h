@@ -46,6 +46,8 @@ public:
     Q_INVOKABLE bool isCurrent(const QString &folder) const;
     // Whether photos of this folder are on show, alone or among others.
     bool isShown(const QString &folder) const;
+    // All of its photos, not just those of a person or a month.
+    bool isWhollyShown(const QString &folder) const { return !m_place.collection && isShown(folder); }
     const std::optional<LibraryCollection> &collection() const { return m_place.collection; }
     QString collectionID() const { return m_place.collectionID(); }
     QString collectionTitle() const { return m_place.collection ? m_place.collection->title : QString(); }
