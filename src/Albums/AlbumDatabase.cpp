@@ -227,9 +227,26 @@ Result<void> AlbumDatabase::setBrief(qint64 album, const AlbumBrief &brief)
     return json ? set(QStringLiteral("brief"), *json, album) : Words::unsound();
 }
 
-Result<void> AlbumDatabase::saveBook(qint64 album, const Book &book)
+Result<Book> AlbumDatabase::renumbered(qint64 album, Book book)
 {
-    const auto json = BookJson::json(book);
+    if (m_numbers.isEmpty())
+        return book;
+    const auto photos = this->photos(album);
+    if (!photos)
+        return photos.failure();
+    QHash<qint64, qint64> numbers = m_numbers;
+    for (const AlbumPhoto &photo : *photos)
+        numbers.remove(photo.id);
+    book.renumber(numbers);
+    return book;
+}
+
+Result<void> AlbumDatabase::saveBook(qint64 album, const Book &changed)
+{
+    const auto book = renumbered(album, changed);
+    if (!book)
+        return book.failure();
+    const auto json = BookJson::json(*book);
     if (!json)
         return Words::unsound();
     const auto isReadable = hasReadableBook(album);
@@ -344,6 +361,8 @@ Result<QSet<qint64>> AlbumDatabase::renumber(const QHash<qint64, qint64> &number
     transaction.exec(QStringLiteral("DELETE FROM album_photos WHERE file_id < 0"));
     KeptBooks(transaction).renumber(numbers);
     const auto stored = transaction.commit();
+    if (stored)
+        m_numbers.insert(numbers);
     return stored ? Result(albums) : stored.failure();
 }
 

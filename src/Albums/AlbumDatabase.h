@@ -61,10 +61,13 @@ private:
     Result<std::optional<QString>> text(const QString &column, qint64 album);
     // Whether nothing would be lost by writing another book.
     Result<bool> hasReadableBook(qint64 album);
+    // Whoever changes a book may not know yet that its photos have other numbers.
+    Result<Book> renumbered(qint64 album, Book book);
     Result<void> exchangeBook(qint64 album, bool (KeptBooks::*exchange)(qint64));
     // Changes one column of an album that must be there.
     Result<void> set(const QString &column, const QString &text, qint64 album);
 
     const std::shared_ptr<SQLiteDB> m_db;
-    QSet<qint64> m_readable; // albums whose book was read or written here
+    QSet<qint64> m_readable;         // albums whose book was read or written here
+    QHash<qint64, qint64> m_numbers; // that were given here, by the old ones
 };

@@ -109,9 +109,13 @@ void AlbumStore::refresh()
 {
     ask<QList<AlbumSummary>>([](AlbumDatabase &db) { return db.albums(); },
                              [self = QPointer(this)](const Result<QList<AlbumSummary>> &albums) {
-                                 if (self && !albums) // what can't be read now isn't gone
-                                     self->m_nextLook.after(self->m_pause *= 2, [self] { self->refresh(); });
-                                 else if (self && std::exchange(self->m_albums, *albums) != *albums)
+                                 if (!self)
+                                     return;
+                                 // What can't be read now isn't gone.
+                                 self->m_pause = albums ? std::chrono::seconds(1) : 2 * self->m_pause;
+                                 if (!albums)
+                                     self->m_nextLook.after(self->m_pause, [self] { self->refresh(); });
+                                 else if (std::exchange(self->m_albums, *albums) != *albums)
                                      Q_EMIT self->albumsChanged();
                              });
 }

@@ -306,6 +306,17 @@ TEST_F(BookModelTest, ThePhotoThatTheUserPutOnAPageMeanwhileCounts)
     EXPECT_THAT(storedPhotos(), testing::Contains(50)) << "it joins the album";
 }
 
+TEST_F(BookModelTest, PhotosThatGetNewNumbersWhileTheUserWorksStayInTheirPlaces)
+{
+    open({page(PageTemplate::TwoColumns, {1, 2})});
+    m_store.relink([](const auto &) { return QHash<qint64, qint64>{{1, 101}, {2, 102}}; });
+    model().setTitle(QStringLiteral("Autumn")); // the numbers on the screen are still the old ones
+    ASSERT_TRUE(QTest::qWaitFor([this] { return model().photos().find(101) != nullptr; }));
+    EXPECT_EQ(pages(), (QList<QList<qint64>>{{101, 102}}));
+    EXPECT_EQ(storedBook(), *model().book());
+    EXPECT_EQ(storedBook().title, QStringLiteral("Autumn"));
+}
+
 TEST_F(BookModelTest, ALayoutWithMorePlacesNeedsPhotosForAllOfThem)
 {
     open({.pages = {page(PageTemplate::Single, {1}, 0), page(PageTemplate::Single, {2}, 0),
