@@ -216,12 +216,33 @@ TEST_F(GuidedReviewTest, AnAnswerThatIsGivenAgainCountsOnce)
     EXPECT_EQ(review().given(), (QMap<int, int>()));
 }
 
+TEST_F(GuidedReviewTest, WhoAsksForItTwiceGetsOneReview)
+{
+    review().endReview();
+    int begun = 0;
+    QObject::connect(&review(), &GuidedReview::changed, [&] {
+        if (const auto &session = review().session(); session && session->answered.isEmpty() && ++begun == 1)
+            review().reviewAnswer(5);
+    });
+    review().startReview();
+    review().startReview();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return begun > 0; }));
+    QTest::qWait(200);
+    EXPECT_EQ(begun, 1);
+    EXPECT_EQ(review().answeredCount(), 1) << "the first answer is forgotten";
+}
+
 TEST_F(GuidedReviewTest, GivesNoStarsToWhatWasRejected)
 {
     for (const char *id : {"b2.jpg", "other.jpg"})
         m_library->decisions()->toggleFlag(text(id), FlagMark::Reject);
     const QString suggested = stars("b2 other");
     ASSERT_EQ(suggested.count(u'?'), 2);
+    goTo("solo.jpg");
+    m_library->decisions()->toggleFlag(text("solo.jpg"), FlagMark::Reject);
+    review().reviewAccept();
+    EXPECT_TRUE(stars("solo").contains(u'?'));
+    EXPECT_EQ(review().given(), (QMap<int, int>{{0, 1}}));
     goTo("b1.jpg");
     review().reviewAccept();
     EXPECT_EQ(stars("b1 b3").count(u'?'), 0);

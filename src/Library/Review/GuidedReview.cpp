@@ -128,6 +128,8 @@ void GuidedReview::startReview()
 
 void GuidedReview::begin(const ReviewOutlook::Questions &questions)
 {
+    if (m_session) // asked for twice, while the questions were being found
+        return;
     if (!questions.steps.isEmpty() || questions.hasRest) {
         m_parts.view->setLoupeZoomed(false);
         m_session = ReviewSession{.steps = questions.steps};
@@ -321,6 +323,10 @@ void GuidedReview::reviewAccept()
     if (step->kind == ReviewStep::Kind::Group)
         return Q_EMIT groupAccepted();
     const Photo *shot = photo(step->photoIDs.first());
+    if (shot && ReviewQuestions::isRejectedByHand(*shot)) { // its stars stay a suggestion
+        answer({}, tr("Rejected"), {0});
+        return;
+    }
     const int stars = shot ? std::max(shot->rating, 1) : 1;
     answer({{step->photoIDs.first(), stars}}, areRejection(stars) ? tr("Rejected") : tr("Kept %1★").arg(stars),
            {stars});

@@ -226,7 +226,7 @@ QString ReviewQuestion::acceptText() const
     if (isGroup() && stage() == Second)
         return tr("None Stands Out");
     // "Keep" would say the opposite of what happens.
-    if (mayReject() && suggestedStars() < 2)
+    if ((!isGroup() && ReviewQuestions::isRejectedByHand(m_photo)) || (mayReject() && suggestedStars() < 2))
         return tr("Reject");
     return suggestedStars() == 0 ? tr("Keep") : tr("Keep %1★").arg(suggestedStars());
 }
