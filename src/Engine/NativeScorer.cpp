@@ -3,6 +3,7 @@
 #include "Engine/BurstEyes.h"
 #include "Engine/ExactNumber.h"
 #include "Engine/Exposure.h"
+#include "Engine/Focus.h"
 #include "Engine/FolderMeasures.h"
 #include "Engine/NativeStore.h"
 #include "Files/FaceTable.h"
@@ -10,6 +11,7 @@
 #include "Files/MetaTable.h"
 #include "Files/PhotoTable.h"
 #include "Photos/Grouper.h"
+#include "Photos/Reason.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>
@@ -129,6 +131,34 @@ bool spareAsLight(QList<Row> &rows, const Grouper::Bursts &bursts)
             if (isBlown)
                 frame.expBlown = mostBlown;
             found = found || isDark || isBlown;
+        }
+    }
+    return found;
+}
+
+// The same for blur: those that are about as sharp as one that passes. Of 531 sharp frames 11 were blamed without it.
+bool spareAsSharp(QList<Row> &rows, const PhotoList &photos, const Grouper::Bursts &bursts)
+{
+    constexpr double AsSharp = 1.2, AsRich = 1.1; // shaken frames lose more of one or the other
+    const auto passes = [&](int i) {
+        const QStringList &reasons = photos[i].baseReasons;
+        return !reasons.contains(Reason::blurry) && !reasons.contains(Reason::faceOutOfFocus);
+    };
+    bool found = false;
+    for (const QList<int> &burst : bursts) {
+        for (const int i : burst) {
+            PhotoScores::Measures &frame = rows[i].measures;
+            if (!frame.focus || *frame.focus >= NativeQuality::blurredFocus)
+                continue;
+            for (const int j : burst) {
+                const PhotoScores::Measures &other = rows[j].measures;
+                if (passes(j) && other.focus >= NativeQuality::blurredFocus && *other.focus <= AsSharp * *frame.focus &&
+                    other.sharpGlobal <= AsRich * frame.sharpGlobal.value_or(0)) {
+                    frame.focus = other.focus;
+                    found = true;
+                    break;
+                }
+            }
         }
     }
     return found;
@@ -274,8 +304,9 @@ Result<NativeScorer::Summary> NativeScorer::scoreFolder(NativeStore &store, cons
     };
     rate();
     const Grouper::Bursts bursts = Grouper::bursts(photos, vectors, params);
-    const bool hasSpared = spareAsLight(measures->rows, bursts);
-    if (markTooLight(measures->rows, bursts) || hasSpared)
+    const bool hasSharp = spareAsSharp(measures->rows, photos, bursts);
+    const bool hasLight = spareAsLight(measures->rows, bursts);
+    if (markTooLight(measures->rows, bursts) || hasSharp || hasLight)
         rate();
     Grouper::judge(photos, bursts, vectors, true);
 

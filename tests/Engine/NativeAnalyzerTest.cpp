@@ -350,6 +350,19 @@ TEST_F(NativeAnalyzerTest, ComparesTheLightOfABurst)
     EXPECT_EQ(value("SELECT count(*) FROM photos WHERE reasons_base = '[]'"), "4");
 }
 
+TEST_F(NativeAnalyzerTest, ComparesTheFocusOfABurst)
+{
+    addPhotos(4);
+    analyze();
+    sql("DELETE FROM faces");
+    // The third one is as sharp as the first two, the fourth one shaken.
+    sql("UPDATE photos SET fine_focus = CASE WHEN filename < 'p02' THEN 0.26 ELSE 0.24 END, "
+        "sharp_global = CASE filename WHEN 'p03.jpg' THEN 900 ELSE 1800 END");
+    sql("DELETE FROM meta WHERE key = 'scored_with'");
+    analyze();
+    EXPECT_EQ(value("SELECT group_concat(filename) FROM photos WHERE reasons_base = '[\"blurry\"]'"), "p03.jpg");
+}
+
 TEST_F(NativeAnalyzerTest, LetsDecisionsThroughWhileAFolderIsScored)
 {
     addPhotos(1);
