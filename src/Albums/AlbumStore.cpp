@@ -11,6 +11,7 @@ struct AlbumStore::Worker {
     const QString directory;
     const Places places;
     const Turns turns;
+    std::atomic<bool> isEnding = false;
     std::shared_ptr<AlbumDatabase> db;           // the queue's own
     SerialQueue queue{QStringLiteral("albums")}; // ends before anything above goes
 
@@ -71,12 +72,16 @@ auto saving(Work work)
 } // namespace
 
 AlbumStore::AlbumStore(const QString &directory, Places places, Turns turns, QObject *parent)
-    : QObject(parent), m_worker(new Worker{directory, std::move(places), std::move(turns), nullptr})
+    : QObject(parent), m_worker(new Worker{directory, std::move(places), std::move(turns)})
 {
     refresh();
 }
 
-AlbumStore::~AlbumStore() = default;
+// What is only to be read doesn't hold up what is to be written: on a slow drive it can take longer than the end may.
+AlbumStore::~AlbumStore()
+{
+    m_worker->isEnding = true;
+}
 
 template <typename T, typename Work>
 void AlbumStore::ask(Work work, Answer<T> answer)
@@ -130,12 +135,12 @@ std::optional<AlbumSummary> AlbumStore::album(qint64 id) const
 void AlbumStore::photos(qint64 album, Answer<QList<AlbumPhoto>> answer)
 {
     ask<QList<AlbumPhoto>>(
-        [album, places = m_worker->places, turns = m_worker->turns](AlbumDatabase &db) {
+        [album, worker = m_worker.get()](AlbumDatabase &db) {
             auto photos = db.photos(album);
-            if (photos) {
-                followMoves(*photos, places);
-                if (turns)
-                    turns(*photos);
+            if (photos && !worker->isEnding) {
+                followMoves(*photos, worker->places);
+                if (worker->turns)
+                    worker->turns(*photos);
                 std::stable_sort((*photos).begin(), (*photos).end(), PhotoOrder::isEarlier);
             }
             return photos;

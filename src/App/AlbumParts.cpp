@@ -57,12 +57,16 @@ public:
         if (!status || !m_files)
             return {};
         const std::pair files(status, Files::status(m_sidecars.pathFor(photo.path)));
-        Known &known = m_known[photo.path];
-        if (known.files != files || known.turns != photo.rotation) {
-            const auto file = m_files->read(photo.path, true);
-            const auto edit = file ? file->editAfter(photo.rotation) : std::nullopt;
-            known = {files, photo.rotation, edit ? edit->crop : std::nullopt};
-        }
+        QMutexLocker locker(&m_lock);
+        Known known = m_known.value(photo.path);
+        if (known.files == files && known.turns == photo.rotation)
+            return known.crop;
+        locker.unlock();
+        const auto file = m_files->read(photo.path, true);
+        const auto edit = file ? file->editAfter(photo.rotation) : std::nullopt;
+        known = {files, photo.rotation, edit ? edit->crop : std::nullopt};
+        locker.relock();
+        m_known[photo.path] = known;
         return known.crop;
     }
 
@@ -74,6 +78,7 @@ private:
     };
     const MetadataWriter *const m_files;
     Sidecars m_sidecars;
+    QMutex m_lock; // for what follows
     QHash<QString, Known> m_known;
 };
 

@@ -182,6 +182,24 @@ TEST_F(AlbumStoreTest, FollowsPhotosThatMoved)
     EXPECT_EQ(photos(album)[3].path, renamed) << "also once its drive is away";
 }
 
+TEST_F(AlbumStoreTest, TheEndWaitsForNoLookAtPhotos)
+{
+    const qint64 album = create(QStringLiteral("One"));
+    std::atomic<int> looks = 0;
+    {
+        AlbumStore store(m_folder.path(), {}, [&](QList<AlbumPhoto> &) {
+            ++looks;
+            QThread::msleep(20);
+        });
+        for (int i = 0; i < 100; ++i)
+            store.photos(album, [](const auto &) {});
+        store.rename(album, QStringLiteral("Two"));
+    }
+    EXPECT_LT(looks, 100);
+    start();
+    expectNames("Two:0:0");
+}
+
 TEST_F(AlbumStoreTest, ADriveThatHangsDoesNotStopIt)
 {
     HangingDrives::instance()->setPatience(std::chrono::milliseconds(200));

@@ -131,6 +131,7 @@ void AlbumGatherer::followChanges(QList<AlbumPhoto> &photos, const FileCrop &fil
     QHash<qint64, AlbumPhoto> now;
     for (const AlbumCandidate &candidate : found ? found->candidates : QList<AlbumCandidate>())
         now[candidate.photo.id] = candidate.photo;
+    QList<AlbumPhoto *> unedited;
     for (AlbumPhoto &photo : photos) {
         if (const auto shown = now.constFind(photo.id); shown != now.cend()) {
             photo.rotation = shown->rotation;
@@ -141,11 +142,14 @@ void AlbumGatherer::followChanges(QList<AlbumPhoto> &photos, const FileCrop &fil
         const auto &changes = folders[folder];
         const bool isEdited =
             changes && StoredNames::find(changes->edited, FileNames::nameOf(photo.path)) != changes->edited.cend();
-        if (!fileCrop || isEdited || HangingDrives::instance()->contains(folder))
-            continue;
-        if (const auto crop = fileCrop(photo))
-            FolderDetails::crop(photo, *crop);
+        if (fileCrop && !isEdited && !HangingDrives::instance()->contains(folder))
+            unedited.append(&photo);
     }
+    constexpr int AtOnce = 16; // a share takes its time for each file, but not longer for many
+    Threads::parallel(int(unedited.size()), AtOnce, [&](int i) {
+        if (const auto crop = fileCrop(*unedited.at(i)))
+            FolderDetails::crop(*unedited.at(i), *crop);
+    });
 }
 
 Result<AlbumGatherer::Found> AlbumGatherer::describe(const Result<PhotoLookup::Photos> &photos,

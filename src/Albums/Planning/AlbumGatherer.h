@@ -38,7 +38,7 @@ public:
 
     // Shows photos of an album as they are now: since they joined it the user may have turned or cropped them, and
     // files may have been damaged.
-    // The crop that a photo's own file holds counts while no edit of it is stored.
+    // The crop that a photo's own file holds counts while no edit of it is stored. Asked by several threads at once.
     using FileCrop = std::function<std::optional<Crop>(const AlbumPhoto &)>;
     void followChanges(QList<AlbumPhoto> &photos, const FileCrop &fileCrop = {});
 
