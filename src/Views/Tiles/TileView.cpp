@@ -67,6 +67,8 @@ void TileView::componentComplete()
 void TileView::geometryChange(const QRectF &now, const QRectF &before)
 {
     const bool wider = now.width() != before.width();
+    if (!m_stale)
+        m_wasSteadyInView |= isSteadyIn({viewport().topLeft(), before.size()});
     if (wider && !m_stale)
         rememberAnchors();
     ScrollPane::geometryChange(now, before);
@@ -94,6 +96,8 @@ void TileView::updatePolish()
     arrange();
     if (!isVisible() || m_stale || !isReady())
         return;
+    if (std::exchange(m_wasSteadyInView, false))
+        keepSteadyInView();
     showTiles();
     followPointer();
 }
@@ -193,6 +197,20 @@ void TileView::keepPlace()
         setPosition(startOf(position) - anchor.offset);
         return;
     }
+}
+
+bool TileView::isSteadyIn(const QRectF &view) const
+{
+    const int position = isReady() && !m_steady.isEmpty() ? m_model->positionOf(m_steady) : -1;
+    return position >= 0 && view.contains(m_layout->frame(position));
+}
+
+void TileView::keepSteadyInView()
+{
+    const int position = m_model->positionOf(m_steady);
+    const QSizeF tile = m_layout->frame(std::max(position, 0)).size();
+    if (!isSteadyIn(viewport()) && viewLength() >= (isVertical() ? tile.height() : tile.width()))
+        reveal(position);
 }
 
 double TileView::startOf(int position) const

@@ -99,6 +99,9 @@ private:
     void arrange();
     void rememberAnchors();
     void keepPlace();
+    bool isSteadyIn(const QRectF &view) const;
+    // After a change of the view's size.
+    void keepSteadyInView();
     double startOf(int position) const;
     bool isReady() const { return m_shelf && m_layout && m_model && !m_held; }
     void showTiles();
@@ -115,6 +118,7 @@ private:
     std::unique_ptr<TileShelf> m_leaving;
     QList<Anchor> m_anchors; // what to keep in place, best first
     QString m_steady;
+    bool m_wasSteadyInView = false; // before the view got another size
     double m_shownPosition = 0;
     double m_covered = 0;
     int m_hovered = -1;

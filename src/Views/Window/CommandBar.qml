@@ -26,6 +26,7 @@ T.MenuBar {
         Connections {
             target: entry.menu
             function onAboutToShow() { entry.clicked = false }
+            function onOpened() { if (!entry.hovered) (entry.menu as CommandMenu).begin() }
             function onClosed() { if (!entry.clicked && entry.highlighted && entry.hovered) entry.triggered() }
         }
         contentItem: MenuTitle { text: entry.text; lit: entry.highlighted || entry.hovered; tones: bar.tones }

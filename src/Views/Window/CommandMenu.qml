@@ -18,6 +18,14 @@ PopMenu {
         shown = commands;
     }
 
+    /** The first line that does something gets the keys: whoever opened the menu with one goes on with them. */
+    function begin() {
+        for (let i = 0; i < count && currentIndex < 0; ++i) {
+            if ((itemAt(i) as CommandLine)?.enabled)
+                currentIndex = i;
+        }
+    }
+
     Component { id: line; CommandLine {} }
     Component { id: divider; MenuDivider {} }
 }

@@ -93,6 +93,19 @@ TEST_F(GridTest, TheSelectedPhotoIsInViewAndNothingElseMoves)
     EXPECT_EQ(view->position(), 0);
 }
 
+TEST_F(GridTest, TheSelectedPhotoStaysInASmallerWindow)
+{
+    open(200);
+    const int columns = view->tileLayout()->columns();
+    screen.library()->selection()->move(2 * columns); // in the last row that can be seen
+    screen.settle();
+    for (const QSize &size : {QSize(1000, 400), QSize(700, 300), QSize(700, 900)}) {
+        grid->setSize(size);
+        screen.settle();
+        EXPECT_TRUE(view->boundingRect().contains(view->tileRect(selected()))) << size.height();
+    }
+}
+
 TEST_F(GridTest, PhotosFarAwayShowInTheFirstFrame)
 {
     open(400);

@@ -123,6 +123,18 @@ TEST_F(ProgramTest, AClosedMenuGivesTheFocusBack)
     EXPECT_TRUE(control->property("visualFocus").toBool());
 }
 
+TEST_F(ProgramTest, AMenuThatAKeyOpenedGoesOnWithKeys)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    waitFor([&] { // the menus come after the first frame
+        if (!menuLine(QStringLiteral("Keyboard Shortcuts")))
+            press(Qt::Key_H, Qt::AltModifier);
+        return menuLine(QStringLiteral("Keyboard Shortcuts")) != nullptr;
+    });
+    press(Qt::Key_Return);
+    waitFor([&] { return shows(QStringLiteral("P / X / U")); });
+}
+
 TEST_F(ProgramTest, ReturnAndSpaceWorkWhatHasTheFocus)
 {
     startWith(folder(QStringLiteral("photos"), 1), 1);
