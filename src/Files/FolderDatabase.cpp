@@ -14,7 +14,9 @@
 #include <QRandomGenerator>
 #include <QSet>
 #include <cmath>
+#include <sys/stat.h>
 #include <sys/vfs.h>
+#include <unistd.h>
 
 namespace
 {
@@ -156,11 +158,32 @@ std::optional<bool> hasTables(SQLiteDB &db, std::chrono::milliseconds patience =
     return isRead ? std::optional(found) : std::nullopt;
 }
 
+// Whoever may write into the folder may write into its database, too: SQLite thinks of its owner alone. Not where each
+// keeps to his own files.
+void share(const QString &file)
+{
+    const QByteArray path = FileNames::toBytes(file);
+    struct stat folder, own;
+    if (::stat(FileNames::toBytes(FileNames::folderOf(file)).constData(), &folder) != 0 ||
+        ::stat(path.constData(), &own) != 0 || own.st_uid != ::geteuid() || (folder.st_mode & S_ISVTX) != 0)
+        return;
+    mode_t mode = own.st_mode;
+    if ((folder.st_mode & S_IWGRP) != 0 && folder.st_gid == own.st_gid)
+        mode |= S_IRGRP | S_IWGRP;
+    if ((folder.st_mode & S_IWOTH) != 0)
+        mode |= S_IROTH | S_IWOTH;
+    if (mode != own.st_mode)
+        (void)::chmod(path.constData(), mode & 07777);
+}
+
 Result<std::shared_ptr<SQLiteDB>> make(const QString &file, std::chrono::milliseconds patience = usualPatience)
 {
+    if (Files::exists(file) && !Files::isWritable(file)) // SQLite would open it for reading
+        return Failure{QCoreApplication::translate("SQLiteDB", "The database can't be written.")};
     const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create);
     if (!db)
         return db;
+    share(file);
     (*db)->setPatience(patience);
     const Result<void> migrated = FolderDatabase::migrate(**db);
     return migrated ? db : migrated.failure();

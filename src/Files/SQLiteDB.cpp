@@ -182,6 +182,14 @@ Result<std::shared_ptr<SQLiteDB>> SQLiteDB::open(const QString &path, Access acc
         return failure;
     }
     std::shared_ptr<SQLiteDB> db(new SQLiteDB(handle));
+    // Accounts may share a folder. One that can't write the database would leave a log of its own, in which nobody else
+    // could write.
+    const QString log = path + QStringLiteral("-wal");
+    const bool isRefused = access != Access::ReadOnly && sqlite3_db_readonly(handle, "main") == 1;
+    if (isRefused && access != Access::Immutable && !Files::exists(log) && db->usesLog())
+        return open(path, Access::Immutable);
+    if (!isRefused && !Files::isWritable(log) && Files::exists(log))
+        db->removeOthersLog(log);
     sqlite3_extended_result_codes(handle, 1);
     db->setPatience(patience);
     // Databases arrive with folders from elsewhere. They give rows; whatever else they hold doesn't run, or is harmless
@@ -324,6 +332,27 @@ sqlite3_file *SQLiteDB::file() const
     sqlite3_file *file = nullptr;
     sqlite3_file_control(m_db, "main", SQLITE_FCNTL_FILE_POINTER, &file);
     return file;
+}
+
+// Asks the file alone: SQLite would make a log to find that out.
+bool SQLiteDB::usesLog()
+{
+    constexpr int howToRead = 19; // the place of a number that is 2 then
+    const auto header = readFile(howToRead + 1);
+    return header && header->size() > howToRead && header->at(howToRead) == 2;
+}
+
+// An empty one that nobody needs any more. Whoever uses the log keeps a lock on the database.
+void SQLiteDB::removeOthersLog(const QString &log)
+{
+    sqlite3_file *file = this->file();
+    const auto lock = [&](int kind) { return file->pMethods->xLock(file, kind) == SQLITE_OK; };
+    if (lock(SQLITE_LOCK_SHARED) && lock(SQLITE_LOCK_EXCLUSIVE) &&
+        Files::status(log).value_or(FileStatus()).size == 0) {
+        (void)Files::remove(path() + QStringLiteral("-shm"));
+        (void)Files::remove(log);
+    }
+    file->pMethods->xUnlock(file, SQLITE_LOCK_NONE);
 }
 
 Result<QByteArray> SQLiteDB::readFile(qint64 atMost)

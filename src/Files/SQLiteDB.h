@@ -140,6 +140,8 @@ private:
     bool run(const QString &sql, const Values &values, const RowReader *row);
     void noteError();
     sqlite3_file *file() const;
+    bool usesLog();
+    void removeOthersLog(const QString &log);
 
     sqlite3 *m_db;
     QHash<QString, sqlite3_stmt *> m_idle; // prepared statements, ready for the next call with the same text

@@ -162,6 +162,47 @@ TEST_F(FolderDatabaseTest, ReadsTheDatabaseOfAReadOnlyFolder)
     EXPECT_EXIT(asNobody(readable), testing::ExitedWithCode(0), "");
 }
 
+TEST_F(FolderDatabaseTest, AccountsThatShareAFolderShareItsDatabase)
+{
+    const auto decide = [this] {
+        const auto db = FolderDatabase::open(folder);
+        return db && (*db)->exec(QStringLiteral("INSERT OR REPLACE INTO decisions (filename, rating) VALUES ('a', 4)"));
+    };
+    const auto look = [this] {
+        const auto db = FolderDatabase::openExisting(folder);
+        return db && *db && number(**db, QStringLiteral("SELECT rating FROM decisions")) == 4;
+    };
+    const auto readOnly = [&] { return look() && !decide(); };
+    const auto names = [this] { return QDir(folder).entryList(QDir::Files | QDir::Hidden); };
+    ASSERT_TRUE(decide());
+    EXPECT_EQ(Files::status(file + QStringLiteral("-wal")), std::nullopt);
+    ::chmod(folder.toUtf8().constData(), 0777);
+
+    // A database from before the folder was shared: who can only look leaves nothing behind.
+    EXPECT_EXIT(asNobody(readOnly), testing::ExitedWithCode(0), "");
+    EXPECT_EQ(names().size(), 1);
+    ASSERT_TRUE(decide());
+    EXPECT_EXIT(asNobody(decide), testing::ExitedWithCode(0), "");
+}
+
+// Older versions left an empty log that belonged to whoever had looked.
+TEST_F(FolderDatabaseTest, ALogOfAnotherAccountLocksNobodyOut)
+{
+    const auto decide = [this] {
+        const auto db = FolderDatabase::open(folder);
+        return db && (*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a', 4)"));
+    };
+    const auto leaveLog = [this] {
+        return Files::writeAtomically(file + QStringLiteral("-wal"), {}) &&
+               Files::writeAtomically(file + QStringLiteral("-shm"), QByteArray(32768, '\0'));
+    };
+    ::chmod(folder.toUtf8().constData(), 0777);
+    EXPECT_TRUE(leaveLog());
+    ::chmod((file + QStringLiteral("-wal")).toUtf8().constData(), 0644);
+    ::chmod((file + QStringLiteral("-shm")).toUtf8().constData(), 0644);
+    EXPECT_EXIT(asNobody(decide), testing::ExitedWithCode(0), "");
+}
+
 TEST_F(FolderDatabaseTest, MovesIntoAFolderThatBecomesWritable)
 {
     ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
