@@ -6,7 +6,7 @@
 
 #include <QDateTime>
 #include <QElapsedTimer>
-#include <QFile>
+#include <QTemporaryDir>
 
 namespace
 {
@@ -118,28 +118,40 @@ Result<void> mendStart(const QString &database, SQLiteDB &sound)
     return (*damaged)->writeFile(header->replace(28, 4, QByteArray(4, '\0'))); // as many pages as the file has
 }
 
-Result<void> salvage(const QString &database, const QString &fresh, const DatabaseRescue::Content &content)
+// Another value than before: somebody else has written.
+qint64 dataVersion(SQLiteDB &db)
+{
+    qint64 version = 0;
+    (void)db.query(QStringLiteral("PRAGMA data_version"), {},
+                   [&](const SQLiteDB::Row &row) { version = row.integer(0).value_or(0); });
+    return version;
+}
+
+// Answers whether somebody has written into the damaged one meanwhile.
+Result<bool> salvage(const QString &database, const QString &fresh, const DatabaseRescue::Content &content)
 {
     const auto to = SQLiteDB::open(fresh, SQLiteDB::Access::Create);
     if (!to)
         return to.failure();
     if (const auto made = content.makeTables(**to); !made)
-        return made;
+        return made.failure();
     if (const auto mended = mendStart(database, **to); !mended)
-        return mended;
+        return mended.failure();
     const auto from = SQLiteDB::open(database);
     if (!from)
         return from.failure();
+    const qint64 version = dataVersion(**from);
     SQLiteDB::Transaction transaction(**to);
     for (const QString &table : content.tables)
         Salvage(**from, transaction, table);
     if (content.correct)
         content.correct(transaction);
     if (const auto stored = transaction.commit(); !stored)
-        return stored;
+        return stored.failure();
     // Into the one file that takes the other's place.
-    return (*to)->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")) ? Result<void>()
-                                                                          : Failure{(*to)->lastError()};
+    if (!(*to)->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")))
+        return Failure{(*to)->lastError()};
+    return dataVersion(**from) != version;
 }
 } // namespace
 
@@ -187,14 +199,12 @@ Result<QString> replace(const QString &database, const QString &fresh, const QSt
 Result<QString> DatabaseRescue::rescue(const QString &database, const Content &content)
 {
     const QString stamp = QDateTime::currentDateTime().toString(QStringLiteral("yyyyMMdd-hhmmss-zzz"));
-    const QString fresh = database + QStringLiteral(".rescued");
-    const auto removeFresh = [&] {
-        for (const char *part : {"", "-wal", "-shm"})
-            (void)Files::remove(fresh + QLatin1String(part));
-    };
-    removeFresh();
-    const auto done = salvage(database, fresh, content);
-    const auto kept = done ? replace(database, fresh, database + QStringLiteral(".damaged-") + stamp) : done.failure();
-    removeFresh();
-    return kept;
+    const QTemporaryDir place(database + QStringLiteral(".rescued-XXXXXX")); // another computer may be at it, too
+    const QString fresh = place.filePath(QStringLiteral("sound.db"));
+    const auto isOther = place.isValid() ? salvage(database, fresh, content) : Failure{place.errorString()};
+    if (!isOther)
+        return isOther.failure();
+    if (*isOther && !isDamaged(database)) // the other one was quicker, and went on writing
+        return QString();
+    return replace(database, fresh, database + QStringLiteral(".damaged-") + stamp);
 }

@@ -18,7 +18,7 @@ struct Content {
     std::function<void(SQLiteDB::Transaction &)> correct = {}; // the last step, before the database is used
 };
 // Puts every row that can still be read into a sound database, in the same file: whoever has it open goes on with it.
-// Answers where the damaged one is kept.
+// Answers where the damaged one is kept; nowhere when another computer has mended it meanwhile.
 Result<QString> rescue(const QString &database, const Content &content);
 // The same for the database of a photo folder.
 Result<QString> rescue(const QString &database);

@@ -224,9 +224,9 @@ bool DatabaseWriter::replaceDamaged(Lane &lane, const QString &folder)
     lane.connections.removeIf(
         [key = FileNames::standardized(folder)](const Connection &open) { return open.folder == key; });
     const Result<QString> kept = DatabaseRescue::rescue(database);
-    if (kept)
+    if (kept && !kept->isEmpty())
         Q_EMIT repaired(folder, *kept);
-    else
+    else if (!kept)
         qWarning("The damaged database %s can't be replaced (%s)", qPrintable(database), qPrintable(kept.reason()));
     return bool(kept);
 }

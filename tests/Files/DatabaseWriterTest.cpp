@@ -1,5 +1,6 @@
 #include "Files/DatabaseWriter.h"
 
+#include "Files/DatabaseRescue.h"
 #include "Files/FolderDatabase.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/MountTable.h"
@@ -344,6 +345,25 @@ TEST(DatabaseRescueTest, ThoseWhoHaveItOpenGoOnBesideOtherPrograms)
     EXPECT_EQ(status, 0);
     EXPECT_TRUE((*open)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('c', 3)")));
     EXPECT_EQ(ratings(home.path()), QList<qint64>({1, 2, 3}));
+}
+
+TEST(DatabaseRescueTest, TwoComputersMendADatabaseOnce)
+{
+    QTemporaryDir home;
+    ASSERT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("a"), 1)));
+    const QString file = FolderDatabase::path(home.path());
+    QByteArray bytes = *Files::read(file);
+    bytes.replace(0, 64, QByteArray(64, 'x'));
+    ASSERT_TRUE(Files::writeAtomically(file, bytes));
+    // The other one begins later, ends sooner and goes on writing.
+    const auto meanwhile = [&](SQLiteDB::Transaction &) {
+        EXPECT_TRUE(DatabaseRescue::rescue(file));
+        EXPECT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("b"), 2)));
+    };
+    const auto late =
+        DatabaseRescue::rescue(file, {&FolderDatabase::migrate, {QStringLiteral("decisions")}, meanwhile});
+    EXPECT_TRUE(late && late->isEmpty());
+    EXPECT_EQ(ratings(home.path()), QList<qint64>({1, 2}));
 }
 
 TEST(DatabaseRescueTest, WhatOnlyLooksLikeATableMakesRoomForOne)
