@@ -28,9 +28,9 @@ Indices indicesOf(const Samples &samples)
 }
 
 // Photos with many bright first numbers please; bursts of four, some flagged, some with stars.
-Samples madeUp(int count, int length)
+Samples madeUp(int count, int length, unsigned seed = 3)
 {
-    std::mt19937 random(3);
+    std::mt19937 random(seed);
     std::normal_distribution<float> normal;
     Samples samples;
     for (int i = 0; i < count; ++i) {
@@ -257,6 +257,23 @@ TEST_F(Training, LearnsFromStarsAlone)
     EXPECT_GT(report["accuracy"].toDouble(), 0.75);
 }
 
+TEST_F(Training, APictureInSeveralFoldersWasDecidedOnOnce)
+{
+    const QStringList folders{folder, home.path() + QStringLiteral("/backup"), home.path() + QStringLiteral("/copies")};
+    const Samples own = madeUp(60, 4);
+    Samples confirmed;
+    for (const Sample &made : madeUp(40, 4, 5))
+        confirmed << sample(0, made.group.burst, 0, std::max(made.rating, 1), made.embedding);
+    store(own);
+    store(confirmed, QStringLiteral("confirmed"));
+    folder = folders[1];
+    store(own);
+    folder = folders[2];
+    store(confirmed); // as their files tell
+    EXPECT_EQ(NativeTaste(models).train(folders, false)["labels"], 60);
+    EXPECT_EQ(NativeTaste(models).train({folders[1]}, false)["labels"], 60);
+}
+
 TEST_F(Training, KeepsALargerModelWhileADriveIsAway)
 {
     store(madeUp(60, 4));
@@ -265,7 +282,7 @@ TEST_F(Training, KeepsALargerModelWhileADriveIsAway)
     const QString away = home.path() + QStringLiteral("/away");
     const QString kept = folder;
     folder = home.path() + QStringLiteral("/few");
-    store(madeUp(55, 4));
+    store(madeUp(55, 4, 5));
     EXPECT_EQ(NativeTaste(models).train({folder, away}, true)["labels"], 60);
     EXPECT_EQ(TasteModel::stamp(models), stamp);
     EXPECT_EQ(NativeTaste(models).train({kept, folder, away}, true)["labels"], 115);
