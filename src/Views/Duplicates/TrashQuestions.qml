@@ -39,6 +39,7 @@ Item {
     AskDialog {
         id: failure
         warning: true
+        late: true
         cancellable: false
         buttons: [qsTr("OK")]
     }
