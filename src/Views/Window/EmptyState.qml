@@ -53,7 +53,7 @@ Rectangle {
     Shortcut {
         sequences: ["Return", "Enter"]
         autoRepeat: false
-        enabled: state.visible && state.action !== ""
+        enabled: state.visible && state.action !== "" && !(state.Window.activeFocusItem as TextInput)
         onActivated: state.acted()
     }
 }

@@ -4,6 +4,7 @@
 #include "Views/Bridge/Settings.h"
 #include "Views/Tiles/TileView.h"
 
+#include <QQmlComponent>
 #include <QSignalSpy>
 
 TEST_F(ProgramTest, KeysReachThePhotosWhereverTheFocusIs)
@@ -146,6 +147,25 @@ TEST_F(ProgramTest, ReturnAndSpaceWorkWhatHasTheFocus)
     press(Qt::Key_Space);
     EXPECT_FALSE(library()->view()->filmstripHidden());
     EXPECT_TRUE(library()->view()->loupe());
+}
+
+TEST_F(ProgramTest, ReturnInAFieldIsNotForAnEmptyFolder)
+{
+    startWith(folder(QStringLiteral("nothing"), 0), 0);
+    waitFor([&] { return shows(QStringLiteral("No photos in “nothing”")); });
+    QQmlComponent component(m_program->engine());
+    component.setData("import QtQuick\nTextInput {}", {});
+    const std::unique_ptr<QObject> made(component.create());
+    auto *field = qobject_cast<QQuickItem *>(made.get());
+    ASSERT_TRUE(field);
+    field->setParentItem(window()->contentItem());
+    field->forceActiveFocus();
+    press(Qt::Key_Return);
+    QTest::qWait(100);
+    EXPECT_FALSE(shows(QStringLiteral("Choose a Folder")));
+    field->setFocus(false);
+    press(Qt::Key_Return);
+    waitFor([&] { return shows(QStringLiteral("Choose a Folder")); });
 }
 
 TEST_F(ProgramTest, PageKeysScrollTheGridForAsLongAsTheyAreHeld)
