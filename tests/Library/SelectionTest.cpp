@@ -137,6 +137,23 @@ TEST_F(SelectionTest, AnAnalysisTakesNobodyToAnotherPhoto)
     EXPECT_EQ(m_selection->selectedID(), "2.jpg");
 }
 
+TEST_F(SelectionTest, WhenOneOfSeveralLeavesTheOthersStaySelected)
+{
+    m_library->visible()->setFilter(Filter::Unrated);
+    m_selection->select("4.jpg", false, true);
+    rate("2.jpg", 3);
+    EXPECT_THAT(m_selection->selection(), ElementsAre("3.jpg", "4.jpg"));
+    rate("4.jpg", 3);
+    rate("3.jpg", 3);
+    EXPECT_THAT(m_selection->selection(), ElementsAre("5.jpg")) << "none of them is left";
+    m_selection->select("1.jpg", true, false);
+    m_library->visible()->setFilter(Filter::All);
+    EXPECT_THAT(m_selection->selection(), ElementsAre("1.jpg", "5.jpg"));
+    rate("1.jpg", 4);
+    m_library->visible()->setFilter(Filter::Unrated);
+    EXPECT_THAT(m_selection->selection(), ElementsAre("5.jpg"));
+}
+
 TEST_F(SelectionTest, CountsThePhotosThatCommandsApplyTo)
 {
     m_selection->select("4.jpg", false, true);

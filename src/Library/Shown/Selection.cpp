@@ -198,6 +198,8 @@ void Selection::clampSelection()
     }
     if (selected())
         return updateIndex();
+    if (const QString other = otherSelected(0); !other.isEmpty())
+        return assign(other);
     if (!isStandIn())
         m_hiddenID = m_photos->list().isEmpty() ? QString() : m_selectedID;
     m_standInID = standIn();
@@ -228,6 +230,19 @@ QString Selection::standIn() const
     return m_visible->isEmpty() ? QString() : m_visible->at(0).id;
 }
 
+// Of several selected photos, the one nearest to this place that is on show: when one of them leaves, a command is
+// still for the others.
+QString Selection::otherSelected(int index) const
+{
+    for (int step = 0; !m_multiSelection.isEmpty() && step < m_visible->count(); ++step) {
+        for (const int near : {index + step, index - 1 - step}) {
+            if (near >= 0 && near < m_visible->count() && m_multiSelection.contains(m_visible->at(near).id))
+                return m_visible->at(near).id;
+        }
+    }
+    return {};
+}
+
 // When the selected photo leaves, its neighbour takes over, so that nobody loses their place.
 void Selection::leave(int index)
 {
@@ -237,6 +252,8 @@ void Selection::leave(int index)
         return updateIndex();
     if (m_visible->isEmpty())
         return clampSelection();
+    if (const QString other = otherSelected(index); !other.isEmpty())
+        return assign(other);
     m_left = index;
     replace(m_visible->at(std::min(index, m_visible->count() - 1)).id);
 }

@@ -84,6 +84,7 @@ private:
     void arrive(int index);
     void followNames(const RenamedPhotos &renamed);
     void settle();
+    QString otherSelected(int index) const;
     QString standIn() const;
     bool isStandIn() const;
     void bringBack();
