@@ -358,13 +358,8 @@ QList<AlbumCandidate> AlbumPlanner::choose(const QList<Photos> &runs, const QLis
 {
     Photos chosen;
     Shown shown(brief);
-    int spare = 0; // places of earlier events that had nothing new
-    for (qsizetype r = 0; r < runs.size(); ++r) {
-        if (quotas[r] == 0)
-            continue;
-        const int quota = std::min(quotas[r] + spare, int(runs[r].size()));
-        spare += quotas[r];
-        Photos left = runs[r];
+    int spare = 0; // places of events that had nothing new
+    const auto take = [&](Photos &left) {
         // How alike each is to what the book has, from earlier events as well.
         QList<float> near(left.size(), 0);
         const auto compare = [&](const AlbumCandidate &taken) {
@@ -372,7 +367,7 @@ QList<AlbumCandidate> AlbumPlanner::choose(const QList<Photos> &runs, const QLis
                 near[i] = std::max(near[i], Likeness::between(left[i], taken));
         };
         std::for_each(chosen.cbegin(), chosen.cend(), compare);
-        for (int taken = 0; taken < quota; ++taken) {
+        while (spare > 0 && !left.isEmpty()) {
             qsizetype best = 0;
             double most = -std::numeric_limits<double>::infinity();
             for (qsizetype i = 0; i < left.size(); ++i) {
@@ -391,6 +386,16 @@ QList<AlbumCandidate> AlbumPlanner::choose(const QList<Photos> &runs, const QLis
             shown.add(chosen.last());
             compare(AlbumCandidate(chosen.last()));
         }
+    };
+    Photos rest;
+    for (qsizetype r = 0; r < runs.size(); ++r) {
+        if (quotas[r] == 0)
+            continue;
+        spare += quotas[r];
+        Photos left = runs[r];
+        take(left);
+        rest += left;
     }
+    take(rest); // the last events may be the ones with nothing new
     return chosen;
 }

@@ -222,13 +222,15 @@ TEST(AlbumPlanner, GivesEachPersonTheirShare)
     EXPECT_THAT(ids(choose({photos}, {2}, {.people = {1}})), ElementsAre(1, 2));
 }
 
-TEST(AlbumPlanner, ACopyWithAnotherDateLeavesItsPlaceToALaterEvent)
+TEST(AlbumPlanner, ACopyWithAnotherDateLeavesItsPlaceToAnotherEvent)
 {
     Photos photos = withScores({0.9, 0.8, 0.7, 0.6, 0.5});
     for (const int i : {0, 1, 2, 3, 4})
         photos[i].embedding = looks(i == 1 ? 0 : i);
     EXPECT_THAT(ids(choose({{photos[0]}, {photos[1]}, {photos[2]}, {photos[3], photos[4]}}, {1, 1, 0, 1}, {})),
                 ElementsAre(1, 4, 5));
+    EXPECT_THAT(ids(choose({{photos[0], photos[2], photos[3]}, {photos[1]}}, {1, 1}, {})), ElementsAre(1, 3))
+        << "also to an earlier one";
 }
 
 TEST(AlbumPlanner, MakesAsManyPagesAsThePhotosFill)
