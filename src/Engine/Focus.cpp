@@ -193,7 +193,7 @@ double contrast(const Plane &plane)
 bool isLit(const Plane &plane)
 {
     const double light = std::accumulate(plane.values.begin(), plane.values.end(), 0.) / double(plane.values.size());
-    return light > 20 && light < 240;
+    return light > 40 && light < 240;
 }
 
 // The surroundings of the field with the finest detail.
