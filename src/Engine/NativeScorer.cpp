@@ -139,25 +139,30 @@ bool spareAsLight(QList<Row> &rows, const Grouper::Bursts &bursts)
 // The same for blur: those that are about as sharp as one that passes. Of 531 sharp frames 11 were blamed without it.
 bool spareAsSharp(QList<Row> &rows, const PhotoList &photos, const Grouper::Bursts &bursts)
 {
+    using namespace NativeQuality;
     constexpr double AsSharp = 1.2, AsRich = 1.1; // shaken frames lose more of one or the other
-    const auto passes = [&](int i) {
+    const auto barelyPasses = [&](int i) {
         const QStringList &reasons = photos[i].baseReasons;
-        return !reasons.contains(Reason::blurry) && !reasons.contains(Reason::faceOutOfFocus);
+        const std::optional<double> focus = rows[i].measures.focus;
+        return focus >= blurredFocus && *focus < AsSharp * blurredFocus && !reasons.contains(Reason::blurry) &&
+               !reasons.contains(Reason::faceOutOfFocus);
     };
     bool found = false;
     for (const QList<int> &burst : bursts) {
+        QList<int> passing;
+        std::ranges::copy_if(burst, std::back_inserter(passing), barelyPasses);
         for (const int i : burst) {
             PhotoScores::Measures &frame = rows[i].measures;
-            if (!frame.focus || *frame.focus >= NativeQuality::blurredFocus)
+            if (!frame.focus || *frame.focus >= blurredFocus)
                 continue;
-            for (const int j : burst) {
+            const auto equal = std::ranges::find_if(passing, [&](int j) {
                 const PhotoScores::Measures &other = rows[j].measures;
-                if (passes(j) && other.focus >= NativeQuality::blurredFocus && *other.focus <= AsSharp * *frame.focus &&
-                    other.sharpGlobal <= AsRich * frame.sharpGlobal.value_or(0)) {
-                    frame.focus = other.focus;
-                    found = true;
-                    break;
-                }
+                return *other.focus <= AsSharp * *frame.focus &&
+                       other.sharpGlobal <= AsRich * frame.sharpGlobal.value_or(0);
+            });
+            if (equal != passing.end()) {
+                frame.focus = rows[*equal].measures.focus;
+                found = true;
             }
         }
     }
