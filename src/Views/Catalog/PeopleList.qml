@@ -54,7 +54,7 @@ Column {
             y: Theme.tiny
             width: parent.width - x - Theme.xs
             hint: qsTr("Search People")
-            Keys.onEscapePressed: clear()
+            Keys.onEscapePressed: text ? clear() : Library.view.requestFocus()    // and back to the photos
         }
     }
     RowWindow {

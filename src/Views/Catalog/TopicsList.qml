@@ -50,7 +50,7 @@ Column {
             y: Theme.tiny
             width: parent.width - x - Theme.xs
             hint: qsTr("Search Topics")
-            Keys.onEscapePressed: clear()
+            Keys.onEscapePressed: text ? clear() : Library.view.requestFocus()    // and back to the photos
         }
     }
     RowWindow {

@@ -115,6 +115,14 @@ TEST_F(FindsTest, TopicsAreListedSearchedAndOpened)
     click(QStringLiteral("Search Topics"));
     type(QStringLiteral(" BEE"));
     waitFor([&] { return !shows(QStringLiteral("Wolf")); });
+    const QQuickItem *field = window()->activeFocusItem();
+    press(Qt::Key_Escape); // takes the words back, and once more leads to the photos
+    waitFor([&] { return shows(QStringLiteral("Wolf")); });
+    EXPECT_EQ(window()->activeFocusItem(), field);
+    press(Qt::Key_Escape);
+    waitFor([&] { return window()->activeFocusItem() != field; });
+    press(Qt::Key_4);
+    EXPECT_EQ(library()->photos()->photo(QStringLiteral("a.jpg"))->rating, 4);
     click(QStringLiteral("Bee"));
     waitFor([&] { return library()->visible()->count() == 2; });
     EXPECT_EQ(library()->loading()->collectionID(), QStringLiteral("topic:bee"));
