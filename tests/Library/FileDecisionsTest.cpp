@@ -606,6 +606,27 @@ TEST_F(FileDecisionsTest, PhotosWhoseNamesDifferByLetterCaseKeepTheirOwnSidecars
     EXPECT_EQ(QDir(shoot).entryList(QDir::Files, QDir::Name), (QStringList{text("a.JPG"), text("a.JPG.xmp")}));
 }
 
+TEST_F(FileDecisionsTest, PhotosThatArentRawTakeTheirSidecarsAlongToo)
+{
+    // The last one belongs to the raw photo, where there is one.
+    const QStringList names{text("a.jpg"), text("a.jpg.pp3"), text("a.xmp"), text("b.heic"), text("b.jpg"),
+                            text("b.xmp"), text("c.dng"),     text("c.jpg"), text("c.xmp")};
+    const QString shoot = folder(text("shoot"), names), rejects = shoot + text("/_Rejected"),
+                  out = shoot + text("/out");
+    const auto filesIn = [](const QString &folder) { return QDir(folder).entryList(QDir::Files, QDir::Name); };
+    PhotoTransfer transfer;
+    for (const char *name : {"/a.jpg", "/b.heic", "/c.jpg"})
+        EXPECT_TRUE(transfer.copy(shoot + text(name), out + text(name)));
+    EXPECT_EQ(filesIn(out), (QStringList{text("a.jpg"), text("a.jpg.pp3"), text("a.xmp"), text("b.heic"), text("b.xmp"),
+                                         text("c.jpg")}));
+    for (const char *name : {"/a.jpg", "/b.heic", "/c.jpg"})
+        EXPECT_TRUE(transfer.move(shoot + text(name), rejects));
+    EXPECT_EQ(filesIn(shoot), (QStringList{text("b.jpg"), text("b.xmp"), text("c.dng"), text("c.xmp")}));
+    for (const char *name : {"/c.dng", "/b.jpg"})
+        EXPECT_TRUE(transfer.move(shoot + text(name), rejects));
+    EXPECT_EQ(filesIn(rejects), names);
+}
+
 TEST_F(FileDecisionsTest, NoPhotoPartsFromASidecarThatCannotBeSeen)
 {
     ::chmod(qPrintable(m_home.path()), 0755);

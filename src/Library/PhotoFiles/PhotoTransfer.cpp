@@ -11,10 +11,17 @@
 namespace
 {
 const QString sidecarExtension = QStringLiteral("xmp");
+const QString rawTherapeeExtension = QStringLiteral("pp3"); // always behind the whole name
 
 QString keyOf(const QString &name)
 {
     return FileNames::stemOf(name).toLower();
+}
+
+bool isSidecar(const QString &name)
+{
+    const QString extension = FileNames::extensionOf(name);
+    return extension == sidecarExtension || extension == rawTherapeeExtension;
 }
 
 bool isRaw(const QString &name)
@@ -70,6 +77,12 @@ QStringList PhotoTransfer::Companions::ownOf(const QString &photo) const
     return files;
 }
 
+QString PhotoTransfer::Companions::sharedBy(const QString &photo) const
+{
+    const QString key = keyOf(photo);
+    return sharing.value(key).contains(FileNames::nameOf(photo)) ? shared.value(key) : QString();
+}
+
 Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &photo)
 {
     const QString folder = FileNames::folderOf(photo);
@@ -81,20 +94,25 @@ Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &pho
     Companions &found = m_folders[folder];
     QSet<QString> photos;
     for (const QString &name : *names) {
-        if (FileNames::extensionOf(name) != sidecarExtension) {
+        if (!isSidecar(name)) {
             photos.insert(name.toLower());
             found.photos.insert(name);
         }
         if (isRaw(name))
-            ++found.rawPhotos[keyOf(name)];
+            found.sharing[keyOf(name)].insert(name);
+    }
+    const auto withRaw = found.sharing;
+    for (const QString &name : *names) {
+        if (Photo::isPhotoName(name) && !withRaw.contains(keyOf(name)))
+            found.sharing[keyOf(name)].insert(name);
     }
     for (const QString &name : *names) {
-        if (FileNames::extensionOf(name) != sidecarExtension)
+        if (!isSidecar(name))
             continue;
         const QString path = FileNames::join(folder, name);
         if (const QString owner = ownerOf(name, photos); photos.contains(owner))
             found.own[owner].append(path);
-        else
+        else if (FileNames::extensionOf(name) == sidecarExtension)
             found.shared.insert(keyOf(name), path);
     }
     return &found;
@@ -108,19 +126,18 @@ Result<void> PhotoTransfer::move(const QString &photo, const QString &folder)
     if (const auto made = Files::makeFolder(folder); !made)
         return made;
     Companions &beside = **known;
-    const QString key = keyOf(photo);
     QStringList files{photo};
     files += beside.ownOf(photo);
-    // A sidecar that another raw photo still needs stays with that one.
-    if (isRaw(photo) && beside.rawPhotos.value(key) <= 1 && beside.shared.contains(key))
-        files.append(beside.shared[key]);
+    QSet<QString> &sharing = beside.sharing[keyOf(photo)];
+    // A sidecar that another photo still needs stays with that one.
+    if (const QString shared = beside.sharedBy(photo); !shared.isEmpty() && sharing.size() == 1)
+        files.append(shared);
     const auto back = [](const QString &file, const QString &target) {
         return Files::moveWithoutReplacing(target, file);
     };
     if (const auto moved = each(files, folder, Files::moveWithoutReplacing, back); !moved)
         return moved;
-    if (isRaw(photo))
-        --beside.rawPhotos[key];
+    sharing.remove(FileNames::nameOf(photo));
     return {};
 }
 
@@ -134,7 +151,7 @@ Result<void> PhotoTransfer::copy(const QString &photo, const QString &target)
         return made;
     QStringList files{photo};
     files += (*beside)->ownOf(photo);
-    const QString shared = isRaw(photo) ? (*beside)->shared.value(keyOf(photo)) : QString();
+    const QString shared = (*beside)->sharedBy(photo);
     if (!shared.isEmpty() && !m_copied.contains(shared))
         files.append(shared);
     files.removeIf(

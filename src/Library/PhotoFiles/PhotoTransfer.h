@@ -6,9 +6,9 @@
 #include <QSet>
 #include <QStringList>
 
-// Moves and copies photo files with their sidecars: those of raw photos (IMG_7.xmp), which photos of that name share,
-// and those that other programs keep for one file (IMG_7.JPG.xmp). Nothing is ever overwritten. For one worker at a
-// time.
+// Moves and copies photo files with their sidecars: those that photos of one name share (IMG_7.xmp), which are the raw
+// ones' where there are any, and those that other programs keep for one file (IMG_7.JPG.xmp). Nothing is ever
+// overwritten. For one worker at a time.
 class PhotoTransfer
 {
 public:
@@ -19,15 +19,17 @@ public:
 private:
     // What stands beside the photos of a folder, by their names without regard to letter case.
     struct Companions {
-        QHash<QString, QString> shared;  // by the names of raw photos without extension
-        QHash<QString, int> rawPhotos;   // so many share it
-        QHash<QString, QStringList> own; // by the whole names
-        QSet<QString> photos;            // these as they are written: two may differ in nothing but letter case
+        QHash<QString, QString> shared;        // by the names of photos without extension
+        QHash<QString, QSet<QString>> sharing; // these photos
+        QHash<QString, QStringList> own;       // by the whole names
+        QSet<QString> photos;                  // these as they are written: two may differ in nothing but letter case
 
         QStringList ownOf(const QString &photo) const;
+        // Empty when there is none.
+        QString sharedBy(const QString &photo) const;
     };
     Result<Companions *> companions(const QString &photo);
 
     QHash<QString, Companions> m_folders;
-    QSet<QString> m_copied; // sidecars that raw photos of the same name share
+    QSet<QString> m_copied; // sidecars that photos of the same name share
 };
