@@ -118,6 +118,27 @@ TEST_F(PhotoEditsTest, NothingChangesBeforeTheEditsAreRead)
     EXPECT_TRUE(edits()->canEdit());
 }
 
+TEST_F(PhotoEditsTest, EditsBehindALockAreNotMissing)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a});
+    openEdits(photos);
+    edits()->perform(QStringLiteral("Exposure"), {{a, with(1)}});
+    ASSERT_EQ(stored(photos, a), with(1));
+    m_databases.release(photos);
+    const auto other = FolderDatabase::open(photos);
+    ASSERT_TRUE((*other)->exec(QStringLiteral("PRAGMA locking_mode = EXCLUSIVE")));
+    ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN EXCLUSIVE")));
+    edits()->load();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !edits()->isLoading(); }, 20000));
+    EXPECT_EQ(edits()->edit(photo(a)), with(1));
+    EXPECT_FALSE(edits()->canEdit(photo(a)));
+    ASSERT_TRUE((*other)->exec(QStringLiteral("COMMIT")));
+    ASSERT_TRUE((*other)->exec(QStringLiteral("PRAGMA locking_mode = NORMAL")));
+    ASSERT_TRUE((*other)->exec(QStringLiteral("DELETE FROM edits")));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return edits()->canEdit(photo(a)); }, 20000));
+    EXPECT_FALSE(edits()->edit(photo(a)));
+}
+
 TEST_F(PhotoEditsTest, ADroppedDragLeavesNothing)
 {
     const QString photos = folder(QStringLiteral("photos"), {a, b});

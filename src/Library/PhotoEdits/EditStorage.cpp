@@ -29,11 +29,15 @@ struct Names {
     }
 };
 
-void readFolder(const QString &folder, const Names &names, EditStorage::Stored &stored)
+// False when the folder's edits can't be read now.
+bool readFolder(const QString &folder, const Names &names, EditStorage::Stored &stored)
 {
     const auto db = FolderDatabase::openExisting(folder);
-    if (!db || !*db || !(*db)->tableExists(EditTable::table().name()))
-        return;
+    if (!db || !*db)
+        return bool(db);
+    const auto columns = (*db)->presentColumns(EditTable::table().name());
+    if (!columns || columns->isEmpty())
+        return bool(columns);
     SQLiteDB::Values values;
     QString condition = QStringLiteral("1");
     if (names.exact.size() + names.similar.size() <= MostNames) {
@@ -61,7 +65,7 @@ void readFolder(const QString &folder, const Names &names, EditStorage::Stored &
         else
             stored.unreadable.insert(id, *text);
     };
-    (void)(*db)->query(QStringLiteral("SELECT filename, settings FROM edits WHERE ") + condition, values, take);
+    return (*db)->query(QStringLiteral("SELECT filename, settings FROM edits WHERE ") + condition, values, take);
 }
 
 DatabaseWriter::Work replacing(const QString &path, const std::function<std::optional<QString>()> &settings)
@@ -96,8 +100,8 @@ EditStorage::Stored EditStorage::read(const QList<FolderSource> &sources, const 
     }
     Stored stored;
     for (qsizetype source = 0; source < sources.size(); ++source) {
-        if (!names[source].exact.isEmpty())
-            readFolder(sources[source].path, names[source], stored);
+        if (!names[source].exact.isEmpty() && !readFolder(sources[source].path, names[source], stored))
+            stored.unread << int(source);
     }
     return stored;
 }

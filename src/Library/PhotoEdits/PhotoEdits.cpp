@@ -8,7 +8,8 @@
 namespace
 {
 constexpr qsizetype MostTold = 200; // photos, one by one
-}
+constexpr auto Pause = std::chrono::seconds(5);
+} // namespace
 
 PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
     : QObject(parent), m_parts(parts), m_storage(new EditStorage(parts.sources, parts.databases, this))
@@ -17,6 +18,7 @@ PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
     connect(parts.loading, &Loading::leaving, this, &PhotoEdits::finish);
     connect(parts.loading, &Loading::opening, this, [this] {
         m_loading.cancel();
+        m_again.cancel();
         m_steps.clear();
         m_turns.clear();
         m_intents.clear();
@@ -60,7 +62,7 @@ bool PhotoEdits::canEdit() const
 
 bool PhotoEdits::canEdit(const Photo &photo) const
 {
-    return !m_parts.sources->unreadable().contains(photo.source) && canEdit() &&
+    return !m_parts.sources->unreadable().contains(photo.source) && !m_unread.contains(photo.source) && canEdit() &&
            (m_edits.contains(photo.id) || m_isFileRead(photo));
 }
 
@@ -312,6 +314,7 @@ const Photo *PhotoEdits::find(const Change &change) const
 
 void PhotoEdits::load()
 {
+    m_again.cancel();
     if (!m_isEnabled || m_parts.photos->count() == 0) {
         Q_EMIT loaded();
         return;
@@ -331,6 +334,7 @@ void PhotoEdits::load()
             return stored;
         },
         [this](EditStorage::Stored &&stored) {
+            take(stored);
             const QHash<QString, EditStorage::Edit> waiting = m_storage->waiting();
             for (auto edit = waiting.begin(); edit != waiting.end(); ++edit) {
                 const QString id = m_parts.sources->photoID(edit.key());
@@ -355,6 +359,22 @@ void PhotoEdits::load()
             putAll(stored.edits);
             Q_EMIT loaded();
         });
+}
+
+// What can't be read now isn't gone: another program may have locked the database a moment ago.
+void PhotoEdits::take(EditStorage::Stored &stored)
+{
+    m_unread = stored.unread;
+    if (m_unread.isEmpty())
+        return;
+    for (auto edit = m_edits.cbegin(); edit != m_edits.cend(); ++edit) {
+        const Photo *photo = m_parts.photos->photo(edit.key());
+        if (photo && m_unread.contains(photo->source))
+            stored.edits.insert(edit.key(), *edit);
+    }
+    // Where the stars can't be read either, the folder's next reading comes here, too.
+    if (!m_parts.sources->unreadable().contains(m_unread))
+        m_again.after(Pause, [this] { load(); });
 }
 
 void PhotoEdits::follow(Change &change) const

@@ -130,6 +130,7 @@ private:
 
     // Changes the edits of so many photos: many are told and stored together.
     void changeAll(qsizetype photos, const std::function<void()> &change);
+    void take(EditStorage::Stored &stored);
     void put(const QString &photoID, const Edit &edit);
     void putAll(const Edits &edits);
     void save(const Photo &photo);
@@ -158,6 +159,8 @@ private:
     QList<std::weak_ptr<Step::element_type>> m_steps; // those that undo and redo still know, the newest last
     QHash<QString, int> m_turns;                      // that photos have gained since their folder was opened, by path
     QSet<QString> m_changedWhileLoading;
+    QSet<int> m_unread;      // positions of folders whose edits couldn't be read
     bool m_tellsEach = true; // change by change; else replaced() follows
     Task m_loading;
+    DelayedCall m_again;
 };
