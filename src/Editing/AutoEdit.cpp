@@ -23,17 +23,26 @@ AutoEdit::AutoEdit(Library *library, CurrentEdit *current, PhotoProbe *probe, Ma
 {
     connect(current, &CurrentEdit::photoChanged, this, &AutoEdit::runningChanged);
     connect(current, &CurrentEdit::photoChanged, this, &AutoEdit::changeAreas);
-    connect(library->edits(), &PhotoEdits::enabledChanged, this, [this] {
+    connect(library->edits(), &PhotoEdits::enabledChanged, this, &AutoEdit::restart);
+    // What is being measured would reach the photo that has the name now.
+    connect(library->photos(), &PhotoStore::renamed, this, [this] {
+        m_probe->cancel();
         m_promiseProbe->cancel();
-        m_promised.clear();
-        m_waiting.clear();
-        m_promisedCount = 0;
-        clear();
-        takeAllPromises();
+        QMetaObject::invokeMethod(this, &AutoEdit::restart, Qt::QueuedConnection);
     });
     connect(library->loading(), &Loading::opening, this, &AutoEdit::clear);
     connect(library->edits(), &PhotoEdits::settled, this, [this](const QString &photoID) { takePromises({photoID}); });
     connect(library->edits(), &PhotoEdits::replaced, this, &AutoEdit::takeAllPromises);
+    takeAllPromises();
+}
+
+void AutoEdit::restart()
+{
+    m_promiseProbe->cancel();
+    m_promised.clear();
+    m_waiting.clear();
+    m_promisedCount = 0;
+    clear();
     takeAllPromises();
 }
 

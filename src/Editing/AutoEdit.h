@@ -68,6 +68,7 @@ private:
     void apply(LocalArea area, const Photo &photo);
     void changeAreas();
     void setRunning(const QString &photoID, bool running);
+    void restart();
     void clear();
 
     Library *m_library;

@@ -293,6 +293,28 @@ TEST_F(PhotoEditorTest, APastedAutoEditArrivesWhateverIsOpened)
     EXPECT_TRUE(hasArrived());
 }
 
+TEST_F(PhotoEditorTest, APastedAutoEditFollowsAPhotoThatGetsAnotherName)
+{
+    PhotoEdit source;
+    source.automatic = Tone{.exposure = 1};
+    source.autoAmount = 0.5;
+    set(source);
+    m_editor->clipboard()->copySettings();
+    set({});
+    m_editor->clipboard()->paste({b});
+    const QString photos = m_library->loading()->folder(), c = QStringLiteral("c.jpg");
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->rescan()->newPhotoCount() == 2; }));
+    ASSERT_TRUE(QFile::rename(photos + u'/' + b, photos + u'/' + c));
+    m_library->rescan()->rescanFolder();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return m_library->edits()->stored(c).has_value(); }, 10000));
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        for (const auto &answer : std::exchange(m_asked, {}))
+            answer(PhotoMasks());
+        const auto edit = m_library->edits()->stored(c);
+        return edit && edit->automatic && !edit->promised;
+    }));
+}
+
 TEST_F(PhotoEditorTest, AutoEditStaysAwayOnceItWasRemoved)
 {
     const auto run = [this] {
