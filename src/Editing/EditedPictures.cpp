@@ -38,7 +38,9 @@ EditedPictures::~EditedPictures()
 
 const Photo *EditedPictures::photoAt(const QString &path) const
 {
-    return m_library->photos()->photo(m_edited.value(path));
+    // Another folder can have a photo with the same name.
+    const Photo *photo = m_library->photos()->photo(m_edited.value(path));
+    return photo && photo->path == path ? photo : nullptr;
 }
 
 void EditedPictures::take(const Photo &photo)

@@ -171,6 +171,19 @@ TEST_F(EditedPicturesTest, AreasAreLookedForAnewWhenTheFileHasChanged)
     answer(90);
 }
 
+TEST_F(EditedPicturesTest, ANamesakeInAnotherFolderLendsNoAreas)
+{
+    PhotoEdit edit;
+    edit.areas[LocalArea::Sky].manual.exposure = 1;
+    set(edit);
+    open(folder(QStringLiteral("others"), {name}));
+    std::optional<bool> found;
+    const Request areas =
+        m_pictures->findAreas(m_path, EditDrawing::Haste::OnShow, [&](bool knowsMore) { found = knowsMore; });
+    EXPECT_TRUE(QTest::qWaitFor([&] { return found.has_value(); }));
+    EXPECT_FALSE(found.value_or(true));
+}
+
 TEST_F(EditedPicturesTest, AreasThatCantBeFoundEndTheSearch)
 {
     PhotoEdit edit;
