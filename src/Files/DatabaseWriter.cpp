@@ -16,7 +16,10 @@ constexpr std::chrono::milliseconds mountsKept(100);
 // Why the folder's database doesn't open.
 SQLiteDB::Fault faultOf(const QString &folder)
 {
-    const auto db = SQLiteDB::open(FolderDatabase::path(folder));
+    const QString file = FolderDatabase::path(folder);
+    if (Files::exists(file) && !Files::isWritable(file))
+        return SQLiteDB::Fault::Place;
+    const auto db = SQLiteDB::open(file);
     if (!db)
         return SQLiteDB::Fault::Other;
     (*db)->setPatience({});
