@@ -1,5 +1,6 @@
 #include "Sidecars.h"
 
+#include "Photos/Photo.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 
@@ -29,6 +30,8 @@ Sidecars::Listing &Sidecars::listing(const QString &folder)
     for (const QString &name : *names) {
         if (FileNames::extensionOf(name) == QStringLiteral("xmp"))
             known.names.insert(name.toLower(), name);
+        else if (Photo::rawExtensions().contains(FileNames::extensionOf(name)))
+            known.photos.insert(FileNames::stemOf(name));
     }
     return known;
 }
@@ -41,7 +44,11 @@ QString Sidecars::pathFor(const QString &photo)
     if (Files::exists(exact))
         return exact;
     const QMutexLocker locker(&m_lock);
-    return FileNames::join(folder, listing(folder).names.value(name.toLower(), name));
+    const Listing &known = listing(folder);
+    const QString found = known.names.value(name.toLower(), name);
+    const QString owner = FileNames::stemOf(found);
+    const bool isOfAnother = owner != FileNames::stemOf(photo) && known.photos.contains(owner);
+    return FileNames::join(folder, isOfAnother ? name : found);
 }
 
 void Sidecars::add(const QString &sidecar)

@@ -2,6 +2,7 @@
 
 #include <QHash>
 #include <QMutex>
+#include <QSet>
 #include <QString>
 
 // Finds the XMP file beside a raw photo: same name, extension "xmp", letter case ignored, as cards and other systems
@@ -18,6 +19,7 @@ private:
     struct Listing {
         double modified = -1;
         QHash<QString, QString> names; // by lower-case name
+        QSet<QString> photos;          // raw ones, as they are written, without extension
     };
     Listing &listing(const QString &folder);
 

@@ -239,6 +239,16 @@ TEST_F(MetadataWriterTest, PhotosWithoutADecisionLeaveTheFlagsThatAreThere)
     EXPECT_TRUE(m_writer.read(raw)->keywords.isEmpty());
 }
 
+TEST_F(MetadataWriterTest, PhotosWhoseNamesDifferByLetterCaseHaveTheirOwnSidecars)
+{
+    const QString first = save("a.dng", PhotoFiles::dng(m_photo, 1, 16));
+    const QString second = save("A.dng", PhotoFiles::dng(m_photo, 1, 16));
+    ASSERT_EQ(m_writer.sync({.rating = 5}, first).kind, Kind::Written);
+    ASSERT_EQ(m_writer.sync({.rating = 2}, second).kind, Kind::Written);
+    EXPECT_EQ(m_writer.read(first)->rating, 5);
+    EXPECT_EQ(m_writer.read(second)->rating, 2);
+}
+
 TEST_F(MetadataWriterTest, SidecarsBeginWithWhatTheRawPhotoSays)
 {
     const QString path = save("a.dng", PhotoFiles::dng(m_photo, 1, 16));
