@@ -7,6 +7,7 @@
 #include "Library/Decisions/Suggestions.h"
 #include "Library/UndoHistory.h"
 
+#include <QTimer>
 #include <random>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -410,6 +411,22 @@ TEST_F(SlowReadingTest, NewPhotosShowWhileOthersAreRead)
     EXPECT_THAT(counts, testing::Each(3)) << "they don't vanish again";
     EXPECT_EQ(photo("here/new.jpg").flag, Flag::Pick);
     EXPECT_EQ(photo("share/b.jpg").source, 2);
+}
+
+TEST_F(SlowReadingTest, AReadingEndsWhileNewPhotosKeepComing)
+{
+    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 2; }));
+    QTimer coming;
+    QObject::connect(&coming, &QTimer::timeout, [this, isThere = false]() mutable {
+        QList<CatalogListing::Entry> entries{entry("here", "a.jpg"), entry("share", "b.jpg")};
+        isThere = !isThere;
+        list(isThere ? entries << entry("here", "new.jpg") : entries);
+    });
+    coming.start(0);
+    answer();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("here/a.jpg").rating == 4; }));
+    coming.stop();
+    waitUntilRead();
 }
 
 TEST_F(LoadingTest, APersonsPhotosStayWhatTheyAreInTheirFolder)

@@ -104,6 +104,7 @@ void Reloading::reload(bool scoresOnly)
     const ReadingJob job = this->job();
     m_beingRead = job.sources;
     m_relisted.reset();
+    m_isArriving = false;
     showListed(job);
     const auto work = [job, before = m_parts.photos->list(), revision = m_parts.photos->listRevision(),
                        barrier = m_parts.sources->barrier(job.sources),
@@ -159,7 +160,8 @@ void Reloading::relist()
         return reload();
     const int generation = m_generation;
     renew();
-    if (generation != m_generation || m_isRenaming)
+    // Where photos come one after the other, a reading would never be done with them.
+    if (generation != m_generation || m_isRenaming || m_isArriving)
         return;
     m_relisted = job;
     showListed(job);
@@ -318,6 +320,7 @@ void Reloading::prepareAgain(const std::shared_ptr<Answer> &answer)
         return answer;
     };
     answer->listRevision = photos->listRevision();
+    m_isArriving = true;
     m_reading.start(Threads::pool(Urgency::User), work, [this](const auto &again) { arrived(again); });
 }
 
@@ -366,7 +369,7 @@ void Reloading::publish(Answer &answer)
     if (!m_scoresOnly)
         Q_EMIT listed(answer.read.files, answer.read.analyzed);
     if (m_isOutdated && !m_isReading)
-        renewLater();
+        m_areScoresNews ? renewLater() : relist();
 }
 
 // Another program may hold a database for a while: its decisions are missing until it lets go. One that is damaged
@@ -411,6 +414,7 @@ void Reloading::setReading(bool reading)
     if (m_isReading == reading)
         return;
     m_isReading = reading;
+    m_isArriving = false;
     if (!reading)
         m_lastReading = m_sinceReading.elapsed();
     m_sinceReading.start();

@@ -125,6 +125,7 @@ private:
     bool m_isReading = false;
     bool m_isUnreadable = false;
     bool m_isPublishing = false;
+    bool m_isArriving = false;  // read, and being brought in line with what happened meanwhile
     bool m_isRenaming = false;  // photos on show are about to get their new names
     bool m_isLockedOut = false; // another program has locked a database since the reading began
     bool m_scoresOnly = false;
