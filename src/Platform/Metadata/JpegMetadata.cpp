@@ -143,18 +143,22 @@ void changeXmp(QList<JpegSegment> &segments, XmpTree &tree)
         segments.insert(at++, segment);
 }
 
+// In the first segment that has such fields: those of further ones weren't read.
 void changeIptc(QList<JpegSegment> &segments, const QStringList &keywords, XmpTree *tree)
 {
     for (JpegSegment &segment : segments) {
         IptcRecords records(segment.marker == App13 ? segment.data : QByteArray());
-        if (!records.isPresent() || records.texts(IptcRecords::Keywords) == keywords)
+        if (!records.isPresent())
             continue;
+        if (records.texts(IptcRecords::Keywords) == keywords)
+            return;
         const QByteArray oldDigest = records.digest();
         records.setTexts(IptcRecords::Keywords, keywords);
         segment.data = records.segment();
         // Some readers take a block whose digest doesn't fit for newer than the XMP.
         if (tree && tree->text(legacyDigest) == QString::fromLatin1(oldDigest))
             tree->set(legacyDigest, QString::fromLatin1(records.digest()));
+        return;
     }
 }
 

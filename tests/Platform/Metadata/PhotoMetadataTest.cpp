@@ -301,6 +301,13 @@ TEST(PhotoMetadata, IptcKeywordsFollowWhereTheyAre)
     EXPECT_EQ(fields[QStringLiteral("IFD0:Rating")].toInt(), 5);
     EXPECT_EQ(ExifReader::read(path)->caption, QStringLiteral("On the lake"));
 
+    // Where a careless program added fields of its own, the first ones hold, and its own stay.
+    const auto head = JpegSegments::head(ByteSource(file));
+    QByteArray block = head->block(JpegSegments::App13, "");
+    const QByteArray twice = file.first(2) + segment(JpegSegments::App13, block) +
+                             segment(JpegSegments::App13, block.replace("family", "forest")) + file.sliced(2);
+    EXPECT_TRUE(edited(twice, change).contains("forest"));
+
     // A file without such fields gets none.
     const QByteArray plain = PhotoFiles::jpeg(photo(), {1});
     EXPECT_EQ(edited(plain, change), plain);
