@@ -166,6 +166,13 @@ bool MetadataWriter::Current::misses(const PhotoEdit &wanted, int rotation) cons
            !(written && wanted.looksSame(*turned(written, rotation)));
 }
 
+void MetadataWriter::Current::turn(int turns)
+{
+    edit = turned(edit, turns);
+    written = turned(written, turns);
+    orientation = Orientation::turned(orientation, turns);
+}
+
 MetadataWriter::Current MetadataWriter::read(const QString &path, const PhotoMetadata &metadata, const Pixels &pixels,
                                              bool withEdits) const
 {

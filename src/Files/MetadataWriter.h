@@ -30,6 +30,8 @@ public:
         std::optional<PhotoEdit> editAfter(int rotation) const { return turned(edit, rotation); }
         // Whether the user's edit has yet to be written. What another program made of it since stays.
         bool misses(const PhotoEdit &wanted, int rotation) const;
+        // The file has taken these turns over.
+        void turn(int turns);
 
     private:
         std::optional<PhotoEdit> turned(const std::optional<PhotoEdit> &one, int rotation) const;

@@ -180,6 +180,7 @@ void Library::makeFileWork()
                                         this);
     connect(m_fileWork, &FileWork::isRunningChanged, m_rescan,
             [this] { m_rescan->setBusy(m_fileWork->isChangingPhotos()); });
+    connect(writing, &PhotoWriting::turnsTaken, m_fileState, &FileState::takeTurns);
     connect(writing, &PhotoWriting::written, m_fileState, [this](const QList<PhotoFile> &files, bool turned) {
         if (turned && m_services.faces)
             m_services.faces->clear();

@@ -133,6 +133,29 @@ TEST_F(FileDecisionsTest, EditsGoIntoTheFilesAndComeFromThem)
     EXPECT_EQ(files.fileMeta().value(text("a.jpg")).edit, edit);
 }
 
+TEST_F(FileDecisionsTest, CropsOfOtherProgramsLieRightWhileTurnsAreWritten)
+{
+    PhotoEdit cropped;
+    cropped.crop = Crop{{0, 0, 0.5, 1}, 0};
+    ASSERT_EQ(m_writer.sync({.edit = cropped}, save("a.jpg", jpeg())).kind, MetadataWriter::Outcome::Kind::Written);
+    PhotoEdits *edits = m_library->edits();
+    edits->setEnabled(true);
+    openPhotos();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("a.jpg")); }));
+    turn("a.jpg");
+    const auto turned = edits->edit(photo("a.jpg"));
+    ASSERT_NE(turned, cropped);
+    int changes = 0;
+    QObject::connect(m_library->photos(), &PhotoStore::changed, m_library.get(), [&] {
+        ++changes;
+        EXPECT_EQ(edits->edit(photo("a.jpg")), turned);
+    });
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(2);
+    EXPECT_GT(changes, 0);
+    EXPECT_EQ(edits->edit(photo("a.jpg")), turned);
+}
+
 TEST_F(FileDecisionsTest, UndoTakesBackWhatWasWrittenMeanwhile)
 {
     PhotoEdit developed, darker; // by another program, and by the user

@@ -171,6 +171,14 @@ void FileState::readSelected()
     });
 }
 
+void FileState::takeTurns(const QString &photoID, int turns)
+{
+    for (Metadata *files : {&m_known.metadata, &m_early}) {
+        if (const auto file = files->find(photoID); file != files->end())
+            file->turn(turns);
+    }
+}
+
 void FileState::refreshFileMeta(const QList<PhotoFile> &files)
 {
     // Usually this is the whole folder: taking the list over costs nothing, whatever its length.

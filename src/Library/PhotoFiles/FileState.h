@@ -43,6 +43,8 @@ public:
 
     // Reads the files anew, soon.
     void refreshFileMeta(const QList<PhotoFile> &files);
+    // A file has taken these turns of its photo over. It is read later, when all are written.
+    void takeTurns(const QString &photoID, int turns);
     // Reads all files anew: what is to be known of them is more than before.
     void readAgain();
 

@@ -169,6 +169,7 @@ void PhotoWriting::takeTurns(const Entry &entry, const Outcome &outcome)
     PhotoStore *photos = m_parts.photos;
     const int position = photos->position(entry.id);
     if (position >= 0 && photos->list()[position].path == entry.path) {
+        Q_EMIT turnsTaken(entry.id, entry.desired.rotation);
         photos->patch(position, [turns = entry.desired.rotation](Photo &photo) {
             photo.rotation = (photo.rotation - turns) & 3;
             photo.analyzedRotation = (photo.analyzedRotation - turns) & 3;

@@ -48,6 +48,8 @@ public:
     void start(Finished finished);
 
 Q_SIGNALS:
+    // This photo's file has taken so many of its turns over, which the photo is about to lose.
+    void turnsTaken(const QString &photoID, int turns);
     // These files are new; some were turned, if so.
     void written(const QList<PhotoFile> &files, bool turned);
     // The databases know that.
