@@ -3,28 +3,8 @@
 #include "Platform/Formats/JpegDecoder.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/Metadata/JpegSegments.h"
-#include "Platform/Metadata/TiffReader.h"
 
 #include <QColorSpace>
-
-namespace
-{
-// Cameras set to Adobe RGB store no profile: they name the space in the interoperability directory.
-bool namesAdobeRgb(const QByteArray &exif)
-{
-    constexpr quint16 exifDirectory = 0x8769;
-    constexpr quint16 interoperability = 0xA005;
-    constexpr quint16 index = 0x0001;
-    const auto tiff = TiffReader::open(ByteSource(exif));
-    if (!tiff)
-        return false;
-    const auto below = [&](const TiffReader::Directory &directory, quint16 tag) {
-        return tiff->directory(tiff->integer(directory.find(tag)).value_or(0));
-    };
-    const auto names = below(below(tiff->directory(tiff->firstDirectory()), exifDirectory), interoperability);
-    return tiff->text(names.find(index)) == QStringLiteral("R03");
-}
-} // namespace
 
 JpegFile::JpegFile(const ByteSource &source, const QSize &size, int orientation, const QByteArray &thumbnail,
                    bool isAdobeRgb)
@@ -41,8 +21,8 @@ std::unique_ptr<ImageFile> JpegFile::open(const ByteSource &source)
         return nullptr;
     const QByteArray exif = head->block(JpegSegments::App1, JpegSegments::ExifIdentifier);
     const ExifData data = ExifReader::readBlock(exif);
-    const bool isAdobeRgb =
-        head->block(JpegSegments::App2, JpegSegments::ProfileIdentifier).isNull() && namesAdobeRgb(exif);
+    const bool isAdobeRgb = head->block(JpegSegments::App2, JpegSegments::ProfileIdentifier).isNull() &&
+                            ExifReader::namesAdobeRgb(ByteSource(exif));
     return std::unique_ptr<ImageFile>(
         new JpegFile(source, head->pictureSize(), data.orientation, data.thumbnail, isAdobeRgb));
 }

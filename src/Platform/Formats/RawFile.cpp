@@ -3,6 +3,7 @@
 #include "Platform/Formats/JpegDecoder.h"
 #include "Platform/Image/Raster.h"
 #include "Platform/Image/ToneMatch.h"
+#include "Platform/Metadata/ExifReader.h"
 #include "Platform/Metadata/JpegSegments.h"
 #include "Platform/System/Module.h"
 
@@ -61,6 +62,15 @@ QSize pictureSize(const RawDecoder::Header &header)
     return isPicture(header.crop) ? header.crop : isPicture(header.preview) ? header.preview : header.sensor;
 }
 
+bool isAdobeRgb(const ByteSource &preview, const ByteSource &raw)
+{
+    const auto head = JpegSegments::head(preview);
+    if (!head || !head->block(JpegSegments::App2, JpegSegments::ProfileIdentifier).isNull())
+        return false;
+    const QByteArray exif = head->block(JpegSegments::App1, JpegSegments::ExifIdentifier);
+    return ExifReader::namesAdobeRgb(exif.isNull() ? raw : ByteSource(exif));
+}
+
 constexpr int worthShowing = 900;
 
 // The longer side of the preview, 0 without one. The library may name the size of another one than it gives.
@@ -99,8 +109,12 @@ QImage RawFile::preview(int maxPixels) const
 {
     // Nearly all previews are plain JPEGs. Read here, damaged ones don't reach the library's own JPEG code.
     const auto jpeg = m_source.read(m_header.previewAt, m_header.previewLength);
-    if (jpeg && jpeg->startsWith("\xFF\xD8"))
-        return JpegDecoder::decode(ByteSource(*jpeg), maxPixels);
+    if (jpeg && jpeg->startsWith("\xFF\xD8")) {
+        QImage image = JpegDecoder::decode(ByteSource(*jpeg), maxPixels);
+        if (!image.isNull() && isAdobeRgb(ByteSource(*jpeg), m_source))
+            image.setColorSpace(QColorSpace::AdobeRgb);
+        return image;
+    }
     QImage image = read(m_source, RawDecoder::Kind::Preview).image;
     image.setColorSpace(QColorSpace::SRgb);
     return image;

@@ -228,3 +228,25 @@ ExifData ExifReader::readBlock(const QByteArray &exif)
         readMain(data, *tiff, tiff->directory(tiff->firstDirectory()));
     return data;
 }
+
+bool ExifReader::namesAdobeRgb(const ByteSource &source)
+{
+    constexpr quint16 interoperability = 0xA005;
+    constexpr quint16 index = 0x0001;
+    constexpr quint16 previewSpace = 0xC71A; // by a converter, which made a preview of its own
+    const auto tiff = TiffReader::open(source);
+    if (!tiff)
+        return false;
+    const auto below = [&](const TiffReader::Directory &directory, quint16 tag) {
+        return tiff->directory(tiff->integer(directory.find(tag)).value_or(0));
+    };
+    const TiffReader::Directory first = tiff->directory(tiff->firstDirectory());
+    const auto names = below(below(first, ExifDirectory), interoperability);
+    if (tiff->text(names.find(index)) != QStringLiteral("R03"))
+        return false;
+    const TiffReader::Entry *const others = first.find(SubDirectories);
+    bool isConverted = first.find(previewSpace);
+    for (quint32 i = 0; others && i < std::min(others->count, 8U); ++i)
+        isConverted |= tiff->directory(tiff->integer(others, i).value_or(0)).find(previewSpace) != nullptr;
+    return !isConverted;
+}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Platform/Metadata/ByteSource.h"
+
 #include <QByteArray>
 #include <QSize>
 #include <QString>
@@ -41,4 +43,7 @@ std::optional<ExifData> read(const QString &path);
 std::optional<ExifData> read(const QByteArray &file);
 // From a bare EXIF block, which begins with its byte order.
 ExifData readBlock(const QByteArray &exif);
+// Cameras set to Adobe RGB store no profile: they name the space in the interoperability directory. Of an EXIF block,
+// or of a raw file that is built like one.
+bool namesAdobeRgb(const ByteSource &tiff);
 } // namespace ExifReader

@@ -149,6 +149,21 @@ TEST(ImageFile, ColoursKeepTheirSpace)
     EXPECT_EQ(seen.red(), seen.blue());
 }
 
+TEST(ImageFile, PreviewsOfRawPhotosHaveTheColoursThatTheirCameraWasSetTo)
+{
+    const auto little = [](quint32 number) { return QByteArray(reinterpret_cast<const char *>(&number), 4); };
+    QByteArray file = PhotoFiles::dng(PhotoFiles::fourFields({640, 480}), 1, 80);
+    EXPECT_EQ(decode(file, 80, DecodeMode::EmbeddedOnly).colorSpace(), QColorSpace(QColorSpace::SRgb));
+    // In place of an entry that a preview doesn't need.
+    const qsizetype entry = file.indexOf(QByteArray("\x5A\xC6\3\0\1\0\0\0", 8));
+    ASSERT_GT(entry, 0);
+    const quint32 end = file.size();
+    file.replace(entry, 12, QByteArray("\x69\x87\4\0\1\0\0\0", 8) + little(end));
+    file += QByteArray("\1\0\5\xA0\4\0\1\0\0\0", 10) + little(end + 18) + little(0);
+    file += QByteArray("\1\0\1\0\2\0\4\0\0\0R03\0\0\0\0\0", 18);
+    EXPECT_EQ(decode(file, 80, DecodeMode::EmbeddedOnly).colorSpace(), QColorSpace(QColorSpace::AdobeRgb));
+}
+
 TEST(ImageFile, DamagedFilesGiveNoPicture)
 {
     const QImage photo = PhotoFiles::fourFields({640, 480});
