@@ -6,6 +6,7 @@
 #include "Files/GroupTable.h"
 #include "Files/MetaTable.h"
 #include "Files/PhotoTable.h"
+#include "Photos/Photo.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/Files.h"
 
@@ -13,6 +14,7 @@
 #include <QCryptographicHash>
 #include <QRandomGenerator>
 #include <QSet>
+#include <algorithm>
 #include <cmath>
 #include <sys/stat.h>
 #include <sys/vfs.h>
@@ -215,6 +217,13 @@ bool refusesLocks(const QString &folder)
     return fault != SQLiteDB::Fault::None && fault != SQLiteDB::Fault::Place;
 }
 
+// Where all photos have moved on from a drive that gives no locks, none tells any more that the database is theirs.
+bool isLeft(const QString &folder)
+{
+    const auto names = Files::exists(keptElsewhere(folder)) ? Files::regularNames(folder) : Failure{};
+    return names && std::none_of(names->begin(), names->end(), Photo::isPhotoName) && refusesLocks(folder);
+}
+
 // What the user did lies in two tables: the statement runs for each, with its name, its columns, and which of its rows
 // are somebody's work.
 void execForWork(SQLiteDB::Transaction &transaction, const QString &sql)
@@ -382,7 +391,9 @@ Result<std::shared_ptr<SQLiteDB>> FolderDatabase::open(const QString &folder, st
 
 Result<std::shared_ptr<SQLiteDB>> FolderDatabase::openExisting(const QString &folder)
 {
-    const QString file = path(folder);
+    QString file = path(folder);
+    if (!Files::exists(file) && isLeft(folder))
+        file = keptElsewhere(folder);
     if (!Files::exists(file))
         return std::shared_ptr<SQLiteDB>();
     const QString home = keptInside(folder);

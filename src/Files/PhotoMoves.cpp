@@ -137,8 +137,8 @@ public:
         };
         if (found.isEmpty() || !m_writer.writeAndWait(m_to, put))
             return {};
-        // A database that is kept elsewhere belongs to a medium that can't lose photos, but can be out of its drive.
-        if (FileNames::resolved(FileNames::folderOf(m_source.path())) == FileNames::resolved(m_from)) {
+        // A medium that can't be written can't lose photos, but can be out of its drive.
+        if (Files::isWritable(m_from)) {
             const Result<void> removed =
                 m_writer.writeAndWait(m_from, [&](SQLiteDB::Transaction &transaction) { remove(found, transaction); });
             if (!removed)

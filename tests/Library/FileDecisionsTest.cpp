@@ -14,6 +14,7 @@
 #include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
 #include "LibraryFixture.h"
+#include "Support/LocklessDrive.h"
 #include "Support/PhotoFiles.h"
 
 #include <QDir>
@@ -584,6 +585,29 @@ TEST_F(FileDecisionsTest, RejectsKeepTheirStarsAndEditsWhereverTheyGo)
     ASSERT_TRUE(QFile::rename(rejects + text("/a.jpg"), path("a.jpg")));
     open(m_folder);
     EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 1; }, 10000)) << "it came back";
+    m_library.reset();
+}
+
+TEST_F(FileDecisionsTest, RejectsThatComeBackOnDrivesWithoutLocksKeepTheirNewStars)
+{
+    const LocklessDrive drive(m_folder);
+    FolderHistory history(m_settings);
+    m_services.history = &history;
+    makeLibrary();
+    for (const char *name : {"a.jpg", "b.jpg"})
+        save(name, jpeg());
+    openPhotos();
+    decide("a.jpg", 1);
+    m_library->fileTransfers()->moveRejects();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->count() == 1; }));
+    const QString rejects = m_folder + text("/_Rejected");
+    open(rejects);
+    EXPECT_EQ(photo("a.jpg").rating, 1);
+    decide("a.jpg", 5);
+    m_databases.wait();
+    ASSERT_TRUE(QFile::rename(rejects + text("/a.jpg"), path("a.jpg")));
+    open(m_folder);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 5; }, 10000));
     m_library.reset();
 }
 
