@@ -164,7 +164,9 @@ void Reloading::relist()
     if (generation != m_generation || m_isRenaming || m_isArriving)
         return;
     m_relisted = job;
-    showListed(job);
+    ++m_listings;
+    if (!m_listed.isRunning()) // else its end leads here
+        showListed(job);
 }
 
 // The catalog knows the photos of a listing long before all its databases are read.
@@ -183,13 +185,15 @@ void Reloading::showListed(const ReadingJob &job)
                 const FileLook look = files ? job.look(*files) : FileLook();
                 return std::make_pair(look, PhotoStore::prepare(job.listed(before), before));
             },
-            [this, sources = job.sources,
-             revision = photos->listRevision()](std::pair<FileLook, PhotoStore::Prepared> &&listed) {
+            [this, sources = job.sources, revision = photos->listRevision(),
+             number = m_listings](std::pair<FileLook, PhotoStore::Prepared> &&listed) {
                 auto &[look, prepared] = listed;
-                if (revision != m_parts.photos->listRevision() || !look.renamed.isEmpty())
-                    return;
-                keepDecisions(prepared);
-                put(std::move(prepared), sources);
+                if (revision == m_parts.photos->listRevision() && look.renamed.isEmpty()) {
+                    keepDecisions(prepared);
+                    put(std::move(prepared), sources);
+                }
+                if (m_relisted && number != m_listings)
+                    showListed(*m_relisted);
             });
     };
     // With nothing on show, quick databases are worth a short wait: the photos then come in one piece.
