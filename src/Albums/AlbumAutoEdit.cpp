@@ -5,8 +5,6 @@
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetadataWriter.h"
-#include "Files/PhotoMoves.h"
-#include "Library/Decisions/DecisionStorage.h"
 
 namespace
 {
@@ -19,22 +17,19 @@ struct StoredEdit {
     std::optional<PhotoEdit> edit;
 };
 
-StoredEdit read(SQLiteDB::Transaction &transaction, const AlbumPhoto &photo)
+StoredEdit read(SQLiteDB::Transaction &transaction, const QString &name)
 {
-    DecisionStorage::takeOver(EditTable::table().name(), photo.path, transaction);
-    const auto text = EditTable::find(transaction, FileNames::nameOf(photo.path));
+    const auto text = EditTable::find(transaction, name);
     const auto edit = text ? EditJson::read(*text) : std::nullopt;
     return {.isReadable = !text || edit, .edit = edit};
 }
 
 // An edit that changes nothing is worth a row only where it covers the one in the file.
-bool store(SQLiteDB::Transaction &transaction, const AlbumPhoto &photo, const PhotoEdit &edit, bool hasFileEdit)
+bool store(SQLiteDB::Transaction &transaction, const QString &name, const PhotoEdit &edit, bool hasFileEdit)
 {
-    const QString name = FileNames::nameOf(photo.path);
     if (edit.isNeutral() && !hasFileEdit)
         return EditTable::remove(transaction, name);
     const auto text = EditJson::json(edit);
-    PhotoMoves::note(transaction, photo.path);
     return text && EditTable::put(transaction, {name, *text});
 }
 
@@ -54,8 +49,9 @@ std::optional<PhotoEdit> AlbumAutoEdit::fileEdit(const AlbumPhoto &photo) const
 
 std::optional<AlbumAutoEdit::Finding> AlbumAutoEdit::look(const AlbumPhoto &photo, const std::stop_token &stop) const
 {
+    const SeenPhoto seen = SeenPhoto::now(photo.path); // before it is measured: another one may get its name meanwhile
     const auto found = m_info->autoEdit(photo, 1, [&] { return stop.stop_requested(); });
-    return found ? std::optional(Finding{photo, *found, fileEdit(photo)}) : std::nullopt;
+    return found ? std::optional(Finding{seen, fileEdit(photo), *found}) : std::nullopt;
 }
 
 AlbumAutoEdit::Outcome AlbumAutoEdit::run(const QList<AlbumPhoto> &photos, const BookServices::Progress &progress,
@@ -72,7 +68,7 @@ AlbumAutoEdit::Outcome AlbumAutoEdit::run(const QList<AlbumPhoto> &photos, const
         const auto finding = look(photos[i], stop);
         const QMutexLocker locker(&lock);
         if (finding)
-            byFolder[FileNames::folderOf(finding->photo.path)].append(*finding);
+            byFolder[FileNames::folderOf(photos[i].path)].append(*finding);
         else
             ++outcome.failed;
         progress(++done, int(photos.size()));
@@ -97,11 +93,13 @@ int AlbumAutoEdit::write(const QString &folder, const QList<Finding> &findings) 
         int count = 0;
         const auto stored = m_databases->writeAndWait(folder, [&](SQLiteDB::Transaction &transaction) {
             count = 0;
+            PhotoNames names(transaction);
             for (const Finding &finding : findings.mid(from, PhotosPerWrite)) {
-                const StoredEdit now = read(transaction, finding.photo);
+                const QString name = names.claim(finding.photo);
+                const StoredEdit now = read(transaction, name);
                 PhotoEdit edit = now.edit ? *now.edit : finding.fileEdit.value_or(PhotoEdit());
                 edit.applyAuto(finding.found, 1, {}, true);
-                if (now.isReadable && store(transaction, finding.photo, edit.quantized(), finding.fileEdit.has_value()))
+                if (now.isReadable && store(transaction, name, edit.quantized(), finding.fileEdit.has_value()))
                     ++count;
             }
         });
@@ -113,26 +111,26 @@ int AlbumAutoEdit::write(const QString &folder, const QList<Finding> &findings) 
 int AlbumAutoEdit::remove(const QList<AlbumPhoto> &photos) const
 {
     m_info->reset();
-    QHash<QString, QList<AlbumPhoto>> byFolder;
+    QHash<QString, QList<Finding>> byFolder;
     for (const AlbumPhoto &photo : photos) {
+        const SeenPhoto seen = SeenPhoto::now(photo.path);
         const auto edit = m_info->edit(photo);
         if (edit && hasAuto(*edit))
-            byFolder[FileNames::folderOf(photo.path)].append(photo);
+            byFolder[FileNames::folderOf(photo.path)].append({seen, fileEdit(photo)});
     }
     int removed = 0;
     for (auto folder = byFolder.cbegin(); folder != byFolder.cend(); ++folder) {
-        QHash<qint64, bool> hasFileEdit; // read before the database is locked
-        for (const AlbumPhoto &photo : *folder)
-            hasFileEdit[photo.id] = fileEdit(photo).has_value();
         int count = 0;
         const auto stored = m_databases->writeAndWait(folder.key(), [&](SQLiteDB::Transaction &transaction) {
             count = 0;
-            for (const AlbumPhoto &photo : *folder) {
-                std::optional<PhotoEdit> edit = read(transaction, photo).edit;
+            PhotoNames names(transaction);
+            for (const Finding &finding : *folder) {
+                const QString name = names.claim(finding.photo);
+                std::optional<PhotoEdit> edit = read(transaction, name).edit;
                 if (!edit || !hasAuto(*edit))
                     continue;
                 edit->removeAuto();
-                count += store(transaction, photo, *edit, hasFileEdit[photo.id]);
+                count += store(transaction, name, *edit, finding.fileEdit.has_value());
             }
         });
         removed += stored ? count : 0;

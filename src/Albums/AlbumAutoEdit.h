@@ -2,6 +2,7 @@
 
 #include "Albums/BookServices.h"
 #include "Albums/FolderInfo.h"
+#include "Files/PhotoNames.h"
 
 class DatabaseWriter;
 class MetadataWriter;
@@ -26,11 +27,11 @@ public:
     int remove(const QList<AlbumPhoto> &photos) const;
 
 private:
-    // What is laid over the photo's edit, and the edit that its file holds.
+    // The edit that the photo's file holds, and what is laid over the photo's own.
     struct Finding {
-        AlbumPhoto photo;
-        AutoAdjustment found;
+        SeenPhoto photo;
         std::optional<PhotoEdit> fileEdit;
+        AutoAdjustment found = {};
     };
     std::optional<Finding> look(const AlbumPhoto &photo, const std::stop_token &stop) const;
     std::optional<PhotoEdit> fileEdit(const AlbumPhoto &photo) const;

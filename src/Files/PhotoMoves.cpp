@@ -6,7 +6,7 @@
 #include "Files/FileStamp.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
-#include "Files/PhotoTable.h"
+#include "Files/PhotoNames.h"
 #include "Files/StampNotes.h"
 
 #include <QDateTime>
@@ -289,16 +289,6 @@ QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const
 }
 } // namespace
 
-void PhotoMoves::note(SQLiteDB::Transaction &transaction, const QString &path)
-{
-    bool isMeasured = false;
-    const QString name = FileNames::nameOf(path);
-    transaction.query(QStringLiteral("SELECT 1 FROM photos WHERE analyzed = 1 AND filename = ?"), {name},
-                      [&](const SQLiteDB::Row &) { isMeasured = true; });
-    if (const auto file = isMeasured ? std::nullopt : Files::status(path))
-        PhotoTable::noteFile(transaction, name, FileStamp::of(*file));
-}
-
 void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer)
 {
     const auto db = FolderDatabase::openExisting(folder);
@@ -307,14 +297,14 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
     const QHash<QString, FileStamp> known = ChangedFiles.read(**db);
     QHash<QString, FileStatus> others = files;
     bool isDecided = false;
-    QList<std::pair<QString, bool>> news; // names, and whether the photo was measured
-    QString sql = QStringLiteral("SELECT filename, file_size, mtime, analyzed FROM photos");
+    QStringList news;
+    QString sql = QStringLiteral("SELECT filename, file_size, mtime FROM photos");
     for (const QString &table : {decisionsTable, editsTable}) {
         if (!(*db)->tableExists(table)) // the first versions had no edits
             continue;
         (void)(*db)->query(QStringLiteral("SELECT 1 FROM %1 LIMIT 1").arg(table), {},
                            [&](const SQLiteDB::Row &) { isDecided = true; });
-        sql += QStringLiteral(" UNION ALL SELECT filename, NULL, NULL, 0 FROM %1 "
+        sql += QStringLiteral(" UNION ALL SELECT filename, NULL, NULL FROM %1 "
                               "WHERE filename NOT IN (SELECT filename FROM photos)")
                    .arg(table);
     }
@@ -325,20 +315,20 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
         const auto file = files.find(name);
         if (file == files.end())
             return;
-        const FileStamp now = FileStamp::of(*file);
-        if (!stampOf(row, 1).isSame(now) && !known.value(file.key()).isSame(now))
-            news.append({file.key(), row.integer(3) == 1});
+        const FileStamp now = FileStamp::of(*file), before = stampOf(row, 1);
+        if (before.isSame(now) || known.value(file.key()).isSame(now))
+            return;
+        // Its name may have gone on to another photo since somebody looked.
+        if (before.size < 0 || SeenPhoto::now(FileNames::join(folder, name)).file.isSame(now))
+            news.append(file.key());
     });
     for (auto file = others.cbegin(); isDecided && file != others.cend(); ++file)
-        news.append({file.key(), false});
+        news.append(file.key());
     for (qsizetype first = 0; isRead && first < news.size(); first += notedAtOnce) {
         const auto note = [&](SQLiteDB::Transaction &transaction) {
-            for (const auto &[name, isMeasured] : news.mid(first, notedAtOnce)) {
-                if (isMeasured)
-                    ChangedFiles.note(transaction, name, FileStamp::of(files[name]));
-                else
-                    PhotoTable::noteFile(transaction, name, FileStamp::of(files[name]));
-            }
+            PhotoNames names(transaction);
+            for (const QString &name : news.mid(first, notedAtOnce))
+                names.note({FileNames::join(folder, name), FileStamp::of(files[name])});
         };
         if (const auto noted = writer.writeAndWait(folder, note); !noted)
             return qWarning("Decisions on changed photos: a move would lose them (%s)", qPrintable(noted.reason()));

@@ -10,11 +10,10 @@ class DatabaseWriter;
 // Lets photos that are moved to another folder keep their measurements, faces, decisions and edits.
 namespace PhotoMoves
 {
-// A photo that somebody decides on or edits gets a row in `photos`, with `analyzed` 0 until it is measured: moves are
-// told by the name, size and time that stand there. Call it in the transaction that stores the decision.
-void note(SQLiteDB::Transaction &transaction, const QString &path);
-// The same for these files, where they changed since or an earlier version stored the decision; and for all others in a
-// folder where somebody has decided: when photos are numbered anew, only those that are known are told from each other.
+// A photo that somebody decides on or edits has a row in `photos`, with `analyzed` 0 until it is measured: moves are
+// told by the name, size and time that stand there. This adds what is missing: for files that changed since, or where
+// an earlier version stored the decision; and for all others in a folder where somebody has decided: when photos are
+// numbered anew, only those that are known are told from each other.
 // A photo that was measured before its file changed keeps that stamp in its row: what the file is like now stands in
 // `meta`. For workers.
 void noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer);

@@ -6,6 +6,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
 #include "Files/PhotoMoves.h"
+#include "Files/PhotoNames.h"
 #include "Files/PhotoTable.h"
 #include "Files/StampNotes.h"
 
@@ -40,6 +41,7 @@ bool isTelling(const Print &print, const QString &name, const QHash<qint64, int>
 struct Renamed : PhotoRenames::Rename {
     bool isAside = false; // its row was put away already
     bool isTaken = false; // another photo has the name from before now
+    bool isHome = false;  // its rows have its new name already
 };
 
 // Whose rows a name has: those of the photo with this file, or of the one that had the name before.
@@ -206,14 +208,11 @@ void renameAll(SQLiteDB::Transaction &transaction, const Renamed &photo)
     ChangedFiles.rename(transaction, photo.before, photo.now);
 }
 
-// Makes room for the photo that has its name now. No file can be called like this. An analysis that has measured that
-// one already was quicker: its row stays.
-void stepAside(SQLiteDB::Transaction &transaction, Renamed &photo, const FileStamp &next)
+// Makes room for the photo that has its name now. No file can be called like this.
+void stepAside(SQLiteDB::Transaction &transaction, Renamed &photo)
 {
     const Renamed aside{{photo.before, u'/' + photo.before, {}}};
-    SQLiteDB &db = transaction.database();
-    if (PhotoTable::isMeasured(db, photo.before, photo.stamp) || !PhotoTable::isMeasured(db, photo.before, next))
-        rename(transaction, QStringLiteral("photos"), aside);
+    rename(transaction, QStringLiteral("photos"), aside);
     renameAll(transaction, aside);
     photo.before = aside.now;
 }
@@ -276,37 +275,57 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, const QHash<
     // What is left there would go to the next photo of that name.
     forgetWork(transaction, photo.before);
     forgetMeasurements(transaction, photo.before);
+    PhotoTable::noteFile(transaction, photo.now, photo.stamp);
 }
 
 // Photos that pass their names on must do so once, or all would go on by one more. A second window sees the same
-// renames, and so does another computer. What the files are like doesn't tell: in a burst, all can be alike.
-bool isFollowed(SQLiteDB::Transaction &transaction, const QList<Renamed> &renamed)
+// renames, and so does another computer: it may have followed all of them already, or some, or half of the way. The
+// files tell where the rows are, and where files are alike, as in a burst, what was followed last.
+void findRows(SQLiteDB::Transaction &transaction, QList<Renamed> &renamed)
 {
-    if (std::none_of(renamed.begin(), renamed.end(), std::mem_fn(&Renamed::isTaken)))
-        return false;
-    QStringList names;
-    for (const Renamed &photo : renamed)
-        names.append(photo.before + u'/' + photo.now + u'/' + QString::number(photo.stamp.mtime, 'f', 3));
-    names.sort();
-    const QByteArray hash = QCryptographicHash::hash(names.join(u'/').toUtf8(), QCryptographicHash::Sha1);
+    QStringList texts;
+    for (const Renamed &photo : std::as_const(renamed))
+        texts.append(photo.before + u'/' + photo.now + u'/' + QString::number(photo.stamp.mtime, 'f', 3));
+    texts.sort();
+    const QByteArray hash = QCryptographicHash::hash(texts.join(u'/').toUtf8(), QCryptographicHash::Sha1);
     const QString followed = QString::fromLatin1(hash.toHex());
-    const bool isSame = MetaTable::value(transaction.database(), LastFollowed) == followed;
-    MetaTable::set(transaction, LastFollowed, followed);
-    return isSame;
+    const bool areSame = MetaTable::value(transaction.database(), LastFollowed) == followed;
+
+    PhotoNames names(transaction);
+    QSet<QString> known;
+    for (Renamed &photo : renamed) {
+        const QString before = photo.isAside ? photo.before : names.nameOf(photo.before, photo.stamp);
+        photo.isHome = before == photo.now || (areSame && names.isOf(photo.now, photo.stamp));
+        photo.isReplacing &= !photo.isHome;
+        if (!photo.isHome)
+            photo.before = before;
+        if (names.isOf(before, photo.stamp))
+            known << before;
+    }
+    renamed.removeIf([&](const Renamed &photo) {
+        const bool isAnothers = known.contains(photo.before) && !names.isOf(photo.before, photo.stamp);
+        return isAnothers || (photo.isHome && photo.isTaken);
+    });
+    QSet<QString> now;
+    for (const Renamed &photo : std::as_const(renamed))
+        now << photo.now;
+    bool isChain = false;
+    for (Renamed &photo : renamed) {
+        photo.isTaken = now.contains(photo.before);
+        isChain |= photo.isTaken;
+    }
+    if (isChain)
+        MetaTable::set(transaction, LastFollowed, followed);
 }
 
 // Together, or one would get what belongs to the next.
 void takeAll(SQLiteDB::Transaction &transaction, QList<Renamed> renamed, bool wereSeen)
 {
-    if (isFollowed(transaction, renamed))
-        return;
+    findRows(transaction, renamed);
     const QHash<QString, FileStamp> changed = ChangedFiles.read(transaction.database());
-    QHash<QString, FileStamp> files;
-    for (const Renamed &photo : std::as_const(renamed))
-        files.insert(photo.now, photo.stamp);
     for (Renamed &photo : renamed) {
         if (photo.isTaken)
-            stepAside(transaction, photo, files.value(photo.before));
+            stepAside(transaction, photo);
     }
     for (const Renamed &photo : std::as_const(renamed))
         take(transaction, photo, changed, wereSeen);
@@ -346,7 +365,4 @@ void PhotoRenames::carry(const QList<Rename> &renames, SQLiteDB::Transaction &tr
     for (const Rename &photo : renames)
         renamed.append({photo, false, names.contains(photo.before)});
     takeAll(transaction, renamed, true);
-    // Who decided on a photo since it got its new name looked at another file under the old one.
-    for (const Rename &photo : renames)
-        PhotoTable::noteFile(transaction, photo.now, photo.stamp);
 }

@@ -2,6 +2,15 @@
 
 #include "Files/MetaTable.h"
 
+namespace
+{
+FileStamp stampFrom(const QString &text)
+{
+    const QStringList parts = text.split(u' ');
+    return {parts.value(0).toLongLong(), parts.value(1).toDouble()};
+}
+} // namespace
+
 void StampNotes::note(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp) const
 {
     MetaTable::set(transaction, m_kind + filename,
@@ -25,9 +34,13 @@ QHash<QString, FileStamp> StampNotes::read(SQLiteDB &db) const
     QHash<QString, FileStamp> stamps;
     const QString end = m_kind.chopped(1) + QChar(u':' + 1);
     (void)MetaTable::table().read(
-        db, {&Row::key, &Row::value}, QStringLiteral("WHERE key >= ? AND key < ?"), {m_kind, end}, [&](const Row &row) {
-            const QStringList parts = row.value.value_or(QString()).split(u' ');
-            stamps[row.key.sliced(m_kind.size())] = {parts.value(0).toLongLong(), parts.value(1).toDouble()};
-        });
+        db, {&Row::key, &Row::value}, QStringLiteral("WHERE key >= ? AND key < ?"), {m_kind, end},
+        [&](const Row &row) { stamps[row.key.sliced(m_kind.size())] = stampFrom(row.value.value_or(QString())); });
     return stamps;
+}
+
+FileStamp StampNotes::find(SQLiteDB &db, const QString &filename) const
+{
+    const auto text = MetaTable::value(db, m_kind + filename);
+    return text ? stampFrom(*text) : FileStamp();
 }

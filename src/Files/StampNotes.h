@@ -17,6 +17,8 @@ public:
     // The file has another name now.
     void rename(SQLiteDB::Transaction &transaction, const QString &before, const QString &now) const;
     QHash<QString, FileStamp> read(SQLiteDB &db) const;
+    // Nothing for a file without a note.
+    FileStamp find(SQLiteDB &db, const QString &filename) const;
 
 private:
     const QString m_kind;

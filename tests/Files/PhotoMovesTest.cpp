@@ -1,4 +1,5 @@
 #include "Files/PhotoMoves.h"
+#include "Files/PhotoNames.h"
 
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
@@ -177,7 +178,7 @@ TEST_F(PhotoMovesTest, DecisionsOnPhotosThatWereNeverMeasuredMoveToo)
         decide(name);
     for (const QString &name : {now, changed}) {
         const QString path = FileNames::join(from, name);
-        ASSERT_TRUE(writer.writeAndWait(from, [&](auto &transaction) { PhotoMoves::note(transaction, path); }));
+        ASSERT_TRUE(writer.writeAndWait(from, [&](auto &transaction) { PhotoNames(transaction).claim({path}); }));
     }
     ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, changed), "other bytes"));
     run(from, QStringLiteral("ALTER TABLE edits RENAME TO hidden")); // nor did it know edits

@@ -194,30 +194,6 @@ TEST_F(PhotoRenamesTest, ARejectedCopyThatHasGoneRejectsNothingElse)
     follow();
     EXPECT_EQ(whole(), QString());
 }
-
-TEST_F(PhotoRenamesTest, PhotosThatAreRenamedDuringTheirAnalysisKeepTheirStars)
-{
-    for (const char *name : {"trip1.jpg", "trip2.jpg", "trip3.jpg"})
-        add(name, QByteArray(name[4] - '0', 'x'));
-    run("UPDATE decisions SET rating = substr(filename, 5, 1)");
-    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip3.jpg"), path("aside")));
-    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip2.jpg"), path("trip3.jpg")));
-    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip1.jpg"), path("trip2.jpg")));
-    ASSERT_TRUE(Files::moveWithoutReplacing(path("aside"), path("trip1.jpg")));
-    const auto stamp = [this](const char *name) { return FileStamp::of(*Files::status(path(name))); };
-    for (const char *measured : {"trip2.jpg", "trip3.jpg"})
-        run("UPDATE photos SET file_size = ?, mtime = ? WHERE filename = ?",
-            {stamp(measured).size, stamp(measured).mtime, QString::fromLatin1(measured)});
-    const auto carry = [&](SQLiteDB::Transaction &transaction) {
-        PhotoRenames::carry({{QStringLiteral("trip1.jpg"), QStringLiteral("trip2.jpg"), stamp("trip2.jpg")},
-                             {QStringLiteral("trip2.jpg"), QStringLiteral("trip3.jpg"), stamp("trip3.jpg")},
-                             {QStringLiteral("trip3.jpg"), QStringLiteral("trip1.jpg"), stamp("trip1.jpg")}},
-                            transaction);
-    };
-    ASSERT_TRUE(writer.writeAndWait(folder.path(), carry));
-    EXPECT_TRUE(follow().isEmpty());
-    EXPECT_EQ(stars(), QStringLiteral("trip1.jpg:3 trip2.jpg:1 trip3.jpg:2"));
-}
 } // namespace
 
 // As from a card: all are equally large, and the times of a burst are the same.

@@ -1,8 +1,7 @@
 #include "Library/Decisions/DecisionStorage.h"
 
 #include "Files/DecisionTable.h"
-#include "Files/PhotoMoves.h"
-#include "Platform/System/Files.h"
+#include "Files/PhotoNames.h"
 
 #include <QPointer>
 #include <algorithm>
@@ -10,13 +9,6 @@
 namespace
 {
 constexpr qsizetype MostPhotos = 200; // in one transaction, so that it ends within a few milliseconds
-
-void write(const DecisionChange &change, SQLiteDB::Transaction &transaction)
-{
-    DecisionStorage::takeOver(QStringLiteral("decisions"), change.path, transaction);
-    DecisionTable::save(transaction, FileNames::nameOf(change.path), change.before, change.after);
-    PhotoMoves::note(transaction, change.path);
-}
 
 // What a write changed and no more: a turn that was stored says nothing of stars that weren't.
 void follow(StoredDecision &held, const DecisionChange &change)
@@ -32,22 +24,6 @@ void follow(StoredDecision &held, const DecisionChange &change)
 }
 } // namespace
 
-// Unless it belongs to a file of its own: a second row would hide what it says.
-void DecisionStorage::takeOver(const QString &table, const QString &path, SQLiteDB::Transaction &transaction)
-{
-    const QString filename = FileNames::nameOf(path);
-    for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D}) {
-        const QString other = filename.normalized(form);
-        if (other == filename)
-            continue;
-        const auto file = Files::status(FileNames::join(FileNames::folderOf(path), other));
-        const auto own = file ? Files::status(path) : std::nullopt;
-        if (!file || (own && own->inode == file->inode))
-            transaction.exec(QStringLiteral("UPDATE OR IGNORE %1 SET filename = ? WHERE filename = ?").arg(table),
-                             {filename, other});
-    }
-}
-
 DecisionStorage::DecisionStorage(FolderSources *sources, QObject *parent) : QObject(parent), m_sources(sources) {}
 
 void DecisionStorage::save(int source, const QList<DecisionChange> &changes, FolderSources::Missing missing,
@@ -57,10 +33,13 @@ void DecisionStorage::save(int source, const QList<DecisionChange> &changes, Fol
         return;
     const QString folder = m_sources->list()[source].path;
     for (qsizetype first = 0; first < changes.size(); first += MostPhotos) {
-        const QList<DecisionChange> part = changes.mid(first, MostPhotos);
+        QList<DecisionChange> part = changes.mid(first, MostPhotos);
+        for (DecisionChange &change : part)
+            change.seen = m_sources->seen(change.id, change.path);
         const auto work = [part](SQLiteDB::Transaction &transaction) {
+            PhotoNames names(transaction);
             for (const DecisionChange &change : part)
-                write(change, transaction);
+                DecisionTable::save(transaction, names.claim(change.seen), change.before, change.after);
         };
         const auto answer = [self = QPointer(this), folder](const Result<void> &result) {
             if (self)

@@ -8,6 +8,7 @@ struct DecisionChange {
     QString path;
     StoredDecision before;
     StoredDecision after;
+    SeenPhoto seen = {}; // when this was decided
 };
 
 // Writes decisions into the databases of their folders, in order, and knows what those hold when a write failed.
@@ -23,9 +24,6 @@ public:
     // Gives photos that were just read the decisions that wait because their database is locked. For any thread; null
     // when there are none.
     std::function<void(QList<Photo> &)> waiting() const;
-
-    // Other systems write a file's name in another Unicode form. Gives a row under that name the photo's own.
-    static void takeOver(const QString &table, const QString &path, SQLiteDB::Transaction &transaction);
 
 Q_SIGNALS:
     // The folder's database was written, or couldn't be.

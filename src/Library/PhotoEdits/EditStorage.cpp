@@ -3,8 +3,6 @@
 #include "Edits/EditJson.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
-#include "Files/PhotoMoves.h"
-#include "Library/Decisions/DecisionStorage.h"
 
 #include <QPointer>
 
@@ -68,13 +66,11 @@ bool readFolder(const QString &folder, const Names &names, EditStorage::Stored &
     return (*db)->query(QStringLiteral("SELECT filename, settings FROM edits WHERE ") + condition, values, take);
 }
 
-DatabaseWriter::Work replacing(const QString &path, const std::function<std::optional<QString>()> &settings)
+FolderSources::PhotoWork replacing(const std::function<std::optional<QString>()> &settings)
 {
-    return [path, settings](SQLiteDB::Transaction &transaction) {
-        DecisionStorage::takeOver(EditTable::table().name(), path, transaction);
+    return [settings](SQLiteDB::Transaction &transaction, const QString &name) {
         if (const auto text = settings())
-            EditTable::put(transaction, {FileNames::nameOf(path), *text});
-        PhotoMoves::note(transaction, path);
+            EditTable::put(transaction, {name, *text});
     };
 }
 } // namespace
@@ -109,35 +105,29 @@ EditStorage::Stored EditStorage::read(const QList<FolderSource> &sources, const 
 void EditStorage::save(const Photo &photo, const PhotoEdit &edit)
 {
     const auto shared = std::make_shared<const PhotoEdit>(edit);
-    write(photo, replacing(photo.path, [shared] { return EditJson::json(*shared); }), shared);
+    write(photo, replacing([shared] { return EditJson::json(*shared); }), shared);
 }
 
 void EditStorage::saveText(const Photo &photo, const QString &text)
 {
-    write(photo, replacing(photo.path, [text] { return text; }));
+    write(photo, replacing([text] { return text; }));
 }
 
 void EditStorage::remove(const Photo &photo)
 {
-    write(photo, [path = photo.path](SQLiteDB::Transaction &transaction) {
-        DecisionStorage::takeOver(EditTable::table().name(), path, transaction);
-        EditTable::remove(transaction, FileNames::nameOf(path));
-    });
+    write(photo, EditTable::remove);
 }
 
 void EditStorage::turn(const Photo &photo, int turns)
 {
-    const int source = photo.source;
-    const auto work = [path = photo.path, turns](SQLiteDB::Transaction &transaction) {
-        DecisionStorage::takeOver(EditTable::table().name(), path, transaction);
-        const QString name = FileNames::nameOf(path);
+    const auto work = [turns](SQLiteDB::Transaction &transaction, const QString &name) {
         const auto stored = EditTable::find(transaction, name);
         const auto edit = stored ? EditJson::read(*stored) : std::nullopt;
         if (const auto text = edit ? EditJson::json(edit->turned(turns)) : std::nullopt)
             EditTable::put(transaction, {name, *text});
     };
     // Written once: run again later, it would turn a newer edit.
-    m_sources->writeDB(source, FolderSources::Missing::Create, work);
+    m_sources->writeDB(photo.source, FolderSources::Missing::Create, m_sources->workOn(photo, work));
 }
 
 void EditStorage::keepPromise(const QString &path, const PromisedAuto &promised, const AutoAdjustment &found)
@@ -172,12 +162,13 @@ QStringList EditStorage::refused() const
     return folders.values();
 }
 
-void EditStorage::write(const Photo &photo, DatabaseWriter::Work work, const Edit &edit)
+void EditStorage::write(const Photo &photo, const FolderSources::PhotoWork &work, const Edit &edit)
 {
     if (photo.source < 0 || photo.source >= m_sources->count())
         return;
     const QString folder = m_sources->list()[photo.source].path;
-    const auto write = std::make_shared<const Write>(Write{++m_lastNumber, folder, std::move(work), edit});
+    const auto write =
+        std::make_shared<const Write>(Write{++m_lastNumber, folder, m_sources->workOn(photo, work), edit});
     m_latest[photo.path] = write;
     m_failed.remove(photo.path);
     const auto store = [write](SQLiteDB::Transaction &transaction) { write->work(transaction); };

@@ -48,7 +48,7 @@ private:
         DatabaseWriter::Work work;
         Edit edit;
     };
-    void write(const Photo &photo, DatabaseWriter::Work work, const Edit &edit = {});
+    void write(const Photo &photo, const FolderSources::PhotoWork &work, const Edit &edit = {});
     void answered(const QString &path, quint64 number, const Result<void> &result);
     DatabaseWriter::Answer answerFor(const QString &path, quint64 number);
     void tryAgain();

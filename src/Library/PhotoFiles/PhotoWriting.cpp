@@ -1,10 +1,9 @@
 #include "Library/PhotoFiles/PhotoWriting.h"
 
-#include "Files/DecisionTable.h"
 #include "Files/PendingTurns.h"
+#include "Files/PhotoNames.h"
 #include "Files/PhotoTable.h"
 #include "Images/ImagePipeline.h"
-#include "Library/Decisions/DecisionStorage.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/PhotoFiles/FileWork.h"
@@ -33,10 +32,8 @@ void takeNameOver(const QString &path, DatabaseWriter &databases)
     const QString filename = FileNames::nameOf(path);
     if (filename.normalized(QString::NormalizationForm_C) == filename.normalized(QString::NormalizationForm_D))
         return;
-    databases.write(FileNames::folderOf(path), [path](SQLiteDB::Transaction &transaction) {
-        for (const QString &table : {PhotoTable::table().name(), DecisionTable::table().name()})
-            DecisionStorage::takeOver(table, path, transaction);
-    });
+    databases.write(FileNames::folderOf(path),
+                    [path](SQLiteDB::Transaction &transaction) { (void)PhotoNames(transaction).claim({path}); });
 }
 } // namespace
 

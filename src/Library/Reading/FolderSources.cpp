@@ -1,6 +1,7 @@
 #include "Library/Reading/FolderSources.h"
 
 #include "Files/FolderHistory.h"
+#include "Photos/Photo.h"
 
 #include <QPointer>
 
@@ -75,6 +76,13 @@ QList<FolderSource> FolderSources::sourcesOf(const CatalogListing &listing) cons
             source = m_sources[known];
     }
     return sources;
+}
+
+DatabaseWriter::Work FolderSources::workOn(const Photo &photo, const PhotoWork &work) const
+{
+    return [seen = this->seen(photo.id, photo.path), work](SQLiteDB::Transaction &transaction) {
+        work(transaction, PhotoNames(transaction).claim(seen));
+    };
 }
 
 bool FolderSources::writeDB(int source, Missing missing, DatabaseWriter::Work work, DatabaseWriter::Answer answer)

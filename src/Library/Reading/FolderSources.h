@@ -2,12 +2,14 @@
 
 #include "Catalog/CatalogListing.h"
 #include "Files/DatabaseWriter.h"
+#include "Files/PhotoNames.h"
 
 #include <QHash>
 #include <QObject>
 #include <QSet>
 
 class FolderHistory;
+struct Photo;
 
 // One folder of the open photos. Its database belongs to it.
 struct FolderSource {
@@ -41,6 +43,14 @@ public:
     // One source for each folder of the listing, its own folder first, with what is known of those that are there.
     QList<FolderSource> sourcesOf(const CatalogListing &listing) const;
 
+    // Whoever looks at the files says what the one of a photo on show was like.
+    using Seen = std::function<SeenPhoto(const QString &photoID, const QString &path)>;
+    void setSeen(const Seen &seen) { m_seen = seen; }
+    SeenPhoto seen(const QString &photoID, const QString &path) const { return m_seen(photoID, path); }
+    // Work on the rows of this photo, whatever their name is by then.
+    using PhotoWork = std::function<void(SQLiteDB::Transaction &transaction, const QString &name)>;
+    DatabaseWriter::Work workOn(const Photo &photo, const PhotoWork &work) const;
+
     // Folders, open or not, for which something waits because another program keeps their database locked.
     QStringList locked() const { return m_writer->locked(); }
     // While the drive is away nothing is written.
@@ -71,6 +81,7 @@ private:
     FolderHistory *m_history;
     QList<FolderSource> m_sources;
     QHash<QString, int> m_index;
+    Seen m_seen = [](const QString &, const QString &path) { return SeenPhoto{path}; };
     bool m_offline = false;
     int m_batches = 0;
     QHash<QString, QList<Write>> m_batch; // by folder

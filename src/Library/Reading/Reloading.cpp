@@ -17,6 +17,10 @@ constexpr auto FirstShowPause = std::chrono::milliseconds(150);
 Reloading::Reloading(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
     const PhotoStore *photos = parts.photos;
+    parts.sources->setSeen([this](const QString &id, const QString &path) {
+        const auto place = m_place();
+        return SeenPhoto{path, m_shown ? m_shown->stamp(id) : FileStamp(), place && place->listing};
+    });
     connect(photos, &PhotoStore::changed, this, [this, photos](int position, const Photo &before) {
         const Photo &photo = photos->list()[position];
         if (m_isReading || m_listed.isRunning())
@@ -58,7 +62,8 @@ void Reloading::clear()
     m_relisted.reset();
     m_isComplete = false;
     m_isRenaming = false;
-    Threads::dispose(std::make_pair(std::exchange(m_rowIDs, {}), std::exchange(m_seen, {})));
+    Threads::dispose(
+        std::make_tuple(std::exchange(m_rowIDs, {}), std::exchange(m_seen, {}), std::exchange(m_shown, {})));
     m_parts.grouping->setEmbeddings(std::make_shared<FolderEmbeddings>());
     m_parts.photos->clear();
     setUnreadable(false);
@@ -234,14 +239,17 @@ bool Reloading::follow(const FileLook &look)
 {
     if (look.before != m_seen)
         return true; // followed already
-    m_seen = look.now;
-    if (look.renamed.isEmpty())
+    if (look.renamed.isEmpty()) {
+        setSeen(look.now);
         return false;
+    }
+    m_seen = look.now;
     stop(); // what is being read goes by the old names
     m_isRenaming = true;
     setReading(true);
     m_parts.photos->rename(look.renamed, [this, look] {
         m_isRenaming = false;
+        m_shown = look.now;
         carryRows(look);
         reload();
     });
@@ -268,6 +276,13 @@ void Reloading::carryRows(const FileLook &look)
     }
 }
 
+void Reloading::setSeen(const SeenPhotos::Shared &seen)
+{
+    m_seen = seen;
+    if (!m_isRenaming)
+        m_shown = seen;
+}
+
 void Reloading::noteWritten(QList<PhotoFile> files)
 {
     const auto place = m_place();
@@ -275,7 +290,7 @@ void Reloading::noteWritten(QList<PhotoFile> files)
         return;
     for (PhotoFile &file : files)
         file.number = place->listing ? 0 : file.number; // the catalog has numbers of its own
-    m_seen = std::make_shared<const SeenPhotos>(m_seen->with(files));
+    setSeen(std::make_shared<const SeenPhotos>(m_seen->with(files)));
 }
 
 // Photos that were listed since stay on show, though nothing was read of them.

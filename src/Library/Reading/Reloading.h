@@ -108,6 +108,7 @@ private:
 
     void showListed(const ReadingJob &job);
     void carryRows(const FileLook &look);
+    void setSeen(const SeenPhotos::Shared &seen);
     void arrived(const std::shared_ptr<Answer> &answer);
     void prepareAgain(const std::shared_ptr<Answer> &answer);
     void keepDecisions(PhotoStore::Prepared &prepared);
@@ -141,7 +142,8 @@ private:
     PhotoList m_before; // the photos that are about to change
     QHash<QString, qint64> m_rowIDs;
     SeenPhotos::Shared m_seen;
-    int m_failures = 0; // readings in a row in which some database couldn't be read
+    SeenPhotos::Shared m_shown; // the same, until photos on show have the names that were seen
+    int m_failures = 0;         // readings in a row in which some database couldn't be read
     DelayedCall m_lookAgain;
     DelayedCall m_firstShow;
     Task m_listed;

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Files/PhotoTable.h"
+
+// A photo as somebody saw it: its name may be another one's by now.
+struct SeenPhoto {
+    QString path;
+    FileStamp file = {}; // nothing when nobody has looked at it
+    bool isOld = false;  // the catalog knew it like this, perhaps long ago
+
+    static SeenPhoto now(const QString &path);
+};
+
+// Databases know photos by their names, and other programs give these to other photos at any moment. What a database
+// says of the files tells which rows are the photo's. For one transaction of its folder.
+class PhotoNames
+{
+public:
+    explicit PhotoNames(SQLiteDB::Transaction &transaction) : m_transaction(transaction) {}
+
+    // For whoever stores something of the photo: the name of its rows. Another computer may have followed it to a new
+    // one already, and other systems write the same name in another Unicode form. A photo that isn't measured gets a
+    // row that says what its file is like: moves and new names are told by that.
+    QString claim(const SeenPhoto &photo);
+    // The same for many, whose files were seen: only in doubt it looks at the disk.
+    QString note(const SeenPhoto &photo);
+
+    // The name of the rows of a photo that somebody saw under this one: it unless they say that it is another photo's,
+    // and only one other is like this.
+    QString nameOf(const QString &name, const FileStamp &file);
+    // Whether the rows of this name are those of the photo with this file.
+    bool isOf(const QString &name, const FileStamp &file);
+
+private:
+    std::optional<PhotoTable::Row> find(const QString &name);
+
+    SQLiteDB::Transaction &m_transaction;
+    // What all files were like, by their sizes. Read once, and only when a name has changed hands.
+    std::optional<QMultiHash<qint64, std::pair<QString, FileStamp>>> m_files;
+};

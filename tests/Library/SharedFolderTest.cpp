@@ -1,0 +1,238 @@
+#include "Library/LibraryFixture.h"
+
+#include "Library/Decisions/Decisions.h"
+#include "Library/Decisions/Rotation.h"
+#include "Library/PhotoEdits/PhotoEdits.h"
+#include "Platform/System/Files.h"
+
+#include <random>
+
+namespace
+{
+// Two computers show one folder, while another program gives its photos new names. They rate, turn and edit the photos,
+// look at the folder now and then, and are closed and opened, all in an order that only the seed knows. Each photo is
+// as large as its number.
+class SharedFolderTest : public LibraryTest, public testing::WithParamInterface<unsigned>
+{
+protected:
+    static constexpr int Photos = 6;
+    struct Work {
+        int stars = 0;
+        int turns = 0;
+        int exposure = 0;
+        bool operator==(const Work &) const = default;
+    };
+    struct Computer {
+        DatabaseWriter databases;
+        std::unique_ptr<Library> library;
+        QHash<QString, int> shown; // numbers of the photos, by the ids under which the user sees them
+
+        const Photo *photo(const QString &id) const { return library->photos()->photo(id); }
+    };
+
+    ~SharedFolderTest() override
+    {
+        for (Computer &computer : m_computers)
+            computer.library.reset();
+    }
+
+    void SetUp() override
+    {
+        for (int number = 1; number <= Photos; ++number) {
+            m_names << QStringLiteral("%1.jpg").arg(number);
+            ASSERT_TRUE(Files::writeAtomically(path(m_names.last()), QByteArray(number, 'x')));
+        }
+        for (Computer &computer : m_computers)
+            start(computer);
+        rate(m_computers[0], "1.jpg");
+        const auto areKnown = [this] {
+            int count = 0;
+            const auto db = FolderDatabase::openExisting(m_folder);
+            const auto read = [&](const SQLiteDB::Row &row) { count = int(row.integer(0).value_or(0)); };
+            return db && *db && (*db)->query("SELECT count(*) FROM photos", {}, read) && count == Photos;
+        };
+        ASSERT_TRUE(QTest::qWaitFor(areKnown, 10000));
+        settle();
+    }
+
+    static int exposureOf(const PhotoEdit &edit) { return qRound(edit.manual.exposure * 10); }
+    int upTo(int end) { return int(m_random() % unsigned(end)); }
+    QString path(const QString &name) const { return m_folder + u'/' + name; }
+    int numberOf(const QString &name) const { return int(QFile(path(name)).size()); }
+
+    void start(Computer &computer)
+    {
+        LibraryServices services = m_services;
+        services.databases = &computer.databases;
+        computer.library.reset();
+        computer.shown.clear();
+        computer.library = std::make_unique<Library>(services);
+        const Library *library = computer.library.get();
+        const PhotoStore *photos = library->photos();
+        QObject::connect(photos, &PhotoStore::renamed, library,
+                         [&computer](const RenamedPhotos &renamed) { renamed.follow(computer.shown); });
+        QObject::connect(photos, &PhotoStore::published, library, [this, &computer, photos] {
+            QHash<QString, int> shown;
+            for (const Photo &photo : photos->list())
+                shown[photo.id] = computer.shown.contains(photo.id) ? computer.shown[photo.id] : numberOf(photo.id);
+            computer.shown = shown;
+        });
+        library->edits()->setEnabled(true);
+        library->loading()->open(m_folder, false);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return library->rescan()->newPhotoCount() == Photos; }, 10000));
+    }
+
+    void rate(Computer &computer, const QString &id)
+    {
+        const Photo *photo = computer.photo(id);
+        const int stars = 1 + upTo(5);
+        if (!photo || photo->rating == stars)
+            return; // the stars that it shows would be taken away
+        computer.library->selection()->setSelectedID(id);
+        computer.library->decisions()->setRating(stars, false);
+        m_work[computer.shown[id]].stars = stars;
+        log(computer, QStringLiteral("rates %1: %2").arg(id).arg(stars), id);
+    }
+    void turn(Computer &computer, const QString &id)
+    {
+        computer.library->rotation()->rotate({id}, 1);
+        Work &work = m_work[computer.shown[id]];
+        work.turns = computer.photo(id)->rotation;
+        if (const auto edit = computer.library->edits()->stored(id)) // which is turned, and stored as it is shown
+            work.exposure = exposureOf(*edit);
+        log(computer, QStringLiteral("turns %1: %2").arg(id).arg(computer.photo(id)->rotation), id);
+    }
+    void edit(Computer &computer, const QString &id)
+    {
+        if (!computer.library->edits()->canEdit())
+            return;
+        PhotoEdit edit;
+        const int exposure = 1 + upTo(9);
+        edit.manual.exposure = exposure / 10.;
+        computer.library->edits()->perform("Edit", {{id, edit}});
+        m_work[computer.shown[id]].exposure = exposure;
+        log(computer, QStringLiteral("edits %1: %2").arg(id).arg(exposure), id);
+    }
+
+    void rename(const QList<int> &ring)
+    {
+        QStringList names;
+        for (const int name : ring)
+            names << m_names[name];
+        ASSERT_TRUE(QFile::rename(path(names.last()), path("aside")));
+        for (qsizetype name = names.size() - 1; name > 0; --name)
+            ASSERT_TRUE(QFile::rename(path(names[name - 1]), path(names[name])));
+        ASSERT_TRUE(QFile::rename(path("aside"), path(names.first())));
+        m_log << "renamed: " + names.join(" > ");
+    }
+    void renameAny()
+    {
+        QList<int> order(Photos);
+        std::iota(order.begin(), order.end(), 0);
+        std::shuffle(order.begin(), order.end(), m_random);
+        if (const int count = 1 + upTo(4); count > 1)
+            return rename(order.first(count));
+        QString &name = m_names[order.first()];
+        const QString fresh = QStringLiteral("trip%1.jpg").arg(m_log.size());
+        ASSERT_TRUE(QFile::rename(path(name), path(fresh)));
+        m_log << QStringLiteral("renamed: %1 > %2").arg(name, fresh);
+        name = fresh;
+    }
+
+    void act(Computer &computer)
+    {
+        QStringList ids = computer.shown.keys();
+        ids.sort();
+        const QString id = ids.value(upTo(Photos));
+        switch (upTo(9)) {
+        case 0:
+            log(computer, "starts again");
+            return start(computer);
+        case 1:
+            log(computer, "looks");
+            computer.library->rescan()->rescanFolder();
+            return QTest::qWait(400);
+        case 2:
+            return QTest::qWait(upTo(100));
+        case 3:
+        case 4:
+            return id.isEmpty() ? void() : turn(computer, id);
+        case 5:
+        case 6:
+            return id.isEmpty() ? void() : edit(computer, id);
+        default:
+            return id.isEmpty() ? void() : rate(computer, id);
+        }
+    }
+
+    // The photos whose work on this screen isn't what was done to them last.
+    QString wrong(const Computer &computer) const
+    {
+        QString wrong;
+        const auto tell = [](const Work &work) {
+            return QStringLiteral("%1 stars, %2 turns, exposure %3").arg(work.stars).arg(work.turns).arg(work.exposure);
+        };
+        for (const QString &name : m_names) {
+            const Photo *photo = computer.photo(name);
+            const auto edit = photo ? computer.library->edits()->stored(name) : std::nullopt;
+            const Work work{photo ? photo->rating : -1, photo ? photo->rotation : -1, edit ? exposureOf(*edit) : 0};
+            if (const Work right = m_work.value(numberOf(name)); work != right)
+                wrong += QStringLiteral("%1 (photo %2) has %3 in place of %4\n")
+                             .arg(name)
+                             .arg(numberOf(name))
+                             .arg(tell(work), tell(right));
+        }
+        return wrong;
+    }
+    // Both have noticed everything, and nothing changes any more.
+    void settle()
+    {
+        for (int round = 0; round < 2; ++round) {
+            for (Computer &computer : m_computers) {
+                QElapsedTimer clock;
+                const auto isRight = [&] {
+                    computer.databases.wait();
+                    if (!computer.library->reloading()->isReading() && clock.hasExpired(300)) {
+                        computer.library->rescan()->rescanFolder();
+                        clock.start();
+                    }
+                    return !computer.library->reloading()->isReading() && wrong(computer).isEmpty();
+                };
+                clock.start();
+                if (!QTest::qWaitFor(isRight, 8000))
+                    FAIL() << "computer " << &computer - m_computers << ":\n"
+                           << wrong(computer).toStdString() << "after\n"
+                           << m_log.join("\n").toStdString();
+            }
+        }
+    }
+    void log(Computer &computer, const QString &what, const QString &id = {})
+    {
+        m_log << QStringLiteral("computer %1 %2").arg(&computer - m_computers).arg(what) +
+                     (id.isEmpty() ? QString() : QStringLiteral(" (photo %1)").arg(computer.shown[id]));
+        // What both do to one photo is stored in this order.
+        EXPECT_TRUE(QTest::qWaitFor([&] {
+            computer.databases.wait();
+            return computer.databases.locked().isEmpty();
+        }));
+    }
+
+    std::mt19937 m_random{GetParam()};
+    const QString m_folder = folder("shared", {});
+    QStringList m_names, m_log;
+    QHash<int, Work> m_work; // that was done last, by number
+    Computer m_computers[2];
+};
+} // namespace
+
+TEST_P(SharedFolderTest, KeepsWorkWithItsPhotosUnderOtherNames)
+{
+    for (int turn = 0; turn < 4 && !HasFatalFailure(); ++turn) {
+        renameAny();
+        for (int count = 0; count < 5; ++count)
+            act(m_computers[upTo(2)]);
+        settle();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, SharedFolderTest, testing::Range(1U, 3U));
