@@ -26,7 +26,8 @@ MeasuringStep::Outcome MeasuringStep::measure(const PhotoTask &photo) const
     auto measured = m_measurer.measure(path, photo.rotation, m_withPhotoModel);
     if (!measured)
         return {{}, measured.reason(), status};
-    return {NativeStore::Measured{*std::move(measured), status}, {}, status};
+    const bool isAsListed = FileStamp::of(status).isSame(photo.file);
+    return {NativeStore::Measured{*std::move(measured), status, isAsListed}, {}, status};
 }
 
 Result<bool> MeasuringStep::run(const QList<PhotoTask> &photos, const std::stop_token &stop,

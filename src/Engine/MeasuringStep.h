@@ -8,7 +8,8 @@
 // One photo that the analysis has to look at.
 struct PhotoTask {
     QString name;
-    int rotation = 0; // by which the user has turned it
+    int rotation = 0;    // by which the user has turned it
+    FileStamp file = {}; // as it was listed
 };
 
 // Measures photos on all processors and stores them in the order of the list, while later ones are still in work.

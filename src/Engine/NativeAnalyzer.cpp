@@ -6,8 +6,8 @@
 #include "Engine/PhotoMeasurer.h"
 #include "Files/FaceTable.h"
 #include "Files/PendingTurns.h"
+#include "Files/PhotoNames.h"
 #include "Files/PhotoRenames.h"
-#include "Files/PhotoTable.h"
 #include "Photos/InterfaceLocale.h"
 
 #include <QElapsedTimer>
@@ -34,17 +34,25 @@ bool isUnchanged(const PhotoRow &known, const FileStatus &file, int rotation)
     return known.analyzed == 1 && known.stamp().isSame(FileStamp::of(file)) && known.rotation.value_or(0) == rotation;
 }
 
-// Measures what an older version didn't: measure(i) on all processors, then write(transaction, i, result) in order.
-// Answers whether all photos had their turn.
+// Measures what an older version didn't: measure(i, path) on all processors, then write(transaction, i, result) in
+// order. Answers whether all photos had their turn.
 template <typename Measure, typename Write>
-Result<bool> complete(qsizetype count, NativeStore &store, const std::stop_token &stop, const Measure &measure,
-                      const Write &write)
+Result<bool> complete(const QList<PhotoRow> &photos, NativeStore &store, const std::stop_token &stop,
+                      const Measure &measure, const Write &write)
 {
-    InOrder<decltype(measure(0))> work(count, measure, stop);
+    // Nothing where another photo has got the name since: it would keep that one's measurements for good.
+    const auto measureOne = [&](qsizetype i) {
+        const SeenPhoto photo{FileNames::join(store.folder(), photos[i].filename), photos[i].stamp()};
+        const auto found = measure(i, photo.path);
+        return SeenPhoto::now(photo.path).file.isSame(photo.file) ? std::make_optional(found) : std::nullopt;
+    };
+    const qsizetype count = photos.size();
+    InOrder<decltype(measureOne(0))> work(count, measureOne, stop);
     qsizetype done = 0;
     for (auto results = work.take(count); !results.isEmpty(); results = work.take(count)) {
         const auto writeOne = [&](SQLiteDB::Transaction &transaction, qsizetype i) {
-            write(transaction, done + i, results[i]);
+            if (results[i])
+                write(transaction, done + i, *results[i]);
         };
         if (const Result<void> written = store.writeEach(results.size(), writeOne); !written)
             return written.failure();
@@ -53,17 +61,17 @@ Result<bool> complete(qsizetype count, NativeStore &store, const std::stop_token
     return done == count;
 }
 
-Result<bool> addTurns(const QList<PhotoTask> &photos, NativeStore &store, PhotoMeasurer &measurer,
+Result<bool> addTurns(const QList<PhotoRow> &photos, NativeStore &store, PhotoMeasurer &measurer,
                       const std::stop_token &stop)
 {
-    static const auto save = PhotoTable::table().update(&PhotoRow::filename, {&PhotoRow::rotationHint});
-    const auto measure = [&](qsizetype i) {
-        return measurer.orientationHint(FileNames::join(store.folder(), photos[i].name), photos[i].rotation);
+    static const auto save = PhotoTable::table().update(&PhotoRow::id, {&PhotoRow::rotationHint});
+    const auto measure = [&](qsizetype i, const QString &path) {
+        return measurer.orientationHint(path, int(photos[i].rotation.value_or(0)));
     };
     const auto write = [&](SQLiteDB::Transaction &transaction, qsizetype i, int hint) {
-        save(transaction, {.filename = photos[i].name, .rotationHint = hint});
+        save(transaction, {.id = photos[i].id, .rotationHint = hint});
     };
-    return complete(photos.size(), store, stop, measure, write);
+    return complete(photos, store, stop, measure, write);
 }
 
 // By the photos' rows.
@@ -99,12 +107,11 @@ Result<bool> addCorrections(const QList<PhotoRow> &photos, const QSet<qint64> &w
     const auto faces = knownFaces(store.db());
     if (!faces)
         return faces.failure();
-    const auto measure = [&](qsizetype i) {
+    const auto measure = [&](qsizetype i, const QString &path) {
         QList<QRectF> heads;
         for (const FaceRow &face : faces->value(photos[i].id))
             heads.append(face.face().rect);
-        return measurer.corrections(FileNames::join(store.folder(), photos[i].filename),
-                                    int(photos[i].rotation.value_or(0)), heads,
+        return measurer.corrections(path, int(photos[i].rotation.value_or(0)), heads,
                                     withoutEmbedding.contains(photos[i].id));
     };
     const auto write = [&](SQLiteDB::Transaction &transaction, qsizetype i, const auto &found) {
@@ -115,7 +122,7 @@ Result<bool> addCorrections(const QList<PhotoRow> &photos, const QSet<qint64> &w
         else
             pass(transaction, {.id = photos[i].id, .fineVersion = PhotoCorrections::version});
     };
-    return complete(photos.size(), store, stop, measure, write);
+    return complete(photos, store, stop, measure, write);
 }
 } // namespace
 
@@ -124,7 +131,7 @@ struct NativeAnalyzer::Pass {
     int pruned = 0;
     bool upgrade = false;
     QList<PhotoTask> todo;
-    QList<PhotoTask> withoutHint;
+    QList<PhotoTable::Row> withoutHint;
     QList<PhotoTable::Row> outdated; // corrections are missing, or of older rules
     QSet<qint64> withoutEmbedding;   // rows of photos
 };
@@ -177,14 +184,14 @@ Result<NativeAnalyzer::Pass> NativeAnalyzer::look(NativeStore &store, const QLis
     Pass pass{.total = photos.size(), .pruned = *pruned, .upgrade = !store.analysisIsCurrent()};
     const QHash<QString, int> rotations = store.rotations();
     for (const FolderEntry &photo : photos) {
-        const PhotoTask task{photo.name, rotations.value(photo.name)};
+        const PhotoTask task{photo.name, rotations.value(photo.name), FileStamp::of(photo.status)};
         const PhotoRow before = known->value(photo.name);
         if (options.force || pass.upgrade || !isUnchanged(before, photo.status, task.rotation)) {
             pass.todo.append(task);
             continue;
         }
         if (!before.rotationHint)
-            pass.withoutHint.append(task);
+            pass.withoutHint.append(before);
         if (before.fineVersion.value_or(0) != PhotoCorrections::version)
             pass.outdated.append(before);
     }

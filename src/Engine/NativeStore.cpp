@@ -5,7 +5,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
 #include "Files/PhotoMoves.h"
-#include "Files/PhotoTable.h"
+#include "Files/PhotoNames.h"
 #include "Files/UnreadablePhotos.h"
 #include "Photos/Photo.h"
 
@@ -65,7 +65,9 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
                                                     &Row::aestheticRaw, &Row::embedding,  &Row::uprightEmbedding,
                                                     &Row::faceCount,    &Row::rotation,   &Row::rotationHint});
     const NativeMeasurement &photo = measured.photo;
-    const QString name = FileNames::nameOf(photo.path);
+    QString name = FileNames::nameOf(photo.path);
+    if (!measured.isAsListed)
+        name = PhotoNames(transaction).nameOf(name, FileStamp::of(measured.file));
     save(transaction, {.filename = name,
                        .fileSize = measured.file.size,
                        .mtime = measured.file.modified,

@@ -11,7 +11,8 @@ class NativeStore
 public:
     struct Measured {
         NativeMeasurement photo;
-        FileStatus file; // as it was before the photo was read
+        FileStatus file;        // as it was before the photo was read
+        bool isAsListed = true; // else another photo may have got this name since the folder was listed
     };
 
     // The folder's database is made when missing.

@@ -25,12 +25,15 @@ public:
     std::optional<PhotoCorrections> corrections(const QString &path, int, const QList<QRectF> &heads,
                                                 bool withEmbedding) override
     {
+        if (onMeasure)
+            onMeasure(FileNames::nameOf(path));
         const QMutexLocker lock(&m_lock);
         m_corrected.append(FileNames::nameOf(path));
-        if (const auto content = Files::read(path); !content || *content == "broken")
+        const auto content = Files::read(path);
+        if (!content || *content == "broken")
             return {};
         return PhotoCorrections{.focus = 0.4,
-                                .lights = {0.9, 0},
+                                .lights = {0.9, double(content->size()) / 10000},
                                 .uprightEmbedding = QList<float>(withEmbedding ? embeddingLength : 0, 1),
                                 .faceSharpness = QList<std::optional<double>>(heads.size(), 0.7)};
     }
@@ -56,7 +59,7 @@ public:
         if (const auto file = datesByFile ? Files::status(path) : std::nullopt)
             photo.capturedAt = file->modified;
         photo.corrections.focus = 0.4;
-        photo.corrections.lights.top = 0.9;
+        photo.corrections.lights = {0.9, double(content->size()) / 10000};
         if (withPhotoModel) {
             photo.aesthetic = 5;
             photo.embedding = QList<float>(embeddingLength, float(content->size()));

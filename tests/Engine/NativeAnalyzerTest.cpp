@@ -9,6 +9,7 @@
 #include <QElapsedTimer>
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
+#include <mutex>
 #include <sys/mount.h>
 #include <thread>
 
@@ -293,6 +294,37 @@ TEST_F(NativeAnalyzerTest, PhotosThatWereNumberedAnewAreKnownBeforeTheyAreMeasur
     EXPECT_EQ(value("SELECT group_concat(filename || ':' || rating) FROM "
                     "(SELECT filename, rating FROM decisions JOIN photos USING (filename) ORDER BY filename)"),
               "1.jpg:1,2.jpg:3,3.jpg:4");
+}
+
+// Each photo is as large as its stars, and what was measured tells that size.
+TEST_F(NativeAnalyzerTest, PhotosThatAreRenamedMeanwhileKeepWhatIsTheirs)
+{
+    const auto rename = [this](const char *from, const char *to) {
+        ASSERT_TRUE(Files::moveWithoutReplacing(FileNames::join(path, QString::fromLatin1(from)),
+                                                FileNames::join(path, QString::fromLatin1(to))));
+    };
+    for (const char *name : {"1.jpg", "2.jpg", "3.jpg"})
+        add(QString::fromLatin1(name), QByteArray(name[0] - '0', 'x'));
+    analyze();
+    sql("INSERT INTO decisions (filename, rating) SELECT filename, file_size FROM photos");
+    const QString known = QStringLiteral("SELECT group_concat(hex(embedding) || ' ' || exp_blown || ' ' || rating) "
+                                         "FROM (SELECT * FROM photos JOIN decisions USING (filename) ORDER BY rating)");
+    const QString before = value(known).toString();
+    for (const char *older : {"UPDATE photos SET analyzed = 0", "UPDATE photos SET fine_version = NULL"}) {
+        sql(QString::fromLatin1(older));
+        std::once_flag once;
+        measurer.onMeasure = [&](const QString &) {
+            std::call_once(once, [&] {
+                rename("1.jpg", "aside");
+                rename("2.jpg", "1.jpg");
+                rename("aside", "2.jpg");
+            });
+        };
+        analyze();
+        measurer.onMeasure = nullptr;
+        analyze();
+        EXPECT_EQ(value(known).toString(), before) << older;
+    }
 }
 
 TEST_F(NativeAnalyzerTest, APhotoWithoutADateKeepsTheTimeThatStoodForIt)
