@@ -1,5 +1,6 @@
 #include "HeaderReading.h"
 
+#include "Platform/System/Files.h"
 #include "Platform/System/HangingDrives.h"
 #include "Platform/System/Threads.h"
 
@@ -7,6 +8,16 @@ namespace
 {
 constexpr int AtOnce = 128;
 constexpr int Readers = 2;
+
+// Nothing when another photo has its name by now: the next look through the folder tells where it is.
+PhotoHeader readOne(const CatalogDatabase::Unread &photo, const QString &path)
+{
+    PhotoHeader header = PhotoHeader::read(photo.id, path);
+    const auto file = Files::status(path);
+    header.isOpened =
+        header.isOpened && file && CatalogDatabase::isStill({photo.size, photo.mtime}, FileStamp::of(*file));
+    return header;
+}
 } // namespace
 
 HeaderReading::HeaderReading(CatalogDatabase &db, CatalogThumbs &thumbs, const QHash<qint64, Volume> &connected)
@@ -21,7 +32,7 @@ QList<PhotoHeader> HeaderReading::read(const Photos &photos, const Volume &volum
         QList<PhotoHeader> headers(photos.size());
         Threads::parallel(int(photos.size()), Readers, [&, all = headers.data()](int i) {
             if (!stop.stop_requested())
-                all[i] = PhotoHeader::read(photos[i].id, MountTable::absolute(volume.mount, photos[i].path));
+                all[i] = readOne(photos[i], MountTable::absolute(volume.mount, photos[i].path));
             alive();
         });
         return headers;

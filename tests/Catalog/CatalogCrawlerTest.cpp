@@ -4,6 +4,7 @@
 #include "Files/FolderDatabase.h"
 #include "Platform/System/Files.h"
 #include "Support/LocklessDrive.h"
+#include "Support/PhotoFiles.h"
 
 #include <QThread>
 
@@ -96,6 +97,42 @@ TEST_F(CatalogCrawlerTest, AFolderThatIsRenamedStaysTheSame)
     EXPECT_EQ(now["photos/journey"], before["photos/trip"]);
     EXPECT_EQ(now["photos/journey/day"], before["photos/trip/day"]);
     EXPECT_NE(now["photos/split"], before["photos/below"]) << "its photos are in two folders";
+}
+
+// Their names are known by then, and their dates aren't read yet.
+TEST_F(CatalogCrawlerTest, PhotosThatTakeEachOthersNamesKeepTheirDatesAndPictures)
+{
+    const QString import = m_drives.path(QStringLiteral("home")) + "/import/";
+    QDir().mkpath(import);
+    const auto write = [&](const QString &name, int width, Qt::GlobalColor color, const QByteArray &taken) {
+        QImage image(width, 48, QImage::Format_RGB32);
+        image.fill(color);
+        const QByteArray jpeg = PhotoFiles::jpeg(image);
+        ASSERT_TRUE(
+            Files::writeAtomically(import + name, PhotoFiles::jpeg(image, {.thumbnail = jpeg, .taken = taken})));
+    };
+    write(QStringLiteral("1.jpg"), 64, Qt::red, "2021:05:31 18:20:05");
+    write(QStringLiteral("2.jpg"), 640, Qt::blue, "2022:05:31 18:20:05");
+    m_crawler.add({import}, true, [&](const auto &) {
+        QFile::rename(import + "1.jpg", import + "0.jpg");
+        QFile::rename(import + "2.jpg", import + "1.jpg");
+        QFile::rename(import + "0.jpg", import + "2.jpg");
+    });
+    m_crawler.wait();
+    scan();
+    const auto db = CatalogDatabase::open(m_directory);
+    QMap<QString, int> years;
+    QMap<QString, QColor> colors;
+    ASSERT_TRUE((*db)->photos([&](const CatalogDatabase::PhotoRow &photo) {
+        if (photo.capturedAt)
+            years[photo.name] = QDateTime::fromSecsSinceEpoch(qint64(*photo.capturedAt)).date().year();
+        const QImage image = m_thumbs.load(photo.id, QStringLiteral("key-home"));
+        if (!image.isNull())
+            colors[photo.name] = image.pixelColor(32, 24);
+    }));
+    EXPECT_EQ(years, (QMap<QString, int>{{"1.jpg", 2022}, {"2.jpg", 2021}}));
+    EXPECT_GT(colors["1.jpg"].blue(), 200);
+    EXPECT_GT(colors["2.jpg"].red(), 200);
 }
 
 TEST_F(CatalogCrawlerTest, PhotosThatAreWrittenAnewInARenamedFolderStayTheSame)

@@ -139,9 +139,11 @@ TopicTagger::Found TopicTagger::classify(const Todo &photo) const
     if (image.isNull() && !photo.path.isEmpty()) {
         const auto decode = [photo](const auto &) {
             const QImage image = ImageDecoder::image(photo.path, CatalogThumbs::Side, DecodeMode::PreferEmbedded);
-            const auto file = image.isNull() ? Files::status(photo.path) : std::nullopt;
-            const bool isSame = file && TopicDatabase::Stamp{file->size, file->modified} == photo.stamp;
-            return std::pair(image, isSame && Files::read(photo.path, 1));
+            const auto file = Files::status(photo.path);
+            // A pass takes hours: another photo may have its name by now.
+            if (!file || !CatalogDatabase::isStill({photo.stamp.size, photo.stamp.mtime}, FileStamp::of(*file)))
+                return std::pair(QImage(), false);
+            return std::pair(image, image.isNull() && Files::read(photo.path, 1));
         };
         const auto [decoded, isNoPhoto] =
             HangingDrives::instance()->ask(photo.path, decode).value_or(std::pair(QImage(), false));

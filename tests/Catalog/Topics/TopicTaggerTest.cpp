@@ -117,6 +117,23 @@ TEST_F(TopicTaggerTest, WhatAnEarlierVersionFoundIsLookedAtAgainInTheDark)
     EXPECT_TRUE(m_progress.isEmpty());
 }
 
+TEST_F(TopicTaggerTest, APhotoThatTookTheNameOfAnotherGetsNoneOfItsTopics)
+{
+    for (int i = 0; i < 50; ++i)
+        write(QStringLiteral("home/%1.jpg").arg(i), i);
+    m_copies.catalogue();
+    std::once_flag once;
+    m_look = [&, look = m_look](const QImage &image) { // the first photo is among the last that are looked at
+        std::call_once(once, [&] { write(QStringLiteral("home/0.jpg"), 77); });
+        return look(image);
+    };
+    pass();
+    EXPECT_EQ(list({1}), QStringLiteral("cat:49"));
+    m_copies.catalogue();
+    pass();
+    EXPECT_EQ(list({1}), QStringLiteral("cat:50"));
+}
+
 // A catalog that can't be read must not look like an empty one.
 TEST_F(TopicTaggerTest, ADamagedCatalogForgetsNothing)
 {
