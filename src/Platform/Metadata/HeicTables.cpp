@@ -78,8 +78,12 @@ Result<QList<IsoBox>> HeicTables::boxes(const ByteSource &source)
         else if (size == 0)
             size = source.size() - at;
         box.head = reader.position();
-        if (!reader.ok() || size < quint64(box.head) || size > quint64(source.size() - at))
+        if (!reader.ok() || size < quint64(box.head) || size > quint64(source.size() - at)) {
+            // Some phones leave notes of their own behind the last box. Pictures that are cut off are something else.
+            if (!found.isEmpty() && box.type != boxType("mdat"))
+                break;
             return Failure{QStringLiteral("damaged container")};
+        }
         box.size = qint64(size);
         found.append(box);
     }

@@ -179,6 +179,21 @@ TEST(PhotoMetadata, APictureInsideTheTablesStaysThere)
     EXPECT_FALSE(MetadataEditor::edit(ByteSource(file), {nullptr, 1}));
 }
 
+TEST(PhotoMetadata, WhatPhonesLeaveBehindThePictureStays)
+{
+    const QByteArray photoAlone = PhotoFiles::heic(photo(), 1);
+    for (const QByteArray &note : {QByteArray("\n"), QByteArray("phone{\"model\":\"X1\"}phone")}) {
+        const QByteArray file = photoAlone + note;
+        ASSERT_EQ(shown(file), shown(photoAlone));
+        XmpTree tree;
+        tree.set(rating, QStringLiteral("4"));
+        const QByteArray after = edited(file, {&tree, 1});
+        EXPECT_EQ(shown(after), turned(shown(photoAlone), 1));
+        EXPECT_TRUE(after.endsWith(note));
+    }
+    EXPECT_FALSE(MetadataEditor::edit(ByteSource(photoAlone.chopped(9)), {nullptr, 1}));
+}
+
 TEST(PhotoMetadata, FurtherPicturesAreStillFound)
 {
     const QByteArray second = PhotoFiles::jpeg(photo().scaled(16, 16));
