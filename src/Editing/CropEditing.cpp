@@ -18,6 +18,12 @@ CropEditing::CropEditing(CurrentEdit *current, ImagePipeline *pipeline)
         if (!m_current->isAdjusting())
             m_angleBase.reset();
     });
+    if (pipeline) {
+        connect(pipeline, &ImagePipeline::invalidated, this, [this](const QString &path) {
+            if (m_current->photo() && m_current->photo()->path == path)
+                readSize(); // another program may have cropped it
+        });
+    }
     readSize();
 }
 

@@ -151,6 +151,17 @@ TEST_F(PhotoEditorTest, StraighteningCostsNoMoreThanItMust)
     end();
 }
 
+TEST_F(PhotoEditorTest, ASquareIsOneAfterAnotherProgramHasCroppedThePhoto)
+{
+    const QString path = photo(a).path;
+    ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(QImage(200, 400, QImage::Format_RGB32))));
+    m_pipeline.invalidate(path);
+    CropEditing *crop = m_editor->crop();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return crop->photoSize() == QSizeF(200, 400); }));
+    crop->applyAspect(CropEditing::Aspect::Square);
+    EXPECT_EQ(crop->rect(), QRectF(0, 0.25, 1, 0.5));
+}
+
 TEST_F(PhotoEditorTest, EachViewDrawsItsEdit)
 {
     const auto shown = [this] { return m_editor->displayEdit(photo(a)); };

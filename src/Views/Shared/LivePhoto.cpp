@@ -63,6 +63,12 @@ void LivePhoto::keepUp(double milliseconds)
     }
 }
 
+void LivePhoto::readAgain()
+{
+    m_source = {};
+    m_request.cancel();
+}
+
 void LivePhoto::clear()
 {
     if (isShowing() && m_edits)

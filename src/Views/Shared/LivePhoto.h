@@ -22,6 +22,8 @@ public:
     void setDensity(double pixels) { m_density = pixels; }
     // visible: the part of the item that can be seen.
     void show(const Photo &photo, const ShownEdit &edit, const QRectF &visible, bool isZoomed);
+    // The photo's file has changed: what is on show stays until the next show() has read it.
+    void readAgain();
     // The finished picture is there.
     void clear();
     bool isShowing() const { return !m_frame.isNull(); }

@@ -36,6 +36,10 @@ void LoupeSurface::componentComplete()
             m_live->setDensity(library->services().settings->get(Setting::liveEditScale));
     }
     if (m_pipeline) {
+        connect(m_pipeline, &ImagePipeline::invalidated, this, [this](const QString &path) {
+            if (path == m_photo.path)
+                m_live->readAgain();
+        });
         m_pipeline->follow(this, [this](const QString &path) {
             if (path == m_photo.path) {
                 readSize();

@@ -107,3 +107,15 @@ TEST_F(LiveEditing, TakesTheShapeOfTheFrame)
     say({});
     EXPECT_EQ(surface->frame(), QRectF(75, 0, 150, 200));
 }
+
+TEST_F(LiveEditing, ShowsWhatAnotherProgramMadeOfThePhotoMeanwhile)
+{
+    say({.kind = ShownEdit::Live, .edit = brighter(0), .mode = EditMode::Straightened});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return surface->findChild<LivePhoto *>()->isShowing(); }));
+    QImage dark(1000, 1000, QImage::Format_RGB32);
+    dark.fill(qRgb(60, 60, 60));
+    ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(dark)));
+    screen.pictures()->invalidate(path);
+    EXPECT_TRUE(becomes(60));
+    EXPECT_EQ(surface->frame(), QRectF(50, 0, 200, 200));
+}
