@@ -7,12 +7,14 @@
 #include <QCryptographicHash>
 #include <QSet>
 #include <QUuid>
+#include <cerrno>
 #include <cstdio>
 #include <ctime>
 #include <dirent.h>
 #include <fcntl.h>
 #include <memory>
 #include <sys/stat.h>
+#include <sys/vfs.h>
 #include <unistd.h>
 
 namespace
@@ -29,6 +31,23 @@ QString mark(const QString &target)
     QByteArray bytes = QUuid().toRfc4122().first(8) + hash.first(8);
     bytes[8] = char((bytes[8] & 0x3F) | 0x80); // as in every random number of this kind
     return QUuid::fromRfc4122(bytes).toString(QUuid::WithoutBraces).toUpper().sliced(half);
+}
+
+// Keeps the whole name of the file, so that it can return after a crash.
+QByteArray nameAside(const QByteArray &target)
+{
+    const QString path = FileNames::fromBytes(target);
+    const QString name = NewFile::hiddenName(path).first(start.size() + length + 1) + FileNames::nameOf(path);
+    return FileNames::toBytes(FileNames::join(FileNames::folderOf(path), name));
+}
+
+bool isOnWindowsShare(int file)
+{
+    struct statfs info;
+    if (::fstatfs(file, &info) != 0)
+        return false;
+    const auto type = static_cast<quint32>(info.f_type);
+    return type == 0xFE534D42 || type == 0xFF534D42 || type == 0x517B;
 }
 
 QStringList hiddenCopies(const QString &folder)
@@ -81,6 +100,7 @@ QString NewFile::hiddenName(const QString &target)
 
 void NewFile::removeLeftovers(const QString &folder, std::chrono::seconds age)
 {
+    constexpr std::chrono::seconds longestStep = std::chrono::minutes(1);
     const QStringList leftovers = hiddenCopies(folder);
     const auto names = leftovers.isEmpty() ? Result<QStringList>(leftovers) : Files::regularNames(folder);
     QSet<QString> marks;
@@ -88,8 +108,12 @@ void NewFile::removeLeftovers(const QString &folder, std::chrono::seconds age)
         marks.insert(mark(name));
     for (const QString &name : std::as_const(leftovers)) {
         const QString path = FileNames::join(folder, name);
-        if (marks.contains(name.sliced(start.size() + half, length - half)) && isUntouched(path, age))
+        const QString owner = name.sliced(start.size() + half, length - half);
+        const QString own = name.sliced(start.size() + length + 1);
+        if (marks.contains(owner) && isUntouched(path, age))
             (void)Files::remove(path);
+        else if (!marks.contains(owner) && mark(own) == owner && isUntouched(path, std::min(age, longestStep)))
+            (void)Files::moveWithoutReplacing(path, FileNames::join(folder, own));
     }
 }
 
@@ -115,6 +139,23 @@ bool NewFile::replace()
 {
     if (!m_named && !link(m_name))
         return false;
-    m_named = ::rename(m_name.constData(), m_target.constData()) != 0;
+    m_named = !(isOnWindowsShare(m_file) ? replaceByStep() : ::rename(m_name.constData(), m_target.constData()) == 0);
     return !m_named;
+}
+
+// When somebody has the old file open, such a share refuses the new one, and the system deletes the old one all the
+// same. So that one steps aside first.
+bool NewFile::replaceByStep() const
+{
+    const QByteArray aside = nameAside(m_target);
+    if (!FileWriting::renameWithoutReplacing(m_target.constData(), aside.constData()) && errno != ENOENT)
+        return false;
+    if (FileWriting::renameWithoutReplacing(m_name.constData(), m_target.constData())) {
+        ::unlink(aside.constData());
+        return true;
+    }
+    const int reason = errno;
+    (void)FileWriting::renameWithoutReplacing(aside.constData(), m_target.constData());
+    errno = reason;
+    return false;
 }

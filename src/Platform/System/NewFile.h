@@ -20,7 +20,8 @@ public:
     // Under which this process can open it once more.
     QString path() const;
     // A process that was killed leaves a hidden copy behind where a file in the making needs a name. Removes those
-    // whose file is there and that nobody has touched for so long: another computer may be writing now. For workers.
+    // whose file is there and that nobody has touched for so long: another computer may be writing now. A file that
+    // stepped aside for a new one that never came returns to its place. For workers.
     static void removeLeftovers(const QString &folder, std::chrono::seconds age = std::chrono::hours(24));
     // A new one each time, which tells whose copy it is.
     static QString hiddenName(const QString &target);
@@ -31,6 +32,7 @@ public:
 
 private:
     bool link(const QByteArray &name) const;
+    bool replaceByStep() const;
 
     const QByteArray m_target;
     const QByteArray m_name; // hidden, beside the target

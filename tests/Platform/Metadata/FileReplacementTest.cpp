@@ -13,9 +13,30 @@
 #include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/syscall.h>
+#include <sys/vfs.h>
 #include <sys/wait.h>
 #include <sys/xattr.h>
 #include <unistd.h>
+
+// Plays a Windows share, which can't replace a file that is open: the system deletes it then and reports a failure.
+static bool s_isWindowsShare = false;
+
+extern "C" int rename(const char *from, const char *to) noexcept
+{
+    if (!s_isWindowsShare || ::access(to, F_OK) != 0)
+        return ::renameat(AT_FDCWD, from, AT_FDCWD, to);
+    ::unlink(to);
+    errno = EACCES;
+    return -1;
+}
+
+extern "C" int fstatfs(int file, struct statfs *info) noexcept
+{
+    const int result = int(::syscall(SYS_fstatfs, file, info));
+    if (s_isWindowsShare)
+        info->f_type = 0xFE534D42;
+    return result;
+}
 
 namespace
 {
@@ -174,6 +195,16 @@ TEST_F(FileReplacementTest, CreatesOnlyWhatIsNotThere)
     QFile plain(m_folder.filePath(QStringLiteral("plain")));
     ASSERT_TRUE(plain.open(QIODevice::WriteOnly));
     EXPECT_EQ(QFileInfo(fresh).permissions(), plain.permissions());
+}
+
+TEST_F(FileReplacementTest, WorksOnWindowsShares)
+{
+    s_isWindowsShare = true;
+    const auto replaced = FileReplacement::replace(m_path, *ByteSource::open(m_path), m_pieces, sound);
+    s_isWindowsShare = false;
+    EXPECT_TRUE(replaced) << replaced.reason().toStdString();
+    EXPECT_EQ(contents(), "new contents");
+    EXPECT_EQ(QDir(m_folder.path()).entryList(QDir::Files | QDir::Hidden).size(), 1);
 }
 
 TEST_F(FileReplacementTest, WorksOnMemoryCards)

@@ -99,6 +99,12 @@ TEST_F(FilesTest, OldCopiesOfAKilledProcessGoWhenTheirPhotoIsThere)
     EXPECT_EQ(there(), names) << "somebody may be writing";
     NewFile::removeLeftovers(folder.path(), std::chrono::seconds(0));
     EXPECT_EQ(there(), names.sliced(1));
+
+    // One that had stepped aside for a new one, whole and with its name, when the drive was torn out.
+    write((ofAnother.chopped(3) + QStringLiteral("gone.jpg")).toUtf8().constData(), "old photo");
+    NewFile::removeLeftovers(folder.path(), std::chrono::seconds(0));
+    ASSERT_TRUE(Files::exists(path("gone.jpg")));
+    EXPECT_EQ(*Files::read(path("gone.jpg")), "old photo");
 }
 
 TEST_F(FilesTest, PhotosArriveWholeInOtherFoldersAndDrives)
