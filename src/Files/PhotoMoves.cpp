@@ -219,6 +219,8 @@ private:
         SQLiteDB &db = transaction.database();
         if (!PhotoTable::isMeasured(db, all.name, all.stamp))
             insertMeasurements(all, transaction);
+        if (!PhotoNames(transaction).isOf(all.name, all.stamp)) // it has changed since it was measured, and may move on
+            ChangedFiles.note(transaction, all.name, all.stamp);
         const auto own = DecisionTable::find(db, all.name);
         all.decision.insert(transaction);
         if (own && all.decided)

@@ -234,3 +234,16 @@ TEST_F(PhotoMovesTest, WhatTheNewFolderSaysItselfStays)
         << "a suggestion is no decision";
     EXPECT_EQ(rows(from), QStringLiteral("0011")) << "what wasn't taken over is still there";
 }
+
+TEST_F(PhotoMovesTest, APhotoThatAnotherProgramWroteIntoMovesOnAtOnce)
+{
+    const QString name = QStringLiteral("a.jpg"), last = home.filePath(QStringLiteral("last"));
+    run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
+    ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, name), "with keywords"));
+    PhotoMoves::noteFiles({{name, *Files::status(FileNames::join(from, name))}}, from, writer);
+    move(name);
+    EXPECT_EQ(adopt().count, 1);
+    ASSERT_TRUE(Files::makeFolder(last) &&
+                Files::moveWithoutReplacing(FileNames::join(to, name), FileNames::join(last, name)));
+    EXPECT_EQ(PhotoMoves::adopt({{name, *Files::status(FileNames::join(last, name))}}, last, {to}, writer).count, 1);
+}
