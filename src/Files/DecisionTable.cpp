@@ -4,6 +4,8 @@
 
 namespace
 {
+const QString HasOwnFlag = QStringLiteral("coalesce(source = 'user', flag IS NOT NULL)");
+
 // A photo can be on show before its row was read. So a new flag leaves the row's stars, new stars its flag, unless that
 // one follows the stars. And a suggestion was made for a photo without stars: where the row has some by now, they stay,
 // also when somebody confirms suggestions who hasn't seen them.
@@ -12,14 +14,13 @@ QString updateOf(const StoredDecision &before, const StoredDecision &after)
     const DecisionParts parts = after.differences(before);
     const bool isSuggestion = before.decision.ratingAuto ? after.decision.ratingAuto || after.decision.ratingConfirmed
                                                          : after.decision.ratingAuto && before.decision.rating == 0;
-    const QString hasOwnFlag = QStringLiteral("coalesce(source = 'user', flag IS NOT NULL)");
     const QString hasStars = QStringLiteral("(rating > 0 AND coalesce(rating_source, 'user') != 'auto')");
     const QString keepsStars = !parts.stars   ? QStringLiteral("rating IS NOT NULL")
                                : isSuggestion ? hasStars
                                               : QStringLiteral("0");
     const QString keepsFlag = parts.flag     ? QStringLiteral("0")
-                              : isSuggestion ? hasOwnFlag + QStringLiteral(" OR ") + hasStars
-                                             : hasOwnFlag;
+                              : isSuggestion ? HasOwnFlag + QStringLiteral(" OR ") + hasStars
+                                             : HasOwnFlag;
     const auto change = [](const QString &column, const QString &keeps) {
         return QStringLiteral("%1 = CASE WHEN %2 THEN %1 ELSE excluded.%1 END").arg(column, keeps);
     };
@@ -92,8 +93,7 @@ bool DecisionTable::Row::isOnlySuggested() const
 
 QString DecisionTable::isDecided()
 {
-    return QStringLiteral("((rating IS NOT NULL AND coalesce(rating_source, 'user') != 'auto') OR "
-                          "coalesce(source = 'user', flag IS NOT NULL))");
+    return QStringLiteral("((rating IS NOT NULL AND coalesce(rating_source, 'user') != 'auto') OR %1)").arg(HasOwnFlag);
 }
 
 DecisionTable::Row DecisionTable::Row::over(const Row &older) const
@@ -120,6 +120,6 @@ void DecisionTable::put(SQLiteDB::Transaction &transaction, const Row &row)
 
 void DecisionTable::setFlag(SQLiteDB::Transaction &transaction, const QString &filename, std::optional<Flag> flag)
 {
-    static const auto save = table().update(&Row::filename, {&Row::flag});
-    save(transaction, {.filename = filename, .flag = flag ? std::optional(textOf(*flag)) : std::nullopt});
+    transaction.exec(QStringLiteral("UPDATE decisions SET flag = ? WHERE filename = ? AND NOT ") + HasOwnFlag,
+                     {flag ? SQLiteDB::Value(textOf(*flag)) : SQLiteDB::Value(), filename});
 }

@@ -41,6 +41,6 @@ void put(SQLiteDB::Transaction &transaction, const Row &row);
 // stars, new stars its flag, unless that one follows the stars. Suggested stars never replace others.
 void save(SQLiteDB::Transaction &transaction, const QString &filename, const StoredDecision &before,
           const StoredDecision &after);
-// A flag that follows the stars by other rules now.
+// A flag that follows the stars by other rules now. One that the user has set meanwhile stays.
 void setFlag(SQLiteDB::Transaction &transaction, const QString &filename, std::optional<Flag> flag);
 } // namespace DecisionTable

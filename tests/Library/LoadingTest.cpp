@@ -1,6 +1,7 @@
 #include "Library/LibraryFixture.h"
 
 #include "Engine/NativeScorer.h"
+#include "Files/DecisionTable.h"
 #include "Files/PhotoTable.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"
@@ -427,6 +428,43 @@ TEST_F(SlowReadingTest, AReadingEndsWhileNewPhotosKeepComing)
     EXPECT_TRUE(QTest::qWaitFor([this] { return photo("here/a.jpg").rating == 4; }));
     coming.stop();
     waitUntilRead();
+}
+
+static QString storedFlag(const QString &folder, const QString &photo)
+{
+    const auto db = FolderDatabase::openExisting(folder);
+    return DecisionTable::find(**db, photo)->flag.value_or(QString());
+}
+
+TEST_F(LoadingTest, NoFlagReachesANamesakeWhileNewFoldersAreListed)
+{
+    const QString root = m_home.filePath("root");
+    for (const char *name : {"root/a", "root/b", "root/c"})
+        folder(name, {"1.jpg"});
+    store(root + "/b", "INSERT INTO decisions (filename, flag, source) VALUES ('1.jpg', 'reject', 'user')");
+    storeRating(root + "/c", "1.jpg", 5); // which lacks its flag
+    m_catalog.known = CatalogListing{.path = root, .entries = {entry("b", "1.jpg"), entry("c", "1.jpg")}};
+    m_library->loading()->openCollection({LibraryCollection::Date, "2024", "2024"});
+    m_catalog.known->entries.prepend(entry("a", "1.jpg"));
+    Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree); // in the middle of the reading
+    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 3; }));
+    waitUntilRead();
+    m_databases.wait();
+    EXPECT_EQ(storedFlag(root + "/b", "1.jpg"), "reject");
+    EXPECT_EQ(storedFlag(root + "/c", "1.jpg"), "pick");
+}
+
+TEST_F(LoadingTest, AFlagStaysThatIsSetWhileItsFolderIsRead)
+{
+    const QString path = folder("trip", {"a.jpg"});
+    open(path);
+    storeRating(path, "a.jpg", 5); // which lacks its flag
+    m_library->reloading()->reload();
+    Threads::pool(Urgency::User)->waitForDone();
+    m_library->decisions()->setFlagOf("a.jpg", FlagMark::Reject);
+    waitUntilRead();
+    m_databases.wait();
+    EXPECT_EQ(storedFlag(path, "a.jpg"), "reject");
 }
 
 TEST_F(LoadingTest, APersonsPhotosStayWhatTheyAreInTheirFolder)

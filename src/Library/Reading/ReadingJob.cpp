@@ -25,7 +25,7 @@ QList<ReadingJob::DriftedFlag> settleFlags(QList<Photo> &photos)
         if (!photo.flagFollowsStars || photo.flag == flag)
             continue;
         photo.flag = flag;
-        drifted << ReadingJob::DriftedFlag{photo.source, photo.filename, flag};
+        drifted << ReadingJob::DriftedFlag{photo.id.chopped(photo.filename.size()), photo.filename, flag};
     }
     return drifted;
 }

@@ -27,7 +27,7 @@ struct ReadingJob {
     std::function<void(QList<Photo> &)> decide = {};
 
     struct DriftedFlag {
-        int source = 0;
+        QString prefix; // of its folder, which may get another position meanwhile
         QString filename;
         std::optional<Flag> flag;
     };

@@ -410,7 +410,7 @@ void Reloading::storeFlags(const QList<ReadingJob::DriftedFlag> &flags)
             const auto write = [drifted](SQLiteDB::Transaction &transaction) {
                 DecisionTable::setFlag(transaction, drifted.filename, drifted.flag);
             };
-            m_parts.sources->writeDB(drifted.source, FolderSources::Missing::Skip, write);
+            m_parts.sources->writeDB(m_parts.sources->index(drifted.prefix), FolderSources::Missing::Skip, write);
         }
     });
 }
