@@ -8,13 +8,16 @@ const QString HasOwnFlag = QStringLiteral("coalesce(source = 'user', flag IS NOT
 
 // A photo can be on show before its row was read. So a new flag leaves the row's stars, new stars its flag, unless that
 // one follows the stars. And a suggestion was made for a photo without stars: where the row has some by now, they stay,
-// also when somebody confirms suggestions who hasn't seen them.
+// also when somebody confirms suggestions who hasn't seen them. A first guess leaves other suggestions as well: they
+// may come from whoever has looked at the whole folder.
 QString updateOf(const StoredDecision &before, const StoredDecision &after)
 {
     const DecisionParts parts = after.differences(before);
     const bool isSuggestion = before.decision.ratingAuto ? after.decision.ratingAuto || after.decision.ratingConfirmed
                                                          : after.decision.ratingAuto && before.decision.rating == 0;
-    const QString hasStars = QStringLiteral("(rating > 0 AND coalesce(rating_source, 'user') != 'auto')");
+    const bool isFirst = isSuggestion && !before.decision.ratingAuto;
+    const QString hasStars = isFirst ? QStringLiteral("rating > 0")
+                                     : QStringLiteral("(rating > 0 AND coalesce(rating_source, 'user') != 'auto')");
     const QString keepsStars = !parts.stars   ? QStringLiteral("rating IS NOT NULL")
                                : isSuggestion ? hasStars
                                               : QStringLiteral("0");

@@ -113,6 +113,9 @@ TEST(TablesTest, ASuggestionNeverReplacesWhatTheUserSaid)
     EXPECT_EQ(after({{open, own}, {open, suggested}}), own);
     EXPECT_EQ(after({{open, rejected}, {open, suggested}}), rejected);
     EXPECT_EQ(after({{open, own}, {own, suggested}}), suggested) << "the user takes his stars back";
+    const StoredDecision better{{4, true, false, {}, true}, true, 0, false};
+    EXPECT_EQ(after({{open, better}, {open, suggested}}), better) << "by somebody who has seen the whole folder";
+    EXPECT_EQ(after({{open, suggested}, {suggested, better}}), better);
     EXPECT_EQ(after({{open, suggested}, {suggested, own}}), own);
     const StoredDecision confirmed{{2, false, true, {}, true}, true, 0, false};
     EXPECT_EQ(after({{open, suggested}, {suggested, confirmed}}), confirmed);

@@ -77,10 +77,12 @@ BackgroundRating::Rated BackgroundRating::rate(const ReadingJob &job, const Meta
         settleDecision(photos.edit(position));
     for (int position = 0; position < photos.size(); ++position) {
         const Photo &photo = photos[position];
-        const DecisionChange change{photo.id, photo.path, StoredDecision::of(before[position]),
-                                    StoredDecision::of(photo)};
-        if (change.before != change.after)
-            rated.changes.append(change);
+        DecisionChange change{photo.id, photo.path, StoredDecision::of(before[position]), StoredDecision::of(photo)};
+        if (change.before == change.after)
+            continue;
+        // Where some of the folder's photos are on show, they may have got first guesses meanwhile.
+        change.before.decision.ratingAuto |= change.after.decision.ratingAuto;
+        rated.changes.append(change);
     }
     return rated;
 }
