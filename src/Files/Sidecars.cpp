@@ -51,6 +51,12 @@ QString Sidecars::pathFor(const QString &photo)
     return FileNames::join(folder, isOfAnother ? name : found);
 }
 
+bool Sidecars::hasRaw(const QString &photo)
+{
+    const QMutexLocker locker(&m_lock);
+    return listing(FileNames::folderOf(photo)).photos.contains(FileNames::stemOf(photo));
+}
+
 void Sidecars::add(const QString &sidecar)
 {
     const QString folder = FileNames::folderOf(sidecar);

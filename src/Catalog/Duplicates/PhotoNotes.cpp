@@ -1,6 +1,7 @@
 #include "PhotoNotes.h"
 
 #include "Edits/EditJson.h"
+#include "Photos/Photo.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/FileAttributes.h"
 #include "Platform/System/FileNames.h"
@@ -53,13 +54,14 @@ std::optional<PhotoNotes> PhotoNotes::read(const QString &path)
     return notes;
 }
 
-// IMG_7.JPG has IMG_7.JPG.xmp or IMG_7.xmp, as the program likes.
+// IMG_7.JPG has IMG_7.JPG.xmp or IMG_7.xmp, as the program likes, unless the latter belongs to IMG_7.CR2.
 QByteArray PhotoNotes::besides(const QString &path, Sidecars &sidecars)
 {
-    const QStringList files{sidecars.pathFor(path), sidecars.pathFor(path + QStringLiteral(".xmp")),
-                            path + QStringLiteral(".pp3")};
+    QStringList files{sidecars.pathFor(path + QStringLiteral(".xmp")), path + QStringLiteral(".pp3")};
+    if (Photo::rawExtensions().contains(FileNames::extensionOf(path)) || !sidecars.hasRaw(path))
+        files << sidecars.pathFor(path);
     QByteArray all;
-    for (const QString &file : files) {
+    for (const QString &file : std::as_const(files)) {
         if (const auto bytes = Files::read(file);
             bytes || !Files::isGone(file)) // one that can't be read is like no other
             all += QCryptographicHash::hash(bytes ? *bytes : FileNames::toBytes(file), QCryptographicHash::Sha256);

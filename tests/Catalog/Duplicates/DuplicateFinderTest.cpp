@@ -93,6 +93,18 @@ TEST(DuplicateFinderTest, WhatOtherProgramsKeepBesideAPhotoCounts)
     }
 }
 
+TEST(DuplicateFinderTest, WhatIsKeptForARawPhotoIsNoWorkOnItsJPEG)
+{
+    Copies copies({QStringLiteral("home")});
+    for (const char *name : {"home/a/photo.jpg", "home/b/photo.jpg"})
+        copies.write(QString::fromLatin1(name), jpeg(Copies::photo(1)));
+    copies.catalogue();
+    for (const char *name : {"home/a/photo.DNG", "home/a/photo.xmp", "home/b/photo.DNG", "home/b/photo.xmp"})
+        copies.write(QString::fromLatin1(name), name);
+    const DuplicateGroup group = copies.find().duplicates.value(0);
+    EXPECT_EQ(group.others(group.keep).size(), 1);
+}
+
 TEST(DuplicateFinderTest, StarsInThePhotoItselfCount)
 {
     Copies copies({QStringLiteral("home")});
