@@ -220,7 +220,8 @@ sqlite3_stmt *SQLiteDB::take(const QString &sql)
     const QByteArray text = FileNames::toBytes(sql);
     if (sqlite3_prepare_v3(m_db, text.constData(), -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr) != SQLITE_OK) {
         noteError();
-        qWarning("SQLite prepare failed: %s", qUtf8Printable(m_error));
+        if (m_fault != Fault::Lock) // an everyday thing, which is tried again
+            qWarning("SQLite prepare failed: %s", qUtf8Printable(m_error));
     }
     return statement;
 }

@@ -99,12 +99,10 @@ TEST_F(EditPanelTest, ADragEndsWithItsPhoto)
     const char *panel = "EditPanel {}";
     Selection *selection = m_screen.library()->selection();
     editor()->crop()->setActive(true);
-    m_screen.show(QStringLiteral("Item { Component.onCompleted: Settings.editMode = 'full' }"));
+    m_screen.show(QStringLiteral("Item { Component.onCompleted: { Settings.editMode = 'full'; Theme.still = true } }"));
     for (const auto &[part, control] : {std::pair(tools, "CropFrame"), std::pair(tools, "AngleDial"),
                                         std::pair(panel, "EditSlider"), std::pair(panel, "HueStrip")}) {
         const QQuickItem *shown = m_screen.show(QString::fromLatin1(part), {600, 1600});
-        for (double before = -1; before != shown->implicitHeight(); QTest::qWait(50)) // its sections open
-            before = shown->implicitHeight();
         const QQuickItem *item = find(*shown, control);
         ASSERT_TRUE(item) << control;
         const QPoint from = item->mapToScene({item->width() - 10, item->height() / 2}).toPoint();
