@@ -203,7 +203,7 @@ SQLiteDB::Fault faultIn(const QString &folder)
     SQLiteDB::Fault fault = SQLiteDB::Fault::None;
     if (const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create)) {
         (*db)->setPatience({});
-        if (!(*db)->exec(QStringLiteral("BEGIN IMMEDIATE")))
+        if (!(*db)->exec(QStringLiteral("BEGIN EXCLUSIVE"))) // some drives give every lock but the last one
             fault = (*db)->fault();
     }
     (void)Files::remove(file);
@@ -346,13 +346,20 @@ void bringHome(const QString &old, const QString &home)
         (void)Files::remove(old);
 }
 
+// Most often such a look tells that all is well.
+bool isReadable(const QString &file)
+{
+    const auto db = SQLiteDB::open(file);
+    return db && hasTables(**db, {}).has_value();
+}
+
 QString pathForWriting(const QString &folder)
 {
     const QString home = keptInside(folder);
     const QString elsewhere = keptElsewhere(folder);
     const QString found = FolderDatabase::path(folder);
-    const auto own = SQLiteDB::open(home); // most often a look at it tells that all is well
-    const bool isRefused = !(own && hasTables(**own, {}).has_value()) && refusesLocks(folder);
+    // Network drives may let everybody read and nobody write.
+    const bool isRefused = (isRemote(folder) || !isReadable(home)) && refusesLocks(folder);
     if (found == home && !isRefused)
         return home;
     (void)Files::makeFolder(FileNames::folderOf(elsewhere));

@@ -8,8 +8,20 @@
 #include <gtest/gtest.h>
 #include <random>
 #include <sys/stat.h>
+#include <sys/syscall.h>
+#include <sys/vfs.h>
 #include <thread>
 #include <unistd.h>
+
+static bool s_isWindowsShare = false;
+
+extern "C" int statfs(const char *path, struct statfs *info) noexcept
+{
+    const int result = int(::syscall(SYS_statfs, path, info));
+    if (s_isWindowsShare)
+        info->f_type = 0xFE534D42;
+    return result;
+}
 
 namespace
 {
@@ -273,6 +285,24 @@ TEST_F(FolderDatabaseTest, WithoutLocksItIsKeptElsewhereAndFollowsTheOneInTheFol
     EXPECT_EQ(FolderDatabase::path(folder), file);
     EXPECT_EQ(stars(), 54322);
     EXPECT_TRUE(Files::regularFiles(Directories::data() + QStringLiteral("/databases"))->isEmpty());
+}
+
+TEST_F(FolderDatabaseTest, ADriveThatKeepsTheLastLockCountsAsOneWithoutLocks)
+{
+    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
+    s_isWindowsShare = true;
+    ASSERT_TRUE(FolderDatabase::open(folder)) << "by somebody who has all locks";
+    LocklessDrive drive(folder, true);
+    drive.keepTheLastLock();
+    {
+        const auto db = FolderDatabase::open(folder, {});
+        ASSERT_TRUE(db) << qPrintable(db.reason());
+        EXPECT_TRUE((*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 4)")));
+    }
+    const auto db = FolderDatabase::openExisting(folder);
+    s_isWindowsShare = false;
+    ASSERT_TRUE(db && *db);
+    EXPECT_EQ(number(**db, QStringLiteral("SELECT rating FROM decisions")), 4);
 }
 
 TEST_F(FolderDatabaseTest, WhatIsTakenAwayWithoutLocksStaysAway)

@@ -21,6 +21,13 @@ public:
     {
         sqlite3_vfs *files = sqlite3_vfs_find(nullptr);
         files->xSetSystemCall(files, "fcntl", given ? nullptr : reinterpret_cast<sqlite3_syscall_ptr>(control));
+        s_keepsLastOnly = false;
+    }
+    // As Windows shares do: who reads and wants to write is in his own way.
+    static void keepTheLastLock()
+    {
+        giveLocks(false);
+        s_keepsLastOnly = true;
     }
 
 private:
@@ -33,9 +40,13 @@ private:
         const QString path = QFile::symLinkTarget(QStringLiteral("/proc/self/fd/%1").arg(file));
         if (command != F_SETLK || !path.startsWith(s_folder))
             return ::fcntl(file, command, argument);
-        errno = ENOLCK;
+        const auto *lock = static_cast<const struct flock *>(argument);
+        if (s_keepsLastOnly && (lock->l_type != F_WRLCK || lock->l_len <= 1))
+            return ::fcntl(file, command, argument);
+        errno = s_keepsLastOnly ? EAGAIN : ENOLCK;
         return -1;
     }
 
     static inline QString s_folder;
+    static inline bool s_keepsLastOnly = false;
 };
