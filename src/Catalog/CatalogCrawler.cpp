@@ -142,6 +142,7 @@ void CatalogCrawler::add(const QStringList &folders, bool recursive,
     const auto targets = std::make_shared<QList<Target>>();
     const auto places = std::make_shared<QStringList>();
     const auto change = [this, folders, recursive, targets, places] {
+        followLinks();
         for (const QString &folder : folders) {
             const auto place = find(folder);
             *places << (place ? place->second : folder);
@@ -218,6 +219,7 @@ void CatalogCrawler::scanAll()
 {
     async([this] {
         *m_isWatchingAll = true;
+        followLinks();
         (void)noteDrives();
         scan(wholeRoots());
     });
@@ -228,6 +230,7 @@ void CatalogCrawler::scanUnwatched()
     async([this] {
         if (*m_isWatchingAll)
             return;
+        followLinks();
         (void)noteDrives();
         scan(wholeRoots());
     });
@@ -251,6 +254,20 @@ void CatalogCrawler::follow(const TreeEvents::Changes &changes)
     const QList<Target> places = placesOf(changes);
     if (!places.isEmpty())
         scan(places);
+}
+
+// The user may have moved a folder of the library to another drive, and left a link in its place.
+void CatalogCrawler::followLinks()
+{
+    const auto volumes = m_db->connected(m_mounts());
+    for (const Target &target : wholeRoots()) {
+        const auto volume = volumes.constFind(target.root.volume);
+        if (volume == volumes.cend())
+            continue;
+        const QString folder = MountTable::absolute(volume->mount, target.path);
+        if (const auto place = find(folder); place && place->second != folder)
+            warn(RootChanges(*m_db, m_mounts()).move(target.root, place->first, place->second));
+    }
 }
 
 // Where drives are now, and which of them came to lie below a folder of the library.

@@ -61,6 +61,7 @@ private:
     // The same again when the catalog has to be mended first.
     template <typename Change>
     std::invoke_result_t<Change> insist(const Change &change);
+    void followLinks();
     QList<Target> noteDrives();
     QList<Target> wholeRoots();
     QList<Target> goneRoots();

@@ -15,6 +15,15 @@ QString parentOf(const QString &path)
 {
     return path.left(std::max<qsizetype>(path.lastIndexOf(u'/'), 0));
 }
+
+// Whether a folder is there, and no link to another place by now. Nothing when its drive hangs.
+std::optional<bool> isInPlace(const QString &mount, const QString &folder)
+{
+    const auto look = [path = MountTable::absolute(mount, folder)](const auto &) {
+        return Files::exists(path) && FileNames::resolved(path) == path;
+    };
+    return HangingDrives::instance()->ask(mount, look);
+}
 } // namespace
 
 std::optional<QList<FolderListing>> CatalogWalk::read(const QString &mount, const QStringList &folders) const
@@ -55,7 +64,10 @@ void CatalogWalk::compare(const CatalogDatabase::RootRow &root, const Volume &vo
         if (!CrawlRules::isCovered(folder.path, place.excluded)) // else it belongs to a root of its own
             place.known[folder.path] = folder;
     }
-    for (QStringList level{base}, next; !level.isEmpty(); level = std::exchange(next, {})) {
+    QStringList level;
+    if (isInPlace(volume.mount, root.path).value_or(true))
+        level << base;
+    for (QStringList next; !level.isEmpty(); level = std::exchange(next, {})) {
         for (qsizetype first = 0; first < level.size(); first += FoldersAtOnce) {
             const QStringList paths = level.mid(first, FoldersAtOnce);
             QStringList folders;
@@ -161,10 +173,7 @@ void CatalogWalk::compareFiles(Place &place, const QString &path, const FolderLi
 // Folders that weren't met have gone. When the root itself is missing, its photos are kept until they turn up.
 void CatalogWalk::leave(const Place &place)
 {
-    const auto isGone = [root = MountTable::absolute(place.mount, place.root.path)](const auto &) {
-        return Files::isGone(root);
-    };
-    const bool mayStay = !place.known.isEmpty() && HangingDrives::instance()->ask(place.mount, isGone).value_or(true);
+    const bool mayStay = !place.known.isEmpty() && !isInPlace(place.mount, place.root.path).value_or(false);
     for (const CatalogDatabase::FolderRow &folder : place.known) {
         if (m_left.contains(folder.id))
             continue; // it was looked for by itself too

@@ -40,6 +40,48 @@ Result<CatalogDatabase::RootRow> RootChanges::add(const Volume &volume, const QS
     return covering == roots->end() ? CatalogDatabase::RootRow{0, id, place, recursive} : *covering;
 }
 
+Result<void> RootChanges::move(const CatalogDatabase::RootRow &root, const Volume &volume, const QString &path)
+{
+    CatalogChanges changes(m_db);
+    const qint64 id = changes.noteVolume(volume);
+    const QString top = MountTable::relative(path, volume.mount);
+    const auto roots = m_db.roots();
+    const auto excluded = m_db.excluded(root.volume);
+    const auto folders = m_db.folders({root.volume, root.path, true}), others = m_db.folders({id, top, true});
+    if (!roots || !excluded || !folders || !others)
+        return Failure{m_db.connection().lastError()};
+    const auto isCovering = [&](const CatalogDatabase::RootRow &other) {
+        return other.volume == id && other.covers(top);
+    };
+    if (!others->isEmpty() || std::any_of(roots->begin(), roots->end(), isCovering))
+        return {};
+    const auto moved = [&](const QString &place) {
+        const QString rest = place.mid(root.path.size() + 1);
+        return top.isEmpty() || rest.isEmpty() ? top + rest : top + u'/' + rest;
+    };
+    for (const CatalogDatabase::RootRow &other : *roots) {
+        if (other.volume != root.volume || !CrawlRules::isBelow(other.path, root.path))
+            continue;
+        changes.removeRoot(other.id);
+        changes.addRoot(id, moved(other.path), other.recursive);
+    }
+    for (const QString &other : *excluded) {
+        if (!CrawlRules::isBelow(other, root.path))
+            continue;
+        changes.include(root.volume, other);
+        changes.exclude(id, moved(other));
+    }
+    for (const CatalogDatabase::FolderRow &folder : *folders) {
+        const QString place = moved(folder.path);
+        changes.moveFolder(folder.id, id, folder.parent, place,
+                           place.isEmpty() ? volume.name : FileNames::nameOf(place));
+        // Each drive has its own previews.
+        for (const auto &photo : m_db.files(folder.id).value_or(QList<CatalogDatabase::FileRow>()))
+            changes.markChanged(photo.id, {folder.id, photo.name, photo.size, photo.mtime, photo.inode});
+    }
+    return changes.commit();
+}
+
 // What other roots cover stays.
 void RootChanges::removeSubtree(CatalogChanges &changes, qint64 volume, const QString &path)
 {

@@ -7,6 +7,7 @@
 #include "Support/PhotoFiles.h"
 
 #include <QThread>
+#include <filesystem>
 
 namespace
 {
@@ -44,7 +45,7 @@ protected:
         return ids;
     }
 
-    const Drives m_drives{{QStringLiteral("home")}};
+    Drives m_drives{{QStringLiteral("home"), QStringLiteral("card")}};
     const QString m_folder = m_drives.path(QStringLiteral("home")) + "/photos";
     const QString m_directory = m_drives.home() + "/catalog";
     std::function<void()> m_between;
@@ -191,6 +192,35 @@ TEST_F(CatalogCrawlerTest, ShotsOfABurstStayTheSameOnADriveThatNumbersFilesAnew)
     ASSERT_TRUE(QDir().rename(m_drives.home() + "/.aside", m_folder + "/back"));
     scan();
     expectSame("back");
+}
+
+// Whoever needs more room moves all photos to a larger drive, and leaves a link.
+TEST_F(CatalogCrawlerTest, PhotosOfATopFolderThatBecameALinkAreWhereItLeads)
+{
+    const auto before = ids();
+    const auto expectMoved = [&] {
+        scan();
+        EXPECT_EQ(ids(), before);
+        int photos = 0;
+        const auto db = CatalogDatabase::open(m_directory);
+        EXPECT_TRUE((*db)->photos([&](const CatalogDatabase::PhotoRow &) { ++photos; }));
+        EXPECT_EQ(photos, 2);
+    };
+    const std::filesystem::path home = m_folder.toStdString();
+    const std::filesystem::path card = (m_drives.path(QStringLiteral("card")) + "/photos").toStdString();
+    std::filesystem::copy(home, card, std::filesystem::copy_options::recursive); // the files' times are new
+    std::filesystem::remove_all(home);
+    std::filesystem::create_symlink(card, home);
+    m_crawler.add({m_folder}, true, [](const auto &) {});
+    expectMoved();
+
+    // Back to a drive that the library has as a whole.
+    std::filesystem::remove(home);
+    m_crawler.add({m_drives.path(QStringLiteral("home"))}, true, [](const auto &) {});
+    m_crawler.wait();
+    std::filesystem::rename(card, home);
+    std::filesystem::create_symlink(home, card);
+    expectMoved();
 }
 
 // Its decisions can't lie in the folder itself.
