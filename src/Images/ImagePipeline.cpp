@@ -27,6 +27,21 @@ int longSide(const QSize &size)
     return std::max(size.width(), size.height());
 }
 
+// Another program may have written a whole folder: the screen goes on meanwhile.
+void invalidate(const QPointer<ImagePipeline> &pipeline, const QStringList &photos, qsizetype from = 0)
+{
+    constexpr qsizetype step = 100;
+    Threads::onMain([=] {
+        const qsizetype end = std::min(from + step, photos.size());
+        for (qsizetype i = from; i < end; ++i) {
+            if (pipeline)
+                pipeline->invalidate(photos[i]);
+        }
+        if (end < photos.size())
+            invalidate(pipeline, photos, end);
+    });
+}
+
 // One memory with the scheduler that fills it.
 struct Store {
     Store(const QString &label, int jobs, qint64 bytes) : cache(bytes), requests(label, jobs) {}
@@ -411,12 +426,7 @@ void ImagePipeline::recheck(const QStringList &folders)
         QStringList changed;
         for (const QString &folder : folders)
             changed += seen->changed(folder);
-        Threads::onMain([self, changed] {
-            for (const QString &path : changed) {
-                if (self)
-                    self->invalidate(path);
-            }
-        });
+        ::invalidate(self, changed);
     });
 }
 

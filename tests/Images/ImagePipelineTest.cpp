@@ -1,5 +1,6 @@
 #include "Images/ImagePipeline.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/Threads.h"
 #include "Support/PhotoFiles.h"
 
 #include <QColorSpace>
@@ -189,6 +190,30 @@ TEST_F(Pipeline, RecheckFindsTheFilesThatChanged)
     pipeline->recheck({folder.path()});
     QTest::qWait(50);
     EXPECT_EQ(changed.size(), 1) << "a drive that is away takes no pictures with it";
+}
+
+TEST_F(Pipeline, ManyFilesThatChangedLeaveTimeForOtherThings)
+{
+    constexpr int count = 250;
+    const QByteArray photo = PhotoFiles::jpeg(PhotoFiles::fourFields({30, 20}));
+    const auto writeAll = [&](const QByteArray &bytes) {
+        for (int i = 0; i < count; ++i) {
+            QFile file(folder.filePath(QStringLiteral("%1.jpg").arg(i)));
+            ASSERT_TRUE(file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size());
+        }
+    };
+    writeAll(photo);
+    for (int i = 0; i < count; ++i)
+        EXPECT_FALSE(pipeline->pixelSize(folder.filePath(QStringLiteral("%1.jpg").arg(i))).isEmpty());
+    int changed = 0, meanwhile = count;
+    QObject::connect(pipeline.get(), &ImagePipeline::invalidated, [&] {
+        if (++changed == 1)
+            Threads::onMain([&] { meanwhile = changed; });
+    });
+    writeAll(photo + "more");
+    pipeline->recheck({folder.path()});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return changed == count; }));
+    EXPECT_LT(meanwhile, count);
 }
 
 TEST_F(Pipeline, FullRawPhotoComesFromTheSensorWhenThePreviewIsSmaller)
