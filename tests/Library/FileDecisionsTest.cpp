@@ -563,6 +563,31 @@ TEST_F(FileDecisionsTest, RejectsGoAsideWithTheirSidecars)
     EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->count() == 2; }));
 }
 
+TEST_F(FileDecisionsTest, ANeighbourThatGetsTheNameOfARejectStays)
+{
+    constexpr int Count = 300; // so that the last ones get other names before it is their turn
+    const auto name = [](int number) { return QStringLiteral("%1.jpg").arg(number, 3, 10, QLatin1Char('0')); };
+    for (int number = 1; number <= Count; ++number)
+        save(qPrintable(name(number)), QByteArray(number, 'x'));
+    open(m_folder);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->rescan()->newPhotoCount() == Count; }));
+    m_library->selection()->setSelectedID(name(1));
+    m_library->selection()->select(name(Count - 1), false, true);
+    m_library->decisions()->setRating(1, false);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return m_library->photos()->find(name(1)).rating == 1; }));
+    QObject::connect(m_library->fileWork(), &FileWork::isRunningChanged, m_library.get(), [&] {
+        const QString reject = m_folder + u'/' + name(Count - 1), other = m_folder + u'/' + name(Count);
+        if (m_library->fileWork()->isRunning() && QFile::rename(reject, path("aside"))) {
+            QFile::rename(other, reject);
+            QFile::rename(path("aside"), other);
+        }
+    });
+    m_library->fileTransfers()->moveRejects();
+    waitForQuestions(2);
+    EXPECT_EQ(QDir(m_folder + text("/_Rejected")).entryList(QDir::Files).size(), Count - 2);
+    EXPECT_EQ(QFile(m_folder + u'/' + name(Count - 1)).size(), Count);
+}
+
 TEST_F(FileDecisionsTest, RejectsKeepTheirStarsAndEditsWhereverTheyGo)
 {
     FolderHistory history(m_settings);

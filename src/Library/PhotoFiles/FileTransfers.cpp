@@ -8,11 +8,13 @@
 #include "Library/PhotoFiles/PhotoTransfer.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
+#include "Library/Reading/Reloading.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/StatusNotes.h"
 #include "Library/UserPrompts.h"
 #include "Platform/System/Files.h"
 
+#include <QCoreApplication>
 #include <QPointer>
 
 namespace
@@ -154,19 +156,24 @@ void FileTransfers::run(const QString &title, const Photos &photos, const Step &
 {
     struct Run {
         Photos photos;
+        SeenPhotos::Shared seen;
         PhotoTransfer transfer;
         Photos done;
         QStringList failures;
     };
     const auto run = std::make_shared<Run>();
     run->photos = photos;
+    run->seen = m_parts.reloading->job().seen;
     FileWork::Job job;
     job.title = title;
     job.count = int(photos.size());
     job.changesPhotos = true;
     job.step = [run, step](int number) {
         const Photo &photo = run->photos[number];
-        if (const auto result = step(run->transfer, photo))
+        const bool isRenamed = run->seen && run->seen->isOfAnother(photo.id, SeenPhoto::now(photo.path).file);
+        const Failure renamed{
+            QCoreApplication::translate("MetadataWriter", "another program changed the file meanwhile")};
+        if (const auto result = isRenamed ? renamed : step(run->transfer, photo))
             run->done.append(photo);
         else if (result.reason().startsWith(photo.filename)) // most reasons begin with the file that they are about
             run->failures.append(result.reason());

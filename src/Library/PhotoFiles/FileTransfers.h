@@ -14,6 +14,7 @@ class LatestDecisions;
 class Loading;
 class PhotoStore;
 class PhotoTransfer;
+class Reloading;
 class StatusNotes;
 class UserPrompts;
 
@@ -30,6 +31,7 @@ public:
         Loading *loading;
         FileWork *fileWork;
         LatestDecisions *latest;
+        Reloading *reloading;
         DatabaseWriter *databases;
         // Both may be null.
         FolderHistory *history;
