@@ -6,6 +6,9 @@
 
 namespace
 {
+constexpr std::array Work{"decisions", "edits"};
+constexpr std::array Notes{"changed:", "unreadable:", "turning:"}; // start the keys in `meta`
+
 // Unless they belong to a file of their own: second rows would hide what these say.
 void takeOverSpelling(SQLiteDB::Transaction &transaction, const QString &path)
 {
@@ -70,7 +73,7 @@ QString PhotoNames::nameOf(const QString &name, const FileStamp &file)
 {
     using Row = PhotoTable::Row;
     const auto own = find(name);
-    if (isOf(name, file) || (own && own->stamp().size < 0)) // older versions noted no files
+    if (file.size < 0 || isOf(name, file) || (own && own->stamp().size < 0)) // older versions noted no files
         return name;
     if (!m_files) {
         m_files.emplace();
@@ -104,4 +107,22 @@ std::optional<PhotoTable::Row> PhotoNames::find(const QString &name)
                                    QStringLiteral("WHERE filename = ?"), {name},
                                    [&](const Row &found) { row = found; });
     return row;
+}
+
+void PhotoNames::renameWork(SQLiteDB::Transaction &transaction, const QString &before, const QString &now)
+{
+    for (const char *table : Work)
+        transaction.exec(QStringLiteral("UPDATE OR IGNORE %1 SET filename = ? WHERE filename = ?").arg(table),
+                         {now, before});
+    for (const char *kind : Notes)
+        transaction.exec(QStringLiteral("UPDATE OR REPLACE meta SET key = ? WHERE key = ?"),
+                         {QLatin1String(kind) + now, QLatin1String(kind) + before});
+}
+
+void PhotoNames::forgetWork(SQLiteDB::Transaction &transaction, const QString &name)
+{
+    for (const char *table : Work)
+        transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(table), {name});
+    for (const char *kind : Notes)
+        transaction.exec(QStringLiteral("DELETE FROM meta WHERE key = ?"), {QLatin1String(kind) + name});
 }

@@ -31,6 +31,10 @@ public:
     // Whether the rows of this name are those of the photo with this file.
     bool isOf(const QString &name, const FileStamp &file);
 
+    // What goes by names beside the measurements: decisions, edits and the notes on single files.
+    static void renameWork(SQLiteDB::Transaction &transaction, const QString &before, const QString &now);
+    static void forgetWork(SQLiteDB::Transaction &transaction, const QString &name);
+
 private:
     std::optional<PhotoTable::Row> find(const QString &name);
 

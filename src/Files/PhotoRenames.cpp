@@ -195,33 +195,19 @@ void bringBack(SQLiteDB::Transaction &transaction, const Renamed &photo)
     transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE id = ?"), {*id});
 }
 
-void rename(SQLiteDB::Transaction &transaction, const QString &table, const Renamed &photo)
+void renameMeasurements(SQLiteDB::Transaction &transaction, const Renamed &photo)
 {
-    transaction.exec(QStringLiteral("UPDATE OR IGNORE %1 SET filename = ? WHERE filename = ?").arg(table),
+    transaction.exec(QStringLiteral("UPDATE OR IGNORE photos SET filename = ? WHERE filename = ?"),
                      {photo.now, photo.before});
-}
-
-void renameAll(SQLiteDB::Transaction &transaction, const Renamed &photo)
-{
-    rename(transaction, QStringLiteral("decisions"), photo);
-    rename(transaction, QStringLiteral("edits"), photo);
-    ChangedFiles.rename(transaction, photo.before, photo.now);
 }
 
 // Makes room for the photo that has its name now. No file can be called like this.
 void stepAside(SQLiteDB::Transaction &transaction, Renamed &photo)
 {
     const Renamed aside{{photo.before, u'/' + photo.before, {}}};
-    rename(transaction, QStringLiteral("photos"), aside);
-    renameAll(transaction, aside);
+    renameMeasurements(transaction, aside);
+    PhotoNames::renameWork(transaction, aside.before, aside.now);
     photo.before = aside.now;
-}
-
-void forgetWork(SQLiteDB::Transaction &transaction, const QString &name)
-{
-    transaction.exec(QStringLiteral("DELETE FROM decisions WHERE filename = ?"), {name});
-    transaction.exec(QStringLiteral("DELETE FROM edits WHERE filename = ?"), {name});
-    ChangedFiles.forget(transaction, name);
 }
 
 void forgetMeasurements(SQLiteDB::Transaction &transaction, const QString &name)
@@ -240,10 +226,10 @@ void putAway(SQLiteDB::Transaction &transaction, const QString &name)
     if (!id)
         return;
     const Renamed gone{{name, name + u'/' + QString::number(QDateTime::currentMSecsSinceEpoch()), {}}};
-    rename(transaction, QStringLiteral("photos"), gone);
+    renameMeasurements(transaction, gone);
     PhotoMoves::setAside({*id}, transaction);
     forgetMeasurements(transaction, gone.now);
-    renameAll(transaction, gone);
+    PhotoNames::renameWork(transaction, gone.before, gone.now);
 }
 
 // What was decided under the new name stays: it is newer, unless it is another photo's. An analysis may have been
@@ -256,12 +242,12 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, const QHash<
     if (owner == Owner::Another)
         putAway(transaction, photo.now);
     if (owner == Owner::Another || (wasSeen && owner == Owner::Nobody))
-        forgetWork(transaction, photo.now);
+        PhotoNames::forgetWork(transaction, photo.now);
     if (owner == Owner::Another) // which has gone, maybe out of a burst
         MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
     if (owner == Owner::Another || !PhotoTable::isMeasured(db, photo.now, photo.stamp)) {
         forgetMeasurements(transaction, photo.now);
-        photo.isAside ? bringBack(transaction, photo) : rename(transaction, QStringLiteral("photos"), photo);
+        photo.isAside ? bringBack(transaction, photo) : renameMeasurements(transaction, photo);
     }
     const auto own = DecisionTable::find(db, photo.now);
     const auto before = DecisionTable::find(db, photo.before);
@@ -270,10 +256,10 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, const QHash<
     if (!isCopy || !before || before->decision().decision.flag != Flag::Reject) {
         if (own && before)
             DecisionTable::put(transaction, own->over(*before));
-        renameAll(transaction, photo);
+        PhotoNames::renameWork(transaction, photo.before, photo.now);
     }
     // What is left there would go to the next photo of that name.
-    forgetWork(transaction, photo.before);
+    PhotoNames::forgetWork(transaction, photo.before);
     forgetMeasurements(transaction, photo.before);
     PhotoTable::noteFile(transaction, photo.now, photo.stamp);
 }

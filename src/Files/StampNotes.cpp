@@ -22,12 +22,6 @@ void StampNotes::forget(SQLiteDB::Transaction &transaction, const QString &filen
     MetaTable::set(transaction, m_kind + filename, std::nullopt);
 }
 
-void StampNotes::rename(SQLiteDB::Transaction &transaction, const QString &before, const QString &now) const
-{
-    transaction.exec(QStringLiteral("UPDATE OR REPLACE meta SET key = ? WHERE key = ?"),
-                     {m_kind + now, m_kind + before});
-}
-
 QHash<QString, FileStamp> StampNotes::read(SQLiteDB &db) const
 {
     using Row = MetaTable::Row;

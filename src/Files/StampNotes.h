@@ -14,8 +14,6 @@ public:
 
     void note(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp) const;
     void forget(SQLiteDB::Transaction &transaction, const QString &filename) const;
-    // The file has another name now.
-    void rename(SQLiteDB::Transaction &transaction, const QString &before, const QString &now) const;
     QHash<QString, FileStamp> read(SQLiteDB &db) const;
     // Nothing for a file without a note.
     FileStamp find(SQLiteDB &db, const QString &filename) const;

@@ -2,6 +2,7 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
+#include "Files/MetaTable.h"
 #include "Files/PhotoMoves.h"
 
 #include <QTemporaryDir>
@@ -82,6 +83,7 @@ TEST_F(PhotoRenamesTest, RenamedPhotosKeepAllThatIsKnownOfThem)
 {
     add("a.jpg", "a");
     add("b.jpg", "bb");
+    run("INSERT INTO meta VALUES ('turning:a.jpg', '1 1 run 0')");
     ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
     ASSERT_TRUE(Files::moveWithoutReplacing(path("b.jpg"), path("trip2.jpg")));
     // The analysis has found one of them gone already.
@@ -93,6 +95,7 @@ TEST_F(PhotoRenamesTest, RenamedPhotosKeepAllThatIsKnownOfThem)
     ASSERT_TRUE(writer.writeAndWait(folder.path(), prune));
     EXPECT_EQ(follow(), (QStringList{QStringLiteral("trip1.jpg"), QStringLiteral("trip2.jpg")}));
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4 trip2.jpg:4"));
+    EXPECT_TRUE(MetaTable::value(**FolderDatabase::open(folder.path()), QStringLiteral("turning:trip1.jpg")));
     EXPECT_TRUE(follow().isEmpty());
 }
 

@@ -71,12 +71,18 @@ PhotoWriting::Entry PhotoWriting::Run::entry(int number) const
 {
     const Photo &photo = photos[number];
     Entry entry{photo.id, photo.path, FileState::desired(photo), sources.value(photo.source)};
+    entry.before = seen ? seen->stamp(photo.id) : FileStamp();
     const auto edit = edits.constFind(photo.id);
     entry.isUnmeasured = edit != edits.cend() && edit->promised;
     // Half an Auto Edit would look like a whole one to other programs.
     if (edit != edits.cend() && !edit->promised)
         entry.desired.edit = *edit;
     return entry;
+}
+
+QString PhotoWriting::Entry::rows(SQLiteDB::Transaction &transaction) const
+{
+    return PhotoNames(transaction).nameOf(FileNames::nameOf(path), before);
 }
 
 // Another program may rename photos while this one writes: their names then lead to files of other photos.
@@ -132,8 +138,8 @@ void PhotoWriting::write(Run &run, int number)
         outcome = {}; // a damaged photo that nobody decided on misses nothing
     if (outcome.kind != Outcome::Kind::Written) {
         if (turns)
-            run.databases->write(folder, [filename](SQLiteDB::Transaction &transaction) {
-                PendingTurns::forget(transaction, filename);
+            run.databases->write(folder, [entry](SQLiteDB::Transaction &transaction) {
+                PendingTurns::forget(transaction, entry.rows(transaction));
             });
     } else if (turns) {
         Threads::onMain([output = run.output, entry, outcome] {
@@ -141,8 +147,8 @@ void PhotoWriting::write(Run &run, int number)
                 output->takeTurns(entry, outcome);
         });
     } else if (entry.source.hasDatabase) {
-        run.databases->write(folder, [filename, outcome](SQLiteDB::Transaction &transaction) {
-            PhotoTable::setStamp(transaction, filename, {outcome.size, outcome.modified});
+        run.databases->write(folder, [entry, outcome](SQLiteDB::Transaction &transaction) {
+            PhotoTable::setStamp(transaction, entry.rows(transaction), {outcome.size, outcome.modified});
         });
     }
 }
@@ -151,8 +157,8 @@ void PhotoWriting::write(Run &run, int number)
 // own turns reach it, which may have come in between.
 void PhotoWriting::takeTurns(const Entry &entry, const Outcome &outcome)
 {
-    const QString filename = FileNames::nameOf(entry.path);
-    const auto settle = [filename, outcome](SQLiteDB::Transaction &transaction) {
+    const auto settle = [entry, outcome](SQLiteDB::Transaction &transaction) {
+        const QString filename = entry.rows(transaction);
         PhotoTable::setStamp(transaction, filename, {outcome.size, outcome.modified});
         PendingTurns::settle(transaction, filename);
     };

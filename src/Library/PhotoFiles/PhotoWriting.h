@@ -62,6 +62,10 @@ private:
         MetadataWriter::Desired desired;
         FolderSource source;
         bool isUnmeasured = false; // for its Auto Edit
+        FileStamp before = {};     // its file, as it was seen
+
+        // The name of the photo's rows: somebody may have followed it to another one while its file was written.
+        QString rows(SQLiteDB::Transaction &transaction) const;
     };
     // What a running write shares with its workers.
     struct Run {
