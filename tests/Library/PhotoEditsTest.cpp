@@ -139,6 +139,33 @@ TEST_F(PhotoEditsTest, EditsBehindALockAreNotMissing)
     EXPECT_FALSE(edits()->edit(photo(a)));
 }
 
+// The catalog lists it long before its database is read.
+TEST_F(PhotoEditsTest, APhotoThatHasJustComeKeepsItsEdit)
+{
+    const QString root = m_home.filePath(QStringLiteral("root"));
+    const QString arrived = folder(QStringLiteral("root/b"), {b});
+    folder(QStringLiteral("root/c"), {a});
+    openEdits(arrived);
+    edits()->perform(QStringLiteral("Exposure"), {{b, with(1)}});
+    m_catalog.known = CatalogListing{.path = root, .entries = {entry(QStringLiteral("c"), a)}};
+    m_library->loading()->openCollection({LibraryCollection::Date, "2024", "2024"});
+    waitUntilRead();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return edits()->canEdit(photo(QStringLiteral("c/a.jpg"))); }));
+
+    std::atomic<bool> isSlow = true;
+    m_library->reloading()->setWaiting([&] { return [&](const auto &) { isSlow.wait(true); }; });
+    m_catalog.known->entries.prepend(entry(QStringLiteral("b"), b));
+    Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree);
+    const QString id = QStringLiteral("b/b.jpg");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return m_library->photos()->photo(id); }));
+    EXPECT_TRUE(edits()->canEdit(photo(QStringLiteral("c/a.jpg"))));
+    EXPECT_FALSE(edits()->canEdit(photo(id)));
+    isSlow = false;
+    isSlow.notify_all();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return edits()->canEdit(photo(id)); }));
+    EXPECT_EQ(edits()->edit(photo(id)), with(1));
+}
+
 TEST_F(PhotoEditsTest, ADroppedDragLeavesNothing)
 {
     const QString photos = folder(QStringLiteral("photos"), {a, b});

@@ -96,7 +96,10 @@ EditStorage::Stored EditStorage::read(const QList<FolderSource> &sources, const 
     }
     Stored stored;
     for (qsizetype source = 0; source < sources.size(); ++source) {
-        if (!names[source].exact.isEmpty() && !readFolder(sources[source].path, names[source], stored))
+        const QHash<QString, QString> &photos = names[source].exact;
+        if (photos.isEmpty() || readFolder(sources[source].path, names[source], stored))
+            stored.known.unite({photos.begin(), photos.end()});
+        else
             stored.unread << int(source);
     }
     return stored;

@@ -18,6 +18,7 @@ public:
     struct Stored {
         QHash<QString, PhotoEdit> edits;
         QHash<QString, QString> unreadable; // as they stand there
+        QSet<QString> known;                // photos of which it is known whether they have one
         QSet<int> unread;                   // positions of folders whose edits can't be read now
     };
     static Stored read(const QList<FolderSource> &sources, const PhotoList &photos);

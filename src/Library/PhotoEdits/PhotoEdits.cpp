@@ -62,7 +62,7 @@ bool PhotoEdits::canEdit() const
 
 bool PhotoEdits::canEdit(const Photo &photo) const
 {
-    return !m_parts.sources->unreadable().contains(photo.source) && !m_unread.contains(photo.source) && canEdit() &&
+    return !m_parts.sources->unreadable().contains(photo.source) && m_known.contains(photo.id) && canEdit() &&
            (m_edits.contains(photo.id) || m_isFileRead(photo));
 }
 
@@ -364,16 +364,15 @@ void PhotoEdits::load()
 // What can't be read now isn't gone: another program may have locked the database a moment ago.
 void PhotoEdits::take(EditStorage::Stored &stored)
 {
-    m_unread = stored.unread;
-    if (m_unread.isEmpty())
+    Threads::dispose(std::exchange(m_known, stored.known));
+    if (stored.unread.isEmpty())
         return;
     for (auto edit = m_edits.cbegin(); edit != m_edits.cend(); ++edit) {
-        const Photo *photo = m_parts.photos->photo(edit.key());
-        if (photo && m_unread.contains(photo->source))
+        if (m_parts.photos->photo(edit.key()) && !m_known.contains(edit.key()))
             stored.edits.insert(edit.key(), *edit);
     }
     // Where the stars can't be read either, the folder's next reading comes here, too.
-    if (!m_parts.sources->unreadable().contains(m_unread))
+    if (!m_parts.sources->unreadable().contains(stored.unread))
         m_again.after(Pause, [this] { load(); });
 }
 
@@ -407,6 +406,7 @@ void PhotoEdits::followNames(const RenamedPhotos &renamed)
     renamed.follow(m_edits);
     renamed.follow(m_intents);
     renamed.follow(m_unreadable);
+    renamed.follow(m_known);
     renamed.follow(m_changedWhileLoading);
     if (m_gesture)
         renamed.follow(m_gesture->id, m_gesture->path);

@@ -49,7 +49,8 @@ public:
     // Whether edits can change now: not before they are read, or a new one would take the place of the photo's own.
     // Tells the user when the photos' drive is away.
     bool canEdit() const;
-    // The same for one photo: another program may keep its edit from being read, or its file is slow.
+    // The same for one photo: it may have come just now, another program may keep its edit from being read, or its file
+    // is slow.
     bool canEdit(const Photo &photo) const;
 
     const Edits &all() const { return m_edits; }
@@ -159,7 +160,7 @@ private:
     QList<std::weak_ptr<Step::element_type>> m_steps; // those that undo and redo still know, the newest last
     QHash<QString, int> m_turns;                      // that photos have gained since their folder was opened, by path
     QSet<QString> m_changedWhileLoading;
-    QSet<int> m_unread;      // positions of folders whose edits couldn't be read
+    QSet<QString> m_known;   // photos whose edits were read; others may have come since
     bool m_tellsEach = true; // change by change; else replaced() follows
     Task m_loading;
     DelayedCall m_again;
