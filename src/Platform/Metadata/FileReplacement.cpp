@@ -67,7 +67,12 @@ Result<FileStatus> FileReplacement::replace(const QString &path, const ByteSourc
         size += piece.size();
     }
     FileWriting::copyAttributes(old.descriptor(), fresh.file(), before);
+    // Network drives have a clock of their own: told the time, they don't change it any more.
     struct stat written;
+    if (::fstat(fresh.file(), &written) != 0)
+        return lastError();
+    const timespec times[2] = {written.st_atim, written.st_mtim};
+    (void)::futimens(fresh.file(), times);
     if (::fsync(fresh.file()) != 0 || ::fstat(fresh.file(), &written) != 0)
         return lastError();
     const auto check = ByteSource::open(fresh.path());

@@ -100,7 +100,7 @@ QString NewFile::hiddenName(const QString &target)
 
 void NewFile::removeLeftovers(const QString &folder, std::chrono::seconds age)
 {
-    constexpr std::chrono::seconds longestStep = std::chrono::minutes(1);
+    constexpr std::chrono::seconds longestStep(5);
     const QStringList leftovers = hiddenCopies(folder);
     const auto names = leftovers.isEmpty() ? Result<QStringList>(leftovers) : Files::regularNames(folder);
     QSet<QString> marks;

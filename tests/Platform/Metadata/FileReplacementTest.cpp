@@ -18,8 +18,10 @@
 #include <sys/xattr.h>
 #include <unistd.h>
 
-// Plays a Windows share, which can't replace a file that is open: the system deletes it then and reports a failure.
+// Plays a Windows share. It can't replace a file that is open: the system deletes it then and reports a failure. And
+// it has a clock of its own, which shows once a file was written, unless it was told the time.
 static bool s_isWindowsShare = false;
+static bool s_isTimeTold = false;
 
 extern "C" int rename(const char *from, const char *to) noexcept
 {
@@ -28,6 +30,20 @@ extern "C" int rename(const char *from, const char *to) noexcept
     ::unlink(to);
     errno = EACCES;
     return -1;
+}
+
+extern "C" int renameat2(int fromFolder, const char *from, int toFolder, const char *to, unsigned int flags) noexcept
+{
+    const timespec later[2] = {{2000000000, 0}, {2000000000, 0}};
+    if (s_isWindowsShare && !s_isTimeTold)
+        ::utimensat(fromFolder, from, later, 0);
+    return int(::syscall(SYS_renameat2, fromFolder, from, toFolder, to, flags));
+}
+
+extern "C" int futimens(int file, const struct timespec times[2]) noexcept
+{
+    s_isTimeTold = true;
+    return int(::syscall(SYS_utimensat, file, nullptr, times, 0));
 }
 
 extern "C" int fstatfs(int file, struct statfs *info) noexcept
@@ -202,7 +218,8 @@ TEST_F(FileReplacementTest, WorksOnWindowsShares)
     s_isWindowsShare = true;
     const auto replaced = FileReplacement::replace(m_path, *ByteSource::open(m_path), m_pieces, sound);
     s_isWindowsShare = false;
-    EXPECT_TRUE(replaced) << replaced.reason().toStdString();
+    ASSERT_TRUE(replaced) << replaced.reason().toStdString();
+    EXPECT_EQ(Files::status(m_path), *replaced);
     EXPECT_EQ(contents(), "new contents");
     EXPECT_EQ(QDir(m_folder.path()).entryList(QDir::Files | QDir::Hidden).size(), 1);
 }
