@@ -669,13 +669,13 @@ TEST_F(FileDecisionsTest, PicksAreCopiedAndNothingIsOverwritten)
 
 TEST_F(FileDecisionsTest, PhotosWhoseNamesDifferByLetterCaseKeepTheirOwnSidecars)
 {
-    const QString shoot = folder(text("shoot"), {text("a.JPG"), text("a.JPG.xmp"), text("a.jpg"), text("a.jpg.xmp"),
-                                                 text("b.jpg.XMP"), text("b.JPG")});
+    const QStringList stay{text("C.dng"), text("C.xmp"), text("a.JPG"), text("a.JPG.xmp")};
+    const QString shoot = folder(text("shoot"), stay + QStringList{text("a.jpg"), text("a.jpg.xmp"), text("b.jpg.XMP"),
+                                                                   text("b.JPG"), text("c.dng"), text("c.xmp")});
     PhotoTransfer transfer;
-    const QString rejects = shoot + text("/_Rejected");
-    EXPECT_TRUE(transfer.move(shoot + text("/a.jpg"), rejects));
-    EXPECT_TRUE(transfer.move(shoot + text("/b.JPG"), rejects));
-    EXPECT_EQ(QDir(shoot).entryList(QDir::Files, QDir::Name), (QStringList{text("a.JPG"), text("a.JPG.xmp")}));
+    for (const char *name : {"/a.jpg", "/b.JPG", "/c.dng"})
+        EXPECT_TRUE(transfer.move(shoot + text(name), shoot + text("/_Rejected")));
+    EXPECT_EQ(QDir(shoot).entryList(QDir::Files, QDir::Name), stay);
 }
 
 TEST_F(FileDecisionsTest, PhotosThatArentRawTakeTheirSidecarsAlongToo)

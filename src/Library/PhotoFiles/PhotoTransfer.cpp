@@ -77,10 +77,18 @@ QStringList PhotoTransfer::Companions::ownOf(const QString &photo) const
     return files;
 }
 
-QString PhotoTransfer::Companions::sharedBy(const QString &photo) const
+void PhotoTransfer::Companions::share(const QStringList &names, const QHash<QString, QString> &sidecars)
 {
-    const QString key = keyOf(photo);
-    return sharing.value(key).contains(FileNames::nameOf(photo)) ? shared.value(key) : QString();
+    for (const bool areRaw : {true, false}) {
+        const auto ofRaw = sharing;
+        for (const QString &name : names) {
+            const QString sidecar = sidecars.value(FileNames::stemOf(name), sidecars.value(keyOf(name)));
+            if (sidecar.isEmpty() || !Photo::isPhotoName(name) || isRaw(name) != areRaw || ofRaw.contains(sidecar))
+                continue;
+            shared[name] = sidecar;
+            sharing[sidecar].insert(name);
+        }
+    }
 }
 
 Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &photo)
@@ -98,14 +106,8 @@ Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &pho
             photos.insert(name.toLower());
             found.photos.insert(name);
         }
-        if (isRaw(name))
-            found.sharing[keyOf(name)].insert(name);
     }
-    const auto withRaw = found.sharing;
-    for (const QString &name : *names) {
-        if (Photo::isPhotoName(name) && !withRaw.contains(keyOf(name)))
-            found.sharing[keyOf(name)].insert(name);
-    }
+    QHash<QString, QString> sidecars; // by names without extension, as they are written and in lower case
     for (const QString &name : *names) {
         if (!isSidecar(name))
             continue;
@@ -113,8 +115,13 @@ Result<PhotoTransfer::Companions *> PhotoTransfer::companions(const QString &pho
         if (const QString owner = ownerOf(name, photos); photos.contains(owner))
             found.own[owner].append(path);
         else if (FileNames::extensionOf(name) == sidecarExtension)
-            found.shared.insert(keyOf(name), path);
+            sidecars[FileNames::stemOf(name)] = path;
     }
+    for (const QString &name : sidecars.keys()) {
+        if (!sidecars.contains(name.toLower()))
+            sidecars.insert(name.toLower(), sidecars.value(name));
+    }
+    found.share(*names, sidecars);
     return &found;
 }
 
@@ -128,16 +135,16 @@ Result<void> PhotoTransfer::move(const QString &photo, const QString &folder)
     Companions &beside = **known;
     QStringList files{photo};
     files += beside.ownOf(photo);
-    QSet<QString> &sharing = beside.sharing[keyOf(photo)];
+    const QString shared = beside.shared.value(FileNames::nameOf(photo));
     // A sidecar that another photo still needs stays with that one.
-    if (const QString shared = beside.sharedBy(photo); !shared.isEmpty() && sharing.size() == 1)
+    if (beside.sharing.value(shared).size() == 1)
         files.append(shared);
     const auto back = [](const QString &file, const QString &target) {
         return Files::moveWithoutReplacing(target, file);
     };
     if (const auto moved = each(files, folder, Files::moveWithoutReplacing, back); !moved)
         return moved;
-    sharing.remove(FileNames::nameOf(photo));
+    beside.sharing[shared].remove(FileNames::nameOf(photo));
     return {};
 }
 
@@ -151,7 +158,7 @@ Result<void> PhotoTransfer::copy(const QString &photo, const QString &target)
         return made;
     QStringList files{photo};
     files += (*beside)->ownOf(photo);
-    const QString shared = (*beside)->sharedBy(photo);
+    const QString shared = (*beside)->shared.value(FileNames::nameOf(photo));
     if (!shared.isEmpty() && !m_copied.contains(shared))
         files.append(shared);
     files.removeIf(

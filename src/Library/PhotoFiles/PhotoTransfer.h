@@ -17,16 +17,15 @@ public:
     Result<void> copy(const QString &photo, const QString &target);
 
 private:
-    // What stands beside the photos of a folder, by their names without regard to letter case.
+    // What stands beside the photos of a folder.
     struct Companions {
-        QHash<QString, QString> shared;        // by the names of photos without extension
-        QHash<QString, QSet<QString>> sharing; // these photos
-        QHash<QString, QStringList> own;       // by the whole names
+        QHash<QString, QString> shared;        // by the names of photos
+        QHash<QString, QSet<QString>> sharing; // these photos, by what they share
+        QHash<QString, QStringList> own;       // by the names in lower case
         QSet<QString> photos;                  // these as they are written: two may differ in nothing but letter case
 
         QStringList ownOf(const QString &photo) const;
-        // Empty when there is none.
-        QString sharedBy(const QString &photo) const;
+        void share(const QStringList &names, const QHash<QString, QString> &sidecars);
     };
     Result<Companions *> companions(const QString &photo);
 
