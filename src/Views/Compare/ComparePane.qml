@@ -77,13 +77,10 @@ Item {
                     id: decision
                     anchors.centerIn: parent
                     spacing: Theme.xs
-                    Icon {
-                        readonly property string flag: pane.photo.flag === Flag.Reject ? "reject" : "pick"
-                        visible: pane.photo.flag !== Flag.None && (!pane.onlySuggested || Settings.showSuggestedStars)
+                    FlagIcon {
                         anchors.verticalCenter: parent.verticalCenter
+                        photo: pane.photo
                         size: Theme.iconSmall
-                        name: !visible ? "" : pane.onlySuggested ? flag : flag + "-filled"
-                        color: pane.photo.flag === Flag.Reject ? pane.tones.reject : pane.tones.pick
                     }
                     StarRow {
                         anchors.verticalCenter: parent.verticalCenter

@@ -287,11 +287,20 @@ Item {
                 y: matrix.cellY(index, matrix.rows)
                 width: matrix.cell
                 spacing: Theme.xs
-                CategoryBadge {
+                Row {
                     anchors.horizontalCenter: parent.horizontalCenter
-                    photo: worth.photo
-                    showScore: true
-                    size: Theme.markTiny
+                    spacing: Theme.xs
+                    CategoryBadge {
+                        anchors.verticalCenter: parent.verticalCenter
+                        photo: worth.photo
+                        showScore: true
+                        size: Theme.markTiny
+                    }
+                    FlagIcon {
+                        anchors.verticalCenter: parent.verticalCenter
+                        photo: worth.photo
+                        size: Theme.iconTiny
+                    }
                 }
                 StarRow {
                     anchors.horizontalCenter: parent.horizontalCenter
