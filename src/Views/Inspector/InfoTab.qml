@@ -3,6 +3,7 @@ import QtQuick.Templates as T
 import Quirn.Bridge
 import Quirn.Controls
 import Quirn.Inspector
+import Quirn.People
 
 /** The photo's file and how it was taken. */
 Column {
@@ -52,17 +53,33 @@ Column {
         Repeater {
             model: subjects.people.length
             PersonRow {
+                id: row
                 required property int index
                 readonly property var person: subjects.people[index]
                 width: tab.width
                 face: person?.face ?? 0
-                current: person?.person ?? 0
                 text: person?.name ?? ""
                 known: person?.known ?? false
                 onClicked: subjects.openPerson(index)
-                onPicked: (face, person, name) => subjects.assign(face, person, name)
-                onNamed: (face, name) => subjects.assignToSomeoneNew(face, name)
-                onDismissed: face => subjects.markUnknown(face)
+                onAsked: (x, y) => {
+                    who.face = face;                  // the row may be another's when it is answered, or gone
+                    who.current = person.person;
+                    who.active = true;
+                    (who.item as ThisIsMenu).popup(row, x, y);
+                }
+            }
+        }
+        Loader {
+            id: who
+            property double face
+            property double current                  // the person that it belongs to
+            active: false
+            sourceComponent: ThisIsMenu {
+                current: who.current
+                faces: [who.face]
+                onPicked: (person, name) => subjects.assign(who.face, person, name)
+                onNamed: name => subjects.assignToSomeoneNew(who.face, name)
+                onDismissed: subjects.markUnknown(who.face)
             }
         }
     }

@@ -8,12 +8,9 @@ T.AbstractButton {
     id: row
 
     required property double face
-    property double current: 0                       // the person that the face belongs to
     property bool known: true
     property Tones tones: Theme.around(row)
-    signal picked(double face, double person, string name)
-    signal named(double face, string name)
-    signal dismissed(double face)
+    signal asked(real x, real y)
 
     implicitHeight: Theme.xxl
     hoverEnabled: true
@@ -52,22 +49,6 @@ T.AbstractButton {
 
     TapHandler {
         acceptedButtons: Qt.RightButton
-        onTapped: point => {
-            asked.face = row.face;                    // the row may be another's when it is answered
-            asked.active = true;
-            (asked.item as ThisIsMenu).popup(row, point.position.x, point.position.y);
-        }
-    }
-    Loader {
-        id: asked
-        property double face
-        active: false
-        sourceComponent: ThisIsMenu {
-            current: row.current
-            faces: [asked.face]
-            onPicked: (person, name) => row.picked(asked.face, person, name)
-            onNamed: name => row.named(asked.face, name)
-            onDismissed: row.dismissed(asked.face)
-        }
+        onTapped: point => row.asked(point.position.x, point.position.y)
     }
 }

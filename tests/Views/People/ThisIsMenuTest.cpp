@@ -1,7 +1,21 @@
+#include "Library/Shown/Selection.h"
+#include "Library/Shown/VisiblePhotos.h"
+#include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
 
 #include <QTest>
 #include <gtest/gtest.h>
+
+namespace
+{
+QQuickItem *personIn(QQuickItem *item)
+{
+    QQuickItem *found = item->property("known").isValid() ? item : nullptr;
+    for (QQuickItem *child : item->childItems())
+        found = found ? found : personIn(child);
+    return found;
+}
+} // namespace
 
 // From the first letter to the new name without the mouse.
 TEST(ThisIsMenu, IsAnsweredWithKeysAlone)
@@ -45,4 +59,44 @@ TEST(ThisIsMenu, IsAnsweredWithKeysAlone)
     QTest::keyClick(screen.window(), 'A');
     press("\n");
     EXPECT_TRUE(QTest::qWaitFor([&] { return said().toLower() == QStringLiteral("a"); })) << said().toStdString();
+}
+
+// The people index finds more faces in the photo while somebody types the name of one.
+TEST(ThisIsMenu, KeepsTheNameThatIsTypedWhenThePhotoGetsMorePeople)
+{
+    struct Faces : CatalogNeighbour {
+        void peopleOf(const QStringList &paths, std::function<void(QHash<QString, QList<IndexedFace>>)> answer) override
+        {
+            answer({{paths.value(0), found}});
+        }
+        QList<IndexedFace> found{{.face = 1}};
+    } catalog;
+    struct People : PeopleNeighbour {
+        void correct(const Correction &correction, std::function<void(std::optional<QList<Move>>)>) override
+        {
+            named = correction.newName;
+        }
+        QString named;
+    } people;
+    const PhotoFolder folder(1);
+    Screen screen(&catalog, &people);
+    screen.open(folder.path());
+    screen.library()->selection()->setSelectedID(screen.library()->visible()->at(0).id);
+    screen.show(QStringLiteral("Item { Component.onCompleted: Settings.peopleEnabled = true }"));
+    QQuickItem *page = screen.show(QStringLiteral("Item { InfoTab { width: 300 } }"));
+    const QQuickItem *row = personIn(page);
+    ASSERT_TRUE(row);
+    QTest::mouseClick(screen.window(), Qt::RightButton, {}, row->mapToScene({20, 10}).toPoint());
+    screen.settle();
+    for (const int key : {int(Qt::Key_S), int(Qt::Key_Return)}) {
+        QTest::keyClick(screen.window(), Qt::Key(key));
+        screen.settle();
+    }
+    QTest::keyClick(screen.window(), 'a');
+    catalog.found.append(CatalogNeighbour::IndexedFace{.face = 2});
+    Q_EMIT catalog.partsChanged(CatalogNeighbour::People);
+    screen.settle();
+    QTest::keyClick(screen.window(), 'x');
+    QTest::keyClick(screen.window(), Qt::Key_Return);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return people.named == QStringLiteral("ax"); })) << people.named.toStdString();
 }
