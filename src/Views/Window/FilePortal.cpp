@@ -5,6 +5,7 @@
 #include <QDBusConnection>
 #include <QDBusMessage>
 #include <QDBusPendingCallWatcher>
+#include <QDBusServiceWatcher>
 #include <QGuiApplication>
 #include <QRandomGenerator>
 #include <QWindow>
@@ -25,10 +26,8 @@ QString parentWindow()
 void FilePortal::open(const QString &title, const QString &button, const QString &name)
 {
     QDBusConnection bus = QDBusConnection::sessionBus();
-    if (!bus.isConnected()) {
-        Q_EMIT unavailable();
-        return deleteLater();
-    }
+    if (!bus.isConnected())
+        return giveUp();
     // The answer may come before the call returns, so its address is agreed on beforehand.
     const QString token = QStringLiteral("quirn%1").arg(QRandomGenerator::global()->generate());
     const QString sender = bus.baseService().mid(1).replace(QLatin1Char('.'), QLatin1Char('_'));
@@ -49,11 +48,21 @@ void FilePortal::open(const QString &title, const QString &button, const QString
     call.setArguments({parentWindow(), title, options});
     auto *answer = new QDBusPendingCallWatcher(bus.asyncCall(call), this);
     connect(answer, &QDBusPendingCallWatcher::finished, this, [this, answer] {
-        if (!answer->isError())
-            return;
-        Q_EMIT unavailable();
-        deleteLater();
+        if (answer->isError())
+            giveUp();
     });
+    // A service that ends takes its dialog along and never answers. One that the call starts had no owner before.
+    auto *service = new QDBusServiceWatcher(portal, bus, QDBusServiceWatcher::WatchForOwnerChange, this);
+    connect(service, &QDBusServiceWatcher::serviceOwnerChanged, this, [this](const QString &, const QString &before) {
+        if (!before.isEmpty())
+            giveUp();
+    });
+}
+
+void FilePortal::giveUp()
+{
+    Q_EMIT unavailable();
+    deleteLater();
 }
 
 void FilePortal::responded(uint response, const QVariantMap &results)

@@ -16,9 +16,10 @@ public:
 Q_SIGNALS:
     // An empty path when cancelled.
     void chosen(const QString &path);
-    // This desktop has none.
+    // This desktop has none, or no longer.
     void unavailable();
 
 private:
+    void giveUp();
     Q_SLOT void responded(uint response, const QVariantMap &results);
 };
