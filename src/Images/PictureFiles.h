@@ -6,17 +6,19 @@
 #include <QMap>
 #include <QMutex>
 
-// Photo files as they were when they were first read. Safe from every thread, and however many they are, nobody waits
-// for another one.
+// Photo files as they were when they were first read; nothing for those that were missing then. Safe from every thread,
+// and however many they are, nobody waits for another one.
 class PictureFiles
 {
+    using Seen = std::optional<FileStatus>;
+
 public:
     bool contains(const QString &path) const
     {
         const QMutexLocker locker(&m_lock);
         return m_files.contains(path);
     }
-    void insert(const QString &path, const FileStatus &status)
+    void insert(const QString &path, const Seen &status)
     {
         const QMutexLocker locker(&m_lock);
         m_files.insert(path, status);
@@ -35,7 +37,7 @@ public:
             for (const auto &[path, seen] : std::as_const(files)) {
                 // What can't be read now may be on a drive that is away: its pictures stay.
                 const auto now = FileNames::folderOf(path) == folder ? Files::status(path) : std::nullopt;
-                if (now && *now != seen)
+                if (now && now != seen)
                     changed.append(path);
             }
         }
@@ -44,10 +46,10 @@ public:
 
 private:
     // The next few paths with this start.
-    QList<std::pair<QString, FileStatus>> after(const QString &path, const QString &start) const
+    QList<std::pair<QString, Seen>> after(const QString &path, const QString &start) const
     {
         constexpr qsizetype most = 200;
-        QList<std::pair<QString, FileStatus>> files;
+        QList<std::pair<QString, Seen>> files;
         const QMutexLocker locker(&m_lock);
         for (auto file = m_files.upperBound(path);
              file != m_files.cend() && files.size() < most && file.key().startsWith(start); ++file)
@@ -56,5 +58,5 @@ private:
     }
 
     mutable QMutex m_lock;
-    QMap<QString, FileStatus> m_files;
+    QMap<QString, Seen> m_files;
 };

@@ -81,9 +81,14 @@ std::unique_ptr<ImageFile> PictureMaker::open(const PhotoView &view)
 {
     see(view);
     auto file = ImageFile::open(view.path);
+    const bool isMissing = !file && !Files::exists(view.path);
     const QMutexLocker locker(&m_lock);
-    if (file && m_generations.value(view.path) == view.generation)
+    if (m_generations.value(view.path) != view.generation)
+        return file;
+    if (file)
         m_sizes.insert(view.path, file->pixelSize());
+    else if (isMissing)
+        m_seen->insert(view.path, {}); // its drive may be away: once it is there, it counts as changed
     return file;
 }
 

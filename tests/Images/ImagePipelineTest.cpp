@@ -192,6 +192,24 @@ TEST_F(Pipeline, RecheckFindsTheFilesThatChanged)
     EXPECT_EQ(changed.size(), 1) << "a drive that is away takes no pictures with it";
 }
 
+TEST_F(Pipeline, PhotosOfADriveThatWasAwayAreReadWhenItIsBack)
+{
+    EXPECT_FALSE(thumbnail().isNull());
+    const QString away = folder.filePath("away.jpg");
+    ASSERT_TRUE(Files::moveWithoutReplacing(path, away));
+    const auto large = [&](auto answer) { return pipeline->screenImage(path, ImagePipeline::Wanted, answer); };
+    EXPECT_TRUE(answerTo(large).isNull());
+    QStringList changed;
+    QObject::connect(pipeline.get(), &ImagePipeline::invalidated, [&](const QString &photo) { changed.append(photo); });
+    ASSERT_TRUE(Files::moveWithoutReplacing(away, path));
+    pipeline->recheck({folder.path()});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !changed.isEmpty(); }));
+    EXPECT_EQ(PhotoFiles::fields(answerTo(large)), "RGBW");
+    pipeline->recheck({folder.path()});
+    QTest::qWait(50);
+    EXPECT_THAT(changed, testing::ElementsAre(path));
+}
+
 TEST_F(Pipeline, ManyFilesThatChangedLeaveTimeForOtherThings)
 {
     constexpr int count = 250;
