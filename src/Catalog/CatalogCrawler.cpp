@@ -1,6 +1,7 @@
 #include "CatalogCrawler.h"
 
 #include "Catalog/AnalysisRecount.h"
+#include "Catalog/CrawlRules.h"
 #include "Catalog/Database/AnalyzedPhotos.h"
 #include "Catalog/Database/KeptRoots.h"
 #include "Catalog/NestedDrives.h"
@@ -256,17 +257,30 @@ void CatalogCrawler::follow(const TreeEvents::Changes &changes)
         scan(places);
 }
 
-// The user may have moved a folder of the library to another drive, and left a link in its place.
+// The user may have moved folders of the library to another drive, and left links in their places.
 void CatalogCrawler::followLinks()
 {
     const auto volumes = m_db->connected(m_mounts());
-    for (const Target &target : wholeRoots()) {
-        const auto volume = volumes.constFind(target.root.volume);
-        if (volume == volumes.cend())
-            continue;
-        const QString folder = MountTable::absolute(volume->mount, target.path);
-        if (const auto place = find(folder); place && place->second != folder)
-            warn(RootChanges(*m_db, m_mounts()).move(target.root, place->first, place->second));
+    QHash<qint64, QStringList> folders;
+    for (const auto &folder : m_db->folders().value_or(QList<CatalogDatabase::FolderRow>()))
+        folders[folder.volume] << folder.path;
+    for (auto volume = volumes.cbegin(); volume != volumes.cend(); ++volume) {
+        QStringList &paths = folders[volume.key()];
+        paths.sort();
+        const auto look = [paths, mount = volume->mount](const HangingDrives::SignOfLife &alive) {
+            QStringList moved;
+            for (const QString &path : paths) {
+                const QString folder = MountTable::absolute(mount, path);
+                if (FileNames::resolved(folder) != folder && !CrawlRules::isCovered(path, moved))
+                    moved << path;
+                alive();
+            }
+            return moved;
+        };
+        for (const QString &path : HangingDrives::instance()->ask(volume->mount, look).value_or(QStringList())) {
+            if (const auto place = find(MountTable::absolute(volume->mount, path)))
+                warn(RootChanges(*m_db, m_mounts()).move({volume.key(), path}, place->first, place->second));
+        }
     }
 }
 

@@ -40,40 +40,39 @@ Result<CatalogDatabase::RootRow> RootChanges::add(const Volume &volume, const QS
     return covering == roots->end() ? CatalogDatabase::RootRow{0, id, place, recursive} : *covering;
 }
 
-Result<void> RootChanges::move(const CatalogDatabase::RootRow &root, const Volume &volume, const QString &path)
+Result<void> RootChanges::move(const CatalogDatabase::Scope &from, const Volume &volume, const QString &path)
 {
     CatalogChanges changes(m_db);
     const qint64 id = changes.noteVolume(volume);
     const QString top = MountTable::relative(path, volume.mount);
     const auto roots = m_db.roots();
-    const auto excluded = m_db.excluded(root.volume);
-    const auto folders = m_db.folders({root.volume, root.path, true}), others = m_db.folders({id, top, true});
+    const auto excluded = m_db.excluded(from.volume);
+    const auto folders = m_db.folders(from), others = m_db.folders({id, top, true});
     if (!roots || !excluded || !folders || !others)
         return Failure{m_db.connection().lastError()};
-    const auto isCovering = [&](const CatalogDatabase::RootRow &other) {
-        return other.volume == id && other.covers(top);
-    };
+    const auto isCovering = [&](const CatalogDatabase::RootRow &root) { return root.volume == id && root.covers(top); };
     if (!others->isEmpty() || std::any_of(roots->begin(), roots->end(), isCovering))
         return {};
     const auto moved = [&](const QString &place) {
-        const QString rest = place.mid(root.path.size() + 1);
+        const QString rest = place.mid(from.path.size() + 1);
         return top.isEmpty() || rest.isEmpty() ? top + rest : top + u'/' + rest;
     };
-    for (const CatalogDatabase::RootRow &other : *roots) {
-        if (other.volume != root.volume || !CrawlRules::isBelow(other.path, root.path))
+    for (const CatalogDatabase::RootRow &root : *roots) {
+        if (root.volume != from.volume || !CrawlRules::isBelow(root.path, from.path))
             continue;
-        changes.removeRoot(other.id);
-        changes.addRoot(id, moved(other.path), other.recursive);
+        changes.removeRoot(root.id);
+        changes.addRoot(id, moved(root.path), root.recursive);
     }
+    changes.addRoot(id, top, true); // unless it was one already
     for (const QString &other : *excluded) {
-        if (!CrawlRules::isBelow(other, root.path))
+        if (!CrawlRules::isBelow(other, from.path))
             continue;
-        changes.include(root.volume, other);
+        changes.include(from.volume, other);
         changes.exclude(id, moved(other));
     }
     for (const CatalogDatabase::FolderRow &folder : *folders) {
         const QString place = moved(folder.path);
-        changes.moveFolder(folder.id, id, folder.parent, place,
+        changes.moveFolder(folder.id, id, place == top ? std::nullopt : folder.parent, place,
                            place.isEmpty() ? volume.name : FileNames::nameOf(place));
         // Each drive has its own previews.
         for (const auto &photo : m_db.files(folder.id).value_or(QList<CatalogDatabase::FileRow>()))

@@ -10,8 +10,8 @@ public:
 
     // The root that covers the folder from now on.
     Result<CatalogDatabase::RootRow> add(const Volume &volume, const QString &path, bool recursive);
-    // The root is in another place now, with all that lies below it. Nothing happens when the library has that place.
-    Result<void> move(const CatalogDatabase::RootRow &root, const Volume &volume, const QString &path);
+    // The folder is in another place now, with all that lies below it. Nothing happens when the library has that place.
+    Result<void> move(const CatalogDatabase::Scope &from, const Volume &volume, const QString &path);
     // Both keep a drive out that would come back by itself.
     Result<void> remove(qint64 root);
     // Takes a folder out, and keeps it out when a root above it remains.

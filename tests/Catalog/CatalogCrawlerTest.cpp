@@ -214,6 +214,15 @@ TEST_F(CatalogCrawlerTest, PhotosOfATopFolderThatBecameALinkAreWhereItLeads)
     m_crawler.add({m_folder}, true, [](const auto &) {});
     expectMoved();
 
+    // One folder alone, while the program isn't running.
+    const std::filesystem::path archive = (m_drives.path(QStringLiteral("home")) + "/archive").toStdString();
+    std::filesystem::create_directory(archive);
+    std::filesystem::rename(card / "below", archive / "below");
+    std::filesystem::create_directory_symlink(archive / "below", card / "below");
+    expectMoved();
+    std::filesystem::remove(card / "below");
+    std::filesystem::rename(archive / "below", card / "below");
+
     // Back to a drive that the library has as a whole.
     std::filesystem::remove(home);
     m_crawler.add({m_drives.path(QStringLiteral("home"))}, true, [](const auto &) {});
