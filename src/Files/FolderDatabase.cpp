@@ -6,7 +6,6 @@
 #include "Files/GroupTable.h"
 #include "Files/MetaTable.h"
 #include "Files/PhotoTable.h"
-#include "Photos/Photo.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/Files.h"
 
@@ -14,7 +13,6 @@
 #include <QCryptographicHash>
 #include <QRandomGenerator>
 #include <QSet>
-#include <algorithm>
 #include <cmath>
 #include <sys/stat.h>
 #include <sys/vfs.h>
@@ -217,11 +215,12 @@ bool refusesLocks(const QString &folder)
     return fault != SQLiteDB::Fault::None && fault != SQLiteDB::Fault::Place;
 }
 
-// Where all photos have moved on from a drive that gives no locks, none tells any more that the database is theirs.
-bool isLeft(const QString &folder)
+// Once all photos have moved on from a folder that gives no locks, none tells any more that the database is theirs:
+// only the folder does.
+bool isKeptElsewhere(const QString &folder)
 {
-    const auto names = Files::exists(keptElsewhere(folder)) ? Files::regularNames(folder) : Failure{};
-    return names && std::none_of(names->begin(), names->end(), Photo::isPhotoName) && refusesLocks(folder);
+    const auto kept = SQLiteDB::open(keptElsewhere(folder));
+    return kept && MetaTable::value(**kept, seenAtHome) && refusesLocks(folder);
 }
 
 // What the user did lies in two tables: the statement runs for each, with its name, its columns, and which of its rows
@@ -398,12 +397,12 @@ Result<std::shared_ptr<SQLiteDB>> FolderDatabase::open(const QString &folder, st
 
 Result<std::shared_ptr<SQLiteDB>> FolderDatabase::openExisting(const QString &folder)
 {
+    const QString home = keptInside(folder);
     QString file = path(folder);
-    if (!Files::exists(file) && isLeft(folder))
+    if (file == home && isKeptElsewhere(folder))
         file = keptElsewhere(folder);
     if (!Files::exists(file))
         return std::shared_ptr<SQLiteDB>();
-    const QString home = keptInside(folder);
     if (file != home && Files::exists(home))
         (void)follow(home, file);
     auto db = SQLiteDB::open(file);

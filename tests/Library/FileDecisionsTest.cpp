@@ -636,6 +636,26 @@ TEST_F(FileDecisionsTest, RejectsThatComeBackOnDrivesWithoutLocksKeepTheirNewSta
     m_library.reset();
 }
 
+TEST_F(FileDecisionsTest, StarsLeaveAFolderWithoutLocksThatOtherPhotosTakeOver)
+{
+    LocklessDrive drive(m_folder, true);
+    FolderHistory history(m_settings);
+    m_services.history = &history;
+    makeLibrary();
+    for (const char *name : {"inbox/a.jpg", "trip/b.jpg"})
+        save(name, jpeg());
+    ASSERT_TRUE(FolderDatabase::open(path("inbox"))) << "by another computer";
+    drive.giveLocks(false);
+    open(path("inbox"));
+    decide("a.jpg", 5);
+    m_databases.wait();
+    ASSERT_TRUE(QFile::rename(path("inbox/a.jpg"), path("trip/a.jpg")));
+    save("inbox/c.jpg", PhotoFiles::jpeg(PhotoFiles::fourFields({32, 32}), {1}));
+    open(path("trip"));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 5; }, 10000));
+    m_library.reset();
+}
+
 TEST_F(FileDecisionsTest, PicksAreCopiedAndNothingIsOverwritten)
 {
     save("a.jpg", jpeg());
