@@ -102,11 +102,6 @@ bool isRemote(const QString &path)
     return remote.contains(static_cast<quint32>(info.f_type));
 }
 
-QString keptInside(const QString &folder)
-{
-    return FileNames::join(FileNames::standardized(folder), fileName);
-}
-
 QString keptElsewhere(const QString &folder)
 {
     const QByteArray name = FileNames::toBytes(FileNames::standardized(folder));
@@ -197,7 +192,7 @@ QString freshName(const QString &file)
 // What keeps databases in a folder from being used, tried with one that nobody else knows.
 SQLiteDB::Fault faultIn(const QString &folder)
 {
-    const QString file = freshName(keptInside(folder));
+    const QString file = freshName(FolderDatabase::pathInside(folder));
     SQLiteDB::Fault fault = SQLiteDB::Fault::None;
     if (const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create)) {
         (*db)->setPatience({});
@@ -354,7 +349,7 @@ bool isReadable(const QString &file)
 
 QString pathForWriting(const QString &folder)
 {
-    const QString home = keptInside(folder);
+    const QString home = FolderDatabase::pathInside(folder);
     const QString elsewhere = keptElsewhere(folder);
     const QString found = FolderDatabase::path(folder);
     // Network drives may let everybody read and nobody write.
@@ -371,9 +366,14 @@ QString pathForWriting(const QString &folder)
 }
 } // namespace
 
+QString FolderDatabase::pathInside(const QString &folder)
+{
+    return FileNames::join(FileNames::standardized(folder), fileName);
+}
+
 QString FolderDatabase::path(const QString &folder)
 {
-    const QString inside = keptInside(folder);
+    const QString inside = pathInside(folder);
     const QString elsewhere = keptElsewhere(folder);
     const bool isInside = Files::exists(inside);
     if (!isInside && !Files::isWritable(folder))
@@ -397,7 +397,7 @@ Result<std::shared_ptr<SQLiteDB>> FolderDatabase::open(const QString &folder, st
 
 Result<std::shared_ptr<SQLiteDB>> FolderDatabase::openExisting(const QString &folder)
 {
-    const QString home = keptInside(folder);
+    const QString home = pathInside(folder);
     QString file = path(folder);
     if (file == home && isKeptElsewhere(folder))
         file = keptElsewhere(folder);

@@ -10,6 +10,8 @@ inline constexpr int version = 3;
 
 // Where the folder's database is, or will be. Looks only: nothing is made or moved.
 QString path(const QString &folder);
+// Where others have it who may use one in the folder.
+QString pathInside(const QString &folder);
 
 // For writing: made when missing, its schema up to date. One that was kept elsewhere moves into the folder once that is
 // possible.

@@ -48,7 +48,11 @@ size_t OwnWrites::stampFor(const QString &folder, size_t files) const
 
 size_t OwnWrites::othersStamp(const QString &folder) const
 {
-    const size_t files = filesOf(FolderDatabase::path(folder));
+    const QString database = FolderDatabase::path(folder);
+    const QString inside = FolderDatabase::pathInside(folder);
+    const size_t files = filesOf(database);
+    const size_t news = database == inside ? 0 : stateOf(inside); // which the one that is kept elsewhere follows
     const QMutexLocker locker(&m_lock);
-    return stampFor(FileNames::standardized(folder), files);
+    const size_t stamp = stampFor(FileNames::standardized(folder), files);
+    return news ? qHashMulti(0, stamp, news) : stamp;
 }

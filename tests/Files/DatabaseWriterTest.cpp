@@ -4,6 +4,7 @@
 #include "Files/FolderDatabase.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/MountTable.h"
+#include "Support/LocklessDrive.h"
 
 #include <QCoreApplication>
 #include <QSignalSpy>
@@ -85,6 +86,27 @@ TEST(DatabaseWriterTest, TellsWhatOthersWriteFromItsOwn)
         (void)ratings(folder.path()); // reading leaves no trace
         EXPECT_EQ(isOthers() || isSeenAtOnce, isOther) << round;
     }
+}
+
+TEST(DatabaseWriterTest, NoticesWhatOthersWriteOnADriveWithoutLocks)
+{
+    const QTemporaryDir folder;
+    ASSERT_TRUE(Files::writeAtomically(folder.filePath(QStringLiteral("a")), "photo"));
+    const LocklessDrive drive(folder.path(), true);
+    EXPECT_TRUE(DatabaseWriter().writeAndWait(folder.path(), rate(QStringLiteral("a"), 1)));
+    drive.giveLocks(false);
+    DatabaseWriter writer;
+    EXPECT_TRUE(writer.writeAndWait(folder.path(), rate(QStringLiteral("b"), 2)));
+    const size_t before = writer.ownWrites()->othersStamp(folder.path());
+    EXPECT_TRUE(writer.writeAndWait(folder.path(), rate(QStringLiteral("b"), 3)));
+    EXPECT_EQ(writer.ownWrites()->othersStamp(folder.path()), before);
+    drive.giveLocks(true);
+    {
+        const auto other = SQLiteDB::open(FolderDatabase::pathInside(folder.path()));
+        ASSERT_TRUE(other && (*other)->exec(QStringLiteral("UPDATE decisions SET rating = 4")));
+    }
+    drive.giveLocks(false);
+    EXPECT_NE(writer.ownWrites()->othersStamp(folder.path()), before);
 }
 
 TEST(DatabaseWriterTest, ADriveThatHangsHoldsUpOnlyItsOwn)
