@@ -17,7 +17,7 @@ Popover {
     visible: Library.view.filterPanelOpen && parent.visible
     closePolicy: T.Popup.CloseOnPressOutsideParent
     onOpened: rows.forceActiveFocus()
-    onClosed: if (parent.visible) Library.view.filterPanelOpen = false
+    onAboutToHide: if (parent.visible) Library.view.filterPanelOpen = false
 
     contentItem: Column {
         id: rows

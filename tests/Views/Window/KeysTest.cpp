@@ -309,6 +309,19 @@ TEST_F(ProgramTest, EachKeyDoesWhatTheTableSays)
     EXPECT_EQ(photo().rating, 0);
 }
 
+// A click elsewhere closes the panel; what it opens may hide the photos before the panel has faded.
+TEST_F(ProgramTest, TheFilterPanelLeavesTheKeysToTheNextScreen)
+{
+    startWith(folder(QStringLiteral("photos"), 3), 3);
+    press(Qt::Key_F);
+    waitFor([this] { return shows(QStringLiteral("Unrated")); });
+    click(QStringLiteral("Duplicates"));
+    EXPECT_EQ(library()->view()->screen(), ViewState::Screen::Duplicates);
+    press(Qt::Key_Escape);
+    EXPECT_EQ(library()->view()->screen(), ViewState::Screen::Grid);
+    EXPECT_FALSE(library()->view()->filterPanelOpen());
+}
+
 TEST_F(ProgramTest, KeysReturnToThePhotosAfterANumberWasTyped)
 {
     {
