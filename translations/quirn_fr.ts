@@ -4123,7 +4123,7 @@
     </message>
     <message>
         <source>Show in File Manager</source>
-        <translation>Afficher dans le gestionnaire de fichiers</translation>
+        <translation>Afficher dans le dossier</translation>
     </message>
     <message>
         <source>People</source>

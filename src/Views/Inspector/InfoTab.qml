@@ -127,6 +127,7 @@ Column {
             lines: facts.place ? [facts.place] : []
         }
         ActionButton {
+            width: Math.min(implicitWidth, tab.width)
             implicitHeight: Theme.controlSmall
             text: qsTr("Open in Maps")
             onClicked: Desktop.showOnMap(facts.coordinates())
@@ -146,6 +147,7 @@ Column {
         spacing: Theme.s
         FactsBlock { width: parent.width; title: qsTr("Folder"); symbol: "folder"; lines: [facts.folder] }
         ActionButton {
+            width: Math.min(implicitWidth, tab.width)
             implicitHeight: Theme.controlSmall
             text: qsTr("Show in File Manager")
             onClicked: Desktop.showInFileManager(facts.path)
