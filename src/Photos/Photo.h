@@ -52,7 +52,8 @@ public:
     bool ratingAuto = false;      // suggested stars that nobody confirmed
     bool ratingConfirmed = false; // suggested stars that the user confirmed
     bool hasDecision = false;
-    int rotation = 0; // the user's clockwise quarter turns
+    bool isUnread = false; // it has just come, and its folder's database may know more of it
+    int rotation = 0;      // the user's clockwise quarter turns
     bool rotationSet = false;
     int analyzedRotation = 0; // the turns in which the analysis saw the photo
     int rotationHint = 0;     // what it would add to them

@@ -328,6 +328,30 @@ TEST_F(FileDecisionsTest, TakesOverWhatFilesSayWhereTheUserDecidedNothing)
     EXPECT_EQ(photo("mine.jpg").rating, 2);
 }
 
+// In a large library, photos that have just been listed are on show for seconds before their databases are read.
+TEST_F(FileDecisionsTest, APhotoThatHasJustComeKeepsItsStars)
+{
+    for (const char *name : {"a.jpg", "new.jpg"})
+        save(name, jpeg());
+    ASSERT_EQ(m_writer.sync({{}, 2}, path("new.jpg")).kind, MetadataWriter::Outcome::Kind::Written);
+    storeRating(m_folder, text("new.jpg"), 5);
+    m_catalog.known = CatalogListing{.path = m_folder, .entries = {entry({}, text("a.jpg"))}};
+    m_library->loading()->openCollection({LibraryCollection::Topic, text("sky"), text("Sky")});
+    waitUntilRead();
+
+    std::atomic<bool> isSlow = true;
+    m_library->reloading()->setWaiting([&] { return [&](const auto &) { isSlow.wait(true); }; });
+    m_library->reloading()->reload();
+    m_catalog.known->entries << entry({}, text("new.jpg"));
+    Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree);
+    QTest::qWait(500); // the next reading then waits as long
+    isSlow = false;
+    isSlow.notify_all();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("new.jpg").rating > 0; }));
+    waitUntilRead();
+    EXPECT_EQ(photo("new.jpg").rating, 5);
+}
+
 TEST_F(FileDecisionsTest, TellsHowManyPhotosAReadingRated)
 {
     const auto saveRated = [this](const char *name) {

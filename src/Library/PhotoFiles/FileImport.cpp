@@ -11,7 +11,7 @@ using Desired = MetadataWriter::Desired;
 
 bool FileImport::isUndecided(const Photo &photo)
 {
-    return !photo.hasDecision || photo.isOnlySuggested();
+    return !photo.isUnread && (!photo.hasDecision || photo.isOnlySuggested());
 }
 
 void FileImport::take(const Desired &decision, Photo &photo)

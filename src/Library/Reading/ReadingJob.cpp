@@ -154,6 +154,7 @@ PhotoList ReadingJob::listed(const PhotoList &shown) const
             const Photo *known = byID.value(bare.id);
             photos << (known ? *known : bare);
             photos.last().source = bare.source;
+            photos.last().isUnread |= !known;
         }
     }
     return FolderReading::sorted(std::move(photos));
