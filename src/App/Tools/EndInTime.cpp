@@ -23,7 +23,8 @@ void watch(int status)
         if (before != unsaved)
             since = Clock::now();
     }
-    qWarning("Quirn: ended while a drive didn't answer%s", unsaved > 0 ? ": not everything could be saved there" : "");
+    qWarning("Quirn: ended without waiting longer for a slow drive or a busy computer%s",
+             unsaved > 0 ? ": not everything could be saved" : "");
     ::_exit(status);
 }
 } // namespace
