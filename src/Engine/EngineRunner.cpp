@@ -3,6 +3,7 @@
 #include "Engine/AnalysisQueue.h"
 #include "Engine/NativeTaste.h"
 #include "Engine/PhotoMeasurer.h"
+#include "Files/FolderDatabase.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 
@@ -163,7 +164,8 @@ void EngineRunner::trainTaste(const QStringList &folders, const QString &rescore
     m_training.async([this, parts = m_parts, all, rescore, grouping, done, stop = m_stopTraining.get_token()] {
         Threads::stepBack(Urgency::Background);
         (void)NativeTaste(parts.tasteFolder).train(all, true, stop);
-        if (!rescore.isEmpty() && !stop.stop_requested())
+        // A folder that is only looked at gets no database.
+        if (!rescore.isEmpty() && !stop.stop_requested() && Files::exists(FolderDatabase::path(rescore)))
             (void)NativeScorer(parts.persons, parts.tasteFolder).scoreFolder(rescore, parts.databases, grouping);
         QMetaObject::invokeMethod(this, done, Qt::QueuedConnection);
     });

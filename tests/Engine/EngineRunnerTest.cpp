@@ -3,6 +3,7 @@
 #include "Engine/AnalysisQueue.h"
 #include "Engine/FakeMeasurer.h"
 #include "Files/DatabaseWriter.h"
+#include "Files/FolderDatabase.h"
 
 #include <QSignalSpy>
 #include <QTemporaryDir>
@@ -158,4 +159,5 @@ TEST_F(EngineRunnerTest, TrainsTasteOnceAtATime)
     QCoreApplication::processEvents();
     EXPECT_EQ(trained, 1);
     EXPECT_TRUE(Files::exists(home.path() + QStringLiteral("/taste/model.json")));
+    EXPECT_FALSE(Files::exists(FolderDatabase::path(a))) << "it is only looked at";
 }
