@@ -41,7 +41,14 @@ void MaskDiskCache::writeSlot(const PhotoMasks &masks, const QString &slot) cons
 std::optional<PhotoMasks> MaskDiskCache::run(const Run &run) const
 {
     // Named before the photo is read: masks of an older version of the file must not be taken for those of a newer one.
-    const QString place = slot(run.photo, run.turns);
+    const QString before = slot(run.photo, run.turns);
+    const auto masks = find(run, before);
+    const QString now = slot(run.photo, run.turns);
+    return now == before ? masks : find(run, now);
+}
+
+std::optional<PhotoMasks> MaskDiskCache::find(const Run &run, const QString &place) const
+{
     if (auto stored = readSlot(place))
         return stored;
     std::atomic<bool> wasCancelled = false; // asked by several threads

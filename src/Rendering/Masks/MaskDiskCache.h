@@ -27,13 +27,14 @@ public:
         std::chrono::milliseconds retryAfter = std::chrono::seconds(1);
     };
     // The way to every photo's masks: from the disk, or computed, once more when something failed. Only complete ones
-    // are kept. Nothing when it was cancelled or the photo can't be read.
+    // are kept. Nothing when it was cancelled or the photo can't be read. A file that changes meanwhile is read again.
     std::optional<PhotoMasks> run(const Run &run) const;
 
 private:
     QString slot(const QString &photo, int turns) const;
     std::optional<PhotoMasks> readSlot(const QString &slot) const;
     void writeSlot(const PhotoMasks &masks, const QString &slot) const;
+    std::optional<PhotoMasks> find(const Run &run, const QString &slot) const;
 
     CacheFolder m_folder;
     QString m_version;

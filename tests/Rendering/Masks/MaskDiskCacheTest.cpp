@@ -114,13 +114,19 @@ TEST_F(MaskDiskCacheTest, KeepsNothingOfWhatWasCancelled)
     cancelled.cancelled = [&] { return computed > 0; };
     EXPECT_FALSE(cache.run(cancelled));
     EXPECT_FALSE(cache.read(photo, 0));
+}
 
-    // The file was changed while its masks were being found.
+TEST_F(MaskDiskCacheTest, FindsTheAreasOfAFileThatIsReplacedMeanwhile)
+{
+    int computed = 0;
     auto late = run(&computed, true);
-    late.image = [this] {
-        EXPECT_TRUE(Files::writeAtomically(photo, "a newer photo"));
-        return plane({20, 20}, 0);
+    late.compute = [&](const QImage &, const MaskDiskCache::Cancelled &) {
+        EXPECT_TRUE(++computed > 1 || Files::writeAtomically(photo, "a newer photo"));
+        PhotoMasks masks = someMasks();
+        masks.subjectIsPeople = computed == 1; // only the older one shows people
+        return masks;
     };
-    EXPECT_TRUE(cache.run(late));
-    EXPECT_FALSE(cache.read(photo, 0));
+    EXPECT_FALSE(cache.run(late)->subjectIsPeople);
+    EXPECT_FALSE(cache.read(photo, 0)->subjectIsPeople);
+    EXPECT_EQ(computed, 2);
 }
